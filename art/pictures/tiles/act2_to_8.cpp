@@ -337,28 +337,29 @@ PICTURES {
     });
     add_land({
         .name = "belltower",
-        .a = {Floor::BRICKS, "strand", 3, "marsh", .3},
-        .b = {Floor::BOARDS, "tree", 3, "marsh", 0, true},
+        .a = {Floor::FLAGS, "gull", 4, "marsh", .3},
+        .b = {Floor::BOARDS, "tree", 4, "marsh", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .growth = "marsh", .trim = "bronze", .lining = Lining::HOOKS},
+        .inlaid = true,
         .low = {Low::POOL, "water"},
         .town = true,
         .gloom = .24,
         .water = Water::LOW,
         .decals = {"puddle", "worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
-        .props = {WAITING, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 3, "large", LANDMARK}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
+        .props = {WAITING, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"lamp_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, {"bell_frame", "#ffb868"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({
         .name = "manor",
-        .a = {Floor::CHECKS, "lime", 3, "moor", 0},
+        .a = {Floor::CHECKS, "ooze", 4, "moor", 0},
         .b = {Floor::RUG, "gloom", 2, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "basalt", .growth = "marsh", .trim = "gold", .wild = .1, .lining = Lining::PANELS},
         .low = {Low::POOL, "water"},
         .gloom = .15,
         .water = Water::LOW,
-        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}, {"wind_rug", 5}},
+        .decals = {"worn", "puddle", "candles", "crack", {"window_light", 4}},
         .decal_density = .035,
-        .props = {{"tide_clock", 5, "small", lamp("#a0c0ff", 90, 56)}, {"boat", 0, "large", WIDE}, {"spinet", 0, "large", WIDE}, {"statue", 3, "large"}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("lord_hearth", 4, {"#ffa848", 170, 20}), {"tide_loom", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc888", 170, 30}}}, {"lot_drum", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 170, 30}}}},
+        .props = {{"tide_clock", 0, "small", lamp("#a0c0ff", 90, 56)}, {"great_clock", 0, "", {.base = {4, 1}, .fade = true, .light = {"#c8d8ff", 180, 80}}}, {"boat", 0, "large", WIDE}, {"spinet", 0, "large", WIDE}, {"sea_feast", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 190, 50}}}, {"statue", 3, "large"}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("lord_hearth", 4, {"#ffa848", 170, 20}), {"tide_loom", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc888", 170, 30}}}, {"lot_drum", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 170, 30}}}},
         .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
     });
 }

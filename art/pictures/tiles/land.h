@@ -216,7 +216,6 @@ bool is_mark(std::string_view name);
 Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture bell_rope(const Land& land, Dice& dice);
 Picture spread_net(const Land& land, Dice& dice);
-Picture wind_rug(const Land& land, Dice& dice);
 Picture tide_tally(const Land& land, Dice& dice);
 Picture bell_stain(const Land& land, Dice& dice);
 Picture wet_mirror(const Land& land, Dice& dice);

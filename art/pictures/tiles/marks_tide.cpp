@@ -60,27 +60,6 @@ Picture spread_net(const Land&, Dice& dice) {
     return s;
 }
 
-// His round carpet. All winds are woven into it, and the water has been on it twice.
-Picture wind_rug(const Land&, Dice& dice) {
-    constexpr int W = 156, H = 96;
-    Sprite s(W, H);
-    const double cx = W / 2.0, cy = H / 2.0;
-    const int seed = dice.below(99);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            double dx = (x + .5 - cx) / 74, dy = (y + .5 - cy) / 45, r = std::hypot(dx, dy), a = std::atan2(dy, dx);
-            if (r > 1 || (r > .955 && (int(a * 40 + 200) % 2)))                // the fringe
-                continue;
-            double point = std::abs(std::remainder(a, M_PI / 4)) / (M_PI / 8), far = std::abs(std::remainder(a, M_PI / 2)) < M_PI / 8 ? .62 : .42;
-            bool star = r < far * (1 - .72 * point), lit = std::remainder(a, M_PI / 4) > 0;
-            Tone t = r > .955 ? tone("canvas", 2) : r > .9 ? tone("sea", 2) : r > .88 ? tone("canvas", 3) : star ? tone("canvas", lit ? 3 : 2) : tone("sea", std::abs(r - .76 - .04 * std::sin(a * 12)) < .022 ? 3 : 2);
-            if (hills(x / 14.0, y / 10.0, 64, seed) > .66)                     // still damp there
-                t = t.lighter(-1);
-            s.set(x, y, t);
-        }
-    return s;
-}
-
 // How high it came, night after night. The last line stands far above the others.
 Picture tide_tally(const Land&, Dice& dice) {
     Picture p(132, 64);

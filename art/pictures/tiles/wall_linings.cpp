@@ -127,18 +127,23 @@ Sprite ice_blocks(int variant) {
 Sprite panels(int variant) {
     Sprite s(TILE, FACE);
     s.part("wood", 2, text("r:0,{},32,{}", TO - 22, 22), 0).tone(3, text("r:0,{},32,2|r:3,{},1,14|r:18,{},1,14", TO - 22, TO - 18, TO - 18)).tone(1, text("r:0,{},32,1|r:13,{},1,14|r:28,{},1,14|r:0,{},32,1", TO - 20, TO - 18, TO - 18, TO - 1));
-    if (variant % 2) {
-        static const char* const COAT[] = {"blue", "violet", "green", "leath"};
-        s.part("gold", 2, text("r:6,{},20,23", FROM + 1), 0).tone(3, text("r:6,{},20,1|r:6,{},1,23", FROM + 1, FROM + 1));
-        s.part("ink", 1, text("r:8,{},16,19", FROM + 3), 0);
-        s.part(COAT[variant], 2, text("10,{}! 11,{} 16,{} 21,{} 22,{}!", FROM + 22, FROM + 16, FROM + 13, FROM + 16, FROM + 22), 0).tone(3, text("p:10,{} 12,{} 15,{} 14,{}", FROM + 22, FROM + 16, FROM + 14, FROM + 22));
-        s.part("pale", 3, text("e:16,{},3,3.8", FROM + 9), 0).tone(1, text("d:14,{} 17,{}", FROM + 9, FROM + 9));
-        if (variant == 1) {                                     // she, and he
-            s.part("hair", 2, text("12,{}! 12,{} 16,{} 20,{} 20,{}! 18,{} 18,{} 14,{} 14,{}", FROM + 14, FROM + 6, FROM + 4, FROM + 6, FROM + 14, FROM + 13, FROM + 7, FROM + 7, FROM + 13), 0);
-        } else {
-            s.part("grey", 3, text("r:14,{},5,2|p:13,{} 19,{} 18,{} 16,{} 14,{}", FROM + 5, FROM + 11, FROM + 11, FROM + 14, FROM + 16, FROM + 14), 0).tone(4, text("d:14,{} 15,{}", FROM + 12, FROM + 5));
-            s.part("gold", 3, text("d:14,{} 15,{} 16,{} 17,{} 18,{}", FROM + 17, FROM + 18, FROM + 18, FROM + 18, FROM + 17), 0);
-        }
+    const int left = variant == 1 ? -2 : 0;                     // this one also hangs where a wall ends
+    if (variant) {
+        s.part("gold", 2, text("r:{},{},22,24", left + 5, FROM + 1), 0).tone(4, text("r:{},{},22,1|r:{},{},1,24", left + 5, FROM + 1, left + 5, FROM + 1)).tone(3, text("r:{},{},20,1|r:{},{},1,22", left + 6, FROM + 2, left + 6, FROM + 2));
+        s.part("ink", 1, text("r:{},{},16,19", left + 8, FROM + 3), 0);
+    }
+    if (variant == 1) {                                         // the sea, as it was before
+        s.part("glass", 3, text("r:6,{},16,10", FROM + 3), 0).tone(4, text("r:6,{},16,3", FROM + 10));
+        s.part("sea", 3, text("r:6,{},16,9", FROM + 13), 0).tone(4, text("k:7,{} 12,{}|k:14,{} 20,{}", FROM + 17, FROM + 17, FROM + 19, FROM + 19)).tone(2, text("r:6,{},16,2", FROM + 20));
+        s.part("canvas", 5, text("p:14,{} 14,{} 9,{}|p:15,{} 15,{} 20,{}", FROM + 4, FROM + 12, FROM + 12, FROM + 6, FROM + 12, FROM + 12), 0);
+        s.part("wood", 2, text("p:8,{} 21,{} 19,{} 10,{}", FROM + 13, FROM + 13, FROM + 16, FROM + 16), 0);
+    } else if (variant) {                                       // she, and he
+        stamp(s, 9, FROM + 4, variant == 2 ? "hair" : "grey", variant == 2 ? "....cddcc ...cddddcb ..bcd...ccb ..bc.....cb ..bc.....cb ..bc.....cb ..bc.....cb ..bbc...ccb ..bbc...cbb ..bb.....bb" : "....deed ...deeeed ...d....cd ...c.....c");
+        stamp(s, 12, FROM + 6, "pale", ".deed.. deeedc. dbbdbbc deecddc deebcdc .debcc. ..dddc. ..cdc..");
+        stamp(s, 9, FROM + 14, variant == 2 ? "violet" : "blue", "....c...b... .ccdd.cdcb.. cddddddcccb. cddcddcccbbb cddcddccbbbb cddcdddcbbbb", 0);
+        s.dots("gold", 4, text("14,{} 15,{} 16,{}", FROM + 15, FROM + 16, FROM + 15));
+        if (variant == 3)                                       // with a beard
+            stamp(s, 12, FROM + 10, "grey", "d.d.dc dedddc .deddc ..ddc");
     }
     s.part("teal", 2, text("k:0,{} 31,{}", FROM + 19, FROM + 19), 0);
     return s;
@@ -203,11 +208,11 @@ Sprite hooks(int variant) {
     if (variant == 0) {
         s.part("canvas", 2, text("e:16,{},7,12|-e:16,{},3,8", RAIL + 15, RAIL + 15), 1).tone(3, text("e:15,{},6,11|-e:15.6,{},4.4,9.4", RAIL + 15, RAIL + 15)).tone(4, text("k:10,{} 10,{}|k:12,{} 11,{}", RAIL + 9, RAIL + 18, RAIL + 6, RAIL + 8));
         s.part("canvas", 4, text("r:13,{},6,2", RAIL + 5), 0);
-    } else if (variant == 1) {
+    } else if (variant == 2) {
         s.part("blond", 2, text("l:11,{},1.7 8,{},1.5|l:21,{},1.7 24,{},1.5", RAIL + 9, RAIL + 23, RAIL + 9, RAIL + 23), 1).tone(3, text("k:10,{} 7,{}", RAIL + 9, RAIL + 22));
         s.part("blond", 2, text("p:12,{} 20,{} 22,{} 10,{}", RAIL + 7, RAIL + 7, RAIL + 31, RAIL + 31), 2).tone(3, text("p:12,{} 15,{} 14,{} 10,{}", RAIL + 8, RAIL + 8, RAIL + 30, RAIL + 30)).tone(1, text("k:16,{} 16,{}", RAIL + 10, RAIL + 30));
         s.part("blond", 3, text("e:16,{},4,3.4", RAIL + 7), 1).tone(0, text("e:16.5,{},2.2,1.8", RAIL + 8));
-    } else if (variant == 2) {
+    } else if (variant == 1) {
         s.part("iron", 2, text("k:16,{} 16,{}|r:12,{},9,13", RAIL + 3, RAIL + 8, RAIL + 9), 1).tone(3, text("r:12,{},9,2", RAIL + 9));
         s.part("fire", 4, text("r:14,{},5,8", RAIL + 12), 0).tone(5, text("r:15,{},3,4", RAIL + 14));
     }

@@ -9,16 +9,17 @@
 #include "game/world/story/quest_spots.h"
 #include "game/world/things/standing.h"
 
-// Dust drifts through it, and one sees the beam by that.
+// It shines on what is there, up to twice as bright, and leaves the dark its depth: milk poured over it would hide
+// whom it is to show. Dust drifts through it.
 static Material::Shared dusty_light() {
     static const auto* material = new Material::Shared([] {
         auto made = Material::make({.name = "beacon", .source = std::string(shader_parts::PATTERN) + R"(
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     vec4 haze = pattern_at(p * vec2(0.6, 1.0) + vec2(7.0, 3.0) * time), fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
-    color.a *= 0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 2.0 : 0.0);
+    color = vec4(4.0, 3.5, 2.7, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
 }
-)"}, Blend::ADD);
+)"}, Blend::MULTIPLY);
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());
@@ -70,9 +71,9 @@ void Beacon::_frame(double delta) {
 void Beacon::_draw(Canvas& canvas) {
     constexpr double SOFT = 0.7 * PI / 180;            // its edge is no knife
     for (int i = 0; i < 4; i++)
-        _fan(canvas, HALF + i * SOFT, {1.0, 0.84, 0.48, 0.03});
+        _fan(canvas, HALF + i * SOFT, {1, 1, 1, 0.04});
     for (double share : {0.36, 0.42, 0.48, 0.54})
-        _fan(canvas, HALF * share, {1.0, 0.9, 0.6, 0.018});
+        _fan(canvas, HALF * share, {1, 1, 1, 0.02});
 }
 
 void Beacon::_fan(Canvas& canvas, double half, Color color) const {
