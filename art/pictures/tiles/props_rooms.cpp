@@ -161,7 +161,7 @@ PROP(rope_winch) {
 
 // Two hundred and twelve steps, and whoever goes up has the oil to carry.
 PROP(lamp_stair) {
-    constexpr double X = 62, FOOT = 124, R = 50, RISE = 7, SQUASH = .4, FROM = 2.5, TURN = 30 * M_PI / 180;
+    constexpr double X = 62, FOOT = 124, R = 50, RISE = 7, SQUASH = .4, FROM = .25, TURN = 30 * M_PI / 180;
     constexpr int STEPS = 16;
     Sprite s(124, 144);
     s.part("wall", 2, text("e:{},{},58,19", X, FOOT), 0).tone(3, text("e:{},{},56,17.4", X - 1, FOOT - 1)).tone(4, text("e:{},{},52,15", X - 2, FOOT - 1.6));
@@ -182,7 +182,8 @@ PROP(lamp_stair) {
     for (int y = 6; y < FOOT; y += 28)
         post.tone(3, text("r:{},{},13,14", X - 6.5, y), "red").tone(2, text("r:{},{},5,14", X + 1.5, y), "red").tone(4, text("r:{},{},2,14", X - 4.5, y), "red");
     half(true);
-    lantern(s, 106, 100);
+    s.form("bronze", 3, "l:112,126,1.6 112,100,1.6|e:112,127,4,2", 1);
+    lantern(s, 112, 90);
     return on_ground(hung(finished(s), 22), X, FOOT + 8, 60, 12);
 }
 

@@ -9,8 +9,8 @@
 #include "game/world/story/quest_spots.h"
 #include "game/world/things/standing.h"
 
-// It shines on what is there, up to twice as bright, and leaves the dark its depth: milk poured over it would hide
-// whom it is to show. Dust drifts through it.
+// It makes what it strikes up to twice as bright instead of lying over it: a film of light would wash out whom it is
+// to show. Dust drifts through it.
 static Material::Shared dusty_light() {
     static const auto* material = new Material::Shared([] {
         auto made = Material::make({.name = "beacon", .source = std::string(shader_parts::PATTERN) + R"(

@@ -28,7 +28,7 @@ void TideFront::build(Level& level) {
     for (size_t i = 0; i < _stacks.size(); i++) {
         Cell stack = _stacks[i];
         auto* heap = add_child(new Sprite);
-        heap->texture = Texture::load(i == 0 && grid.boss_pos.finite() ? UNDER_BOSS : LOOKS[i % std::size(LOOKS)]);
+        heap->texture = Texture::load(grid.boss_pos.finite() && stack == MapGrid::cell_of(grid.boss_pos) ? UNDER_BOSS : LOOKS[i % std::size(LOOKS)]);
         heap->flip_h = i / std::size(LOOKS) % 2;
         heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
     }
