@@ -1,6 +1,7 @@
 #include "art/pictures/tiles/land.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdio>
 #include <memory>
@@ -75,7 +76,11 @@ Picture paint_atlas(const Land& l) {
         put(face(lower, FaceEnd::RIGHT, 1), row, 5);
         put(face(lower, FaceEnd::SINGLE, 0), row, 6);
     }
-    if (l.walls.wall != Wall::WATER && !is_snowy(l)) {         // snowy rock has its shadow on the snow at its foot
+    if (l.walls.wall == Wall::WATER) {                          // a shore has no front: in its place are the stretches along it, by where it enters and leaves them
+        for (int side = 0; side < 4; side++)
+            for (int ends = 0; ends < 4; ends++)
+                put(wall_top(l.walls, std::array{3, 12, 5, 10}[size_t(side)], ends), 11, side * 4 + ends);
+    } else if (!is_snowy(l)) {                                  // snowy rock has its shadow on the snow at its foot
         auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : l.walls.wall == Wall::THICKET ? thicket_shadow : wall_shadow;
         put(shadow(FaceEnd::LEFT, 0), 13, 0);
         put(shadow(FaceEnd::MIDDLE, 0), 13, 1);

@@ -58,21 +58,16 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
     const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
     const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;       // corners are round enough
-    const double winds = !along ? 0 : lava ? 12 : calm ? 5 : w.bank == Bank::EARTH ? 8 : 0;
+    const double winds = !along ? 0 : calm ? 8 : lava || w.bank == Bank::EARTH ? 13 : broken ? 10 : 0;      // px that a tongue of land reaches out
+    const double enters = variant & 1 ? winds : 0, leaves = variant & 2 ? winds : 0;
     Region region(mask, variant, broken ? 6 : 3);
-    if (winds)
-        region.bulge = variant % 2 ? winds : -winds;    // it eats into the land here and leaves a tongue there
-    else if (broken)
-        region.bulge = variant % 2 ? 6 : -10;
     double high = height_of(w.bank);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             Region::Edge e = region.at(x + .5, y + .5);
             double d = e.depth + 1;
-            if (winds) {                                // each tongue leans to one side
-                double u = (x + .5) * M_PI / TILE, v = (y + .5) * M_PI / TILE;
-                d += winds / 3 * (std::sin(2 * u) * std::sin(v) + std::sin(2 * v) * std::sin(u));
-            }
+            double way = ((mask == 3 || mask == 12 ? x : y) + .5) / TILE;
+            d -= enters + (leaves - enters) * way * way * (3 - 2 * way);
             if (d < -1.5)
                 continue;
             double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0;

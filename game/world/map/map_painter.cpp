@@ -344,17 +344,37 @@ void MapPainter::_paint_decals() {
     }
 }
 
+// Which of the four cells round the upper left corner of that one are top.
+int MapPainter::_wall_corners(Cell at) const {
+    // It goes on behind a face beside it, or the ground would show between them.
+    int mask = corners(at.x, at.y, [&](Cell c) { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); });
+    if (mask)                                          // towards the rock that it holds back it has no edge
+        mask |= corners(at.x, at.y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
+    return mask;
+}
+
+// Which stretch of a shore stands there. It runs out and in again between them, in bays of two cells and more; only its
+// corners stay where they are.
+Cell MapPainter::_shore(Cell at, int mask) const {
+    const bool across = mask == 3 || mask == 12;
+    auto out = [&](Cell c) {                           // where it enters that one
+        Cell before = c - (across ? Cell{1, 0} : Cell{0, 1});
+        return _wall_corners(c) == mask && _wall_corners(before) == mask && hash_of({grid->seed, "shore", (across ? c.x : c.y) / 2, across ? c.y : c.x}) % 2;
+    };
+    const int side = mask == 3 ? 0 : mask == 12 ? 1 : mask == 5 ? 2 : 3;
+    return slot(ROW_FACE_UP, side * 4 + int(out(at)) + 2 * int(out(at + (across ? Cell{1, 0} : Cell{0, 1}))));
+}
+
 void MapPainter::_paint_walls() {
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
-            // It goes on behind a face beside it, or the ground would show between them.
-            int mask = corners(x, y, [&](Cell c) { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); });
-            if (mask)                                  // towards the rock that it holds back it has no edge
-                mask |= corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
+            int mask = _wall_corners({x, y});
             if (mask == 15 && _heights)
                 _heights->set({x, y}, {(x % HEIGHTS + HEIGHTS) % HEIGHTS, (y % HEIGHTS + HEIGHTS) % HEIGHTS});
             else if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
                 top->set({x, y}, {_random.whole(0, COLS - 1), ROW_TOP_EXTRA});
+            else if (grid->flat_water && (mask == 3 || mask == 12 || mask == 5 || mask == 10))
+                top->set({x, y}, _shore({x, y}, mask));
             else if (mask)
                 top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask));
         }

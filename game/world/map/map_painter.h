@@ -40,6 +40,8 @@ private:
     void _darken_heights();
     void _paint_ground();
     void _paint_decals();
+    int _wall_corners(Cell at) const;
+    Cell _shore(Cell at, int mask) const;
     void _paint_walls();
     void _paint_low();
     Weights _weights(Id key) const;
