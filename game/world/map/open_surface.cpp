@@ -121,17 +121,19 @@ void fragment(inout vec4 color) {
 // What the tide leaves: ground that is damp as far as the water seeped, and puddles in the hollows. Their upper edge
 // is in shade, the sky lies in them in long streaks, and its light runs along the lower edge.
 const char* const DAMP = R"(
-float hollow(vec2 p) { return pattern_at(p * vec2(0.8, 1.9)).g - 0.59; }
+float hollow(vec2 p) { return pattern_at(vec2(0.56 * p.x + 0.34 * p.y, 1.1 * p.y - 0.2 * p.x)).g - 0.62; }
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     vec4 border = pattern_at(p * vec2(1.1, 1.4) + 40.0);
-    float damp = clamp(0.2 + 0.72 * border.g, 0.36, 0.74) - far(p), pool = min(hollow(p), damp - 0.07);
-    vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.025, 0.04, 0.065, 0.39) * (damp < 0.03 ? 0.6 : 1.0);
+    float damp = clamp(0.2 + 0.72 * border.g, 0.36, 0.74) - far(p);
+    p += 34.0 * vec2(border.g, -0.5 * border.g);            // no two banks of a pool are alike
+    float pool = min(hollow(p), damp - 0.07);
+    vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
     if (pool > 0.0) {
         float sky = pattern_at(p * vec2(1.1, 7.0) + vec2(3.0, 0.6) * time).g;
-        c = hollow(p - vec2(0.0, 2.0)) < 0.0 ? vec4(0.03, 0.05, 0.09, 0.72) : sky > 0.67 ? vec4(0.2, 0.33, 0.43, 0.7) : sky > 0.56 ? vec4(0.13, 0.22, 0.32, 0.68) : vec4(0.1, 0.17, 0.26, 0.66);
+        c = hollow(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.94) : sky > 0.66 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.2, 0.38, 0.43, 0.94) : vec4(0.12, 0.28, 0.36, 0.94);
         if (hollow(p + vec2(0.0, 1.0)) < 0.0)
-            c = vec4(0.3, 0.43, 0.5, 0.62);
+            c = vec4(0.46, 0.62, 0.62, 0.94);
     }
     color = c * tint;
 }
