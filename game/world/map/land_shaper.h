@@ -10,6 +10,7 @@ class LandShaper {
 public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
     void wash_ground();
+    void pave_way();
     void wind_roads();
     void swing_edges();
     void round_arena();

@@ -100,7 +100,9 @@ public:
                 for (int dir = 0; dir < 4; dir++)
                     if (!_plan.leads(block, dir))
                         _end_road(block, dir);
-            if (_record.id("blocks"_id) == "outdoor_flats"_id)
+            if (_record.flag("paved"_id))
+                shaper.pave_way();
+            else if (_record.id("blocks"_id) == "outdoor_flats"_id)
                 shaper.wash_ground();
             if (wild) {
                 shaper.wind_roads();

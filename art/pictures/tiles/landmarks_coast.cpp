@@ -1,0 +1,231 @@
+// The one large thing by which one knows each place on the coast.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// What the beach is named for. It grows a hand's breadth in a hundred years, and has never been in a hurry.
+PROP(coral_reef) {
+    Sprite s(146, 112);
+    auto branch = [&](auto&& self, const char* ramp, double x, double y, double turn, double length, double thick, int forks) -> void {
+        double to_x = x + length * std::cos(turn), to_y = y + length * std::sin(turn);
+        s.part(ramp, 3, text("l:{},{},{} {},{},{}", x, y, thick, to_x, to_y, thick * .8), forks > 2).tone(4, text("l:{},{},{} {},{},{}", x - .7, y, thick * .4, to_x - .7, to_y, thick * .3));
+        if (forks == 0)
+            s.part(ramp, 5, text("e:{},{},{},{}", to_x, to_y, thick * .8, thick * .8), 0);
+        for (int side = -1; side <= 1 && forks > 0; side += 2)
+            self(self, ramp, to_x, to_y, turn + side * (.3 + .06 * forks), length * .8, thick * .8, forks - 1);
+    };
+    branch(branch, "red", 50, 66, -1.75, 17, 2.6, 4);                       // a fan, a thicket, and another
+    branch(branch, "violet", 112, 72, -1.25, 13, 2.4, 3);
+    s.form("cave", 3, "6,108! 8,92 22,76 40,64 62,56 86,58 108,66 128,80 139,94 141,108!", 16);
+    s.form("cave", 2, "88,74 106,68 124,78 134,92 136,106! 96,106!", 10, 0);
+    branch(branch, "ember", 88, 66, -1.55, 13, 3, 3);
+    for (auto [x, top, wide] : {std::tuple(22, 62, 5.0), std::tuple(32, 50, 5.6), std::tuple(41, 66, 4.6)}) {        // sponges one can look into
+        s.form("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - wide, top, x + wide, top, x + wide * .7, 88, x - wide * .7, 88), 4);
+        s.part("gold", 4, text("e:{},{},{},2.6", x, top, wide + .6), 0).tone(0, text("e:{},{},{},1.5", x, top + .4, wide - 1.4));
+    }
+    for (auto [x, y, r, ramp] : {std::tuple(62.0, 82.0, 17.0, "pale"), std::tuple(118.0, 92.0, 12.0, "teal")}) {     // brains
+        Part brain = s.form(ramp, 3, text("e:{},{},{},{}", x, y, r, r * .78), r);
+        for (double k = -.8; k < .9; k += .28)
+            brain.tone(2, text("l:{},{},.6 {},{},.6 {},{},.6 {},{},.6", x + k * r - 2, y - r, x + k * r + 2, y - r * .4, x + k * r * 1.1 - 2, y + r * .2, x + k * r + 1, y + r));
+    }
+    for (int i = 0; i < 11; i++) {                                          // what stings
+        double lean = (i - 5) * 2.1, high = 15 - std::abs(i - 5) * 1.2;
+        s.part("teal", i % 2 ? 4 : 3, text("l:{},96,1.5 {},{},1.3 {},{},1", 90 + lean * .6, 90 + lean, 96 - high * .6, 90 + lean * 1.4, 96 - high), 0);
+        s.dots("glowb", 4, text("{},{} {},{}", int(90 + lean * 1.4), int(96 - high), int(90 + lean * 1.4), int(95 - high)));
+    }
+    for (auto [x, y, w, h] : {std::tuple(2, 96, 26, 14), std::tuple(30, 99, 22, 11), std::tuple(78, 99, 26, 11), std::tuple(106, 97, 36, 13)})
+        boulder(s, x, y, w, h, "cave", x);
+    s.part("ember", 3, "40,101! 42,95 44,101 50,101 45,104 48,110 42,106 37,110 39,104 34,101!", 1).tone(5, "d:42,98 42,101 46,102 38,102 42,104");
+    s.part("marsh", 4, "l:12,98,1.5 8,104,1.3 10,110,.8|l:70,96,1.3 74,104,1.2 71,110,.7", 0);
+    run_out(s);
+    return finished(s);
+}
+
+// She is loaded, and nobody comes aboard. The cook waves.
+PROP(moored_ship) {
+    constexpr int LINE = 138;                                               // px: so deep she lies
+    Sprite s(178, 152);
+    s.form("wood", 3, "l:82,104,3.4 82,8,2|l:132,100,2.6 134,34,1.6", 2);
+    s.form("wood", 4, "l:160,92,2.2 177,74,1.2", 2);
+    s.part("leath", 3, "k:82,10 20,78|k:82,10 134,36|k:134,36 176,75|k:82,40 60,100|k:82,40 104,100", 0);
+    s.form("wood", 4, "l:44,26,1.8 120,24,1.8|l:112,50,1.5 156,49,1.5", 2);
+    Part sail = s.form("bone", 4, "47,28! 82,27 117,26! 122,48 118,80! 98,76 82,80 64,76 44,82! 42,52", 9);
+    sail.tone(3, "l:64,30,.6 62,54,.6 64,76,.6|l:100,30,.6 103,52,.6 99,76,.6");
+    sail.tone(3, "62,54 72,45 86,45 96,52 104,45! 102,54 104,63! 96,57 86,63 72,62", "red").tone(1, "e:71,52,1.3,1.3", "ink").tone(4, "k:70,48 86,47", "red");       // a fish, so that one knows whose she is
+    s.form("bone", 3, "114,52! 134,51 154,51! 158,66 153,86! 134,82 114,86! 111,68", 7);
+    s.part("red", 3, "82,6! 94,3 104,8 114,5! 110,10 114,15! 102,13 92,16 82,13!", 0).tone(4, "k:83,7 94,5 103,9");
+    Part hull = s.form("wood", 3, "4,74! 26,80 30,100 82,108 136,102 172,84! 166,108 152,130 146,151! 26,151! 12,126 6,98", 18);
+    for (int row = 0; row < 5; row++)
+        hull.tone(1, text("l:6,{},.5 30,{},.5 82,{},.5 136,{},.5 170,{},.5", 94 + row * 9, 107 + row * 8, 115 + row * 8, 109 + row * 8, 92 + row * 9));
+    hull.tone(3, "p:4,90 30,102 82,110 136,104 174,86 172,92 137,110 82,116 30,108 5,97", "red").tone(4, "l:4,90,.6 30,102,.6 82,110,.6 136,104,.6 172,87,.6", "gold");
+    s.form("wood", 4, "l:2,73,2 27,79,2 30,99,2 82,107,2 136,101,2 173,83,2", 2);
+    s.form("wood", 3, "p:4,76 26,82 27,98 5,90", 2);
+    for (int x : {8, 18})                                                   // the cook's windows
+        s.part("fire", 4, text("r:{},{},6,7", x, 80 + x / 5), 0).tone(5, text("r:{},{},3,4", x + 1, 81 + x / 5)).tone(1, text("k:{},{} {},{}", x + 3, 80 + x / 5, x + 3, 87 + x / 5), "wood");
+    for (int x : {52, 74, 96, 118})
+        s.part("ink", 0, text("r:{},{},7,6", x, 119 - (x == 118)), 0).tone(3, text("r:{},{},7,1", x, 119 - (x == 118)), "bronze");
+    s.part("iron", 3, "k:148,106 148,116|l:141,114,1.2 143,119,1.4 148,121,1.4 153,119,1.4 155,114,1.2", 0);
+    for (auto [x, ramp] : {std::pair(46, "canvas"), std::pair(106, "leath"), std::pair(118, "canvas")})       // cargo
+        s.form(ramp, 4, text("e:{},{},7,6", x, 100 - (x > 100) * 0), 4);
+    lantern(s, 12, 60);
+    s.part("iron", 2, "k:12,69 12,74", 0);
+    Picture p = finished(s);
+    for (int y = LINE - 2; y < p.height(); y++)                             // the rest of her is under water
+        for (int x = 0; x < p.width(); x++) {
+            double half = 62, off = (x + .5 - 84) / half, out = std::hypot((x + .5 - 84) / 78, (y + .5 - LINE) / 9), wave = LINE + std::sin(x * .5) * .8;
+            if (y < wave - 1 && p.get(x, y).a)
+                continue;
+            bool foam = std::abs(off) < 1.04 && y < wave + 1, ring = y > wave + 2 && ((out > .84 && out < .95) || (out > 1.06 && out < 1.13)) && (x / 6 + y) % 4;
+            p.set(x, y, foam ? tone("sea", 5).colour() : ring ? tone("sea", 4).colour() : Colour{});
+        }
+    return p;
+}
+
+// The whole town met here before dawn. The fish over the door was the first that nobody would buy.
+PROP(fish_hall) {
+    Sprite s(178, 142);
+    s.part("ink", 1, "r:14,52,150,70", 0).tone(0, "r:14,52,150,14");
+    for (int x : {24, 62, 108, 146})                                        // the back wall, and what hangs before it
+        s.part("wood", 1, text("r:{},52,5,50", x), 0);
+    for (int i = 0; i < 9; i++) {
+        double x = 24 + i * 16.2, long_ = 15 + grain(i, 2, 7) * 9;
+        s.part("leath", 3, text("k:{},60 {},66", int(x), int(x)), 0);
+        s.form(i % 4 == 2 ? "rust" : i % 3 == 1 ? "teal" : "steel", 4, text("{},66! {},{} {},{} {},{}! {},{} {},{}! {},{} {},{}", x, x + 4.4, 66 + long_ * .35, x + 1.6, 66 + long_ * .8, x + 4, 68 + long_, x, 66 + long_ * .94, x - 4, 68 + long_, x - 1.6, 66 + long_ * .8, x - 4.4, 66 + long_ * .35), 3, 0);
+        s.dots("ink", 0, text("{},69", int(x) - 1));
+    }
+    for (int x : {8, 58, 112, 162}) {
+        s.form("wood", 3, text("r:{},50,8,86", x), 2);
+        s.part("wood", 2, text("l:{},66,1.6 {},54,1.6|l:{},66,1.6 {},54,1.6", x + 1, x - 8, x + 7, x + 16), 1);
+    }
+    for (auto [x, wide] : {std::pair(16, 42), std::pair(66, 46), std::pair(120, 42)}) {      // three counters
+        Part front = s.part("wood", 3, text("r:{},112,{},23", x, wide));
+        planks(s, front, "wood", 3, 7);
+        s.part("white", 3, text("p:{},98 {},98 {},113 {},113", x + 3, x + wide - 3, x + wide, x), 1).tone(4, text("p:{},99 {},99 {},105 {},105", x + 5, x + wide - 8, x + wide - 10, x + 4));
+        s.part("wood", 4, text("r:{},112,{},3", x - 1, wide + 2), 0).tone(5, text("r:{},112,{},1", x - 1, wide - 8));
+    }
+    auto fish = [&](const char* ramp, double x, double y, double k) {
+        s.form(ramp, 4, text("{},{} {},{} {},{} {},{}! {},{} {},{}! {},{} {},{}", x, y, x + 4 * k, y - 3 * k, x + 10 * k, y - 1.6 * k, x + 15 * k, y - 4 * k, x + 13.6 * k, y, x + 15 * k, y + 4 * k, x + 10 * k, y + 1.6 * k, x + 4 * k, y + 3 * k), 3);
+        s.dots("ink", 0, text("{},{}", int(x + 2.4 * k), int(y - .6 * k)));
+    };
+    fish("steel", 19, 103, 1.1);
+    fish("steel", 24, 108, 1.1);
+    fish("rust", 38, 104, 1.1);
+    fish("teal", 122, 103, 1.2);
+    fish("steel", 128, 108, 1.2);
+    fish("rust", 142, 104, 1.1);
+    for (auto [x, y] : {std::pair(74, 105), std::pair(87, 103), std::pair(100, 106)}) {      // crabs, and still in a temper
+        s.part("imp", 3, text("l:{},{},1 {},{},1|l:{},{},1 {},{},1", x - 4, y, x - 7, y - 4, x + 4, y, x + 7, y - 4), 0);
+        s.form("imp", 4, text("e:{},{},5,3.4", x, y), 3);
+        s.dots("ink", 0, text("{},{} {},{}", x - 2, y - 2, x + 2, y - 2));
+    }
+    Part roof = s.part("teal", 3, "p:0,56 24,16 154,16 178,56");
+    shingles(s, roof, "teal", 3, 6, 8);
+    roof.light(1, "p:0,56 24,16 60,16 40,56").light(-1, "p:130,16 154,16 178,56 146,56");
+    s.form("wood", 4, "r:20,13,138,5", 2);
+    s.form("wood", 3, "r:0,55,178,5", 2);
+    for (int i = 0; i < 11; i++)                                            // a row of little flags
+        s.part(i % 3 == 0 ? "red" : i % 3 == 1 ? "bone" : "blue", 4, text("p:{},60 {},60 {},68", 4 + i * 16, 13 + i * 16, 8.5 + i * 16), 0);
+    s.turn(0, 0, 0, 0, 5);                                                  // the sign
+    s.form("gold", 3, "50,22 58,10 74,3 94,3 112,12 122,20 136,8! 134,22 137,38! 122,28 110,36 92,42 72,41 57,33", 9);
+    s.part("gold", 4, "76,3! 88,-3 104,0 106,8!", 0);
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 5 - row % 2; i++)
+            s.part("gold", 2, text("l:{},{},.6 {},{},.6 {},{},.6", 78 + i * 8 + row % 2 * 4, 12 + row * 8, 81 + i * 8 + row % 2 * 4, 16 + row * 8, 78 + i * 8 + row % 2 * 4, 20 + row * 8), 0);
+    s.part("gold", 1, "l:70,10,.8 73,22,.8 69,34,.8|l:52,27,.7 58,28,.7", 0);
+    s.part("bone", 5, "e:61,18,4,4", 0).tone(0, "e:60,18,2,2.2", "ink");
+    s.straight();
+    lantern(s, 61.5, 72);
+    lantern(s, 115.5, 72);
+    return finished(s);
+}
+
+// She was the last to leave, and the first to arrive. Somebody lives under her deck.
+PROP(broken_ship) {
+    Sprite s(204, 150);
+    s.form("wood", 3, "l:104,104,4 128,6,2.2", 2);                          // her mast leans, and what is left of her sail with it
+    s.form("wood", 4, "l:78,18,2 166,40,2", 2);
+    Part sail = s.form("bone", 4, "80,20! 122,30 164,41! 160,62 166,84! 158,78 154,92! 146,80 140,98! 130,84 124,66 118,88! 108,76 104,92! 96,74 88,80! 82,50", 8);
+    sail.tone(3, "p:92,22 106,26 104,96 92,96|p:122,29 136,33 138,100 122,100|p:150,37 160,40 168,96 152,96", "red").tone(2, "e:118,50,5,7", "ink");
+    s.part("leath", 3, "k:128,8 34,76|k:128,8 190,86|k:166,40 180,92", 0);
+    s.part("red", 3, "128,4! 140,0 150,5 160,2! 156,8 159,13! 146,11 136,13 127,11!", 0).tone(4, "k:129,5 140,2 149,6");
+    Part hull = s.form("wood", 3, "6,52! 30,60 34,82 74,98 120,104 164,98 200,74! 194,104 178,128 172,149! 34,149! 16,120 8,86", 20);
+    for (int row = 0; row < 7; row++)
+        hull.tone(1, text("l:8,{},.6 36,{},.6 74,{},.6 120,{},.6 164,{},.6 198,{},.6", 72 + row * 10, 92 + row * 9, 106 + row * 8, 112 + row * 8, 106 + row * 8, 84 + row * 9));
+    hull.tone(3, "p:6,70 34,84 74,100 120,106 164,100 200,76 198,83 165,107 120,113 74,107 34,92 7,78", "teal").tone(4, "l:6,70,.6 34,84,.6 74,100,.6 120,106,.6 164,100,.6 199,77,.6", "gold");
+    s.form("wood", 4, "l:4,51,2.2 31,59,2.2 34,81,2.2 74,97,2.2 120,103,2.2 164,97,2.2 201,73,2.2", 2);
+    s.part("ink", 0, "92,118! 104,112 112,119 126,113 138,120! 146,132 140,149! 90,149! 86,132", 1).tone(1, "e:116,150,30,16", "fire").tone(2, "e:116,150,18,9", "fire");           // the hole that ended it, with a fire in it
+    for (int x : {98, 111, 124, 136})
+        s.form("tree", 4, text("l:{},149,2 {},130,1.8 {},114,1.4", x - 2, x, x + 3), 1);
+    s.form("wood", 4, "p:80,122 94,116 96,121 82,128|p:136,126 152,118 154,124 140,131", 2);
+    for (int i = 0; i < 3; i++) {                                           // her stern windows
+        int x = 10 + i * 8, y = 64 + i * 3;
+        s.part("fire", 4, text("r:{},{},6,9", x, y), 1).tone(5, text("r:{},{},3,5", x + 1, y + 1)).tone(1, text("k:{},{} {},{}", x + 3, y, x + 3, y + 8), "wood");
+    }
+    s.part("bone", 3, "e:60,128,2,1.7|e:65,132,1.6,1.4|e:57,134,1.7,1.5|e:170,120,2,1.7|e:166,126,1.6,1.4|e:40,118,1.7,1.4", 0);
+    s.part("marsh", 4, "l:50,104,1.6 46,120,1.4 50,136,.8|l:158,102,1.5 162,116,1.3 158,130,.7|l:24,76,1.2 22,92,1 25,104,.6", 0);
+    lantern(s, 14, 38);
+    s.part("iron", 2, "k:14,47 14,53", 0);
+    s.clean().outline();
+    s.part(land.a.ramp, land.a.level, "8,146 24,137 44,142 66,136 88,143 112,140 138,144 160,136 180,141 197,146 182,150 20,150", 0).tone(land.a.level + 1, "k:24,137 44,142|k:66,136 88,143|k:160,136 180,141");
+    return s;
+}
+
+// It was the middle of the way. The sea goes through it like everybody else, and pays nothing.
+PROP(dyke_gate) {
+    Sprite s(156, 140);
+    const char* stone = "lime";
+    auto tower = [&](double x) {
+        Part one = s.part(stone, 3, text("p:{},139 {},40 {},40 {},139", x, x + 3, x + 39, x + 42));
+        courses(s, one, stone, 3, 9, 13);
+        one.light(1, text("r:{},40,7,100", x)).light(-1, text("r:{},40,11,100", x + 32));
+        one.tone(2, text("p:{},108 {},106 {},109 {},107 {},139 {},139", x - 1, x + 12, x + 26, x + 43, x + 43, x - 1), "teal");      // as high as it comes
+        for (int y = 112; y < 139; y += 9)
+            one.tone(3, text("r:{},{},9,5|r:{},{},10,5", x + 3, y, x + 17, y + 1), "teal");
+        s.part(stone, 4, text("r:{},34,46,8", x - 2), 1).tone(5, text("r:{},34,36,1.6", x - 2)).tone(2, text("r:{},40,46,2", x - 2));
+        s.part(stone, 3, text("r:{},132,48,8", x - 3), 1).tone(4, text("r:{},132,38,1.6", x - 3));
+        s.form("bronze", 3, text("p:{},22 {},22 {},33 {},33", x + 9, x + 33, x + 27, x + 15), 3);
+        flame(s, x + 21, 24, 1.6);
+        s.part("ink", 0, text("{},84! {},62! {},54 {},62! {},84!", x + 15, x + 15, x + 21, x + 27, x + 27), 1).tone(1, text("r:{},64,2,20", x + 16));
+    };
+    tower(5);
+    tower(109);
+    for (int i = 0; i < 9; i++) {                                           // the arch
+        double from = M_PI + i * M_PI / 9, to = from + M_PI / 9;
+        auto at = [&](double turn, double r) { return text("{},{}", 78 + r * std::cos(turn), 78 + r * .92 * std::sin(turn)); };
+        s.part(stone, i == 4 ? 4 : 3, "p:" + at(from + .02, 31) + " " + at(from + .02, 45) + " " + at(to - .02, 45) + " " + at(to - .02, 31), 1).rim(5, "u").rim(1, "dr");
+    }
+    return finished(s);
+}
+
+// They prayed here for rain.
+PROP(drowned_temple) {
+    Sprite s(180, 146);
+    const char* stone = "lime";
+    s.part("teal", 1, "p:18,52 150,52 146,62 149,72 140,84 143,98 135,110 137,128 18,128", 0).tone(0, "r:18,52,144,16", "ink");
+    s.part("cold", 2, "72,126! 72,78! 80,66 90,62 100,66 108,78! 108,126!", 0).tone(3, "78,126! 78,82! 84,72 90,69 96,72 102,82! 102,126!").tone(4, "84,126! 84,94! 90,82 96,94! 96,126!").tone(5, "e:90,104,3,9");
+    for (auto [x, top] : {std::pair(16, 50), std::pair(49, 50), std::pair(113, 50), std::pair(146, 84)}) {
+        Part column = s.form(stone, 4, top > 50 ? text("p:{},126 {},92 {},84 {},90 {},86 {},126", x, x + 1, x + 5, x + 9, x + 16, x + 17) : text("p:{},126 {},{} {},{} {},126", x, x + 2, top, x + 15, top, x + 17), 6);
+        for (int i = 4; i < 16; i += 4)
+            column.tone(2, text("k:{},{} {},124", x + i, top + 8, x + i));
+        s.part(stone, 4, text("r:{},122,23,6", x - 3), 1).tone(5, text("r:{},122,17,1.4", x - 3)).tone(2, text("r:{},126,23,2", x - 3));
+        if (top == 50)
+            s.part(stone, 4, text("r:{},50,22,6", x - 2), 1).tone(5, text("r:{},50,16,1.4", x - 2));
+    }
+    Part beam = s.part(stone, 3, "p:8,38 150,38 156,42 150,46 154,51 8,51");                 // its right end has come down
+    courses(s, beam, stone, 3, 13, 22);
+    Part gable = s.part(stone, 3, "p:4,38 78,3 88,3 146,31 142,38");
+    gable.tone(4, "p:4,38 78,3 86,3 18,36").tone(2, "p:26,35 82,9 132,35").rim(5, "u");
+    s.form("bronze", 4, "e:82,25,9,8", 5);                                  // a sun
+    for (int i = 0; i < 9; i++)
+        s.part("bronze", 4, text("l:{},{},1.1 {},{},.6", 82 + 11 * std::cos(M_PI + i * M_PI / 8), 27 + 11 * std::sin(M_PI + i * M_PI / 8), 82 + (i % 2 ? 14 : 18) * std::cos(M_PI + i * M_PI / 8), 27 + (i % 2 ? 11 : 14) * std::sin(M_PI + i * M_PI / 8)), 0);
+    for (int step = 0; step < 3; step++)
+        s.part(stone, 4 - step % 2, text("r:{},{},{},7", 10 - step * 4, 127 + step * 6, 160 + step * 8), 1).tone(5, text("r:{},{},{},1.4", 10 - step * 4, 127 + step * 6, 120)).tone(2, text("r:{},{},{},1.6", 10 - step * 4, 132 + step * 6, 160 + step * 8));
+    boulder(s, 150, 118, 26, 17, stone, 3);
+    boulder(s, 134, 124, 18, 12, stone, 6);
+    s.part("marsh", 4, "l:20,52,1.4 17,70,1.2 21,88,.7|l:60,51,1.3 64,64,1.1 61,78,.6|l:128,52,1.5 131,72,1.2 127,90,.7|l:40,38,1.2 36,46,1 39,58,.5", 0);
+    for (auto [x, ramp] : {std::pair(12, "red"), std::pair(24, "ember"), std::pair(160, "violet")})
+        for (int k = -2; k <= 2; k++)
+            s.part(ramp, 3, text("l:{},143,1.8 {},{},1.3", x + k, x + k * 4, 129 + std::abs(k) * 2), 0).tone(4, text("l:{},142,.7 {},{},.6", x + k - .5, x + k * 4 - .5, 130 + std::abs(k) * 2));
+    return finished(s);
+}
