@@ -8,6 +8,7 @@
 #include "game/defs/region_defs.h"
 #include "game/ground/breakable.h"
 #include "game/world/level.h"
+#include "game/world/things/quest_object.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 
@@ -100,6 +101,9 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
                     at = grid->nearest_walkable(thing->position() + Vec2(0, BESIDE + 4));
                     break;
                 }
+        for (Node* node : tree().group("quest_targets"))
+            if (auto* thing = dynamic_cast<QuestObject*>(node); thing && thing->position().distance_to(at) < BESIDE)
+                at = grid->nearest_walkable(thing->position() + Vec2(BESIDE + 12, 8));
         world->player->set_position(at);
     }
     Driver::wait(1.5);

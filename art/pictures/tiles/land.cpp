@@ -173,6 +173,8 @@ std::string describe_prop(const std::string& name, const char* size, const Stand
         json += text(", \"weight\": {}", weight);
     if (stand.base.wide >= 0)
         json += text(", \"base\": [{}, {}]", stand.base.wide, stand.base.deep);
+    if (stand.high)
+        json += text(", \"high\": {}", stand.high);
     if (stand.way)
         json += text(", \"way\": {}", stand.way);
     for (auto [said, key] : {std::pair(stand.fade, "fade"), {stand.flat, "flat"}, {stand.pass, "pass"}, {stand.on_water, "on_water"}, {light.flicker, "flicker"}})

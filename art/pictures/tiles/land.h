@@ -129,6 +129,7 @@ struct Light {
 // How a thing stands in the land.
 struct Stand {
     struct { int wide = -1, deep = -1; } base;       // the cells that it blocks, where that isn't its own width
+    int high = 0;                   // cells above its foot, for what one wants to see all of at once
     int way = 0;                    // cells in its middle through which one walks
     bool fade = false;              // pales before whoever stands behind it
     bool flat = false;              // part of the ground

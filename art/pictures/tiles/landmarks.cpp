@@ -551,14 +551,14 @@ PROP(drowned_house) {
 // She still looks out for land.
 PROP(prow) {
     Sprite s(118, 122);
-    Part hull = s.part("tree", 2, "25,116! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 102,116!");
+    Part hull = s.part("wood", 2, "25,116! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 102,116!");
     texture(s, hull, [](int x, int y) {
         double along = y + (x - 60) * .55;
         int row = int(std::floor(along / 7)), i = int(std::floor(along)) - row * 7;
-        return tone("tree", std::clamp(2 + (x < 74 - (y - 40) * .2) - (x > 92) - (i == 6) * 2 + (i == 0) - (grain(row, x / 23, 4) > .8), 0, 5));
+        return tone(row == 3 ? "teal" : "wood", std::clamp(2 + (x < 74 - (y - 40) * .2) - (x > 92) - (i == 6) * 2 + (i == 0) - (grain(row, x / 23, 4) > .8), 0, 5));
     });
     hull.tone(0, "50,92 60,82 70,88 72,102 60,110 50,104").tone(1, "k:56,86 66,106");
-    s.part("tree", 3, "l:26,112,2 46,62,2 68,33,2 96,10,1.6").tone(4, "l:25,111,.8 45,61,.8 67,32,.8 95,9,.7");
+    s.part("gold", 2, "l:26,112,2 46,62,2 68,33,2 96,10,1.6").tone(3, "l:25,111,.8 45,61,.8 67,32,.8 95,9,.7");
     s.part("tree", 2, "l:88,18,1.8 114,2,1").tone(3, "l:88,17,.7 113,1.4,.5");
     // the figurehead
     s.part("bone", 2, "60,44 54,34 53,24 57,18 63,20 66,28 70,36").tone(3, "60,43 55,33 54,25 58,20 60,30").tone(1, "p:64,24 70,36 62,44 63,32");

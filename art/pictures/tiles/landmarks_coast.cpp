@@ -84,21 +84,21 @@ PROP(moored_ship) {
 
 // The whole town met here before dawn. The fish over the door was the first that nobody would buy.
 PROP(fish_hall) {
-    Sprite s(178, 142);
-    s.part("ink", 1, "r:14,52,150,70", 0).tone(0, "r:14,52,150,14");
-    for (int x : {24, 62, 108, 146})                                        // the back wall, and what hangs before it
+    Sprite s(156, 142);
+    s.part("ink", 1, "r:12,52,132,70", 0).tone(0, "r:12,52,132,14");
+    for (int x : {22, 56, 94, 128})                                        // the back wall, and what hangs before it
         s.part("wood", 1, text("r:{},52,5,50", x), 0);
-    for (int i = 0; i < 9; i++) {
-        double x = 24 + i * 16.2, long_ = 15 + grain(i, 2, 7) * 9;
+    for (int i = 0; i < 8; i++) {
+        double x = 21 + i * 16.2, long_ = 15 + grain(i, 2, 7) * 9;
         s.part("leath", 3, text("k:{},60 {},66", int(x), int(x)), 0);
         s.form(i % 4 == 2 ? "rust" : i % 3 == 1 ? "teal" : "steel", 4, text("{},66! {},{} {},{} {},{}! {},{} {},{}! {},{} {},{}", x, x + 4.4, 66 + long_ * .35, x + 1.6, 66 + long_ * .8, x + 4, 68 + long_, x, 66 + long_ * .94, x - 4, 68 + long_, x - 1.6, 66 + long_ * .8, x - 4.4, 66 + long_ * .35), 3, 0);
         s.dots("ink", 0, text("{},69", int(x) - 1));
     }
-    for (int x : {8, 58, 112, 162}) {
+    for (int x : {6, 50, 98, 142}) {
         s.form("wood", 3, text("r:{},50,8,86", x), 2);
         s.part("wood", 2, text("l:{},66,1.6 {},54,1.6|l:{},66,1.6 {},54,1.6", x + 1, x - 8, x + 7, x + 16), 1);
     }
-    for (auto [x, wide] : {std::pair(16, 42), std::pair(66, 46), std::pair(120, 42)}) {      // three counters
+    for (auto [x, wide] : {std::pair(14, 36), std::pair(58, 40), std::pair(106, 36)}) {      // three counters
         Part front = s.part("wood", 3, text("r:{},112,{},23", x, wide));
         planks(s, front, "wood", 3, 7);
         s.part("white", 3, text("p:{},98 {},98 {},113 {},113", x + 3, x + wide - 3, x + wide, x), 1).tone(4, text("p:{},99 {},99 {},105 {},105", x + 5, x + wide - 8, x + wide - 10, x + 4));
@@ -108,25 +108,25 @@ PROP(fish_hall) {
         s.form(ramp, 4, text("{},{} {},{} {},{} {},{}! {},{} {},{}! {},{} {},{}", x, y, x + 4 * k, y - 3 * k, x + 10 * k, y - 1.6 * k, x + 15 * k, y - 4 * k, x + 13.6 * k, y, x + 15 * k, y + 4 * k, x + 10 * k, y + 1.6 * k, x + 4 * k, y + 3 * k), 3);
         s.dots("ink", 0, text("{},{}", int(x + 2.4 * k), int(y - .6 * k)));
     };
-    fish("steel", 19, 103, 1.1);
-    fish("steel", 24, 108, 1.1);
-    fish("rust", 38, 104, 1.1);
-    fish("teal", 122, 103, 1.2);
-    fish("steel", 128, 108, 1.2);
-    fish("rust", 142, 104, 1.1);
-    for (auto [x, y] : {std::pair(74, 105), std::pair(87, 103), std::pair(100, 106)}) {      // crabs, and still in a temper
+    fish("steel", 17, 103, 1);
+    fish("steel", 21, 108, 1.1);
+    fish("rust", 33, 104, 1);
+    fish("teal", 109, 103, 1.1);
+    fish("steel", 112, 108, 1.1);
+    fish("rust", 125, 104, 1);
+    for (auto [x, y] : {std::pair(66, 105), std::pair(78, 103), std::pair(90, 106)}) {      // crabs, and still in a temper
         s.part("imp", 3, text("l:{},{},1 {},{},1|l:{},{},1 {},{},1", x - 4, y, x - 7, y - 4, x + 4, y, x + 7, y - 4), 0);
         s.form("imp", 4, text("e:{},{},5,3.4", x, y), 3);
         s.dots("ink", 0, text("{},{} {},{}", x - 2, y - 2, x + 2, y - 2));
     }
-    Part roof = s.part("teal", 3, "p:0,56 24,16 154,16 178,56");
+    Part roof = s.part("teal", 3, "p:0,56 22,16 134,16 156,56");
     shingles(s, roof, "teal", 3, 6, 8);
-    roof.light(1, "p:0,56 24,16 60,16 40,56").light(-1, "p:130,16 154,16 178,56 146,56");
-    s.form("wood", 4, "r:20,13,138,5", 2);
-    s.form("wood", 3, "r:0,55,178,5", 2);
-    for (int i = 0; i < 11; i++)                                            // a row of little flags
-        s.part(i % 3 == 0 ? "red" : i % 3 == 1 ? "bone" : "blue", 4, text("p:{},60 {},60 {},68", 4 + i * 16, 13 + i * 16, 8.5 + i * 16), 0);
-    s.turn(0, 0, 0, 0, 5);                                                  // the sign
+    roof.light(1, "p:0,56 24,16 60,16 40,56").light(-1, "p:112,16 134,16 156,56 126,56");
+    s.form("wood", 4, "r:18,13,120,5", 2);
+    s.form("wood", 3, "r:0,55,156,5", 2);
+    for (int i = 0; i < 9; i++)                                             // a row of little flags
+        s.part(i % 3 == 0 ? "red" : i % 3 == 1 ? "bone" : "blue", 4, text("p:{},60 {},60 {},68", 9 + i * 16, 18 + i * 16, 13.5 + i * 16), 0);
+    s.turn(0, 0, 0, -14, 5);                                                // the sign
     s.form("gold", 3, "50,22 58,10 74,3 94,3 112,12 122,20 136,8! 134,22 137,38! 122,28 110,36 92,42 72,41 57,33", 9);
     s.part("gold", 4, "76,3! 88,-3 104,0 106,8!", 0);
     for (int row = 0; row < 3; row++)
@@ -135,14 +135,15 @@ PROP(fish_hall) {
     s.part("gold", 1, "l:70,10,.8 73,22,.8 69,34,.8|l:52,27,.7 58,28,.7", 0);
     s.part("bone", 5, "e:61,18,4,4", 0).tone(0, "e:60,18,2,2.2", "ink");
     s.straight();
-    lantern(s, 61.5, 72);
-    lantern(s, 115.5, 72);
+    lantern(s, 53.5, 72);
+    lantern(s, 101.5, 72);
     return finished(s);
 }
 
 // She was the last to leave, and the first to arrive. Somebody lives under her deck.
 PROP(broken_ship) {
-    Sprite s(204, 150);
+    Sprite s(196, 136);
+    s.turn(0, 0, 0, 20, 2, .86);                                            // her bow hangs over whatever lies to the right
     s.form("wood", 3, "l:104,104,4 128,6,2.2", 2);                          // her mast leans, and what is left of her sail with it
     s.form("wood", 4, "l:78,18,2 166,40,2", 2);
     Part sail = s.form("bone", 4, "80,20! 122,30 164,41! 160,62 166,84! 158,78 154,92! 146,80 140,98! 130,84 124,66 118,88! 108,76 104,92! 96,74 88,80! 82,50", 8);
@@ -167,7 +168,7 @@ PROP(broken_ship) {
     lantern(s, 14, 38);
     s.part("iron", 2, "k:14,47 14,53", 0);
     s.clean().outline();
-    s.part(land.a.ramp, land.a.level, "8,146 24,137 44,142 66,136 88,143 112,140 138,144 160,136 180,141 197,146 182,150 20,150", 0).tone(land.a.level + 1, "k:24,137 44,142|k:66,136 88,143|k:160,136 180,141");
+    s.part(land.a.ramp, land.a.level, "3,149 24,137 44,142 66,136 88,143 112,140 138,144 160,136 180,141 201,148 186,151 170,150 148,155 122,152 96,155 70,151 44,154 22,150", 0).tone(land.a.level + 1, "k:24,137 44,142|k:66,136 88,143|k:160,136 180,141");
     return s;
 }
 

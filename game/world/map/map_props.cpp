@@ -30,6 +30,7 @@ PropEntry entry_of(const Dict& told, const std::string& folder) {
     entry.weight = told.whole("weight"_id);
     if (List base = told.list("base"_id); !base.empty())
         entry.base = {base[0].whole(), base[1].whole()};
+    entry.high = told.whole("high"_id);
     entry.way = told.whole("way"_id);
     entry.flat = told.flag("flat"_id);
     entry.fade = told.flag("fade"_id);

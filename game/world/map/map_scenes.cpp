@@ -22,6 +22,8 @@ constexpr double COMMON = 2;               // not made for this land alone
 constexpr double LOW = 3;                  // nothing tall in it
 constexpr double UNDER_HANDS = 3;          // the stick or the buttons cover it
 constexpr double CUT_OFF = 0.4;            // for each row below the screen
+constexpr double HEADLESS = 1.5;           // for each row of it above the screen
+constexpr double PALE = 6;                 // he stands behind it, so it pales
 constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
 constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
 constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
@@ -102,9 +104,16 @@ public:
                     cost += UNDER_HANDS;
                 cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
                 for (const MapMarker& marker : scene.markers) {
+                    const PropEntry& thing = _catalog.find(marker.arg);
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
-                    if (off.x <= 0 && off.x > -_catalog.find(marker.arg).base.x && std::abs(off.y) <= 1)
+                    if (off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
                         cost += IN_WAY;
+                    if (thing.high) {
+                        const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1, head = foot_of - thing.high;
+                        cost += std::max(0.0, sight.eye.y - HALF_SCREEN - head) * HEADLESS;
+                        if (sight.eye.x > left && sight.eye.x < left + thing.base.x + 1 && sight.eye.y > head && sight.eye.y < foot_of)
+                            cost += PALE;
+                    }
                 }
                 if (cost += _ground_cost(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
                     best = {block * BLOCK + Cell{x, y}, cost};

@@ -12,6 +12,7 @@ struct PropEntry {
     Id size;                           // "small", "large": may decorate and be smashed; "building": solid
     int weight = 0;                    // above 0: may decorate where a region asks for nothing special
     Cell base{1, 1};                   // cells it stands on; no width: none, its foot is the cell's lower right corner
+    int high = 0;                      // cells above its foot, if one wants to see all of it at once
     int way = 0;                       // cells in the middle of its base that stay open
     bool flat = false;                 // lies on the ground
     bool fade = false;                 // see-through while the hero is behind it
