@@ -64,7 +64,7 @@ PROP(drowned_hand) {
 PROP(shell_house) {
     constexpr double CX = 56, CY = 36, RADIUS = 50, GROWTH = .165, TURN = 2 * M_PI;     // it winds clockwise from its mouth, below
     Sprite s(112, 90);
-    s.form("sand", 3, "4,89! 12,80 30,76 56,78 84,76 102,81 110,89!", 5);
+    s.form(land.a.ramp, land.a.level, "1,90! 12,80 30,76 56,78 84,76 102,81 111,90!", 5);
     for (int y = 0; y < 88; y++)
         for (int x = 0; x < 112; x++) {
             double dx = x + .5 - CX, dy = y + .5 - CY, r = std::max(.5, std::hypot(dx, dy)), along = std::fmod(std::atan2(-dx, dy) + TURN, TURN);
@@ -84,6 +84,7 @@ PROP(shell_house) {
     s.form("bronze", 3, "r:89,53,7,9", 1);
     s.part("glow", 4, "r:91,55,3,5", 0);
     s.part("marsh", 3, "l:24,80,1.5 18,70,1.2 21,62,.7|l:30,82,1.4 32,74,.8", 0);
+    run_out(s);
     return finished(s);
 }
 
