@@ -59,13 +59,13 @@ void LandShaper::wash_ground() {
 // One broad way leads from room to room, with the open flat on both sides.
 void LandShaper::pave_way() {
     constexpr int HALF = 3;                            // cells
-    std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_B), uint8_t(MapGrid::GROUND_A));
+    std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_A), uint8_t(MapGrid::GROUND_B));
     for (const MapLink& link : _grid.tide_links) {
         Cell from = link.block * MapGrid::BLOCK + Cell{8 - HALF, 8 - HALF}, to = from + (link.direction == 1 ? Cell{MapGrid::BLOCK, 0} : Cell{0, MapGrid::BLOCK}) + Cell{2 * HALF, 2 * HALF};
         for (int y = from.y; y < to.y; y++)
             for (int x = from.x; x < to.x; x++)
-                if (_grid.at({x, y}) == MapGrid::GROUND_A)
-                    _grid.put({x, y}, MapGrid::GROUND_B);
+                if (_grid.at({x, y}) == MapGrid::GROUND_B)
+                    _grid.put({x, y}, MapGrid::GROUND_A);
     }
 }
 
