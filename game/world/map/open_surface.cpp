@@ -127,7 +127,7 @@ void fragment(inout vec4 color) {
     vec4 border = pattern_at(p * vec2(1.1, 1.4) + 40.0);
     float damp = clamp(0.2 + 0.72 * border.g, 0.36, 0.74) - far(p);
     p += 34.0 * vec2(border.g, -0.5 * border.g);            // no two banks of a pool are alike
-    float pool = min(hollow(p), damp - 0.07);
+    float pool = min(hollow(p), damp - 0.19 - 0.06 * (sin(0.12 * p.x) + sin(0.13 * p.y)));
     vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
     if (pool > 0.0) {
         float sky = pattern_at(p * vec2(1.1, 7.0) + vec2(3.0, 0.6) * time).g;
