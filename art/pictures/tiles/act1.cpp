@@ -89,7 +89,7 @@ PICTURES {
     });
     add_land({
         .name = "bone_hills",
-        .a = {Floor::SOIL, "dust", 3, "moor"},
+        .a = {Floor::TURF, "moor", 4, "moor"},
         .b = {Floor::SOIL, "lime", 4, "moor", .5},
         .walls = {Wall::CLIFF, "lime", nullptr, "moor", "bone"},
         .low = {Low::BONES, "bone"},
@@ -221,7 +221,7 @@ PICTURES {
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "gold", .wild = .2, .lining = Lining::ARCHES},
         .low = {Low::RUBBLE, "stone"},
         .gloom = .16,
-        .decals = {"worn", "dirt", "crack", "rubble", "candles", "blood", {"window_light", 3}},
+        .decals = {"worn", "dirt", "crack", "candles", "blood", {"window_light", 3}},
         .decal_density = .04,
         .props = {
             {"pillar", 7, "large"},

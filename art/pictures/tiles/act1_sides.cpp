@@ -107,7 +107,7 @@ PICTURES {
     add_land({
         .name = "bat_cave",
         .a = {Floor::SOIL, "cave", 4, "moor", 0},
-        .b = {Floor::SOIL, "cave", 3, "moor", 0},
+        .b = {Floor::SOIL, "lime", 4, "moor", 0},
         .walls = {Wall::CLIFF, "slate", nullptr, "moor", "bone", .1},
         .low = {Low::POOL, "water"},
         .gloom = .2,
@@ -135,7 +135,7 @@ PICTURES {
     add_land({
         .name = "lost_bell",
         .a = {Floor::BOARDS, "vault", 4, "moor", 0},
-        .b = {Floor::SLABS, "lime", 3, "moor", .3},
+        .b = {Floor::RUG, "teal", 2, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "bronze", .wild = .3, .lining = Lining::BEAMS},
         .inlaid = true,
         .low = {Low::RUBBLE, "stone"},

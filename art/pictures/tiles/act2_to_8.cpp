@@ -267,8 +267,8 @@ PICTURES {
     const Prop crystal = {"void_crystal", 5, "large", {.light = {"#9050d8", 90}}};
     add_land({
         .name = "watch_tomb",
-        .a = {Floor::FLAGS, "slate", 4, "moor", 0},
-        .b = {Floor::SLABS, "cloist", 4, "void", 0},
+        .a = {Floor::SLABS, "slate", 3, "moor", 0},
+        .b = {Floor::RUG, "violet", 2, "void", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "moor", .trim = "bone", .wild = 0, .lining = Lining::GRAVES},
         .inlaid = true,
         .low = {Low::BONES, "bone"},
