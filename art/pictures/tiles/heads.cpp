@@ -144,10 +144,14 @@ PROP(sky_hole) {
     boulder(s, 18, FLOOR - 5, 30, 20, land.walls.ramp, 3);
     boulder(s, 108, FLOOR - 7, 34, 22, land.walls.ramp, 5);
     boulder(s, 40, FLOOR + 3, 20, 12, land.walls.ramp, 8);
-    for (auto [x, y] : {std::pair(58, 28), std::pair(92, 34), std::pair(75, 22), std::pair(44, 40), std::pair(110, 26)}) {       // late sleepers
-        s.part("tree", 2, text("l:{},0,1 {},{},.8", x + 2, x, y), 0);
-        s.part("coal", 1, text("{},{}! {},{} {},{} {},{} {},{}!", x - 1, y, x - 5, y + 7, x - 2, y + 17, x + 3, y + 16, x + 5, y + 6)).tone(2, text("p:{},{} {},{} {},{}", x - 1, y + 1, x - 4, y + 8, x - 1, y + 15));
-        s.dots("ember", 3, text("{},{} {},{}", x - 1, y + 15, x + 2, y + 15));
+    for (auto [x, y, size] : {std::tuple(52, 30, 1.0), std::tuple(104, 26, 1.0), std::tuple(78, 40, 1.35), std::tuple(28, 18, .9), std::tuple(128, 20, .9)}) {       // late sleepers, wrapped in their wings
+        auto at = [&](double dx, double dy) { return text("{},{}", x + dx * size, y + dy * size); };
+        s.part("tree", 3, text("l:{},0,1.4 {},1.2", x, at(0, 0)), 0);
+        s.form("hair", 2, at(-2, -1) + "! " + at(-9, 8) + " " + at(-8, 22) + " " + at(0, 30) + " " + at(8, 22) + " " + at(9, 8) + " " + at(2, -1) + "!", 5 * size);
+        s.part("hair", 1, "k:" + at(-1, 2) + " " + at(-3, 14) + " " + at(2, 29) + "|k:" + at(5, 5) + " " + at(4, 17) + "|k:" + at(-6, 8) + " " + at(-5, 19), 0);
+        s.form("fur", 4, at(-5, 27) + " " + at(0, 24) + " " + at(5, 27) + " " + at(4, 33) + " " + at(0, 36) + " " + at(-4, 33), 3);
+        s.form("hair", 3, "p:" + at(-5, 31) + " " + at(-7, 40) + " " + at(-1, 35) + "|p:" + at(5, 31) + " " + at(7, 40) + " " + at(1, 35), 1);
+        s.dots("ember", 4, at(-2, 30) + " " + at(2, 30));
     }
     Picture own = finished(s), p(W, H);
     for (int y = 0; y < H; y++)

@@ -53,25 +53,53 @@ PROP(grave_angel) {
     return finished(s);
 }
 
+// One leaf of its gate stands open, and a light burns below.
 PROP(mausoleum) {
-    Sprite s(78, 76);
+    Sprite s(156, 128);
     const char* stone = grave_stone(land);
-    Part wall = s.part(stone, 2, "r:8,30,62,42", 0);
-    courses(s, wall, stone, 2, 7, 13);
-    wall.light(-1, "p:56,30 71,30 71,73 58,73");
-    s.part(stone, 3, "r:3,69,72,6").tone(4, "r:3,69,72,1.4").tone(2, "r:3,73,72,2");
-    for (int x : {10, 20, 51, 61})
-        s.part(stone, 3, text("r:{},33,7,37", x)).tone(4, text("r:{},33,2,37", x)).tone(2, text("r:{},33,2,37", x + 5)).tone(4, text("r:{},33,7,2|r:{},67,7,2", x, x));
-    s.part("ink", 1, "28,70! 28,44 32,37 39,34.4 46,37 50,44 50,70!").tone(0, "32,70! 32,46 39,40 46,46 46,70!");
-    for (int x : {31, 35, 39, 43, 47})
-        s.part("iron", 2, text("r:{},41,1.2,29", x), 0).tone(3, text("r:{},41,1.2,8", x));
-    s.part("iron", 2, "r:28,52,22,1.4", 0);
-    s.part("bone", 4, "e:39,50.6,3.4,3.2").tone(3, "p:40,47 43,48 43,54 41,54").tone(0, "d:37,50 40,50 39,52");
-    s.part(stone, 3, "p:1,34 39,5 77,34").tone(4, "p:1,34 39,5 39,9 8,33").tone(2, "p:12,32 39,12 66,32").tone(1, "p:39,5 77,34 71,34 39,9");
-    s.part(stone, 4, "e:39,24,5.4,5.4").tone(2, "e:39.6,24.6,4,4").tone(4, "k:39,21 39,28|k:37,23 41,23");
-    s.part(stone, 3, "r:1,32,76,4").tone(4, "r:1,32,60,1.2").tone(1, "r:1,35,76,1.2");
-    stamp(s, 4, 30, land.a.growth, ".ee.e.. deddeed .dc.d.d .d...c. .c.....");
-    stamp(s, 58, 66, land.a.growth, "..e.... .ee.e.. deedde. cddeddd bccdcdc");
+    Part wall = s.part(stone, 2, "r:14,48,128,66", 0);
+    courses(s, wall, stone, 2, 8, 15);
+    wall.light(-1, "r:14,48,128,8");
+    s.form(stone, 4, "48,114! 48,72 55,58 78,50 101,58 108,72 108,114!", 4);
+    s.part("ink", 0, "54,114! 54,74 60,63 78,56 96,63 102,74 102,114!", 1).tone(1, "e:78,106,23,40", "ember").tone(1, "e:78,108,17,30", "hair").tone(2, "e:78,108,12,20", "hair").tone(3, "e:78,107,8,12", "hair");
+    for (int i = 0; i < 4; i++)                                     // steps lead down to it
+        s.part(stone, 4 - i, text("r:{},{},{},4", 58 + i * 3, 110 - i * 4, 40 - i * 6), 0).tone(5 - i, text("r:{},{},{},1", 58 + i * 3, 110 - i * 4, 40 - i * 6));
+    candle(s, 77, 86, 11);
+    auto leaf = [&](double hinge, double edge, double top, double low) {
+        s.part("bronze", 1, text("p:{},70 {},{} {},{} {},114", hinge, edge, top, edge, low, hinge), 1).tone(2, text("p:{},74 {},{} {},{} {},110", hinge + (edge > hinge ? 2 : -2), edge + (edge > hinge ? -2 : 2), top + 4, edge + (edge > hinge ? -2 : 2), low - 4, hinge + (edge > hinge ? 2 : -2)));
+        for (int i = 1; i < 4; i++) {
+            double x = hinge + (edge - hinge) * i / 4;
+            s.part("bronze", 4, text("k:{},{} {},112", x, 70 + (top - 70) * i / 4 + 3, x), 0);
+        }
+        for (double y : {84.0, 101.0})
+            s.part("bronze", 3, text("l:{},{},1.2 {},{},1.2", hinge, y, edge, y), 0);
+    };
+    leaf(54, 65, 64, 118);
+    leaf(102, 86, 61, 114);
+    s.part("gold", 4, "e:89,95,2.2,2.6|-e:89,95,1,1.2", 1);
+    for (double x : {16.0, 33.0, 110.0, 127.0}) {
+        s.form(stone, 3, text("r:{},50,13,62", x), 7);
+        s.part(stone, 2, text("k:{},56 {},108|k:{},56 {},108", x + 4, x + 4, x + 8, x + 8), 0);
+        s.form(stone, 4, text("r:{},46,17,6|r:{},108,17,6", x - 2, x - 2), 2);
+    }
+    s.form(stone, 3, "r:9,36,138,11", 3);
+    for (int x = 14; x < 142; x += 8)
+        s.part(stone, 1, text("r:{},43,4,3", x), 0);
+    s.form(stone, 3, "p:3,37 78,3 153,37", 3);
+    s.part(stone, 1, "p:24,33 78,9 132,33", 0);
+    for (int side : {-1, 1}) {                                      // a skull with wings keeps the hours
+        auto x = [&](double off) { return 78 + side * off; };
+        s.form(stone, 3, text("{},19! {},15 {},21 {},30! {},28 {},31 {},27", x(6), x(16), x(28), x(42), x(30), x(20), x(8)), 3);
+        s.part(stone, 1, text("k:{},22 {},29|k:{},23 {},29|k:{},22 {},27", x(12), x(20), x(19), x(29), x(9), x(12)), 0);
+    }
+    s.form(stone, 4, "69,20! 71,13 78,11 85,13 87,20! 85,26 83,31 73,31 71,26", 5);
+    s.part("ink", 0, "e:74,21,2.6,2.8|e:82,21,2.6,2.8|p:78,23 80,27 76,27|k:75,29 75,31|k:78,29 78,31|k:81,29 81,31", 0);
+    s.form(stone, 4, "r:8,113,140,6|r:1,119,154,8", 2);
+    s.part(stone, 2, "r:2,125,152,2", 0);
+    stamp(s, 8, 31, land.a.growth, ".ee.e.. deddeed .dc.d.d .d...c. .c.....");
+    stamp(s, 128, 107, land.a.growth, "..e.... .ee.e.. deedde. cddeddd bccdcdc");
+    for (int x : {6, 12, 143, 148})
+        candle(s, x, 110 - x % 5, 8 + x % 5);
     return finished(s);
 }
 

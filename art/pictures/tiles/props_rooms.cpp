@@ -403,35 +403,32 @@ PROP(market_scales) {
     return finished(s);
 }
 
-// It came down when the doors were sealed, and a few of its candles never went out.
-PROP(fallen_chandelier) {
-    constexpr double CX = 62, CY = 44;
-    Sprite s(126, 78);
-    s.part("ink", 0, text("e:{},{},54,24|-e:{},{},46,18|e:{},{},24,10|-e:{},{},18,6", CX + 1, CY + 3, CX + 1, CY + 3, CX + 1, CY + 2, CX + 1, CY + 2), 0);      // its shadow
-    for (int i = 0; i < 6; i++) {
-        double a = i * M_PI / 3 + .3;
-        s.part("iron", 3, text("l:{},{},1.6 {},{},1.8", CX, CY - 1, CX + 50 * std::cos(a), CY + 21 * std::sin(a)), 0).tone(4, text("l:{},{},.6 {},{},.6", CX, CY - 2, CX + 50 * std::cos(a), CY + 20 * std::sin(a)));
-    }
-    for (auto [rx, ry, wide] : {std::tuple(53.0, 23.0, 5.0), std::tuple(23.0, 10.0, 3.6)})
-        s.part("bronze", 3, text("e:{},{},{},{}|-e:{},{},{},{}", CX, CY, rx, ry, CX, CY, rx - wide, ry - wide), 0).tone(4, text("e:{},{},{},{}|-e:{},{},{},{}", CX, CY, rx, ry, CX + 1, CY + 1.4, rx, ry)).tone(2, text("e:{},{},{},{}|-e:{},{},{},{}", CX, CY, rx, ry, CX - 1, CY - 1.6, rx, ry));
-    s.form("bronze", 4, text("e:{},{},6,5", CX, CY - 2), 3);
-    for (int i = 0; i < 21; i++) {                                      // the chain, as it fell
-        double x = CX + 4 + i * 2.5, y = CY - 6 - i * .9 - 7 * std::sin(i * .36);
-        s.part("iron", i % 2 ? 4 : 3, text("e:{},{},{},{}", x, y, i % 2 ? 2.4 : 1.5, i % 2 ? 1.5 : 2), 1);
-    }
-    for (int i : {9, 10, 8, 11, 7, 0, 6, 1, 5, 2, 4, 3}) {              // from the back to the front
-        double a = i * M_PI / 6 + .1, x = std::round(CX + 50.5 * std::cos(a)), y = std::round(CY + 20.5 * std::sin(a));
-        s.part("bronze", 2, text("e:{},{},3.6,1.8", x, y), 0).tone(4, text("e:{},{},2.4,1", x - .6, y - .6));
-        if (i % 4 == 1) {                                               // this one fell over
-            s.part("canvas", 3, text("l:{},{},1.4 {},{},1.4", x + 3, y + 3, x + 10, y + 5), 1).tone(4, text("l:{},{},.6 {},{},.6", x + 3, y + 2.4, x + 10, y + 4.4));
-            continue;
-        }
-        int high = 4 + i * 5 % 6;
-        s.part("canvas", 4, text("r:{},{},3,{}", x - 1, y - high, high), 1).tone(5, text("r:{},{},1,{}", x - 1, y - high, high)).tone(3, text("r:{},{},1,{}", x + 1, y - high + 1, high));
-        if (i % 3 == 0)
-            s.part("fire", 4, text("p:{},{} {},{} {},{} {},{}", x + .5, y - high - 6, x + 2.4, y - high - 1.6, x + .5, y - high, x - 1.4, y - high - 1.6), 0).tone(5, text("r:{},{},1,3", x, y - high - 3));
-    }
-    return s.clean();
+// What each of them swore on: the heart of the house, and the lock that is on it.
+PROP(woven_oath) {
+    Sprite s(76, 108);
+    s.part("gold", 3, "38,2! 58,14 72,34 74,56 64,82 38,106! 12,82 2,56 4,34 18,14", 0).tone(0, "38,6! 56,17 69,36 71,56 61,80 38,101! 15,80 5,56 7,36 20,17", "royal");
+    s.part("bronze", 3, "38,10! 54,20 66,38 67,56 58,78 38,96! 18,78 9,56 10,38 22,20|-38,12! 53,22 64,39 65,56 56,77 38,93! 20,77 11,56 12,39 23,22", 0);
+    s.part("red", 2, "38,46! 42,38 52,37 59,44 58,56 50,68 38,80! 26,68 18,56 17,44 24,37 34,38", 0).tone(3, "38,50! 43,41 51,40 56,46 54,56 46,66 38,74! 28,66 20,56 20,45 26,40 33,41").tone(4, "e:27,46,4,4.4");
+    s.part("gold", 4, "27,46! 27,28 38,19 49,28 49,46! 44,46! 44,30 38,25 32,30 32,46!", 0).tone(5, "k:28,44 28,29 37,20");          // its shackle
+    s.part("ink", 0, "e:38,54,3.4,3.6|p:36,56 40,56 42,65 34,65", 0);
+    for (auto [x, y] : {std::pair(38, 87), std::pair(15, 33), std::pair(61, 33)})
+        s.part("gold", 4, text("p:{},{} {},{} {},{} {},{}", x, y - 4, x + 3, y, x, y + 4, x - 3, y), 0);
+    return s;
+}
+
+// It is never empty in the morning.
+PROP(blood_font) {
+    Sprite s(92, 84);
+    s.form("lime", 3, "r:22,70,48,10|r:14,76,64,7", 3);
+    s.form("lime", 3, "36,72! 39,60 38,50 54,50 53,60 56,72!", 7);
+    s.form("lime", 4, "4,30! 8,44 22,54 46,57 70,54 84,44 88,30!", 12);
+    s.part("lime", 2, "k:10,42 24,50 46,53 68,50 82,42", 0);
+    s.form("lime", 4, "e:46,29,43,12", 3);
+    s.part("ink", 0, "e:46,29,38,9", 0).tone(2, "e:46,31,37,8", "red").tone(3, "e:44,31,30,6", "red").tone(4, "e:40,30,16,2.6", "red").tone(5, "k:32,29 44,29", "red");
+    s.part("red", 3, "l:70,38,1.6 71,50,1.4 71,58,1|l:26,39,1.3 26,48,1", 0);
+    for (auto [x, y] : {std::pair(6, 18), std::pair(15, 14), std::pair(74, 14), std::pair(83, 18), std::pair(45, 10)})
+        candle(s, x, y, 10);
+    return on_ground(finished(s), 46, 79, 42, 6);
 }
 
 // A grating in the floor, and thirty fathoms of girders under it. Who lives here walks over it and no longer looks.

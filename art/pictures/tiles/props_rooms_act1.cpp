@@ -251,6 +251,111 @@ PROP(imp_school) {
     return on_ground(finished(s), 58, 79, 56, 6);
 }
 
+// They laid the sea for him, as far as anybody could remember it.
+PROP(sea_floor) {
+    constexpr int W = 244, H = 116, WAVE = 11;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double edge = 1 - std::pow(std::pow(std::abs(2.0 * x / W - 1), 4) + std::pow(std::abs(2.0 * y / H - 1), 4), .25);
+            if (edge * 60 < 1 + 7 * hills(x / 9.0, y / 8.0, 64, 4))                      // worn off at its edge
+                continue;
+            int level = 0;
+            for (int row = (y + 2 * WAVE) / WAVE; row >= 0 && row * WAVE + WAVE > y; row--) {        // each wave lies over the one behind it
+                double middle = std::floor((x + row % 2 * WAVE) / (2.0 * WAVE)) * 2 * WAVE + WAVE - row % 2 * WAVE, far = std::hypot(x + .5 - middle, (y + .5 - row * WAVE - WAVE) * 1.0);
+                if (far < WAVE) {
+                    level = far > WAVE - 2 ? 5 : far > WAVE - 5 ? 3 : far > WAVE - 7 ? 4 : 2;
+                    break;
+                }
+            }
+            bool joint = x % 4 == 3 || y % 4 == 3;
+            s.set(x, y, tone("sea", std::max(1, level - joint)));
+        }
+    for (auto [x, y, way] : {std::tuple(52, 40, 1), std::tuple(188, 34, -1), std::tuple(118, 84, 1), std::tuple(200, 84, -1)}) {
+        auto at = [&](double dx, double dy) { return text("{},{}", x + dx * way, y + dy); };
+        s.part("gold", 3, at(-13, 0) + "! " + at(-4, -7) + " " + at(7, -5) + " " + at(13, 0) + "! " + at(7, 5) + " " + at(-4, 6), 1).tone(4, at(-11, -1) + "! " + at(-4, -6) + " " + at(7, -4) + " " + at(10, -1) + "!");
+        s.part("gold", 3, "p:" + at(-11, 0) + " " + at(-20, -7) + " " + at(-17, 0) + " " + at(-20, 7), 1);
+        s.part("ink", 0, "e:" + at(7, -1) + ",1.4,1.4|k:" + at(2, -4) + " " + at(0, 0) + " " + at(2, 4), 0);
+    }
+    return s;
+}
+
+// He began with the large ones. In the middle there is a place for one more.
+PROP(bone_ring) {
+    constexpr double CX = 92, CY = 56, FLAT = .6;
+    Sprite s(184, 112);
+    auto at = [&](double turn, double far) { return std::pair(CX + std::cos(turn) * far, CY + std::sin(turn) * far * FLAT); };
+    s.part("ink", 1, text("e:{},{},88,53|-e:{},{},30,18", CX, CY + 1, CX, CY + 1), 0);
+    for (int i = 0; i < 36; i++) {
+        auto [x0, y0] = at(i * M_PI / 18, 56);
+        auto [x1, y1] = at(i * M_PI / 18, 82);
+        s.form("bone", 3, text("l:{},{},1.5 {},{},1.5|e:{},{},2.8,2.2|e:{},{},2.8,2.2", x0, y0, x1, y1, x0, y0, x1, y1), 2);
+    }
+    for (int i = 0; i < 26; i++) {
+        auto [x0, y0] = at((i + .3) * M_PI / 13, 34);
+        auto [x1, y1] = at((i - .3) * M_PI / 13, 42);
+        s.form("bone", 2, text("l:{},{},1.1 {},{},1.1", x0, y0, x1, y1), 1);
+    }
+    for (int i = 0; i < 12; i++) {
+        auto [x, y] = at((i * 7 % 12 + .5) * M_PI / 6, 48);
+        bone_head(s, x, y, 1);
+    }
+    for (int i = 0; i < 6; i++) {
+        auto [x, y] = at(i * M_PI / 3 + .2, 26);
+        candle(s, int(x), int(y) - 8, 6 + i % 3);
+    }
+    return s;
+}
+
+// The class. The one at the back has been sent home.
+PROP(imp_class) {
+    Sprite s(112, 50);
+    struct Pupil {
+        double x;
+        const char *skin, *coat;
+    };
+    int n = 0;
+    for (auto [x, skin, coat] : {Pupil{18, "bone", "blue"}, {44, "autumn", "green"}, {70, "bone", "red"}, {95, "white", "violet"}}) {
+        double y = 26 + n % 2 * 2;                                  // turnips and a pumpkin, seen as the teacher sees them
+        s.form("iron", 3, text("{},{}! {},{} {},{} {},{}!", x - 9, y + 22, x - 8, y + 15, x + 8, y + 15, x + 9, y + 22), 4);
+        s.form(coat, 3, text("{},{}! {},{} {},{} {},{}!", x - 9, y + 17, x - 5, y + 6, x + 5, y + 6, x + 9, y + 17), 4);
+        s.form(skin, 4, text("e:{},{},9,8", x, y), 6);
+        s.form(skin, 3, text("l:{},{},2 {},{},.6|l:{},{},2 {},{},.6", x - 6, y - 5, x - 10, y - 14, x + 6, y - 5, x + 10, y - 14), 1);
+        s.part("ink", 0, text("p:{},{} {},{} {},{}|p:{},{} {},{} {},{}", x - 6, y - 3, x - 1, y, x - 5, y + 1.6, x + 6, y - 3, x + 1, y, x + 5, y + 1.6), 0);
+        s.part("ink", 0, n == 2 ? text("e:{},{},3,2", x, y + 4.6) : text("k:{},{} {},{} {},{} {},{}", x - 5, y + 3, x - 2, y + 5, x + 2, y + 4, x + 5, y + 3), 0);
+        n++;
+    }
+    s.form("bronze", 3, "38,15! 36,12 44,8 52,12 50,15!", 2);            // a saucepan against the cold
+    return on_ground(finished(s), 56, 46, 54, 5);
+}
+
+// He lies as he stood: with the lamp in both hands.
+PROP(lying_keeper) {
+    Sprite s(124, 78);
+    const char* stone = "lime";
+    Part base = s.part(stone, 2, "r:6,44,112,31");
+    courses(s, base, stone, 2, 10, 18);
+    s.form(stone, 3, "r:2,70,120,7", 2);
+    s.form(stone, 3, "p:14,28 110,28 121,46 3,46", 2);
+    for (int i = 0; i < 7; i++)                                     // a niche for each of his months
+        s.part("ink", 0, text("{},68! {},58 {},54 {},58 {},68!", 13 + i * 15, 13 + i * 15, 17 + i * 15, 21 + i * 15, 21 + i * 15), 0);
+    for (int i : {0, 2, 3, 6})
+        candle(s, 16 + i * 15, 60, 7);
+    s.form("red", 3, "r:12,30,25,11", 5);                           // somebody brought him a pillow
+    s.form(stone, 4, "34,40! 38,25 52,20 72,24 96,28 108,30 111,41!", 9);
+    s.part(stone, 2, "k:62,27 104,33|k:60,32 106,37|k:58,37 104,40", 0);
+    s.form(stone, 4, "l:107,36,4 108,22,3|l:101,36,4 102,23,3", 3);
+    s.form("iron", 3, "14,36! 12,26 18,19 28,18 34,24 36,36! 26,40", 6);                  // his helmet is open
+    s.form("pale", 4, "19,33! 19,27 21,23 24,22 25,18 27,22 29,23 31,22 32,25 34,26 34,33! 27,36", 3);
+    s.part("ink", 1, "k:21,26 23,26|k:30,26 30,28", 0);
+    s.part("pale", 2, "k:28,27 28,31", 0);
+    s.form(stone, 4, "l:40,34,4.4 54,34,4 64,27,3", 3);
+    s.part("iron", 3, "p:57,14 67,14 70,28 54,28|k:62,9 62,14", 1).tone(3, "p:58,16 66,16 68,26 56,26", "fire").tone(4, "p:59,18 65,18 66,26 58,26", "fire").tone(5, "r:61,19,3,6", "fire");
+    s.form(stone, 4, "l:57,28,2.2 67,28,2.2|l:57,31,1.8 67,31,1.8", 2);
+    s.part("iron", 4, "l:8,44,1.1 104,44,1.1|p:104,40 118,44 104,48", 1);
+    return on_ground(finished(s), 62, 74, 60, 6);
+}
+
 // --- under the sky
 
 // A gate wants a fence. They had bowls, and string.

@@ -1,0 +1,85 @@
+// Water that came in and stayed: dark, with a bank that catches the light, and with the lamps in it.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+struct Pool {
+    int wide, high, seed;
+    const char* water;
+    std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
+};
+
+// How far inside the shore, in px.
+double depth(const Pool& p, double x, double y) {
+    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6), down = (y - p.high / 2.0) / (p.high / 2.0 - 6);
+    double far = std::pow(std::pow(std::abs(across), 2.6) + std::pow(std::abs(down), 2.6), 1 / 2.6);
+    return (1 - far) * p.high / 2 - 9 * (hills(x / 22, y / 15, 64, p.seed) - .1) - 3 * hills(x / 7, y / 6, 64, p.seed + 1) + 2;
+}
+
+Picture water(const Pool& p, const Land& land) {
+    constexpr int BANK = 3;
+    Sprite s(p.wide, p.high);
+    auto wet = [&](int x, int y) { return depth(p, x + .5, y + .5) > 0; };
+    for (int y = 0; y < p.high; y++)
+        for (int x = 0; x < p.wide; x++) {
+            if (!wet(x, y)) {
+                if (wet(x, y - 1))
+                    s.set(x, y, tone(land.a.ramp, 5));
+                else if (wet(x, y + 1) || wet(x, y - 2))
+                    s.set(x, y, tone(land.a.ramp, 4));
+                continue;
+            }
+            double deep = depth(p, x + .5, y + .5);
+            int bank = 0;
+            while (bank < BANK + 2 && wet(x, y - bank - 1))
+                bank++;
+            double shine = hills(x / 26.0, y / 3.2, 64, p.seed + 2) + .25 * hills(x / 70.0, y / 30.0, 64, p.seed + 3);
+            if (bank < BANK)
+                s.set(x, y, tone(land.a.ramp, bank ? 1 : 2));
+            else if (bank == BANK || !wet(x, y + 1))
+                s.set(x, y, tone(p.water, 4));
+            else
+                s.set(x, y, tone(p.water, shine > .92 ? 5 : shine > .82 ? 4 : shine > .72 ? 3 : deep > 11 + (x + y) % 2 ? 1 : 2));
+        }
+    for (auto [left, top] : p.flames)                   // in pieces, the wider the nearer
+        for (int y = 0; y < 26; y++) {
+            int half = y % 4 == 3 ? 0 : 1 + y / 8, sway = int(std::lround(1.6 * std::sin(y * .8 + left)));
+            for (int x = -half; x <= half; x++)
+                if (depth(p, left + x + sway + .5, top + y + .5) > BANK + 2)
+                    s.set(left + x + sway, top + y, tone("fire", std::abs(x) == half && half ? 3 : y < 16 ? 5 : 4));
+        }
+    return s;
+}
+
+// Only its upper part is seen, and the water draws a ring round it.
+void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
+    int high = thing.height() - sunk, half = thing.width() / 2;
+    for (int i = -half - 4; i <= half + 4; i++)
+        for (int side : {-1, 1})
+            p.set(x + i, foot + int(std::lround(side * 3.4 * std::sqrt(1 - std::pow(i / (half + 4.5), 2)))), tone("sea", 4).colour());
+    p.put(thing.crop(0, 0, thing.width(), high), x - half, foot - high + 1);
+}
+
+// The marsh came in by the door one spring, and sat down.
+PROP(flood) {
+    Picture p = water({268, 150, 5, "sea", {{52, 34}, {206, 40}, {150, 24}, {96, 82}}}, land);
+    stand_in(p, paint_prop("pew", land), 66, 92, 9);
+    stand_in(p, paint_prop("pillar_broken", land), 212, 96, 8);
+    stand_in(p, paint_prop("grave_cross", land), 178, 116, 8);
+    p.put(paint_prop("lily", land), 112, 112);
+    return p;
+}
+
+PROP(marsh_pool) {
+    Picture p = water({206, 96, 11, "sea", {{66, 18}, {126, 14}}}, land);
+    for (auto [x, foot] : {std::pair(34, 50), std::pair(166, 42), std::pair(178, 56)})
+        stand_in(p, paint_prop("reeds", land), x, foot, 5);
+    p.put(paint_prop("lily", land), 92, 56);
+    p.put(paint_prop("lily", land).flipped(), 126, 44);
+    return p;
+}
+
+}
