@@ -146,12 +146,26 @@ PROP(sky_hole) {
     boulder(s, 40, FLOOR + 3, 20, 12, land.walls.ramp, 8);
     for (auto [x, y, size] : {std::tuple(52, 30, 1.0), std::tuple(104, 26, 1.0), std::tuple(78, 40, 1.35), std::tuple(28, 18, .9), std::tuple(128, 20, .9)}) {       // late sleepers, wrapped in their wings
         auto at = [&](double dx, double dy) { return text("{},{}", x + dx * size, y + dy * size); };
+        bool woken = size > 1;                                      // one stretches its wings
         s.part("tree", 3, text("l:{},0,1.4 {},1.2", x, at(0, 0)), 0);
-        s.form("hair", 2, at(-2, -1) + "! " + at(-9, 8) + " " + at(-8, 22) + " " + at(0, 30) + " " + at(8, 22) + " " + at(9, 8) + " " + at(2, -1) + "!", 5 * size);
-        s.part("hair", 1, "k:" + at(-1, 2) + " " + at(-3, 14) + " " + at(2, 29) + "|k:" + at(5, 5) + " " + at(4, 17) + "|k:" + at(-6, 8) + " " + at(-5, 19), 0);
-        s.form("fur", 4, at(-5, 27) + " " + at(0, 24) + " " + at(5, 27) + " " + at(4, 33) + " " + at(0, 36) + " " + at(-4, 33), 3);
-        s.form("hair", 3, "p:" + at(-5, 31) + " " + at(-7, 40) + " " + at(-1, 35) + "|p:" + at(5, 31) + " " + at(7, 40) + " " + at(1, 35), 1);
-        s.dots("ember", 4, at(-2, 30) + " " + at(2, 30));
+        for (int side : {-1, 1}) {
+            auto wing = [&](double dx, double dy) { return at(side * dx, dy); };
+            if (woken) {
+                s.form("hair", 2, wing(2, 6) + "! " + wing(17, 0) + " " + wing(33, 4) + "! " + wing(27, 11) + " " + wing(28, 22) + "! " + wing(19, 18) + " " + wing(16, 29) + "! " + wing(9, 23) + " " + wing(3, 26) + "!", 3);
+                s.part("hair", 4, "k:" + wing(3, 18) + " " + wing(17, 2) + " " + wing(32, 5) + "|k:" + wing(17, 2) + " " + wing(27, 21) + "|k:" + wing(17, 2) + " " + wing(16, 27), 0);
+            } else {
+                s.form("hair", side < 0 ? 3 : 2, wing(1, -1) + "! " + wing(8, 5) + " " + wing(9, 16) + " " + wing(6, 27) + "! " + wing(3, 22) + " " + wing(-2, 26) + "!", 3);
+                s.part("hair", side < 0 ? 4 : 3, "k:" + wing(2, 1) + " " + wing(6, 12) + " " + wing(5, 24), 0);
+            }
+        }
+        if (woken)
+            s.form("fur", 2, at(0, -1) + " " + at(-5, 8) + " " + at(-5, 20) + " " + at(0, 27) + " " + at(5, 20) + " " + at(5, 8), 4);
+        s.form("fur", 2, "p:" + at(-6, 27) + " " + at(-9, 40) + " " + at(-1, 34) + "|p:" + at(6, 27) + " " + at(9, 40) + " " + at(1, 34), 1);
+        s.form("fur", 3, "e:" + at(0, 29) + text(",{},{}", 6 * size, 5.4 * size), 4);
+        s.part("hair", 3, "l:" + at(-6, 33) + ",.8 " + at(-7, 36) + ",.6|l:" + at(6, 33) + ",.8 " + at(7, 36) + ",.6", 0);
+        s.part("ink", 0, "e:" + at(0, 26) + ",1.8,1|e:" + at(-2.6, 30) + ",1.3,1.3|e:" + at(2.6, 30) + ",1.3,1.3", 0);
+        if (woken)
+            s.dots("ember", 4, text("{},{} {},{}", int(x - 2.6 * size), int(y + 30 * size), int(x + 2.6 * size), int(y + 30 * size)));
     }
     Picture own = finished(s), p(W, H);
     for (int y = 0; y < H; y++)

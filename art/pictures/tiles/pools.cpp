@@ -10,6 +10,7 @@ struct Pool {
     int wide, high, seed;
     const char* water;
     std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
+    int window = 0;                                     // the same for a window: its left pane
 };
 
 // How far inside the shore, in px.
@@ -42,7 +43,7 @@ Picture water(const Pool& p, const Land& land) {
             else if (bank == BANK || !wet(x, y + 1))
                 s.set(x, y, tone(p.water, 4));
             else
-                s.set(x, y, tone(p.water, shine > .92 ? 5 : shine > .82 ? 4 : shine > .72 ? 3 : deep > 11 + (x + y) % 2 ? 1 : 2));
+                s.set(x, y, tone(p.water, shine > 1.0 ? 4 : shine > .86 ? 3 : deep > 11 + (x + y) % 2 ? 1 : 2));
         }
     for (auto [left, top] : p.flames)                   // in pieces, the wider the nearer
         for (int y = 0; y < 26; y++) {
@@ -50,6 +51,12 @@ Picture water(const Pool& p, const Land& land) {
             for (int x = -half; x <= half; x++)
                 if (depth(p, left + x + sway + .5, top + y + .5) > BANK + 2)
                     s.set(left + x + sway, top + y, tone("fire", std::abs(x) == half && half ? 3 : y < 16 ? 5 : 4));
+        }
+    for (int pane = 0; pane < 3 && p.window > 0; pane++)                // and a tall window, head down
+        for (int y = 0; y < 34 + pane % 2 * 6; y++) {
+            int half = y % 5 == 4 ? 0 : std::min(4, (38 + pane % 2 * 6 - y) / 3), sway = int(std::lround(1.4 * std::sin(y * .7 + 1)));
+            for (int x = -half; x < half; x++)
+                s.set(p.window + pane * 11 + x + sway, p.high / 2 + 8 + y, tone(p.water, y % 5 == 3 ? 3 : pane == 1 || y < 12 ? 5 : 4));
         }
     return s;
 }
@@ -65,16 +72,16 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
 
 // The marsh came in by the door one spring, and sat down.
 PROP(flood) {
-    Picture p = water({268, 150, 5, "sea", {{52, 34}, {206, 40}, {150, 24}, {96, 82}}}, land);
+    Picture p = water({268, 150, 5, "sea", {{107, 46}, {161, 46}}, 176}, land);
     stand_in(p, paint_prop("pew", land), 66, 92, 9);
-    stand_in(p, paint_prop("pillar_broken", land), 212, 96, 8);
-    stand_in(p, paint_prop("grave_cross", land), 178, 116, 8);
-    p.put(paint_prop("lily", land), 112, 112);
+    stand_in(p, paint_prop("pillar_broken", land), 224, 92, 8);
+    stand_in(p, paint_prop("grave_cross", land), 136, 124, 8);
+    p.put(paint_prop("lily", land), 72, 112);
     return p;
 }
 
 PROP(marsh_pool) {
-    Picture p = water({206, 96, 11, "sea", {{66, 18}, {126, 14}}}, land);
+    Picture p = water({206, 96, 11, "sea", {{50, 52}, {82, 13}, {95, 15}}}, land);
     for (auto [x, foot] : {std::pair(34, 50), std::pair(166, 42), std::pair(178, 56)})
         stand_in(p, paint_prop("reeds", land), x, foot, 5);
     p.put(paint_prop("lily", land), 92, 56);

@@ -66,13 +66,13 @@ PROP(mausoleum) {
         s.part(stone, 4 - i, text("r:{},{},{},4", 58 + i * 3, 110 - i * 4, 40 - i * 6), 0).tone(5 - i, text("r:{},{},{},1", 58 + i * 3, 110 - i * 4, 40 - i * 6));
     candle(s, 77, 86, 11);
     auto leaf = [&](double hinge, double edge, double top, double low) {
-        s.part("bronze", 1, text("p:{},70 {},{} {},{} {},114", hinge, edge, top, edge, low, hinge), 1).tone(2, text("p:{},74 {},{} {},{} {},110", hinge + (edge > hinge ? 2 : -2), edge + (edge > hinge ? -2 : 2), top + 4, edge + (edge > hinge ? -2 : 2), low - 4, hinge + (edge > hinge ? 2 : -2)));
+        s.part("iron", 3, text("p:{},70 {},{} {},{} {},114", hinge, edge, top, edge, low, hinge), 1).tone(0, text("p:{},74 {},{} {},{} {},110", hinge + (edge > hinge ? 2 : -2), edge + (edge > hinge ? -2 : 2), top + 4, edge + (edge > hinge ? -2 : 2), low - 4, hinge + (edge > hinge ? 2 : -2)), "ink");
         for (int i = 1; i < 4; i++) {
             double x = hinge + (edge - hinge) * i / 4;
-            s.part("bronze", 4, text("k:{},{} {},112", x, 70 + (top - 70) * i / 4 + 3, x), 0);
+            s.part("iron", 4, text("k:{},{} {},112", x, 70 + (top - 70) * i / 4 + 3, x), 0);
         }
         for (double y : {84.0, 101.0})
-            s.part("bronze", 3, text("l:{},{},1.2 {},{},1.2", hinge, y, edge, y), 0);
+            s.part("iron", 3, text("l:{},{},.9 {},{},.9", hinge, y, edge, y), 0);
     };
     leaf(54, 65, 64, 118);
     leaf(102, 86, 61, 114);

@@ -264,7 +264,7 @@ PROP(sea_floor) {
             for (int row = (y + 2 * WAVE) / WAVE; row >= 0 && row * WAVE + WAVE > y; row--) {        // each wave lies over the one behind it
                 double middle = std::floor((x + row % 2 * WAVE) / (2.0 * WAVE)) * 2 * WAVE + WAVE - row % 2 * WAVE, far = std::hypot(x + .5 - middle, (y + .5 - row * WAVE - WAVE) * 1.0);
                 if (far < WAVE) {
-                    level = far > WAVE - 2 ? 5 : far > WAVE - 5 ? 3 : far > WAVE - 7 ? 4 : 2;
+                    level = far > WAVE - 2 ? 4 : far > WAVE - 5 ? 2 : far > WAVE - 7 ? 3 : 2;
                     break;
                 }
             }
@@ -285,10 +285,10 @@ PROP(bone_ring) {
     constexpr double CX = 92, CY = 56, FLAT = .6;
     Sprite s(184, 112);
     auto at = [&](double turn, double far) { return std::pair(CX + std::cos(turn) * far, CY + std::sin(turn) * far * FLAT); };
-    s.part("ink", 1, text("e:{},{},88,53|-e:{},{},30,18", CX, CY + 1, CX, CY + 1), 0);
     for (int i = 0; i < 36; i++) {
         auto [x0, y0] = at(i * M_PI / 18, 56);
         auto [x1, y1] = at(i * M_PI / 18, 82);
+        s.part("ink", 1, text("l:{},{},2.4 {},{},2.4", x0 + 1, y0 + 2, x1 + 1, y1 + 2), 0);
         s.form("bone", 3, text("l:{},{},1.5 {},{},1.5|e:{},{},2.8,2.2|e:{},{},2.8,2.2", x0, y0, x1, y1, x0, y0, x1, y1), 2);
     }
     for (int i = 0; i < 26; i++) {
@@ -298,6 +298,7 @@ PROP(bone_ring) {
     }
     for (int i = 0; i < 12; i++) {
         auto [x, y] = at((i * 7 % 12 + .5) * M_PI / 6, 48);
+        s.part("ink", 1, text("e:{},{},6,4", x + 1, y + 3), 0);
         bone_head(s, x, y, 1);
     }
     for (int i = 0; i < 6; i++) {
@@ -345,10 +346,12 @@ PROP(lying_keeper) {
     s.form(stone, 4, "34,40! 38,25 52,20 72,24 96,28 108,30 111,41!", 9);
     s.part(stone, 2, "k:62,27 104,33|k:60,32 106,37|k:58,37 104,40", 0);
     s.form(stone, 4, "l:107,36,4 108,22,3|l:101,36,4 102,23,3", 3);
-    s.form("iron", 3, "14,36! 12,26 18,19 28,18 34,24 36,36! 26,40", 6);                  // his helmet is open
-    s.form("pale", 4, "19,33! 19,27 21,23 24,22 25,18 27,22 29,23 31,22 32,25 34,26 34,33! 27,36", 3);
-    s.part("ink", 1, "k:21,26 23,26|k:30,26 30,28", 0);
-    s.part("pale", 2, "k:28,27 28,31", 0);
+    s.form("red", 3, "13,24! 4,20 2,28 8,36 16,36!", 3);                 // his plume
+    s.form("iron", 4, "15,40! 11,31 14,22 22,18 30,19 36,25 38,40!", 8);
+    s.form("iron", 3, "p:22,19 27,10 36,20 38,32 30,36 24,30", 3);        // the visor is shut, and turned to the roof
+    s.part("ink", 0, "l:27,16,1 34,25,1", 0);
+    s.part("ink", 0, "d:31,29 33,31 29,27 34,28 32,26", 0);
+    s.part("bronze", 4, "e:23,30,2,2", 0);
     s.form(stone, 4, "l:40,34,4.4 54,34,4 64,27,3", 3);
     s.part("iron", 3, "p:57,14 67,14 70,28 54,28|k:62,9 62,14", 1).tone(3, "p:58,16 66,16 68,26 56,26", "fire").tone(4, "p:59,18 65,18 66,26 58,26", "fire").tone(5, "r:61,19,3,6", "fire");
     s.form(stone, 4, "l:57,28,2.2 67,28,2.2|l:57,31,1.8 67,31,1.8", 2);

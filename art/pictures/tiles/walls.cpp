@@ -145,6 +145,8 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
             bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
             int d = std::min({side ? dx : 99, end ? dy : 99, corner ? std::max(dx, dy) : 99});
+            if (d > 7 && d < 99 && !w.beyond)         // light still reaches the first slabs
+                s.set(x, y, tone(ramp, slab + 1));
             if (d > 7 || (end && !side && y < 16 && d == dy))
                 continue;       // towards the front the face takes over
             int along = end && dy <= (side ? dx : 99) ? x : y;
