@@ -94,7 +94,7 @@ PICTURES {
     add_land({
         .name = "old_tomb",
         .a = {Floor::SLABS, "vault", 3, "moor", .3},
-        .b = {Floor::SLABS, "lime", 3, "moor", 0},
+        .b = {Floor::CHECKS, "lime", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "bone", .wild = .3, .lining = Lining::GRAVES},
         .inlaid = true,
         .low = {Low::BONES, "bone"},
@@ -114,14 +114,14 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}},
         .decal_density = .05,
-        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"milk_goat", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 46}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
+        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"milk_goat", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 46}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
         .beyond = {"way", "stalagmite", "bone_pile", "great_skull"},
         .eyes = "#e05030",
     });
     add_land({
         .name = "chapel",
         .a = {Floor::FLAGS, "stone", 4, "marsh"},
-        .b = {Floor::SLABS, "slate", 3, "marsh", .6},
+        .b = {Floor::CHECKS, "slate", 3, "marsh", .6},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bronze", 1},
         .inlaid = true,
         .low = {Low::POOL, "water"},

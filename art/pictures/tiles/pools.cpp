@@ -80,6 +80,13 @@ PROP(flood) {
     return p;
 }
 
+PROP(cave_pool) {
+    Picture p = water({188, 88, 17, "sea", {{40, 16}}}, land);
+    stand_in(p, paint_prop("rock", land), 42, 64, 4);
+    stand_in(p, paint_prop("rock", land).flipped(), 152, 30, 4);
+    return p;
+}
+
 PROP(marsh_pool) {
     Picture p = water({206, 96, 11, "sea", {{50, 52}, {82, 13}, {95, 15}}}, land);
     for (auto [x, foot] : {std::pair(34, 50), std::pair(166, 42), std::pair(178, 56)})

@@ -103,16 +103,19 @@ PROP(lamp_stone) {
 // --- under roofs
 
 PROP(barricade) {
-    Sprite s(72, 46);
-    auto board = [&](const char* shape, const char* lit, int level) { s.part("wood", level, shape).tone(level + 1, lit); };
-    board("p:6,44 12,8 17,9 12,45", "p:6,44 12,8 14,8 9,44", 2);
-    board("p:58,45 52,6 57,5 64,44", "p:58,45 52,6 54,6 60,44", 2);
-    board("p:30,45 30,4 36,4 36,45", "r:30,4,2,41", 2);
-    board("p:2,16 66,24 65,30 1,22", "p:2,16 66,24 66,25 2,18", 3);
-    board("p:4,34 68,14 70,20 6,40", "p:4,34 68,14 68,16 5,36", 3);
-    board("p:8,30 62,36 62,41 8,36", "p:8,30 62,36 62,37 8,32", 3);
-    s.dots("iron", 4, "14,20 33,21 56,25 56,20 34,27 10,35 33,34 58,38");
-    s.part("red", 2, "p:40,17 52,14 51,30 46,27 41,31", 0).tone(3, "p:40,17 45,16 44,29 41,31");
+    Sprite s(80, 50);
+    for (int side : {1, -1}) {                                      // stakes cross in a beam, their points up
+        for (int i = 0; i < 5; i++) {
+            double x = 12 + i * 14, low = x - side * 7, high = x + side * 8;
+            s.form("wood", side > 0 ? 2 : 3, text("l:{},47,2.4 {},12,2.2 {},3,.5", low, high - side * 2, high), 2);
+            s.part("canvas", side > 0 ? 3 : 4, text("l:{},10,1.6 {},3,.5", high - side * 1.6, high), 0);
+        }
+        if (side > 0)
+            s.form("tree", 3, "l:4,28,4.4 76,28,4.4", 4);
+    }
+    for (int i = 0; i < 5; i++)
+        s.part("leath", 4, text("l:{},25,1 {},31,1|l:{},25,1 {},31,1", 9 + i * 14, 15 + i * 14, 15 + i * 14, 9 + i * 14), 0);
+    s.form("red", 3, "p:45,9 58,13 55,26 50,22 46,27", 2);
     return finished(s);
 }
 
