@@ -166,7 +166,7 @@ PICTURES {
     add_land({
         .name = "catacombs",
         .a = {Floor::FLAGS, "vault", 4, "marsh", .4},
-        .b = {Floor::SOIL, "dust", 4, "marsh"},
+        .b = {Floor::SOIL, "lime", 4, "marsh", .4},
         .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "marsh", .trim = "bone", .wild = .5, .lining = Lining::SKULLS},
         .low = {Low::BONES, "bone"},
         .gloom = .18,
@@ -233,6 +233,7 @@ PICTURES {
             {"rose_window", 0, "", {.light = {"#ff7860", 190, 30}}},
             {"oath_circle", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
             {"woven_oath", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
+            {"oath_between", 0, "", {.base = {2, 1}, .flat = true, .pass = true}, "woven_oath"},       // on carpets of an even width
             {"blood_font", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ff8068", 150, 40}}},
             {"pew", 8, "small"},
             {"banner", 4, "small"},

@@ -364,44 +364,4 @@ PROP(broken_vault) {
     return finished(s);
 }
 
-// --- the watchers' tomb
-
-// The first of them. When he was told that nobody would relieve him he asked for more oil.
-PROP(first_keeper) {
-    constexpr double W = 138;
-    Sprite s(int(W), 122);
-    auto both = [&](const char* ramp, int level, auto shape, double round) {
-        for (int side : {-1, 1})
-            s.form(ramp, level, shape([side](double off) { return W / 2 + side * off; }), round);
-    };
-    s.form("slate", 3, "6,112! 9,84 20,64 40,52 98,52 118,64 129,84 132,112!", 18);
-    both("slate", 2, [](auto x) { return text("l:{},66,2 {},110,3|l:{},60,1.6 {},110,2.4", x(50), x(56), x(36), x(38)); }, 2);
-    s.form("slate", 4, "33,64! 32,38 41,16 56,5 69,1 82,5 97,16 106,38 105,64! 92,72 46,72", 12);
-    s.part("ink", 0, "42,62! 41,40 48,23 59,15 69,12 79,15 90,23 97,40 96,62! 84,71 54,71", 2);
-    // lit from below by what he holds
-    s.lit_from(0, 1);
-    s.form("lime", 3, "50,40! 51,29 59,22 79,22 87,29 88,40! 87,52 81,62 74,69 64,69 57,62 51,52", 9);
-    s.part("lime", 1, "51,39! 58,35 67,39! 66,45 58,47 53,45|87,39! 80,35 71,39! 72,45 80,47 85,45", 0);
-    s.part("lime", 4, "l:51,36,1.4 59,33,1.8 67,37,1.4|l:87,36,1.4 79,33,1.8 71,37,1.4", 1);
-    s.part("ink", 0, "k:54,42 58,44 64,43|k:84,42 80,44 74,43", 0);                                         // he only closed them for a moment
-    s.form("lime", 4, "67,37! 71,37! 75,52 72,55 66,55 63,52", 3);
-    s.part("lime", 1, "d:66,54 72,54", 0);
-    s.part("lime", 5, "e:56,51,3.4,1.8|e:82,51,3.4,1.8", 0);
-    s.part("lime", 1, "k:60,53 58,60|k:78,53 80,60", 0);
-    s.part("ink", 1, "k:62,60 66,59 69,60 72,59 76,60", 0);
-    s.part("lime", 5, "k:65,63 73,63", 0);
-    s.lit_from(-.5, -.62);
-    both("slate", 3, [](auto x) { return text("l:{},74,12 {},96,11 {},96,9", x(50), x(46), x(24)); }, 8);
-    lantern(s, 69, 70);
-    s.part("iron", 3, "p:57,80 81,80 85,110 53,110|p:60,74 78,74 82,81 56,81|k:69,68 69,74", 1).tone(2, "r:56,84,27,23", "fire").tone(3, "r:58,85,23,21", "fire").tone(4, "e:69,97,9,10", "fire").tone(5, "e:69,98,4.4,7", "fire").tone(1, "r:68,80,2,30", "iron");
-    both("lime", 3, [](auto x) { return text("{},84! {},88 {},104 {},109!", x(26), x(14), x(14), x(26)); }, 4);
-    for (int finger = 0; finger < 4; finger++)
-        both("lime", 4, [finger](auto x) { return text("l:{},{},2.1 {},{},1.9 {},{},1.4", x(22), 87 + finger * 6, x(14), 86 + finger * 6, x(8), 88 + finger * 5.6); }, 2);
-    s.form("slate", 3, "r:2,110,134,10", 2);
-    s.part("slate", 1, "r:68,112,2,6|r:66,111,6,1|r:66,118,6,1|k:40,115 60,115|k:78,115 98,115", 0);
-    for (int x : {8, 14, 21, 116, 123, 129})
-        candle(s, x, 103 - x % 5, 7 + x % 5);
-    return finished(s);
-}
-
 }

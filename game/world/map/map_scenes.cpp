@@ -106,7 +106,7 @@ public:
                 for (const MapMarker& marker : scene.markers) {
                     const PropEntry& thing = _catalog.find(marker.arg);
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
-                    if (off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
+                    if (!thing.flat && off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
                         cost += IN_WAY;
                     if (thing.high) {
                         const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1, head = foot_of - thing.high;
