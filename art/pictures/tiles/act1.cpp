@@ -123,6 +123,7 @@ PICTURES {
             {"tree_dead", 7, "large", {.fade = true}},
             {"grave_angel", 5, "large"},
             {"mausoleum", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 135, 30}}},
+            {"great_angel", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 150, 60}}},
             {"digger_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffa848", 150, 36}}},
             {"open_grave", 0, "", {.base = {0, 0}, .flat = true}},
             {"gravestone", 9, "small"},

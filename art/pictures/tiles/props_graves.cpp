@@ -53,6 +53,39 @@ PROP(grave_angel) {
     return finished(s);
 }
 
+// The one for everybody who has no stone. Her light has never gone out in a wind.
+PROP(great_angel) {
+    constexpr double W = 106, MIDDLE = W / 2;
+    Sprite s(int(W), 122);
+    const char* stone = grave_stone(land);
+    auto both = [&](int level, auto shape, double round) {
+        for (int side : {-1, 1})
+            s.form(stone, level, shape([side](double off) { return MIDDLE + side * off; }), round);
+    };
+    both(2, [](auto x) { return text("{},50! {},34 {},14 {},3! {},18 {},40 {},62 {},84! {},76 {},66", x(6), x(18), x(34), x(47), x(50), x(48), x(41), x(28), x(18), x(10)); }, 4);
+    for (int i = 0; i < 6; i++)                                     // feather over feather
+        both(i % 2 ? 2 : 3, [i](auto x) { return text("l:{},{},2.6 {},{},3.4 {},{},1", x(14 + i * 1.6), 54 - i * 5.4, x(28 + i * 2), 54 - i * 6.2, x(42 + i * .9), 66 - i * 10); }, 3);
+    Part plinth = s.part(stone, 2, "r:26,98,54,20");
+    courses(s, plinth, stone, 2, 7, 14);
+    s.form(stone, 3, "r:21,94,64,6|r:18,115,70,6", 2);
+    s.form(stone, 3, "36,95! 40,74 42,58 46,47 60,47 64,58 66,74 70,95!", 10);
+    s.part(stone, 2, "k:45,66 42,93|k:50,72 49,93|k:57,72 58,93|k:62,66 65,93", 0);
+    s.form(stone, 3, "41,46! 41,32 46,23 53,20 60,23 65,32 65,46! 60,52 46,52", 5);                          // her veil
+    s.form(stone, 4, "46,34! 47,28 53,26 59,28 60,34! 59,41 56,46 53,47 50,46 47,41", 4);
+    s.part(stone, 2, "k:48,34 51,34|k:55,34 58,34|k:51,42 55,42", 0);
+    s.part(stone, 1, "k:48,36 51,36|k:55,36 58,36", 0);
+    s.part(stone, 5, "k:53,33 53,38|d:49,39 57,39", 0);
+    both(3, [](auto x) { return text("l:{},55,4.4 {},68,4 {},67,3", x(11), x(14), x(5)); }, 3);
+    s.form(stone, 4, "46,66! 47,71 53,74 59,71 60,66!", 3);
+    candle(s, 52, 57, 9);
+    s.part("fire", 4, "e:53,54,2,3.4", 0).tone(5, "e:53,55,1,2");
+    for (int x : {24, 30, 36, 68, 74, 80})
+        candle(s, x, 86 - x % 4, 9 + x % 4);
+    stamp(s, 16, 112, land.a.growth, "..e.... .ee.e.. deedde. cddeddd bccdcdc");
+    stamp(s, 80, 112, land.a.growth, "...e.e.. e.deed.e dedccded cddccddc");
+    return on_ground(finished(s), MIDDLE, 117, 46, 6);
+}
+
 // One leaf of its gate stands open, and a light burns below.
 PROP(mausoleum) {
     Sprite s(156, 128);
