@@ -6,9 +6,10 @@ using namespace land;
 
 namespace {
 
+constexpr const char* WATER = "sea";
+
 struct Pool {
     int wide, high, seed;
-    const char* water;
     std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
     int window = 0;                                     // the same for a window: its left pane
 };
@@ -41,9 +42,9 @@ Picture water(const Pool& p, const Land& land) {
             if (bank < BANK)
                 s.set(x, y, tone(land.a.ramp, bank ? 1 : 2));
             else if (bank == BANK || !wet(x, y + 1))
-                s.set(x, y, tone(p.water, 4));
+                s.set(x, y, tone(WATER, 4));
             else
-                s.set(x, y, tone(p.water, shine > 1.0 ? 4 : shine > .86 ? 3 : deep > 11 + (x + y) % 2 ? 1 : 2));
+                s.set(x, y, tone(WATER, shine > 1.0 ? 4 : shine > .86 ? 3 : deep > 11 + (x + y) % 2 ? 1 : 2));
         }
     for (auto [left, top] : p.flames)                   // in pieces, the wider the nearer
         for (int y = 0; y < 26; y++) {
@@ -56,7 +57,7 @@ Picture water(const Pool& p, const Land& land) {
         for (int y = 0; y < 34 + pane % 2 * 6; y++) {
             int half = y % 5 == 4 ? 0 : std::min(4, (38 + pane % 2 * 6 - y) / 3), sway = int(std::lround(1.4 * std::sin(y * .7 + 1)));
             for (int x = -half; x < half; x++)
-                s.set(p.window + pane * 11 + x + sway, p.high / 2 + 8 + y, tone(p.water, y % 5 == 3 ? 3 : pane == 1 || y < 12 ? 5 : 4));
+                s.set(p.window + pane * 11 + x + sway, p.high / 2 + 8 + y, tone(WATER, y % 5 == 3 ? 3 : pane == 1 || y < 12 ? 5 : 4));
         }
     return s;
 }
@@ -66,13 +67,13 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
     int high = thing.height() - sunk, half = thing.width() / 2;
     for (int i = -half - 4; i <= half + 4; i++)
         for (int side : {-1, 1})
-            p.set(x + i, foot + int(std::lround(side * 3.4 * std::sqrt(1 - std::pow(i / (half + 4.5), 2)))), tone("sea", 4).colour());
+            p.set(x + i, foot + int(std::lround(side * 3.4 * std::sqrt(1 - std::pow(i / (half + 4.5), 2)))), tone(WATER, 4).colour());
     p.put(thing.crop(0, 0, thing.width(), high), x - half, foot - high + 1);
 }
 
 // The marsh came in by the door one spring, and sat down.
 PROP(flood) {
-    Picture p = water({268, 150, 5, "sea", {{107, 46}, {161, 46}}, 176}, land);
+    Picture p = water({268, 150, 5, {{107, 46}, {161, 46}}, 176}, land);
     stand_in(p, paint_prop("pew", land), 66, 92, 9);
     stand_in(p, paint_prop("pillar_broken", land), 224, 92, 8);
     stand_in(p, paint_prop("grave_cross", land), 136, 124, 8);
@@ -81,14 +82,14 @@ PROP(flood) {
 }
 
 PROP(cave_pool) {
-    Picture p = water({188, 88, 17, "sea", {{40, 16}}}, land);
+    Picture p = water({188, 88, 17, {{40, 16}}}, land);
     stand_in(p, paint_prop("rock", land), 42, 64, 4);
     stand_in(p, paint_prop("rock", land).flipped(), 152, 30, 4);
     return p;
 }
 
 PROP(marsh_pool) {
-    Picture p = water({206, 96, 11, "sea", {{50, 52}, {82, 13}, {95, 15}}}, land);
+    Picture p = water({206, 96, 11, {{50, 52}, {82, 13}, {95, 15}}}, land);
     for (auto [x, foot] : {std::pair(34, 50), std::pair(166, 42), std::pair(178, 56)})
         stand_in(p, paint_prop("reeds", land), x, foot, 5);
     p.put(paint_prop("lily", land), 92, 56);
