@@ -237,30 +237,42 @@ PROP(woven_crown) {
     return s;
 }
 
-// The roll that he calls: stones let into the floor, each with names. They light up for those who answered.
+// Three of those on the roll, under the floor where he calls them. The one in the middle answers.
 PROP(roll_floor) {
-    constexpr int ROWS = 3, COLUMNS = 3, WIDE = 74, HIGH = 44, APART = 16;
-    constexpr const char *HOUSES[] = {"bbbbb ..b.. .bbb. ..b.. bbbbb", "bbbbb b.b.b bbbbb b.b.b bbbbb", "bbbbb ..b.. ..b.. ..b.. .bb.."};
-    constexpr const char *OWN[] = {"..b.. b.b.b b.b.b b.b.b bbbbb", "..b.. bbbbb .bbb. b.b.b ..b..", "..b.. bbbbb ..b.. .b.b. b...b", "..b.. .bbb. ..b.. ..b.. bbbbb"};
-    Sprite s(COLUMNS * (WIDE + APART), ROWS * (HIGH + APART));
-    for (int row = 0; row < ROWS; row++)
-        for (int column = 0; column < COLUMNS; column++) {
-            int left = column * (WIDE + APART) + APART / 2 + row % 2 * 5, top = row * (HIGH + APART) + APART / 2;
-            s.part("lime", 4, text("r:{},{},{},{}", left, top, WIDE, HIGH), 0).rim(5, "ul").rim(2, "dr")
-                .tone(3, text("r:{},{},{},{}|-r:{},{},{},{}", left + 4, top + 4, WIDE - 8, HIGH - 8, left + 5, top + 5, WIDE - 10, HIGH - 10));
-            bool late = row == ROWS - 1 && column == COLUMNS - 1, answered = late || (row == 1 && column == 1);
-            for (int line = 0; line < (late ? 1 : 4); line++)
-                for (int i = 0, names = late ? 1 : 4 - (row + column + line) % 2; i < names; i++) {
-                    int x = left + WIDE / 2 - names * 8 + i * 16 + 2, y = top + 8 + line * 8;
-                    double luck = grain(x, y, 4), other = grain(x, y, 5);
-                    stamp(s, x, y, answered ? "cold" : "lime", HOUSES[size_t(luck * std::size(HOUSES))], answered ? 3 : 0);
-                    stamp(s, x + 6, y, answered ? "cold" : "lime", OWN[size_t(other * std::size(OWN))], answered ? 3 : 0);
-                }
+    constexpr int W = 270, H = 180;
+    struct Grave { double x, y, lean; bool crowned, answers; };
+    Sprite s(W, H);
+    for (const Grave& grave : {Grave{52, 98, -7, false, false}, {135, 84, 0, true, true}, {219, 100, 6, false, false}}) {
+        const char* stone = grave.answers ? "rime" : "lime";
+        s.turn(grave.lean, 0, 0, grave.x, grave.y);
+        s.part("ink", 1, "p:-32,-64 34,-64 34,67 -32,67", 0);
+        Part slab = s.part(stone, 3, "p:-31,-63 31,-63 31,63 -31,63", 0);
+        slab.tone(4, "p:-31,-63 31,-63 31,-61 -29,-61 -29,63 -31,63").tone(1, "p:29,-61 31,-63 31,63 -31,63 -29,61 29,61");
+        slab.tone(2, "p:-24,-56 24,-56 24,56 -24,56").tone(1, "p:-24,-56 24,-56 24,-54 -22,-54 -22,56 -24,56");
+        // a canopy over him, and a hound at his feet
+        slab.tone(3, "-24,-56! 24,-56! 24,-30! 21,-44 0,-54 -21,-44 -24,-30!").tone(4, "l:-22,-32,.7 -19,-44,.8 0,-53,.8 19,-44,.7 22,-32,.7");
+        s.form(stone, 3, "-14,47 -8,43 8,43 16,46 15,53 -13,53", 3, 0);
+        s.form(stone, 4, "e:13,45,4.4,3.8", 2).tone(1, "d:14,45");
+        // his cloak, his mail, and both hands on the sword
+        s.form(stone, 3, "-17,-22! -9,-28 9,-28 17,-22! 18,10 14,44! -14,44! -18,10", 7, 1).tone(1, "k:-13,-8 -12,42|k:13,-8 12,42");
+        s.form(stone, 4, "-11,-25! 11,-25! 10,2 12,24 0,27 -12,24 -10,2", 7, 1).tone(2, "k:-10,1 9,1|k:-6,8 -7,23|k:6,8 7,23");
+        s.form(stone, 4, "l:-5,27,3.6 -5,42,2.8|l:5,27,3.6 5,42,2.8", 3, 1);
+        s.form(stone, 4, "l:-14,-19,4 -15,-6,3.4 -4,-9,2.8", 3, 1);
+        s.form(stone, 4, "l:14,-19,4 15,-6,3.4 4,-9,2.8", 3, 1);
+        s.form(stone, 5, "p:-1.8,-6 1.8,-6 1.4,32 0,36 -1.4,32", 1, 1).tone(3, "k:1,-5 1,31");
+        s.form(stone, 5, "r:-7,-7,14,2.4|r:-1.2,-14,2.4,8", 1, 1);
+        s.form(stone, 5, "e:-2.4,-10,3,2.6|e:2.6,-9,3,2.6", 1, 1);
+        s.form(stone, 4, "-8,-36! -7,-44 0,-48 7,-44 8,-36! 6,-28 0,-25 -6,-28", 5, 1);
+        if (grave.crowned) {
+            s.part(stone, 1, "e:-3,-37,2.2,2|e:3.4,-37,2.2,2|p:0,-34 1.4,-31 -1.2,-31|k:-3,-29 3,-29", 0);
+            s.form(stone, 5, "p:-8,-41 -9,-50 -5,-46 0,-52 5,-46 9,-50 8,-41", 1, 1);
+        } else {
+            s.part(stone, 0, "r:-6,-38,12,2|r:-.6,-36,1.4,8", 0);
+            s.part(stone, 2, "d:-4,-33 -4,-31 3,-33 3,-31", 0);
         }
-    for (int y = 0; y < s.height(); y++)                           // many have walked over it
-        for (int x = 0; x < s.width(); x++)
-            if (hills(x / 13.0, y / 9.0, 64, 5) > .8 && !s.get(x, y).clear())
-                s.set(x, y, s.get(x, y).darker(1));
+        s.straight();
+    }
+    s.part("ink", 1, "k:29,62 40,70 38,79 50,88|k:240,140 230,131 233,120 226,112", 0);
     return s;
 }
 
