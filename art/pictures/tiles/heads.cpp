@@ -768,106 +768,6 @@ PROP(first_keeper) {
     return finished(s);
 }
 
-// A piece of what happened, as thick as ice: its facets catch the light, and behind them it goes on happening.
-Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&)) {
-    constexpr int W = 96, H = 114;
-    constexpr double X = 47, Y = 60;
-    const std::vector<std::pair<double, double>> edge = {{46, 3}, {62, 19}, {76, 15}, {85, 47}, {79, 65}, {87, 90}, {66, 113}, {48, 106}, {30, 114}, {12, 92}, {17, 69}, {7, 49}, {21, 25}, {34, 23}};
-    Sprite s(W, H);
-    std::string inner = "p:";
-    for (size_t i = 0; i < edge.size(); i++) {
-        auto [ax, ay] = edge[i];
-        auto [bx, by] = edge[(i + 1) % edge.size()];
-        auto in = [&](double from, double middle) { return middle + (from - middle) * .8; };
-        double lit = (-.55 * (by - ay) + .83 * (bx - ax)) / std::hypot(bx - ax, by - ay);
-        s.part(rim, int(std::lround(2.6 + 1.9 * lit)), text("p:{},{} {},{} {},{} {},{}", ax, ay, bx, by, in(bx, X), in(by, Y), in(ax, X), in(ay, Y)), 0).tone(int(std::lround(3.4 + 1.9 * lit)), text("k:{},{} {},{}", ax, ay, in(ax, X), in(ay, Y)));
-        inner += text("{},{} ", in(ax, X), in(ay, Y));
-    }
-    inner.pop_back();
-    Part glass = s.part(ramp, 1, inner);
-    texture(s, glass, [ramp](int x, int y) {                        // light falls in from above, and on a floor
-        double far = std::hypot((x - 44) / 32.0, (y - 46) / 48.0);
-        return tone(ramp, std::clamp(int(3.6 - 3 * far + (y > 90) * .7 + (ordered(x, y) - .5) * .8), 0, 3));
-    });
-    Sprite told(W, H);
-    scene(told);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
-            if (glass.mask().at(x, y) && !told.get(x, y).clear())
-                s.set(x, y, told.get(x, y));
-    glass.rim(0, "ul").light(1, "p:22,66 50,26 56,26 24,74|p:26,80 66,30 68,30 27,84");
-    for (auto splinter : {"p:4,20 10,13 9,29", "p:88,22 94,29 87,35", "p:3,80 9,73 10,89", "p:90,99 95,91 93,110"})
-        s.form(rim, 3, splinter, 2);
-    boulder(s, 18, 97, 24, 16, "basalt", 4);
-    boulder(s, 56, 98, 26, 15, "basalt", 7);
-    boulder(s, 39, 103, 18, 10, "basalt", 2);
-    return finished(s);
-}
-// She lifts the cup.
-void queen(Sprite& s) {
-    s.form("red", 3, "30,104! 36,74 41,58 53,58 58,74 64,104!", 8);
-    s.part("red", 1, "k:44,72 40,102|k:51,74 54,102|k:47,66 47,102", 0);
-    s.form("gold", 3, "p:41,69 53,69 52,73 42,73", 2);
-    s.form("red", 2, "l:42,60,3 33,68,2.6 37,78,2", 2);
-    s.form("pale", 4, "l:53,60,2.6 61,54,2 62,45,1.7", 2);
-    s.form("black", 3, "39,58! 39,46 43,40 51,40 55,46 55,58!", 3);
-    s.form("pale", 4, "e:47,48,5,6.4", 3);
-    s.part("ink", 0, "d:45,48 49,48", 0);
-    s.part("red", 4, "k:46,52 48,52", 0);
-    s.form("gold", 4, "p:41,43 40,34 44,38 47,31 50,38 54,34 53,43", 2);
-    s.form("gold", 4, "p:58,38 67,38 64,44 61,44", 2);
-    s.part("glowr", 3, "k:59,38 65,38", 0);
-}
-// He has sat down to wait for an answer.
-void king(Sprite& s) {
-    for (int i : {-3, 3, -2, 2, -1, 1})
-        s.part("bone", 2, text("l:{},66,2 {},{},1.6 {},{},.7", 47 + i * 3, 47 + i * 8, 42 + std::abs(i) * 3, 47 + i * 9.4, 26 + std::abs(i) * 5)).tone(3, text("l:{},66,.7 {},{},.6", 46.4 + i * 3, 46.4 + i * 8, 42 + std::abs(i) * 3));
-    s.form("violet", 3, "p:35,46 59,46 61,96 33,96", 4);
-    s.form("green", 3, "29,104! 33,70 38,57 56,57 61,70 66,104!", 8);
-    s.form("teal", 4, "p:43,60 51,60 57,104 37,104", 5);
-    s.form("gold", 3, "p:39,74 55,74 56,78 38,78", 2);
-    s.form("bone", 4, "41,50! 40,43 43,38 51,38 54,43 53,50! 51,56 43,56", 4);
-    s.part("ink", 0, "e:44.4,47,2,2.2|e:50,47,2,2.2|d:47,51|k:44,54 50,54", 0);
-    s.dots("glowg", 4, "44,47 49,47");
-    s.form("gold", 4, "p:40,41 39,30 43,35 47,27 51,35 55,30 54,41", 2);
-    s.form("steel", 4, "l:26,88,1.6 68,74,1.2", 1);
-    s.form("gold", 3, "l:31,82,1.3 34,91,1.3", 1);
-}
-// The master himself, at the last blow.
-void smith(Sprite& s) {
-    s.form("basalt", 3, "p:50,84 72,84 68,90 65,90 67,102 54,102 56,90", 3);
-    s.part("ember", 3, "r:52,81,15,3", 0).tone(5, "r:54,81,8,1.4");
-    s.form("leath", 3, "p:31,72 45,72 47,104 40,104 38,90 35,104 28,104", 4);
-    s.form("dark", 3, "29,76! 28,60 33,52 45,52 50,60 48,76!", 6);
-    s.form("rust", 3, "p:33,62 45,62 47,92 31,92", 3);
-    s.form("dark", 4, "l:46,57,3.6 57,50,3 58,38,2.6", 3);
-    s.form("wood", 4, "l:52,38,1.3 67,31,1.3", 1);
-    s.form("iron", 4, "p:62,24 72,22 75,36 65,38", 3);
-    s.form("dark", 4, "l:33,58,3.2 30,70,2.8 40,78,2.4", 3);
-    s.form("dark", 4, "e:40,45,5.6,6.4", 3);
-    s.form("hair", 3, "35,47 45,47 45,54 40,58 36,54", 3);
-    s.part("ink", 0, "d:40,44 43,44", 0);
-}
-// His first night. He has just been told that somebody will relieve him in the morning.
-void keeper(Sprite& s) {
-    s.part("gloom", 1, "r:14,8,76,100", 0).tone(2, "r:40,8,2,100|r:64,8,2,100|r:27,8,1.4,100|r:77,8,1.4,100").tone(0, "r:14,30,76,2|r:14,68,76,2");
-    s.part("gold", 4, "r:49,8,11,100", 0).tone(5, "r:51,8,7,100");                  // the day, between the leaves
-    s.part("gold", 3, "p:49,86 60,86 74,110 38,110", 0).tone(4, "p:51,86 58,86 66,110 46,110");
-    s.form("wood", 4, "l:28,104,1.2 28,36,1.1", 1);
-    s.form("steel", 4, "p:28,19 32,30 28,37 24,30", 2);
-    s.form("dark", 2, "p:37,88 43,88 42,103 35,103|p:46,88 52,88 54,103 47,103", 2);
-    s.form("red", 3, "31,94! 34,66 39,56 50,56 55,66 59,94! 52,97 45,93 38,97", 7);
-    s.form("blue", 3, "37,88! 38,64 41,57 48,57 51,64 52,88!", 5);
-    s.form("gold", 3, "p:37,73 52,73 52,76 37,76", 1).tone(5, "r:43,73,3,3");
-    s.form("blue", 4, "l:38,60,2.6 32,67,2.3 29,73,2", 2);
-    s.form("blue", 4, "l:51,60,2.6 58,65,2.3 64,60,2", 2);
-    s.form("pale", 4, "e:29,74,2.1,2.1|e:65,59,2.1,2.1", 1);
-    s.form("pale", 4, "e:44.6,48,5,6", 2).tone(3, "p:47,44 50,46 49,53 46,55");
-    s.form("hair", 3, "38,50! 37,43 41,37 48,36 52,41 51,49! 49,44 46,45 43,43 40,45", 3);
-    s.part("ink", 0, "d:43,48 43,49 47,48 47,49|k:44,52 46,52", 0);
-    s.part("iron", 2, "k:65,61 65,64|p:61,64 69,64 70,67 60,67|r:60,77,10,2", 0);
-    s.part("fire", 4, "r:61,67,8,10", 0).tone(5, "r:63,69,4,6");
-}
 // The door that they shut on the sun, and the three locks that somebody has broken since.
 PROP(shut_sun) {
     constexpr double W = 136, X = 68, Y = 50;
@@ -902,9 +802,5 @@ PROP(shut_sun) {
     return finished(s);
 }
 
-PROP(memory_blood) { return memory("violet", "pale", queen); }
-PROP(memory_bone) { return memory("blue", "white", king); }
-PROP(memory_gate) { return memory("gloom", "gold", keeper); }
-PROP(memory_fire) { return memory("rust", "bronze", smith); }
 
 }
