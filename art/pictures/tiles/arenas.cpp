@@ -301,32 +301,21 @@ PROP(forge_plate) {
     return s;
 }
 
-// Seven walked in barefoot, the master first. The other six laid down their hammers on the way; each stopped where
-// the floor ended.
+// Seven walked in, the master first. They laid down their hammers where the floor ended, and his lies in the middle.
 PROP(seven_trails) {
     constexpr int W = 300, H = 150;
-    Picture p(W, H);
-    auto burn = [&](int x, int y, bool left, int strength) {
-        static constexpr std::string_view FOOT[] = {"..###.", ".#####", ".#####", ".#####", ".#####", "..####", "..###.", "......", "..###.", "..###.", "...##."};
-        for (int j = 0; j < int(std::size(FOOT)); j++)
-            for (int i = 0; i < 6; i++)
-                if (FOOT[j][size_t(left ? i : 5 - i)] == '#')
-                    p.set(x + i, y + j, {12, 7, 12, uint8_t(strength)});
-    };
-    Sprite hammer(24, 12);
-    hammer.part("wood", 3, "l:4,9,1 17,4,1");
-    hammer.part("iron", 3, "p:14,1 18,0 22,8 18,9").tone(4, "k:15,2 18,8");
-    const Picture laid = finished(hammer);
-    for (int i = -3; i <= 3; i++) {
-        int x = W / 2 + i * 28, y = 33 - i * i * 5 / 2, steps = 5 - std::abs(i) / 2;
-        burn(x - 7, y, true, 130);
-        burn(x + 1, y, false, 130);
-        for (int k = 1; k <= steps; k++)                    // the last steps of each; the first ones are worn away
-            burn(x + i * k * 3 + (k % 2 ? 2 : -7), y + 2 + k * 15, k % 2 == 0, 104 - k * 13);
-        if (i)
-            p.put(i < 0 ? laid : laid.flipped(), x + i * (steps + 1) * 3 - 12, y + 4 + (steps + 1) * 15);
+    Sprite s(W, H);
+    for (int i : {-3, 3, -2, 2, -1, 1, 0}) {
+        double size = i ? .64 : .9;
+        s.turn(i * 15, 0, 0, W / 2 + i * 27, 62 - i * i * 3.4, size);
+        s.part("ink", 1, "l:2,-10,2.6 3,30,2.4|p:-10,-19 15,-19 15,-6 -10,-6", 0);
+        s.part("wood", 3, "l:0,-10,2.1 0,28,2").tone(5, "k:-1,-8 -1,26").tone(1, "k:-2,20 2,20|k:-2,23 2,23|k:-2,26 2,26", "leath");
+        s.form("iron", 4, "p:-12,-21 12,-21 13,-17 13,-12 12,-8 -12,-8 -13,-12 -13,-17", 3).tone(5, "k:-11,-20 10,-20").tone(2, "k:-7,-20 -7,-9|k:7,-20 7,-9");
+        if (!i)
+            s.part("gold", 4, "r:-3,-18,6,6", 0).tone(5, "r:-3,-18,3,2");
     }
-    return p;
+    s.straight();
+    return s;
 }
 
 // The way there in winter: trodden down by those who carried something, and by a sled. It fades at both ends, so

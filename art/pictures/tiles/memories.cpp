@@ -8,14 +8,14 @@ using namespace land;
 namespace {
 
 // Where the face's middle comes to lie in the picture.
-constexpr int FACE = 60;
+constexpr int FACE_X = 61, FACE_Y = 47;
 
 // The facets catch the light, and behind them it goes on happening. The scene stands as in a portrait: the middle of
-// the face comes to 33, 33; one sees from -8 to 76 and from -8 to 108.
+// the face comes to 33, 33; one sees from -12 to 76 and from -8 to 86.
 Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&)) {
-    constexpr int W = 128, H = 150;
-    constexpr double X = 62, Y = 78, GLASS = .88;
-    const std::vector<std::pair<double, double>> edge = {{58, 2}, {76, 12}, {96, 9}, {111, 34}, {106, 62}, {119, 92}, {110, 122}, {93, 131}, {84, 148}, {62, 140}, {42, 149}, {30, 131}, {13, 122}, {7, 96}, {16, 66}, {7, 46}, {22, 22}, {41, 18}};
+    constexpr int W = 128, H = 112;
+    constexpr double X = 62, Y = 56, GLASS = .9;
+    const std::vector<std::pair<double, double>> edge = {{58, 1}, {78, 8}, {97, 4}, {112, 24}, {107, 46}, {120, 68}, {112, 92}, {94, 98}, {84, 111}, {62, 106}, {42, 111}, {30, 98}, {12, 92}, {5, 70}, {16, 47}, {7, 31}, {22, 11}, {41, 8}};
     Sprite s(W, H);
     std::string inner = "p:";
     for (size_t i = 0; i < edge.size(); i++) {
@@ -29,22 +29,22 @@ Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&)) {
     inner.pop_back();
     Part glass = s.part(ramp, 1, inner);
     texture(s, glass, [ramp](int x, int y) {
-        double far = std::hypot((x - 58) / 48.0, (y - 56) / 62.0);
+        double far = std::hypot((x - 58) / 48.0, (y - 44) / 50.0);
         return tone(ramp, std::clamp(int(3.4 - 3 * far + (ordered(x, y) - .5) * .8), 0, 2));
     });
     Sprite told(W, H);
-    told.turn(0, 33, 33, FACE, FACE);
+    told.turn(0, 33, 33, FACE_X, FACE_Y);
     scene(told);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
             if (glass.mask().at(x, y) && !told.get(x, y).clear())
                 s.set(x, y, told.get(x, y));
-    glass.rim(0, "ul").light(1, "p:16,92 34,30 40,28 19,104|p:22,112 42,44 44,43 25,114");
-    for (auto splinter : {"p:5,26 12,17 11,37", "p:116,28 123,36 114,45", "p:1,118 8,126 4,136", "p:120,128 126,118 123,140"})
+    glass.rim(0, "ul").light(1, "p:14,74 32,16 38,14 18,84|p:22,88 40,28 42,27 25,89");
+    for (auto splinter : {"p:5,16 12,7 11,25", "p:116,18 123,26 114,35", "p:1,88 7,96 4,106", "p:120,98 126,88 123,109"})
         s.form(rim, 3, splinter, 2);
-    boulder(s, 22, 130, 32, 20, "basalt", 4);
-    boulder(s, 74, 131, 34, 19, "basalt", 7);
-    boulder(s, 48, 133, 30, 17, "basalt", 2);
+    boulder(s, 22, 97, 32, 15, "basalt", 4);
+    boulder(s, 74, 98, 34, 14, "basalt", 7);
+    boulder(s, 48, 100, 30, 12, "basalt", 2);
     return finished(s);
 }
 
@@ -64,7 +64,7 @@ bccdddbbcdcb
 ..cdeeddcccb
 ..bccddccbb.
 ...bbbbbb...
-)", {skin}), FACE - 33 + x - 6, FACE - 33 + y - 6);
+)", {skin}), FACE_X - 33 + x - 6, FACE_Y - 33 + y - 6);
 }
 
 // She lifts the cup. That night she still had a choice.
@@ -83,8 +83,8 @@ void queen(Sprite& s) {
     paint_face(s, {.skin = "pale", .hair = "black", .iris = "glowr", .wide = 11.6, .tall = 17.5, .jaw = .6, .neck = 4.6, .brow = 1.5, .lids = 1, .mouth = .5, .lips = true});
     Part hair = s.form("black", 3, "33,12 45,15 49,26 48,42 51,58! 45,52 44,34 41,24 33,18 25,24 22,34 21,52 15,58! 18,42 17,26 21,15", 6);
     hair.tone(5, "l:20,20,.6 26,15,.8 30,14,.4").tone(4, "k:18,30 18,44|k:47,30 48,46");
-    Part crown = s.form("gold", 4, "p:18,20 13,-2 21,8 25,-7 30,5 33,-11 36,5 41,-7 45,8 53,-2 48,20 33,15", 5);
-    crown.tone(3, "p:18,20 18,16 33,11 48,16 48,20 33,15").tone(5, "k:15,2 18,15|k:25,-4 26,8|k:33,-8 32,8");
+    Part crown = s.form("gold", 4, "p:18,20 13,1 21,10 25,-3 30,7 33,-6 36,7 41,-3 45,10 53,1 48,20 33,15", 5);
+    crown.tone(3, "p:18,20 18,16 33,11 48,16 48,20 33,15").tone(5, "k:15,4 18,15|k:25,-1 26,9|k:33,-4 32,9");
     s.form("glowr", 3, "e:33,9,2.4,3|e:22,13,1.7,2|e:44,13,1.7,2", 1);
     s.form("red", 3, "l:57,68,7 68,84,6.4 71,72,5", 6).tone(1, "l:62,82,.8 70,86,.8");
     s.form("gold", 4, "p:65,66 77,66 77,70 65,70", 2);
@@ -117,20 +117,20 @@ void king(Sprite& s) {
     s.part("bone", 1, "p:25,46 41,46 40,52 26,52", 0);
     for (int x = 26; x < 40; x += 3)
         s.part("bone", x < 35 ? 5 : 4, text("r:{},46,2,2.4|r:{},50,2,2.4", x, x), 0);
-    Part crown = s.form("gold", 4, "p:16,23 9,0 19,10 22,-8 29,6 33,-13 37,6 44,-8 47,10 57,0 50,23 33,18", 5);
-    crown.tone(3, "p:16,23 16,18 33,13 50,18 50,23 33,18").tone(5, "k:12,4 16,17|k:23,-4 24,10|k:33,-9 32,9");
+    Part crown = s.form("gold", 4, "p:16,23 9,3 19,12 22,-4 29,8 33,-7 37,8 44,-4 47,12 57,3 50,23 33,18", 5);
+    crown.tone(3, "p:16,23 16,18 33,13 50,18 50,23 33,18").tone(5, "k:12,6 16,18|k:23,-1 24,11|k:33,-4 32,10");
     s.form("glowb", 3, "p:33,8 35.4,12 33,16 30.6,12|e:22,15.6,1.7,1.9|e:44,15.6,1.7,1.9", 1);
     // both hands lie on the sword
-    s.form("steel", 4, "p:29,94 37,94 37,116 29,116", 2).tone(5, "k:31,94 31,112").tone(2, "k:33,96 33,112");
-    s.form("gold", 4, "p:14,91 52,91 54,95 12,95", 2);
-    s.form("blue", 4, "l:6,80,8 11,95,7 19,88,5", 7);
-    s.form("blue", 3, "l:60,80,8 55,95,7 47,88,5", 7);
-    s.part("leath", 2, "r:31,74,5,18").tone(4, "r:31,74,1,18");
-    s.form("gold", 5, "e:33.5,73,4.4,4", 3);
-    s.form("gold", 4, "l:16,90,5.6 22,86,5", 3).tone(2, "k:21,82 24,90");
-    s.form("gold", 3, "l:50,90,5.6 45,82,5", 3).tone(1, "k:42,79 45,87");
-    grip(s, "bone", 31, 87);
-    grip(s, "bone", 36, 80);
+    s.form("steel", 4, "p:29,84 37,84 37,106 29,106", 2).tone(5, "k:31,84 31,102").tone(2, "k:33,86 33,102");
+    s.form("gold", 4, "p:14,81 52,81 54,85 12,85", 2);
+    s.form("blue", 4, "l:4,74,8 8,87,7 19,81,5", 7);
+    s.form("blue", 3, "l:62,74,8 58,87,7 47,80,5", 7);
+    s.part("leath", 2, "r:31,65,5,17").tone(4, "r:31,65,1,17");
+    s.form("gold", 5, "e:33.5,63,4.4,4", 3);
+    s.form("gold", 4, "l:16,82,5.6 22,78,5", 3).tone(2, "k:21,74 24,82");
+    s.form("gold", 3, "l:50,81,5.6 45,73,5", 3).tone(1, "k:42,70 45,78");
+    grip(s, "bone", 31, 78);
+    grip(s, "bone", 36, 71);
 }
 
 // The master himself, before the last blow.
@@ -141,7 +141,7 @@ void smith(Sprite& s) {
     s.form("leath", 4, "p:17,70 49,70 55,114 11,114", 6).tone(2, "k:19,84 48,84").tone(5, "k:18,71 46,71");
     s.part("leath", 3, "l:18,71,1.6 21,54,1.4|l:48,71,1.6 45,54,1.4", 1);
     paint_face(s, {.skin = "dark", .hair = "hair", .iris = "fire", .wide = 13.4, .tall = 18, .jaw = .86, .neck = 7, .brow = 1.6, .nose = 1.2, .old = true});
-    Part beard = s.form("hair", 4, "19,33! 23,40 28,43 33,42 38,43 43,40 47,33! 48,48 44,59 38,68 33,72! 28,68 22,59 18,48", 8);
+    Part beard = s.form("hair", 4, "19,33! 23,40 28,43 33,42 38,43 43,40 47,33! 48,47 44,57 38,64 33,67! 28,64 22,57 18,47", 8);
     beard.tone(2, "k:27,50 29,63|k:33,52 33,67|k:39,50 37,63").tone(5, "l:21,42,.6 24,54,.8|l:30,48,.5 31,58,.6");
     s.part("ink", 0, "l:29,46.6,.8 33,46,.8 37,46.6,.8", 0);
     s.form("leath", 3, "p:19,22 33,18 47,22 47,27 33,23 19,27", 2).tone(5, "k:21,23 31,20");
@@ -151,16 +151,16 @@ void smith(Sprite& s) {
     s.form("dark", 4, "l:62,68,8 72,64,7", 7);
     s.form("dark", 4, "l:73,64,6.6 70,50,5.4 68,42,4", 6).tone(5, "l:69,60,.8 67,50,.8");
     s.form("leath", 3, "p:63,46 74,44 75,50 65,52", 2);
-    s.form("wood", 4, "l:69,48,2 62,4,1.8", 2);
-    s.turn(-13, 0, 0, 88, 29);
+    s.form("wood", 4, "l:69,48,2 63,6,1.8", 2);
+    s.turn(-13, 0, 0, 89, 20);
     s.form("iron", 4, "p:-14,-7 12,-7 14,-4 14,4 12,7 -14,7", 4).tone(5, "r:-13,-6,22,1.6").tone(2, "r:-9,-7,1.4,14|r:8,-7,1.4,14");
-    s.turn(0, 33, 33, FACE, FACE);
+    s.turn(0, 33, 33, FACE_X, FACE_Y);
     grip(s, "dark", 67, 38);
     // what lies on the anvil lights him from below
-    s.form("iron", 2, "p:10,98 38,98 42,116 6,116", 4);
-    s.form("iron", 3, "-8,91! 44,91! 70,89! 58,97 46,100! 8,101! -8,100!", 4).tone(5, "k:-7,92 46,92").tone(4, "k:2,93 40,93", "ember");
-    s.form("fire", 4, "p:2,86 42,86 44,92 0,92", 2).tone(5, "r:4,87,36,2.4");
-    s.dots("glow", 4, "-4,78 -3,78 10,76 11,81 46,78 47,78 52,84 25,80 38,74 6,70 56,75");
+    s.form("iron", 2, "p:10,84 38,84 42,102 6,102", 4);
+    s.form("iron", 3, "p:-12,77 44,77 71,75 60,82 48,84 48,92 -12,92", 4).tone(5, "k:-11,78 46,78").tone(4, "k:2,79 40,79", "ember");
+    s.form("fire", 4, "p:2,72 42,72 44,78 0,78", 2).tone(5, "r:4,73,36,2.4");
+    s.dots("glow", 4, "-4,66 -3,66 10,64 11,68 46,67 47,67 52,70 6,58 56,62");
 }
 
 // His first night. He has just been told that somebody will relieve him in the morning.
@@ -173,10 +173,10 @@ void keeper(Sprite& s) {
     s.form("blue", 4, "p:18,56 48,56 51,112 15,112", 8).tone(2, "k:24,74 22,110|k:42,74 44,110");
     s.form("skin", 3, "p:27,42 39,42 41,54 33,59 25,54", 6);
     s.form("red", 4, "14,62! 22,51 33,57 44,51 52,62! 42,68 33,65 24,68", 5);
-    s.form("gold", 4, "e:33,68,4.4,4.4", 3).tone(2, "e:33,68,2,2");
+    s.form("gold", 4, "e:33,64,4,4", 3).tone(2, "e:33,64,1.8,1.8");
     for (int i = 0; i < 8; i++)
-        s.part("gold", 4, text("l:{},{},.9 {},{},.6", 33 + std::cos(i * M_PI / 4) * 6, 82 + std::sin(i * M_PI / 4) * 6, 33 + std::cos(i * M_PI / 4) * 10, 82 + std::sin(i * M_PI / 4) * 10), 0);
-    s.part("gold", 4, "e:33,82,4.6,4.6", 0).tone(5, "e:32,81,2.4,2.4");
+        s.part("gold", 4, text("l:{},{},.9 {},{},.6", 33 + std::cos(i * M_PI / 4) * 5, 77 + std::sin(i * M_PI / 4) * 5, 33 + std::cos(i * M_PI / 4) * 8, 77 + std::sin(i * M_PI / 4) * 8), 0);
+    s.part("gold", 4, "e:33,77,3.6,3.6", 0).tone(5, "e:32,76,1.8,1.8");
     paint_face(s, {.skin = "skin", .hair = "hair", .iris = "blue", .wide = 12.4, .tall = 16.6, .jaw = .72, .neck = 5, .brow = -1.2, .mouth = .8, .nose = .95});
     s.form("hair", 4, "18,36! 18,24 22,18 33,16 44,18 48,24 48,36! 45,30 42,25 36,26 31,23 27,27 22,26 21,31", 4).tone(5, "l:22,22,.6 28,19,.8").tone(2, "k:36,19 38,24|k:43,21 44,27");
     Part helm = s.form("iron", 3, "18,20! 18.6,10 25,4 33,2 41,4 47.4,10 48,20!", 9);

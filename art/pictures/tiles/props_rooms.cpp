@@ -493,17 +493,23 @@ PROP(hot_channel) {
     s.part("ink", 0, all(9, 54), 0);
     Part lava = s.part("lava", 1, all(7.4, 50), 0);
     const Picture surface = painted("assets/tiles/shared/surface.png");        // its blue: how far from the joint of two plates
-    auto plate = [&](int x, int y) { return surface.get(int(x * 1.5) % surface.width(), int(y * 2.1 + 40) % surface.height()).b / 255.0; };
     texture(s, lava, [&](int x, int y) {
-        double near = std::hypot((x - X) / 50.0, (y - Y) / 31.0), open = .15 + .3 * std::max(0.0, 1 - near), in = plate(x, y) - open;
-        if (in < 0)
-            return tone("lava", in < -open * .36 && near < 1 ? 4 : in < -open * .25 ? 3 : 2);
-        if (in < .05)
-            return tone("lava", 1);
-        return tone("basalt", plate(x, y - 2) < open + .05 ? 2 : 1);
+        double near = std::hypot((x - X) / 50.0, (y - Y) / 31.0), open = near < 1 ? .9 - .5 * near * near : y < Y - 50 ? .2 : .4;         // it bears who walks to him
+        double heat = 1 - surface.get(int(x * .9) % surface.width(), int(y * 1.4 + 40) % surface.height()).b / 255.0 / open + (ordered(x, y) - .5) * .08;
+        if (heat < 0)                                               // what has cooled swims on top
+            return tone("basalt", heat < -.3 ? 2 : 1);
+        return tone(near < 1 ? "fire" : "lava", heat > (near < 1 ? .6 : .75) ? 4 : heat > .2 ? 3 : 2);
     });
     lava.rim(0, "ul");
-    return s;
+    Picture p = s;
+    for (int step = 1; step <= 5; step++) {                        // and the floor beside it glows
+        Mask lit = draw_shapes(W, H, all(13 + step * 5, 62 + step * 9));
+        for (int y = 0; y < H; y++)
+            for (int x = 0; x < W; x++)
+                if (lit.at(x, y) && s.get(x, y).clear())
+                    p.set(x, y, {255, 118, 40, uint8_t(p.get(x, y).a + 20)});
+    }
+    return p;
 }
 
 // He laid it on the first night, to know how far the light reached. It has never left the ring.
