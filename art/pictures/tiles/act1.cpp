@@ -244,6 +244,7 @@ PICTURES {
             head("blood_organ", 4, {"#ffb060", 150, 50}),
             other_head("blood_lamps", 4, {"#ff7058", 165, 50}),
             {"roll_desk", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 140, 50}}},
+            {"weeping_font", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff8068", 165, 40}}},
             {"memory_blood", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#d080ff", 165, 50}}},
         },
         .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},

@@ -122,12 +122,12 @@ PICTURES {
         .name = "palace",
         .a = {Floor::SLABS, "lime", 4, "moor", 0},
         .b = {Floor::RUG, "slate", 3, "moor", 0},
-        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = .1, .lining = Lining::THRONES},
+        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "lime", .growth = "moor", .trim = "gold", .wild = .1, .lining = Lining::THRONES},
         .low = {Low::BONES, "bone"},
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"woven_crown", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"king_light", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"woven_crown", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"king_light", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"laid_king", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#90b8e8", 165, 40}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
         .memory = {{Floor::SLABS, "snow", 3, "moor", 0}, {Floor::RUG, "blue", 3, "moor", 0}},
     });
@@ -260,7 +260,7 @@ PICTURES {
         .props = {{"memory_gate", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffc860", 165, 50}}}, {"laid_lamps", 0, "", {.base = {1, 1}, .flat = true, .light = {"#70b0ff", 190, 0}}}, {"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 190, 78}}}, {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
-        .memory = {{Floor::SOIL, "sand", 4, "void", 0}, {Floor::FLAGS, "snow", 3, "void", 0}},
+        .memory = {{Floor::SOIL, "strand", 5, "void", 0}, {Floor::FLAGS, "snow", 3, "void", 0}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
     // comes through the wall.
@@ -282,12 +282,12 @@ PICTURES {
         .name = "void_hall",
         .a = {Floor::SLABS, "basalt", 4, "void", 0},
         .b = {Floor::BRICKS, "slate", 4, "void", 0},
-        .walls = {Wall::MASONRY, "slate", "void", "void", "bone", 0},
+        .walls = {Wall::MASONRY, "slate", "gloom", "void", "bone", 0},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
-        .props = {{"memory_gate", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffc860", 165, 50}}}, {"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10})},
+        .props = {{"memory_gate", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffc860", 165, 50}}}, {"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 150, 10}), {"great_keeper", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, other_head("whisperers", 4, {"#b088f0", 165, 50})},
         .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .memory = {{Floor::SLABS, "gloom", 3, "void", 0}, {Floor::BRICKS, "snow", 3, "void", 0}},
         .eyes = "#a060e0",

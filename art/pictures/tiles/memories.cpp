@@ -1,4 +1,5 @@
-// What stands in the echoes: pieces of what happened, as thick as ice, with those in them who ended as lords.
+// What stands in the echoes: pieces of what happened, as thick as ice, with those in them who ended as lords, and what
+// became of it.
 
 #include "art/bodies/face.h"
 #include "art/pictures/tiles/props.h"
@@ -198,3 +199,95 @@ PROP(memory_blood) { return memory("violet", "pale", queen); }
 PROP(memory_bone) { return memory("blue", "white", king); }
 PROP(memory_gate) { return memory("gloom", "gold", keeper); }
 PROP(memory_fire) { return memory("rust", "bronze", smith); }
+
+// It was built for rain. On the night of the cup it began to fill by itself.
+PROP(weeping_font) {
+    constexpr int W = 124, H = 112;
+    Sprite s(W, H);
+    const char* stone = "white";
+    s.part("red", 1, "2,104! 14,97 40,100 62,96 88,100 110,97 122,104! 106,111 70,109 46,112 18,110", 0).tone(2, "10,104 40,102 62,99 92,102 112,104 92,108 50,109 20,108").tone(4, "k:24,104 38,103|k:78,104 96,103");
+    s.form(stone, 2, "p:44,84 80,84 88,106 36,106", 6).tone(4, "k:45,86 38,104");
+    // an angel who weeps into it
+    for (int side : {-1, 1}) {
+        for (int i = 0; i < 8; i++) {                              // long feathers behind, short ones before them
+            double turn = (8 + i * 10.5) * M_PI / 180, far = 51 - i * 2.6;
+            double x = 62 + side * (12 + std::sin(turn) * far), y = 50 - std::cos(turn) * far * .92 + i * 1.2;
+            s.form(stone, side < 0 ? 3 : 2, text("l:{},48,3 {},{},4.6 {},{},2", 62 + side * 10, 62 + side * (14 + std::sin(turn) * far * .6), 49 - std::cos(turn) * far * .6, x, y), 3);
+        }
+        for (int i = 0; i < 5; i++) {
+            double turn = (14 + i * 17) * M_PI / 180, far = 30 - i * 2.4;
+            s.form(stone, side < 0 ? 4 : 3, text("l:{},50,3 {},{},3.4", 62 + side * 8, 62 + side * (10 + std::sin(turn) * far), 50 - std::cos(turn) * far), 3);
+        }
+    }
+    s.form(stone, 3, "46,74! 48,48 52,39 62,36 72,39 76,48 78,74!", 9).tone(1, "k:56,56 54,73|k:68,56 70,73");
+    s.form(stone, 3, "50,42! 50,20 55,11 62,9 69,11 74,20 74,42! 68,36 56,36", 6).tone(5, "l:52,22,.6 57,13,.8");
+    sleeping_face(s, stone, 54, 15);
+    s.form(stone, 4, "52,30! 52,19 57,13 62,12 67,13 72,19 72,30! 69,21 62,17 55,21", 3);
+    s.part("glowr", 1, "l:59,23,.7 58.4,34,.9 57,48,1 56,70,1.4|l:66,23,.7 66.4,34,.9 68,48,1 69,70,1.4", 0).tone(3, "k:58,26 57,40 56,62|k:66,26 67,40 69,62");
+    for (int side : {-1, 1})
+        s.form(stone, side < 0 ? 4 : 3, text("l:{},46,4.2 {},62,4 {},60,3", 62 + side * 12, 62 + side * 13, 62 + side * 5), 4);
+    s.form(stone, 5, "p:57,64 59,48 61.6,43 62,64", 2);           // she prays
+    s.form(stone, 4, "p:62.4,64 62.6,43 65,48 67,64", 2);
+    Part bowl = s.form(stone, 3, "10,70! 114,70! 108,82 94,90 62,94 30,90 16,82", 9);
+    bowl.tone(2, "k:24,84 40,89 62,91 84,89 100,84").tone(5, "l:17,78,.7 30,86,.7");
+    s.form(stone, 4, "e:62,70,53,8", 3).tone(1, "e:62,70,48,5.6", "red").tone(2, "e:62,70.6,46,4.6", "glowr").tone(3, "e:58,70,30,2.6", "glowr").tone(4, "k:34,69 52,68|k:70,71 82,71", "glowr");
+    for (auto [x, to] : {std::pair(24, 92), std::pair(36, 103), std::pair(58, 99), std::pair(76, 104), std::pair(98, 94)})
+        s.part("glowr", 1, text("l:{},75,1.8 {},{},1.2", x, x, to), 0).tone(2, text("l:{},75,.9 {},{},.6", x - .4, x - .4, to - 2)).tone(4, text("k:{},77 {},82", x - 1, x - 1));
+    for (int x : {15, 108})
+        candle(s, x, 60, 8);
+    return finished(s);
+}
+
+// Who didn't answer was told to lie down. The king himself lay down last, to show them how.
+PROP(laid_king) {
+    constexpr int W = 128, H = 88;
+    const char* stone = "lime";
+    Sprite s(W, H);
+    s.form(stone, 3, "p:3,80 125,80 127,87 1,87", 2).tone(5, "r:4,80,90,1");
+    s.form(stone, 3, "r:8,54,112,27", 3);
+    for (int i = 0; i < 6; i++) {                                  // those who carried him
+        double x = 19 + i * 18;
+        s.part(stone, 0, text("{},80! {},64 {},58 {},64 {},80!", x - 6.4, x - 6.4, x, x + 6.4, x + 6.4), 0);
+        s.form(stone, i < 3 ? 4 : 3, text("{},80! {},71 {},67 {},71 {},80!", x - 4.4, x - 3.6, x, x + 3.6, x + 4.4), 3).tone(1, text("k:{},72 {},79", x, x));
+        s.form(stone, i < 3 ? 4 : 3, text("e:{},66,2.6,3", x), 2).tone(0, text("e:{},67,1.3,1.6", x));
+    }
+    s.form(stone, 4, "p:6,45 122,45 126,52 126,56 2,56 2,52", 2).tone(5, "k:6,46 100,46").tone(2, "r:2,54,124,2");
+    s.form("violet", 3, "8,46! 9,38 18,35 31,37 33,46!", 4).tone(5, "d:12,40 18,38").tone(4, "d:9,45 32,45", "gold");
+    Part body = s.form("royal", 4, "29,46! 33,36 42,30 52,30 66,33 88,36 101,36 105,46!", 7);
+    body.tone(2, "k:60,38 100,41|k:56,42 98,44").tone(4, "l:64,33.6,.7 100,37,.7", "gold");
+    s.put_over(grid(R"(
+....cddeedcc...
+..cddeeeeeeddc.
+.cddeeeeeeeeed.
+.cdeeeeeeeeeee.
+cddeeeeeeeeeee.
+cddeeeeeeeeeed.
+cddeeeeeed##de.
+cdddeeeed####d.
+.cdddeeed####..
+.ccdddeeed##de.
+..ccdddddeddee.
+..bcccddddcd#d.
+...bcccdddc##..
+....bccddddddd.
+.....cdadadada.
+.....cdaaaaaaa.
+.....ccdadadad.
+......ccddddd..
+.......bcccc...
+)", {"bone"}).turned(3), 13, 27);
+    s.form("gold", 4, "p:16,42 15,27 7,23 11,29 3,31 10,34 4,39 11,41", 3).tone(5, "k:9,25 14,29|k:5,31 12,33");
+    s.form("steel", 5, "p:52,29 99,34 101,35.4 99,36 52,32.6", 1);
+    s.form("gold", 4, "l:51,25.4,1.3 50,36,1.3|l:44,29.6,1.4 50,30.4,1.2", 1);
+    s.form("royal", 4, "l:37,37,4 46,40,3.6 53,34,2.8", 4);
+    for (int i = 0; i < 4; i++)
+        s.form("bone", 5, text("l:{},34,1.1 {},29,1", 52.4 + i * 2.1, 51.6 + i * 2.2), 1);
+    s.form("steel", 4, "l:101,42,3.4 104,30,2.8 107,28,1.6", 3);
+    s.form(stone, 4, "106,46! 107,38 113,35 120,38 122,46!", 4);                      // his hound has stayed
+    s.form(stone, 4, "e:112,37,4.4,3.8|p:113,34 117,33 116,39", 2).tone(0, "d:110,37|k:108,40 110,40");
+    for (int x : {4, 121})
+        candle(s, x, 70, 10);
+    for (int x : {9, 116})
+        candle(s, x, 73, 7);
+    return finished(s);
+}

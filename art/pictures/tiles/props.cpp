@@ -238,6 +238,29 @@ Picture hung(Picture p, int high) {
     return p;
 }
 
+void sleeping_face(Sprite& s, const char* stone, int x, int y) {
+    s.put_over(grid(R"(
+..ccdddeeedddcc..
+.cddeeeeeeeeeddc.
+.cdeeeeeeeeeeddc.
+.ccbbbbcdcbbbbcc.
+.cdccccbebccccdc.
+.cdeeedceecdeedc.
+.cdeeeddeeddeedc.
+.cda##adeeda##ac.
+.cddccddeecddccb.
+.bcdddddeecdddcb.
+..cddddeeeecdddb.
+..ccddcbeebbddcb.
+..bcdddaabaddcb..
+..bccdeeddddccb..
+...bca####aacb...
+...bccdddddccb...
+....bcdeeddcb....
+.....bbcccbb.....
+)", {stone}), x, y);
+}
+
 Picture finished(Sprite& s) {
     s.clean();
     return s.outline();

@@ -58,6 +58,8 @@ void lantern(Sprite& s, double x, double y);
 
 // What was poured out ran down to all sides from x, top: a cone with furrows, `steep` px wider for each px down.
 void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed = 1);
+// A carved face with closed eyes, 17 px wide and 18 high, its upper left corner at x, y.
+void sleeping_face(Sprite& s, const char* stone, int x, int y);
 // A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
 void run_out(Sprite& s);
 // A soft shadow under a thing, round that point.
