@@ -280,7 +280,7 @@ PICTURES {
     });
     add_land({
         .name = "void_hall",
-        .a = {Floor::SLABS, "basalt", 4, "void", 0},
+        .a = {Floor::SLABS, "ebb", 4, "void", 0},
         .b = {Floor::BRICKS, "slate", 4, "void", 0},
         .walls = {Wall::MASONRY, "slate", "gloom", "void", "bone", 0},
         .low = {Low::RUBBLE, "basalt"},

@@ -802,5 +802,4 @@ PROP(shut_sun) {
     return finished(s);
 }
 
-
 }
