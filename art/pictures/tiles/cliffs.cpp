@@ -7,6 +7,10 @@
 
 namespace land {
 
+bool is_dug(const Walls& w) { return (w.wall == Wall::MASONRY || w.wall == Wall::CLIFF) && !w.beyond && !under_snow(w); }
+
+bool is_broken_off(int x, int y, double depth, int variant) { return depth > 7 + patches(x, y, variant, 17, 4) * 9; }
+
 bool under_snow(const Walls& w) { return w.wall == Wall::CLIFF && w.top && std::string_view(w.top) == "snow"; }
 
 // Seen from above: worn and quiet, with a broken rim that catches the light. Where a front begins it ends in a
@@ -24,7 +28,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             const bool upper = y < TILE / 2;
             Region::Edge e = (upper ? behind : beside).at(x + .5, y + .5);
             double d = e.depth + 3 - (fronts && upper ? y * .4 : 0);
-            if (d < 0)
+            if (d < 0 || (mask != 15 && is_dug(w) && is_broken_off(x, y, d, variant)))
                 continue;
             int level = snowy ? 4 : 1;                          // snow up there is lighter than on the ground
             bool towards = e.up > .2 || e.left > .3;

@@ -20,16 +20,6 @@ constexpr std::string_view TWO_LOOKS[] = {
     "woodpile",
 };
 
-// Pools lie over what is on the ground, so the floor shows through, and so does a blow that announces itself.
-Picture clear_water(Picture p) {
-    constexpr uint8_t CLEAR = 132;          // just over half: below that the game lets nothing glitter
-    for (int y = 0; y < p.height(); y++)
-        for (int x = 0; x < p.width(); x++)
-            if (Colour c = p.get(x, y); c.a && p.get(x, std::max(y - 2, 0)).a && p.get(x, std::min(y + 1, p.height() - 1)).a)      // the rim stays
-                p.set(x, y, {c.r, c.g, c.b, CLEAR});
-    return p;
-}
-
 // The lamps are out, and their glass shows the sky.
 Picture by_day(Picture p) {
     for (Colour& c : p.pixels())
@@ -41,9 +31,11 @@ Picture by_day(Picture p) {
     return p;
 }
 
-// The atlas: eight columns, sixteen rows; the game finds its tiles by these places.
+// The atlas: eight columns, sixteen rows, and two more for pools; the game finds its tiles by these places.
+int atlas_height(const Land& l) { return (l.low.low == Low::POOL ? 18 : 16) * TILE; }
+
 Picture paint_atlas(const Land& l) {
-    Picture atlas(8 * TILE, 16 * TILE);
+    Picture atlas(8 * TILE, atlas_height(l));
     auto put = [&](const Picture& tile, int row, int slot) { atlas.put(tile, slot % 8 * TILE, (row + slot / 8) * TILE); };
     for (int i = 0; i < 8; i++) {
         put(ground_tile(l.a, i), 0, i);
@@ -88,8 +80,12 @@ Picture paint_atlas(const Land& l) {
         put(shadow(FaceEnd::RIGHT, 0), 13, 3);
         put(shadow(FaceEnd::SINGLE, 0), 13, 4);
     }
-    for (int mask = 0; mask < 16; mask++)
-        put(l.low.low == Low::POOL ? clear_water(low_tile(l.low, mask)) : Picture(low_tile(l.low, mask)), 14, mask);
+    for (int mask = 0; mask < 16; mask++) {
+        const bool pool = l.low.low == Low::POOL;
+        put(pool ? pool_tile(l.low, mask, true) : Picture(low_tile(l.low, mask)), 14, mask);
+        if (pool)
+            put(pool_tile(l.low, mask, false), 16, mask);
+    }
     return atlas;
 }
 
@@ -131,6 +127,8 @@ std::string describe(const Land& l) {
     json += water_of(l.water);
     if (l.low.low == Low::RUBBLE || l.low.low == Low::BONES)
         json += "  \"loose_low\": true,\n";
+    if (l.low.low == Low::POOL)
+        json += "  \"pools\": true,\n";
     if (l.b.floor == Floor::RUG || l.inlaid)
         json += "  \"inlaid\": true,\n";
     if (is_craggy(l) || is_snowy(l))
@@ -201,12 +199,12 @@ void add_land(const Land& description) {
     int seed = 0;
     for (char c : std::string_view(l->name))
         seed = (seed * 31 + c) % 9973;
-    add_picture(text("{}{}_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [l] { return paint_atlas(*l); });
+    add_picture(text("{}{}_tiles.png", folder, l->name), 8 * TILE, atlas_height(*l), [l] { return paint_atlas(*l); });
     if (!l->memory.empty()) {
         auto echo = std::make_shared<Land>(*l);
         echo->a = l->memory[0];
         echo->b = l->memory[1];
-        add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, 16 * TILE, [echo] { return paint_atlas(*echo); });
+        add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, atlas_height(*l), [echo] { return paint_atlas(*echo); });
     }
     add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });
     for (size_t i = 0; i < l->decals.size(); i++)
@@ -214,7 +212,8 @@ void add_land(const Land& description) {
     std::vector<Beyond> beyond = beyond_of(*l);
     for (size_t i = 0; i < beyond.size(); i++)
         add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
-    add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
+    if (is_dug(l->walls))
+        add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
     if (wood_of(*l) || is_craggy(*l) || is_snowy(*l))
         add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
     if (has_heights(*l))

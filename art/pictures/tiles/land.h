@@ -211,6 +211,7 @@ Sprite wall_face(const Walls& walls, bool lower, FaceEnd end, int variant);
 Picture wall_shadow(FaceEnd end, int variant);
 // Bits of `mask`: more of it above 1, right 2, below 4, left 8.
 Sprite low_tile(const LowGround& low, int mask);
+Picture pool_tile(const LowGround& low, int mask, bool veil);
 Picture shade(Lie lie, double gloom, int seed);
 Picture paint_decal(std::string_view name, const Land& land, int seed);
 bool is_mark(std::string_view name);
@@ -245,6 +246,8 @@ Picture paint_court(const Beyond& court, const Land& land, int seed);
 // The kinds of wall that have a file of their own.
 void line_wall(Sprite& face, const Walls& walls, bool lower, int variant);
 bool under_snow(const Walls& walls);               // rock high up
+bool is_dug(const Walls& walls);                   // from above one sees no more than its edge, and behind that the rock
+bool is_broken_off(int x, int y, double depth, int variant);       // so far behind the edge of such a wall there is rock
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
 void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
 void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);

@@ -119,12 +119,10 @@ void masonry_face(Sprite& s, const Walls& w, bool lower, int variant) {
     }
 }
 
-// The top seen from above: dark and quiet, with coping stones along open sides. Under the sky it is no more
-// than the coping: there a wood stands behind the wall.
+// The top seen from above: coping stones along open sides, and behind them rock or, under the sky, a wood.
 void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : w.ramp;
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
-    Dice dice(variant * 29 + 3);
     Sprite wood(TILE, TILE);
     if (w.beyond) {
         for (int i = 0; i < TILE * TILE; i++)
@@ -140,11 +138,15 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
                 continue;
             int row = y / 16, along_row = (x + row * 16) % TILE;          // worn slabs, as wide as a cell
             int slab = y % 16 == 15 || along_row == TILE - 1 ? 0 : y % 16 == 0 && along_row > 3 && along_row < 20 && grain(x / 3, row, variant) > .45 ? 2 : 1;
-            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, slab));
+            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, slab + (mask == 15)));      // whole ones lie on walls that stand free
             // Distance to the next open quarter, sideways, up or across the corner.
             int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
             bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
             int d = std::min({side ? dx : 99, end ? dy : 99, corner ? std::max(dx, dy) : 99});
+            if (mask != 15 && is_dug(w) && is_broken_off(x, y, d, variant)) {
+                s.set(x, y, {});
+                continue;
+            }
             if (d > 7 && d < 99 && !w.beyond)         // light still reaches the first slabs
                 s.set(x, y, tone(ramp, slab + 1));
             if (d > 7 || (end && !side && y < 16 && d == dy))
@@ -167,12 +169,6 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             else
                 s.set(x, y, tone(w.ramp, 0));
         }
-    if (mask == 15 && !w.beyond) {
-        if (variant % 4 == 1)
-            stamp(s, dice.between(3, 24), dice.between(3, 26), ramp, "aaa. .aa");
-        if (variant == 4 && w.wild > 0)
-            stamp(s, 8, 10, w.growth, "..b.b.... .bcbcb.b. bccccbcb. .bbccbb.. ...bb....");
-    }
 }
 
 void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
@@ -395,33 +391,40 @@ Picture wall_shadow(FaceEnd end, int variant) {
     return p;
 }
 
+// Like grounds it is tiled by corners. The water itself hides the floor; what lies over the feet of who wades, and
+// over a blow that announces itself, is no more than a veil.
+Picture pool_tile(const LowGround& low, int mask, bool veil) {
+    constexpr uint8_t VEIL = 56;
+    constexpr double BANK = 6;                     // px that one sees of the bank on the far side
+    Picture p(TILE, TILE);
+    Region region(mask, 0, 3, 43);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            const Region::Edge e = region.at(x + .5, y + .5);
+            const bool far = e.up > .2;
+            const double d = e.depth - 3, water = d - 1 - BANK * std::max(e.up, 0.0);
+            if (d < 0 || (veil && water < 0))
+                continue;
+            int level = patches(x, y * 3, 0, 43, 4) > .72 ? 3 : 2;        // more would show each tile
+            if (water < 2)
+                level = far ? 0 : 4;                                    // the far bank throws a shadow, light runs along the near one
+            Colour c = (water < 0 ? tone("lime", d > 3 ? 1 : d > 1 ? 2 : far ? 4 : 1) : tone(low.ramp, veil ? 2 : level)).colour();
+            c.a = veil ? VEIL : 255;
+            p.set(x, y, c);
+        }
+    return p;
+}
+
 Sprite low_tile(const LowGround& low, int mask) {
     Sprite s(TILE, TILE);
     Dice dice(mask * 7 + 3);
     bool up = mask & 1, right = mask & 2, down = mask & 4, left = mask & 8;
     // Depth inside the patch, which stops short of its open sides and rounds its corners.
     auto depth = [&](double x, double y) {
-        bool pool = low.low == Low::POOL;
-        double shore = pool ? 2 : 0, round = pool ? 15 : 8;
-        double dx = std::min(left ? 99.0 : x - 3 - shore, right ? 99.0 : 29 - shore - x), dy = std::min(up ? 99.0 : y - 6 - shore, down ? 99.0 : 29 - shore - y);
-        double d = dx < round && dy < round ? round - std::hypot(round - dx, round - dy) : std::min(dx, dy);
-        if (!pool)
-            return d + (patches(x, y, 0, 41, 8) - .5) * 4;
-        double inside = std::max(0.0, std::min({left ? x : 9.0, right ? TILE - x : 9.0, up ? y : 9.0, down ? TILE - y : 9.0, 9.0})) / 9;
-        return d + (hills(x / 9, y / 9, 64, 41 + mask) - .45) * 15 * inside;          // its bank winds within the cell, and meets the next one
+        double dx = std::min(left ? 99.0 : x - 3, right ? 99.0 : 29 - x), dy = std::min(up ? 99.0 : y - 6, down ? 99.0 : 29 - y);
+        double d = dx < 8 && dy < 8 ? 8 - std::hypot(8 - dx, 8 - dy) : std::min(dx, dy);
+        return d + (patches(x, y, 0, 41, 8) - .5) * 4;
     };
-    if (low.low == Low::POOL) {
-        for (int y = 0; y < TILE; y++)
-            for (int x = 0; x < TILE; x++) {
-                double d = depth(x + .5, y + .5);
-                if (d < 0)
-                    continue;
-                bool bank = depth(x + .5, y - 1.5) < 0;
-                bool glint = patches(x, y * 3, 0, 43, 4) > .72;          // more would show each tile
-                s.set(x, y, bank ? tone("mud", 1) : d < 1 ? tone(low.ramp, 4) : tone(low.ramp, glint ? 3 : 2));
-            }
-        return s;
-    }
     if (low.low == Low::GROWTH) {
         // Long blades from back to front. What crosses a shared side is drawn in both tiles.
         for (int y = -2; y < TILE + 8; y += 2)

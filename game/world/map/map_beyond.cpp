@@ -1,6 +1,5 @@
 #include "game/world/map/map_beyond.h"
 
-#include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
 #include "game/bodies/actor.h"
 #include "game/combat/combat.h"
@@ -67,8 +66,6 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
         kinds.push_back(kind);
     }
     _measure(grid);
-    if (!grid.outdoor)
-        _bury(grid);
     if (!kinds.empty())
         _settle(kinds, glows);
     if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
@@ -119,22 +116,6 @@ bool MapBeyond::_fits(Cell from, Cell size) const {
                 return false;
         }
     return nearest <= SEEN;
-}
-
-// Halls and cellars lie in rock, and one sees less of it the farther it is.
-void MapBeyond::_bury(const MapGrid& grid) {
-    constexpr int PATTERN = 8, RINGS = 4, WIDE = 2;        // tiles along the picture; rings of so many cells
-    TileLayer* rings[RINGS];
-    for (int i = 0; i < RINGS; i++) {
-        rings[i] = add_child(new TileLayer);
-        rings[i]->atlas = Texture::load("assets/tiles/" + grid.tiles.text() + "/rock.png");
-        rings[i]->modulate = Color(WHITE, 1 - double(i) / RINGS);
-        rings[i]->behind_parent = true;
-    }
-    for (int y = -MARGIN; y < _size.y - MARGIN; y++)
-        for (int x = -MARGIN; x < _size.x - MARGIN; x++)
-            if (int ring = (_far({x, y}) - 1) / WIDE; ring < RINGS && grid.at({x, y}) == MapGrid::VOID)
-                rings[ring]->set({x, y}, {(x % PATTERN + PATTERN) % PATTERN, (y % PATTERN + PATTERN) % PATTERN});
 }
 
 void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {

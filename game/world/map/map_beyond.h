@@ -12,6 +12,8 @@ class MapGrid;
 // without a door, a way that leads off, and here and there a pair of eyes.
 class MapBeyond : public Node2D {
 public:
+    static constexpr int MARGIN = 10;              // cells round the map that one may catch sight of
+
     // `closed` tells whether there is nothing but wood, rock, water or the dark at a cell, also off the map.
     MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows);
 
@@ -19,7 +21,6 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr int MARGIN = 10;              // cells round the map that one may catch sight of
     struct Kind {
         Texture picture;
         bool way = false;                          // leads off to the right
@@ -35,7 +36,6 @@ private:
     void _measure(const MapGrid& grid);
     int _far(Cell c) const;                        // cells to the next ground
     bool _fits(Cell from, Cell size) const;
-    void _bury(const MapGrid& grid);
     void _settle(const std::vector<Kind>& kinds, Node2D* glows);
     void _plant(const MapWood::Kind& kind, uint64_t seed);
     void _build(const Texture& houses, uint64_t seed);

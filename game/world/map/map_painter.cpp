@@ -16,9 +16,9 @@
 namespace {
 
 // The tile rows of an atlas; art/pictures/tiles paints them.
-enum Row { ROW_A = 0, ROW_B = 1, ROW_AB = 2, ROW_TOP = 6, ROW_TOP_EXTRA = 10, ROW_FACE_UP = 11, ROW_FACE_LOW = 12, ROW_SHADOW = 13, ROW_LOW = 14 };
+enum Row { ROW_A = 0, ROW_B = 1, ROW_AB = 2, ROW_TOP = 6, ROW_TOP_EXTRA = 10, ROW_FACE_UP = 11, ROW_FACE_LOW = 12, ROW_SHADOW = 13, ROW_LOW = 14, ROW_POOL = 16 };
 constexpr int COLS = 8, TILE = int(MapGrid::TILE);
-constexpr int HEIGHTS = 8;                     // tiles along that picture
+constexpr int HEIGHTS = 8, ROCK = 8;           // tiles along those pictures
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
@@ -106,9 +106,9 @@ bool carries_something(const MapGrid& grid, Rect mark) {
 
 // Whether a shore or a wall would cut it off, or something solid stands so close before it that one sees half of it.
 bool is_cut_off(const MapGrid& grid, Rect mark) {
-    constexpr int BEFORE = 2;                      // cells
+    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;          // cells: a ship hides much
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
-    for (int y = first.y; y <= last.y + BEFORE; y++)
+    for (int y = first.y; y <= last.y + before; y++)
         for (int x = first.x; x <= last.x; x++)
             if (Cell c{x, y}; y <= last.y ? !MapGrid::is_ground(grid.at(c)) : grid.inside(c) && grid.blocked[grid.index(c)])
                 return true;
@@ -132,6 +132,8 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     _paint_ground();
     _paint_decals();
     _paint_walls();
+    if (_rock)
+        _paint_rock();
     _paint_low();
     if (draw_void)                                                 // the land ends where the map does
         add_child(new MapBeyond(*grid, meta, [this](Cell c) { return _is_top(c) || grid->at(c) == MapGrid::VOID; }, glows));
@@ -153,7 +155,8 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 }
 
 void MapPainter::_add_layers(Node2D* standing) {
-    const Vec2 half(-TILE / 2, -TILE / 2);             // ground and tops are tiled by corners, not by cells
+    const Vec2 half(-TILE / 2, -TILE / 2);             // ground, tops and pools are tiled by corners, not by cells
+    const bool pools = meta.flag("pools"_id);
     ground = add_child(_layer(half));
     std::string shade = "assets/tiles/" + grid->tiles.text() + "/shade.png";
     if (Texture::exists(shade)) {
@@ -164,9 +167,18 @@ void MapPainter::_add_layers(Node2D* standing) {
         shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));    // daylight leaves them
         add_child(shadows);
     }
+    if (pools)
+        _pools = add_child(_layer(half));
     decals = add_child(new Node2D);
     if (!grid->flat_water && !meta.has("boughs"_id))       // where those hang, no straight shadow lies
         add_child(new SideShadows(grid.get()));
+    std::string rock = "assets/tiles/" + grid->tiles.text() + "/rock.png";
+    if (Texture::exists(rock)) {
+        _slabs = add_child(_layer({}));
+        _rock = add_child(_layer({}));
+        _rock->atlas = Texture::load(rock);
+        _rock->material = open_surface::rock(*grid, MapBeyond::MARGIN);
+    }
     top = add_child(_layer(half));
     std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";
     if (grid->outdoor && Texture::exists(heights)) {
@@ -177,7 +189,7 @@ void MapPainter::_add_layers(Node2D* standing) {
     face = add_child(_layer({}));
     shadow = add_child(_layer({}));
 
-    TileLayer* pieces = _layer({});
+    TileLayer* pieces = _layer(pools ? half : Vec2());
     pieces->sorted = true;
     pieces->sort_row(ROW_LOW, TILE / 2);
     pieces->sort_row(ROW_LOW + 1, TILE / 2);
@@ -186,8 +198,8 @@ void MapPainter::_add_layers(Node2D* standing) {
 
     if (meta.flag("water"_id))
         top->material = face->material = open_surface::of(meta, *grid, _margin);
-    if (meta.flag("water_low"_id))
-        pieces->material = open_surface::of(meta);
+    if (pools && meta.flag("water_low"_id))
+        _pools->material = open_surface::of(meta);
 }
 
 // Snow on a rock is lighter than the ground round it, so that one sees what is high. Only where a mountain goes on
@@ -226,6 +238,9 @@ int MapPainter::_face_of(Cell c) const {
 }
 
 bool MapPainter::_is_top(Cell c) const { return grid->at(c) == MapGrid::WALL && !_face_of(c); }
+
+// Wall tops go on behind a face beside them, or the ground would show between them.
+bool MapPainter::_is_covered(Cell c) const { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); }
 
 MapPainter::Weights MapPainter::_weights(Id key) const {
     Weights weights{38, 30, 12, 10, 5, 5};
@@ -287,7 +302,7 @@ void MapPainter::_paint_decals() {
     std::vector<Cell> cells;
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
-            if (grid->walkable({x, y}))
+            if (grid->walkable({x, y}) && !(_pools && grid->at({x, y}) == MapGrid::LOW))
                 cells.push_back({x, y});
     if (images.empty() || cells.empty())
         return;
@@ -346,8 +361,7 @@ void MapPainter::_paint_decals() {
 
 // Which of the four cells round the upper left corner of that one are top.
 int MapPainter::_wall_corners(Cell at) const {
-    // It goes on behind a face beside it, or the ground would show between them.
-    int mask = corners(at.x, at.y, [&](Cell c) { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); });
+    int mask = corners(at.x, at.y, [&](Cell c) { return _is_covered(c); });
     if (mask)                                          // towards the rock that it holds back it has no edge
         mask |= corners(at.x, at.y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
     return mask;
@@ -371,6 +385,8 @@ void MapPainter::_paint_walls() {
             int mask = _wall_corners({x, y});
             if (mask == 15 && _heights)
                 _heights->set({x, y}, {(x % HEIGHTS + HEIGHTS) % HEIGHTS, (y % HEIGHTS + HEIGHTS) % HEIGHTS});
+            else if (mask == 15 && _rock)
+                continue;
             else if (mask == 15 && _random.chance(TOP_EXTRA_CHANCE))
                 top->set({x, y}, {_random.whole(0, COLS - 1), ROW_TOP_EXTRA});
             else if (grid->flat_water && (mask == 3 || mask == 12 || mask == 5 || mask == 10))
@@ -396,27 +412,73 @@ void MapPainter::_paint_walls() {
         }
 }
 
+// Behind their edge walls are open to the rock; on those that stand free in a room lie slabs.
+void MapPainter::_paint_rock() {
+    const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
+    const Cell size = grid->size + Cell{2 * margin, 2 * margin};
+    _rock->make_room({-margin, -margin}, grid->size + Cell{margin, margin});
+    std::vector<uint8_t> reached(size_t(size.x) * size_t(size.y));
+    std::vector<Cell> open;
+    auto reach = [&](Cell c) {
+        Cell at = c + Cell{margin, margin};
+        if (at.x < 0 || at.y < 0 || at.x >= size.x || at.y >= size.y || (grid->at(c) != MapGrid::VOID && !_is_covered(c)))
+            return;
+        if (uint8_t& seen = reached[size_t(at.y) * size_t(size.x) + size_t(at.x)]; !seen) {
+            seen = true;
+            open.push_back(c);
+        }
+    };
+    auto each = [&](auto what) {
+        for (int y = -margin; y < grid->size.y + margin; y++)
+            for (int x = -margin; x < grid->size.x + margin; x++)
+                what(Cell{x, y});
+    };
+    each([&](Cell c) {
+        if (!grid->inside(c) || grid->at(c) == MapGrid::VOID)
+            reach(c);
+    });
+    while (!open.empty()) {
+        Cell c = open.back();
+        open.pop_back();
+        for (Cell next : {Cell{1, 0}, {-1, 0}, {0, 1}, {0, -1}})
+            reach(c + next);
+        _rock->set(c, {(c.x % ROCK + ROCK) % ROCK, (c.y % ROCK + ROCK) % ROCK});
+    }
+    each([&](Cell c) {
+        if (_is_covered(c) && !reached[size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin)])
+            _slabs->set(c, {int(hash_of({c.x, c.y}) % COLS), ROW_TOP_EXTRA});
+    });
+}
+
 void MapPainter::_paint_low() {
     constexpr int INSIDE = 15;
-    bool loose = meta.flag("loose_low"_id);            // rubble and bones lie any way round, with gaps between them
-    bool pool = meta.flag("water_low"_id);             // its upper bank stays above
     auto is_low = [&](Cell c) { return grid->at(c) == MapGrid::LOW; };
+    if (_pools) {
+        for (int y = 0; y <= grid->size.y; y++)
+            for (int x = 0; x <= grid->size.x; x++)
+                if (int mask = corners(x, y, is_low)) {
+                    _pools->set({x, y}, slot(ROW_POOL, mask));
+                    low->set({x, y}, slot(ROW_LOW, mask));
+                }
+        return;
+    }
+    bool loose = meta.flag("loose_low"_id);            // rubble and bones lie any way round, with gaps between them
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++) {
             const uint32_t chance = hash_of({x, y});
             if (!is_low({x, y}) || (loose && chance / 8 % 3 == 0))
                 continue;
             int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
-            bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4) && (mask & 1 || !pool);
+            bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4);
             int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) | (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
             int turn = (x & 1 ? TileLayer::FLIP_H : 0) | (y & 1 ? TileLayer::FLIP_V : 0) | (int(chance) & TileLayer::TRANSPOSE);       // never as the one beside it
-            low->set({x, y}, slot(ROW_LOW, mask), loose || pool ? turn & may : TileLayer::PLAIN);
+            low->set({x, y}, slot(ROW_LOW, mask), loose ? turn & may : TileLayer::PLAIN);
         }
 }
 
 void MapPainter::dim_water() {
     const Color DRAINED(0.68, 0.7, 0.76);
-    for (TileLayer* layer : {top, face, low.get()})
+    for (TileLayer* layer : {top, face, _pools})
         if (layer && layer->material)
             layer->modulate = layer->modulate * DRAINED;
 }

@@ -34,6 +34,7 @@ protected:
 private:
     using Weights = std::array<double, 8>;
     bool _is_top(Cell c) const;
+    bool _is_covered(Cell c) const;
     int _face_of(Cell c) const;
     TileLayer* _layer(Vec2 at);
     void _add_layers(Node2D* standing);
@@ -43,10 +44,13 @@ private:
     int _wall_corners(Cell at) const;
     Cell _shore(Cell at, int mask) const;
     void _paint_walls();
+    void _paint_rock();
     void _paint_low();
     Weights _weights(Id key) const;
     int _weighted(const Weights& weights);
 
+    TileLayer *_rock = nullptr, *_slabs = nullptr;   // what halls and cellars were dug into; what lies on free walls
+    TileLayer* _pools = nullptr;                     // the water itself: a veil of it lies in `low`, over feet
     TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
     Random _random{0};
     int _margin = 1;                                 // cells painted around the map

@@ -139,11 +139,19 @@ void fragment(inout vec4 color) {
 }
 )";
 
-enum Kind { SEA, FIRE, DEPTH, WET, RIFT };
+// Halls and cellars lie in rock, and one sees less of it the farther it is.
+const char* const ROCK = R"(
+void fragment(inout vec4 color) {
+    color = texture(tex, uv) * tint;
+    color.rgb *= clamp(1.15 - 1.3 * far(floor(world)), 0.0, 1.0);
+}
+)";
+
+enum Kind { SEA, FIRE, DEPTH, WET, RIFT, BURIED };
 
 Material::Shared make(Kind kind) {
-    static const char* const NAMES[] = {"water", "lava", "abyss", "damp", "abyss"};
-    static const char* const CODE[] = {WATER, LAVA, ABYSS, DAMP, ABYSS};
+    static const char* const NAMES[] = {"water", "lava", "abyss", "damp", "abyss", "rock"};
+    static const char* const CODE[] = {WATER, LAVA, ABYSS, DAMP, ABYSS, ROCK};
     Material::Shared made = Material::make({NAMES[kind], std::string(shader_parts::PATTERN) + INPUTS + CODE[kind], {}});
     if (kind == DEPTH)
         made->set("haze"_id, 0.36);
@@ -194,7 +202,7 @@ Material::Shared shared(Kind kind) {
     return one;
 }
 
-const bool early[] = {Material::early([] { return shared(SEA); }), Material::early([] { return shared(FIRE); }), Material::early([] { return shared(DEPTH); }), Material::early([] { return shared(WET); })};
+const bool early[] = {Material::early([] { return shared(SEA); }), Material::early([] { return shared(FIRE); }), Material::early([] { return shared(DEPTH); }), Material::early([] { return shared(WET); }), Material::early([] { return shared(BURIED); })};
 
 }  // namespace
 
@@ -215,13 +223,25 @@ Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) 
     return made;
 }
 
-Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
+namespace {
+void lay_out(Material& material, const MapGrid& grid, int margin) {
     constexpr double TILE = MapGrid::TILE;
+    material.set("shore"_id, shore_of(grid, margin));
+    material.set("area"_id, Color(float(-margin * TILE), float(-margin * TILE), float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
+}
+}  // namespace
+
+Material::Shared rock(const MapGrid& grid, int margin) {
+    Material::Shared made = make(BURIED);
+    lay_out(*made, grid, margin);
+    return made;
+}
+
+Material::Shared of(const Dict& meta, const MapGrid& grid, int margin) {
     Material::Shared made = make(kind_of(meta));
-    made->set("shore"_id, shore_of(grid, margin));
+    lay_out(*made, grid, margin);
     made->set("still"_id, meta.flag("still"_id));
     made->set("shoals"_id, meta.flag("shoals"_id));
-    made->set("area"_id, Color(float(-margin * TILE), float(-margin * TILE), float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
     return made;
 }
 

@@ -13,6 +13,7 @@ namespace open_surface {
 
 Material::Shared water();                               // without a shore: the tides, pools
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet);       // where the tide has been, and half a cell round it
+Material::Shared rock(const MapGrid& grid, int margin);         // what halls were dug into: it doesn't move
 Material::Shared of(const Dict& meta);                  // what a tile set asks for, without a shore
 Material::Shared of(const Dict& meta, const MapGrid& grid, int margin);     // around that map; `margin` in cells
 
