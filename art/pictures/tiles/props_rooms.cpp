@@ -469,13 +469,14 @@ PROP(deep_shaft) {
 
 // What the bellows drive runs together here, under a crust that breaks open and closes again, and on to him.
 PROP(hot_channel) {
-    constexpr int W = 800, H = 420, X = W / 2, Y = H / 2;
+    constexpr int W = 800, H = 420, X = W / 2, Y = H / 2, STONES = 26;
+    constexpr double OUTER = 92, INNER = 74, FLAT = .62;                // px: the ring of the basin, seen at a slant
     Sprite s(W, H);
     using Way = std::vector<std::pair<int, int>>;
     const std::vector<Way> ways = {{{-9, 274}, {60, 270}, {180, 288}, {238, 270}, {280, 236}, {340, 220}, {390, 212}}, {{809, 142}, {730, 150}, {640, 168}, {570, 198}, {510, 202}, {430, 212}},
                                    {{400, 210}, {394, 150}, {406, 100}, {400, 20}}, {{570, 198}, {590, 244}, {638, 266}}};
     auto all = [&](double wide, double basin) {
-        std::string shapes = text("e:{},{},{},{}", X, Y, basin, basin * .62);
+        std::string shapes = text("e:{},{},{},{}", X, Y, basin, basin * FLAT);
         for (const Way& way : ways) {
             shapes += "|l:";
             for (auto [x, y] : way)
@@ -484,26 +485,52 @@ PROP(hot_channel) {
         }
         return shapes;
     };
-    Part lip = s.part("basalt", 3, all(13, 62), 0);
-    lip.rim(4, "ul").rim(1, "dr");
-    for (int i = 0; i < 90; i++) {                                  // laid of short stones
-        int x = i * 97 % W, y = i * 61 % H;
-        lip.tone(2, text("k:{},{} {},{}", x, y, x + i % 5 - 2, y + 26));
-    }
-    s.part("ink", 0, all(9, 54), 0);
-    Part lava = s.part("lava", 1, all(7.4, 50), 0);
-    const Picture surface = painted("assets/tiles/shared/surface.png");        // its blue: how far from the joint of two plates
-    texture(s, lava, [&](int x, int y) {
-        double near = std::hypot((x - X) / 50.0, (y - Y) / 31.0), open = near < 1 ? .9 - .5 * near * near : y < Y - 50 ? .2 : .4;         // it bears who walks to him
-        double heat = 1 - surface.get(int(x * .9) % surface.width(), int(y * 1.4 + 40) % surface.height()).b / 255.0 / open + (ordered(x, y) - .5) * .08;
-        if (heat < 0)                                               // what has cooled swims on top
-            return tone("basalt", heat < -.3 ? 2 : 1);
-        return tone(near < 1 ? "fire" : "lava", heat > (near < 1 ? .6 : .75) ? 4 : heat > .2 ? 3 : 2);
+    Part lip = s.part("basalt", 3, all(13, OUTER), 0);
+    texture(s, lip, [&](int x, int y) {
+        const double dx = x + .5 - X, dy = (y + .5 - Y) / FLAT, stone = std::atan2(dy, dx) / (2 * M_PI) * STONES + STONES, in = stone - std::floor(stone);
+        if (std::hypot(dx, dy) > OUTER)                                 // the ways are laid of short stones
+            return tone("basalt", (x + y / 3) % 17 == 0 ? 1 : grain(x / 17, y / 9, 4) > .6 ? 2 : 3);
+        return tone("coal", in < .07 ? 0 : in < .14 ? 4 : grain(int(stone) % STONES, 3, 5) > .55 ? 3 : 2);
     });
-    lava.rim(0, "ul");
+    lip.rim(4, "ul").rim(0, "dr");
+    // What glows lies deep: one sees the far side of its bed, red from below.
+    const Mask hole = s.mask(all(9, INNER));
+    const Picture surface = painted("assets/tiles/shared/surface.png");        // its blue: how far from the joint of two plates
+    auto plate = [&](int x, int y) { return surface.get(int(x * 1.3) % surface.width(), int(y * 2.0 + 40) % surface.height()).b / 255.0; };
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            if (!hole.at(x, y))
+                continue;
+            const double near = std::hypot(x - X, (y - Y) / FLAT) / INNER;
+            const int deep = near < 1 ? 13 : 4;
+            int below = 1;                                              // px under the edge
+            while (below <= deep && hole.at(x, y - below))
+                below++;
+            if (below <= deep) {
+                const double lit = double(below) / deep;
+                s.set(x, y, lit > .86 ? tone("lava", 3) : lit > .6 ? tone("lava", 2) : lit > .3 ? tone("brick", (x + below / 5 * 6) % 13 ? 2 : 1) : tone("ink", 1));
+                continue;
+            }
+            const double heat = std::max(0.0, 1 - near), open = .16 + .42 * heat, crust = plate(x, y) - open;
+            if (crust < 0)
+                s.set(x, y, tone("lava", -crust > .3 ? 5 : -crust > .14 ? 4 : -crust > .05 ? 3 : 2));
+            else
+                s.set(x, y, crust < .05 ? tone("lava", 1) : tone("basalt", plate(x, y - 2) < open + .05 ? 3 : 1));
+        }
+    // A wheel of iron lies over the basin, so that one can walk there.
+    std::string wheel;
+    for (double r : {.97, .56})
+        wheel += text("e:{},{},{},{}|-e:{},{},{},{}|", X, Y, INNER * r, INNER * r * FLAT, X, Y, INNER * r - 6, (INNER * r - 6) * FLAT);
+    s.part("iron", 2, wheel.substr(0, wheel.size() - 1), 0).rim(4, "u").rim(0, "d");
+    std::string spokes = text("e:{},{},16,10", X, Y);
+    for (int i = 0; i < 8; i++) {
+        const double c = std::cos((i + .5) * M_PI / 4), n = std::sin((i + .5) * M_PI / 4) * FLAT;
+        spokes += text("|l:{},{},3.4 {},{},3.4", X, Y, X + c * (INNER - 2), Y + n * (INNER - 2));
+    }
+    s.part("iron", 2, spokes, 0).rim(4, "ul").rim(0, "dr").tone(1, text("e:{},{},9,5", X, Y)).tone(3, text("e:{},{},6,3", X, Y - 1));
     Picture p = s;
     for (int step = 1; step <= 5; step++) {                        // and the floor beside it glows
-        Mask lit = draw_shapes(W, H, all(13 + step * 5, 62 + step * 9));
+        Mask lit = draw_shapes(W, H, all(13 + step * 5, OUTER + step * 8));
         for (int y = 0; y < H; y++)
             for (int x = 0; x < W; x++)
                 if (lit.at(x, y) && s.get(x, y).clear())
