@@ -54,8 +54,8 @@ PICTURES {
     });
     add_land({
         .name = "mud_flats",
-        .a = {Floor::SOIL, "ebb", 4, "marsh"},
-        .b = {Floor::DRIFT, "sand", 4, "stone"},
+        .a = {Floor::SOIL, "ebb", 3, "marsh"},
+        .b = {Floor::DRIFT, "lime", 4, "stone"},
         .walls = {Wall::WATER, "sea", nullptr, "marsh"},
         .low = {Low::GROWTH, "marsh"},
         .gloom = .36,
@@ -99,9 +99,10 @@ PICTURES {
         .a = {Floor::BRICKS, "slate", 3, "snow", 0},
         .b = {Floor::SHEET, "ice", 4, "snow", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "crypt", .growth = "snow", .trim = "iron", .wild = .8, .lining = Lining::ICE},
-        .low = {Low::POOL, "ice"},
+        .low = {Low::POOL, "sea"},
         .sky = "#0a1220",
         .gloom = .16,
+        .water = Water::LOW,
         .decals = {"worn", "crack", {"long_crack", 3}, {"straw", 3}},
         .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}),
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
@@ -127,7 +128,7 @@ PICTURES {
         .gloom = .22,
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
-        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"woven_crown", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"king_light", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"laid_king", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#90b8e8", 165, 40}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
+        .props = {{"pillar", 8, "large"}, {"throne", 0, "large"}, {"roll_floor", 0, "", FLOOR}, {"woven_crown", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"king_light", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"stone_hand", 0, "", {.base = {2, 1}, .fade = true}}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"laid_king", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#90b8e8", 165, 40}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
         .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
         .memory = {{Floor::SLABS, "snow", 3, "moor", 0}, {Floor::RUG, "blue", 3, "moor", 0}},
     });
@@ -163,8 +164,8 @@ PICTURES {
     });
     add_land({
         .name = "scorched",
-        .a = {Floor::SOIL, "cinder", 3, "ember", .4},
-        .b = {Floor::SOIL, "cinder", 4, "ember", .2},
+        .a = {Floor::SOIL, "cinder", 2, "ember", .4},
+        .b = {Floor::DRIFT, "lime", 4, "ember", 0},
         .walls = {.wall = Wall::WATER, .ramp = "lava", .growth = "basalt", .earth = "basalt"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#1a0a10",
@@ -174,7 +175,7 @@ PICTURES {
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 3}, {"ruts", 5}},
         .decal_density = .07,
         .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"sunk_gear", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 170, 10}}}, {"glass_arch", 0, "", {.base = {4, 1}, .way = 2, .fade = true, .light = {"#ffb060", 190, 60}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"grave_mound"}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
-                  {"buried_roof", 0, "large", WIDE}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
+                  {"buried_roof", 0, "large", {.base = {3, 1}}}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", {"glass_spire", "#9a70e8", true}, "great_ribs", "cable_tower", {"glass_spire_b", "#9a70e8", true}, "ore_cart", "tree_dead"},
     });
     add_land({

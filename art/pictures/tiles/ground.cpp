@@ -111,7 +111,7 @@ void drift(Sprite& s, const Ground& g, int variant) {
             double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE + variant) + hills(x / 12.0, y / 12.0, 64, variant) * 4) * 2 * M_PI / 5.6);
             double here = std::sin(x * M_PI / TILE) * std::sin(y * M_PI / TILE) + hills(x / 7.0, y / 5.0, 64, 9 + variant) * .5;
             if (here > .9 && std::abs(wave) > .8)
-                s.set(x, y, tone(g.ramp, g.level + (wave > 0 ? 1 : -1)));
+                s.set(x, y, tone(g.ramp, wave > 0 ? std::min(g.level + 1, 4) : g.level - 1));       // the last step is too bright for lines
         }
     Dice dice(variant * 41 + 3);
     for (Spot p : spots(dice, 3, 9))

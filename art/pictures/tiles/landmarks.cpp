@@ -220,6 +220,37 @@ PROP(stone_king) {
     return finished(s);
 }
 
+// The hand that lay on the hilt: it came down upright, and holds half of it.
+PROP(stone_hand) {
+    Sprite s(124, 104);
+    s.form("lime", 2, "30,103! 28,82 30,66 60,66 64,84 62,103!", 9);
+    s.form("lime", 3, "24,70! 18,52 20,38 32,30 54,31 64,40 66,56 60,72! 42,77", 12);
+    // the fingers close round a grip of bronze
+    s.form("bronze", 3, "l:6,62,4.2 88,34,4.2", 4);
+    s.part("bronze", 1, "k:12,55 15,64|k:68,36 71,45", 0);
+    s.form("bronze", 4, "e:6,62,6,6.4", 5);
+    s.form("steel", 3, "p:82,29 106,20 112,25 108,29 121,31 112,36 86,46", 5);           // where the blade broke off
+    s.part("steel", 1, "k:84,38 110,29", 0);
+    s.form("bronze", 4, "l:74,14,2.6 80,32,3.8 86,54,2.6", 4);
+    int i = 0;
+    for (auto [x, y, top] : {std::tuple(25, 58, 30), std::tuple(36, 55, 23), std::tuple(47, 52, 21), std::tuple(58, 48, 24)}) {
+        s.form("lime", 4 - (i > 1), text("l:{},{},5.4 {},{},6 {},{},5.4", x - 1, top + 12, x + 1, top + 22, x + 1, y + 7), 5);
+        s.form("lime", 4 - (i > 1), text("e:{},{},6,6.4", x - 1, top + 9), 6);
+        s.part("lime", 1, text("k:{},{} {},{}|k:{},{} {},{}", x - 4, top + 15, x + 3, top + 14, x - 4, y - 1, x + 4, y - 2), 0);
+        if (i++ == 2)
+            s.part("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - 6, y - 9, x + 6, y - 10, x + 6, y - 5, x - 6, y - 4)).tone(5, text("d:{},{} {},{}", x - 4, y - 8, x - 3, y - 7));
+    }
+    s.form("lime", 4, "l:26,72,5 38,68,5.4 50,66,4.6", 5);                     // the thumb lies over them
+    s.part("lime", 5, "e:49,64,2.4,1.8", 0);
+    s.part("lime", 1, "k:37,63 38,72", 0);
+    s.part("gold", 2, "p:28,84 64,84 64,91 28,91").tone(4, "p:28,84 46,84 46,86 28,86").tone(1, "k:28,90 63,90");
+    s.part("lime", 0, "k:52,92 49,97 53,103|k:34,74 31,80 34,83", 0);
+    for (auto [x, y, w] : {std::tuple(14, 91, 18), std::tuple(58, 88, 20), std::tuple(46, 95, 13)})
+        boulder(s, x, y, w, 103 - y, "lime", x + 3);
+    stamp(s, 20, 96, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    return finished(s);
+}
+
 // A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
 PROP(tax_lamps) {
     Sprite s(116, 112);

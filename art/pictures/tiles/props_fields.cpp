@@ -34,7 +34,9 @@ PROP(cold_fire) {
 
 // The street still runs down there. Somebody swept his chimney.
 PROP(buried_roof) {
-    Sprite s(78, 48);
+    constexpr double SIZE = 1.6;                   // people lived under it
+    Sprite s(int(78 * SIZE), int(48 * SIZE));
+    s.turn(0, 0, 0, 0, 0, SIZE);
     s.part("brick", 2, "r:52,4,10,20").tone(3, "r:52,4,4,20").tone(1, "k:52,10 61,10|k:52,16 61,16|r:60,4,2,20").tone(4, "r:51,3,12,2");
     Part roof = s.part("slate", 2, "p:20,12 62,14 74,38 6,38");
     shingles(s, roof, "slate", 2, 5, 7);

@@ -228,7 +228,9 @@ PROP(furnace_b) {
 
 // The attic window is the door now.
 PROP(buried_roof_b) {
-    Sprite s(74, 56);
+    constexpr double SIZE = 1.6;
+    Sprite s(int(74 * SIZE), int(56 * SIZE));
+    s.turn(0, 0, 0, 0, 0, SIZE);
     s.part("iron", 2, "k:37,2 37,10|k:31,4 43,4", 0).tone(4, "p:42,1 48,4 42,7");
     Part wall = s.part("canvas", 2, "p:14,48 37,14 60,48");
     wall.light(-1, "p:37,14 60,48 42,48").tone(1, "k:24,34 50,34", "wood");
