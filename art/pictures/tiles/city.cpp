@@ -10,7 +10,11 @@ namespace land {
 namespace {
 
 constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4;       // cells of a house; pictures of each size
-constexpr int FRONT = 13;                               // px of its upper floor that show over the next roof
+constexpr int HEAD = 14;                                // px over each, for chimneys that stand out against what is behind
+constexpr int STREETS = 8;                              // pictures of a street, a cell each
+
+// px of its front that show over the next roof. Windows are as large as whoever looks out of them.
+int front_of(int high) { return high > 2 * TILE ? 30 : high > TILE ? 25 : 14; }
 
 enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER };
 
@@ -28,21 +32,29 @@ struct House {
     bool works;                                         // somebody does by night, and has a fire for it
     Dice& dice;
     Sprite s;
-    int wide, high, eaves, seed;
+    int wide, high, eaves, seed;                        // what is painted begins below the head
 
     House(const Walls& w, const char* ramp, bool works, int wide, int high, Dice& dice)
-        : walls(w), ramp(ramp), works(works), dice(dice), s(wide, high), wide(wide), high(high), eaves(high - FRONT), seed(int(dice.next() % 1000)) {}
+        : walls(w), ramp(ramp), works(works), dice(dice), s(wide, high + HEAD), wide(wide), high(high), eaves(high - front_of(high)), seed(int(dice.next() % 1000)) { s.turn(0, 0, 0, 0, HEAD); }
 
-    void front(int x, int y) { s.set(x, y, y == high - 1 ? tone("ink", 0) : (x + 3) % 16 < 2 || y == eaves + 10 ? tone("wood", (x + 3) % 16 == 0 ? 3 : 2) : tone(walls.ramp, y < eaves + 3 ? 1 : 2)); }
+    void set(int x, int y, Tone t) { s.set(x, y + HEAD, t); }
+    Tone get(int x, int y) const { return s.get(x, y + HEAD); }
+
+    void front(int x, int y) {
+        int down = y - eaves, post = (x + 3) % 24;
+        bool beam = post < 2 || down == 4 || (high > TILE && y == high - 5);
+        set(x, y, y >= high - 2 ? tone("ink", 0) : down < 4 ? tone(beam ? "wood" : walls.ramp, down < 2 ? 0 : 1) : beam ? tone("wood", post == 0 || down == 4 ? 3 : 2) : tone(walls.ramp, x > wide - 6 ? 1 : grain(x / 4, y / 3, seed) > .85 ? 3 : 2));
+    }
     void window(int x, int y, int w, int h, bool lit) {
         s.part("wood", 1, text("r:{},{},{},{}", x - 1, y - 1, w + 2, h + 2), 0);
         s.part(lit ? works ? "lava" : "fire" : "ink", lit ? 4 : 0, text("r:{},{},{},{}", x, y, w, h), 0).tone(lit ? 3 : 1, text("r:{},{},{},1", x, y, w));
         s.part("wood", 1, text("r:{},{},1,{}", x + w / 2, y, h), 0);
     }
     void windows() {
-        for (int x = 5; x + 8 < wide; x += 16)
-            if (dice.chance(.85))
-                window(x, eaves + 4, 5, 5, dice.chance(works ? .6 : .2));
+        const int w = high > TILE ? 9 : 7, tall = high > TILE ? 11 : 6;
+        for (int x = 6; x + w + 3 < wide; x += 24)
+            if (dice.chance(.8))
+                window(x, eaves + 6, w, tall, dice.chance(works ? .6 : .35));
     }
 
     // A ridge from left to right that sags with age; little is seen of the far slope.
@@ -54,13 +66,13 @@ struct House {
                 if (y >= eaves)
                     front(x, y);
                 else if (y < top)
-                    s.set(x, y, slate(ramp, 1, x, (top - y) * 2, seed));
+                    set(x, y, slate(ramp, 1, x, (top - y) * 2, seed));
                 else if (y < top + 2)
-                    s.set(x, y, tone(ramp, y > top ? 3 : x % 7 == 6 ? 3 : 5));
+                    set(x, y, tone(ramp, y > top ? 3 : x % 7 == 6 ? 3 : 5));
                 else if (x < 2 || x >= wide - 2)
-                    s.set(x, y, tone("wood", x == 0 ? 2 : x == 1 ? 3 : x == wide - 1 ? 0 : 1));
+                    set(x, y, tone("wood", x == 0 ? 2 : x == 1 ? 3 : x == wide - 1 ? 0 : 1));
                 else
-                    s.set(x, y, y == eaves - 1 ? tone("ink", 1) : slate(ramp, y > eaves - 4 ? 2 : 3, x, y - top, seed));
+                    set(x, y, y == eaves - 1 ? tone("ink", 1) : slate(ramp, y > eaves - 4 ? 2 : 3, x, y - top, seed));
             }
     }
     // A ridge towards the south, and a gable under it.
@@ -75,15 +87,15 @@ struct House {
                 if (y >= low + 3)
                     front(x, y);
                 else if (y >= low)
-                    s.set(x, y, y == low + 2 ? tone("ink", 1) : tone("wood", left ? 4 : 2));
+                    set(x, y, y == low + 2 ? tone("ink", 1) : tone("wood", left ? 4 : 2));
                 else if (side == 0)
-                    s.set(x, y, tone(ramp, (y - slant) % 7 == 6 ? 3 : 5));
+                    set(x, y, tone(ramp, (y - slant) % 7 == 6 ? 3 : 5));
                 else
-                    s.set(x, y, slate(ramp, left ? 3 : 1, y - slant, side, seed));
+                    set(x, y, slate(ramp, left ? 3 : 1, y - slant, side, seed));
             }
         s.part("wood", 2, text("r:{},{},{},2", half - rise / 2, eaves - rise / 3, rise), 0).tone(3, text("r:{},{},{},1", half - rise / 2, eaves - rise / 3, rise));
         if (rise > 12)
-            window(half - 3, eaves - rise / 3 - 9, 6, 7, dice.chance(.5));
+            window(half - 4, eaves - rise / 3 - 10, 8, 9, dice.chance(.6));
     }
     void hipped() {
         const int ridge = std::clamp(eaves / 4, 5, 22), end = std::min(wide / 2 - 1, (eaves - ridge) * 4 / 5);
@@ -95,15 +107,15 @@ struct House {
                 }
                 int cut = y < ridge ? end * y / ridge : end * (eaves - y) / (eaves - ridge), right = wide - 1 - x;
                 if (y == ridge && x >= end && right >= end)
-                    s.set(x, y, tone(ramp, x % 7 == 6 ? 3 : 5));
+                    set(x, y, tone(ramp, x % 7 == 6 ? 3 : 5));
                 else if (x == cut || right == cut)
-                    s.set(x, y, tone(ramp, x == cut ? 5 : 3));
+                    set(x, y, tone(ramp, x == cut ? 5 : 3));
                 else if (x < cut)
-                    s.set(x, y, slate(ramp, 4, y, x, seed));
+                    set(x, y, slate(ramp, 4, y, x, seed));
                 else if (right < cut)
-                    s.set(x, y, slate(ramp, 1, y, right, seed));
+                    set(x, y, slate(ramp, 1, y, right, seed));
                 else
-                    s.set(x, y, y == eaves - 1 ? tone("ink", 1) : y < ridge ? slate(ramp, 1, x, (ridge - y) * 2, seed) : slate(ramp, 3, x, y - ridge, seed));
+                    set(x, y, y == eaves - 1 ? tone("ink", 1) : y < ridge ? slate(ramp, 1, x, (ridge - y) * 2, seed) : slate(ramp, 3, x, y - ridge, seed));
             }
     }
     // Flat, with a wall round it; people sit here when there are people.
@@ -114,9 +126,9 @@ struct House {
                 if (y >= eaves)
                     front(x, y);
                 else if (in < 4)
-                    s.set(x, y, tone(walls.ramp, in == 0 ? 1 : in == 3 ? (x < 4 || y < 4 ? 0 : 4) : (x + y) % 13 == 12 ? 2 : 3));
+                    set(x, y, tone(walls.ramp, in == 0 ? 1 : in == 3 ? (x < 4 || y < 4 ? 0 : 4) : (x + y) % 13 == 12 ? 2 : 3));
                 else
-                    s.set(x, y, tone("flag", y < 8 || x < 8 ? 0 : (x + y / 8 % 2 * 6) % 12 == 0 || y % 8 == 7 ? 1 : grain((x + y / 8 % 2 * 6) / 12, y / 8, seed) > .8 ? 3 : 2));
+                    set(x, y, tone("flag", y < 8 || x < 8 ? 0 : (x + y / 8 % 2 * 6) % 12 == 0 || y % 8 == 7 ? 1 : grain((x + y / 8 % 2 * 6) / 12, y / 8, seed) > .8 ? 3 : 2));
             }
         if (eaves < 40)
             return;
@@ -137,7 +149,8 @@ struct House {
     }
     // A church's, whose clock still has a light behind it. It stands for the time at which the land went down.
     void tower() {
-        const int cx = wide / 2, foot = eaves - 12, top = 27;
+        const int cx = wide / 2, foot = eaves, top = 27;
+        s.turn(0, 0, 0, 0, 2);                          // it stands out above all roofs
         s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", cx + 18, top + 12, cx + 30, top + 26, cx + 30, foot + 6, cx + 18, foot), 0);
         s.part(walls.ramp, 3, text("r:{},{},38,{}", cx - 19, top, foot - top), 0).tone(4, text("r:{},{},4,{}", cx - 19, top, foot - top)).tone(2, text("r:{},{},9,{}", cx + 10, top, foot - top)).tone(1, text("r:{},{},2,{}|r:{},{},38,3", cx + 17, top, foot - top, cx - 19, top));
         s.part(walls.ramp, 4, text("r:{},{},40,3", cx - 20, foot - 12), 0).tone(2, text("r:{},{},40,1", cx - 20, foot - 10));
@@ -156,9 +169,9 @@ struct House {
                 int rafter = x / 15;
                 bool stands = x % 15 < 3 && (y < cy ? grain(rafter, 1, seed) > .35 || y < cy - ry * .5 : grain(rafter, 2, seed) > .4 || y > cy + ry * .6), beam = std::abs(y - int(cy)) < 2 && x < cx + rx * .4;
                 if (d < 1)
-                    s.set(x, y, stands ? tone("wood", x % 15 ? x % 15 == 1 ? 2 : 1 : 3) : beam ? tone("wood", y < int(cy) ? 2 : 1) : tone("ink", d > .8 && y < cy ? 0 : 1));
+                    set(x, y, stands ? tone("wood", x % 15 ? x % 15 == 1 ? 2 : 1 : 3) : beam ? tone("wood", y < int(cy) ? 2 : 1) : tone("ink", d > .8 && y < cy ? 0 : 1));
                 else if (d < 1.12 && y > cy)
-                    s.set(x, y, tone(ramp, 4));
+                    set(x, y, tone(ramp, 4));
             }
     }
 
@@ -169,10 +182,10 @@ struct House {
         window(x + 5, y + 9, 6, 6, lit);
     }
     void chimney(int x, int y) {
-        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", x + 7, y + 5, x + 14, y + 12, x + 14, y + 17, x + 7, y + 14), 0);
-        s.part("brick", 3, text("r:{},{},8,14", x, y), 0).tone(4, text("r:{},{},2,14", x, y)).tone(1, text("r:{},{},2,14", x + 6, y)).tone(2, text("r:{},{},8,1|r:{},{},8,1", x, y + 6, x, y + 10));
-        s.part(walls.ramp, 4, text("r:{},{},10,3", x - 1, y - 1), 0).tone(2, text("r:{},{},10,1", x - 1, y + 1));
-        s.part(works ? "lava" : "ink", works ? 3 : 0, text("r:{},{},2,1|r:{},{},2,1", x + 1, y - 1, x + 5, y - 1), 0);
+        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", x + 10, y + 14, x + 18, y + 24, x + 18, y + 29, x + 10, y + 24), 0);
+        s.part("brick", 3, text("r:{},{},11,23", x, y), 0).tone(4, text("r:{},{},3,23", x, y)).tone(1, text("r:{},{},3,23", x + 8, y)).tone(2, text("r:{},{},11,1|r:{},{},11,1|r:{},{},11,1", x, y + 7, x, y + 12, x, y + 17));
+        s.part(walls.ramp, 4, text("r:{},{},13,4", x - 1, y - 1), 0).tone(2, text("r:{},{},13,1", x - 1, y + 2));
+        s.part(works ? "lava" : "ink", works ? 3 : 0, text("r:{},{},3,1|r:{},{},3,1", x + 1, y - 1, x + 7, y - 1), 0);
     }
 
     void paint(Roof roof) {
@@ -188,8 +201,8 @@ struct House {
         if (roof != Roof::TERRACE)
             for (int y = 2; y < eaves; y++)
                 for (int x = 2; x < wide - 2; x++)              // moss, most of it low on the slope
-                    if (Tone t = s.get(x, y); hills(x / 9.0, y / 6.0, 64, seed + 2) > .9 - .14 * y / eaves && t.ramp == tone(ramp, 0).ramp)
-                        s.set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
+                    if (Tone t = get(x, y); hills(x / 9.0, y / 6.0, 64, seed + 2) > .9 - .14 * y / eaves && t.ramp == tone(ramp, 0).ramp)
+                        set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
         if (roof == Roof::TOWER)
             return tower();
         if (roof == Roof::ACROSS && eaves > 45)
@@ -197,7 +210,7 @@ struct House {
                 if (dice.chance(.75))
                     dormer(x, eaves / 2 - 3, dice.chance(works ? .7 : .4));
         if (roof != Roof::TERRACE && roof != Roof::GABLE && wide > 32 && dice.chance(.8))
-            chimney(dice.chance(.5) ? 8 : wide - 20, 2);
+            chimney(dice.chance(.5) ? 8 : wide - 20, 3 - HEAD);
     }
 };
 
@@ -205,10 +218,31 @@ struct House {
 
 bool has_roofs(const Land& l) { return l.town || l.walls.wall == Wall::HOUSES; }
 
-// Sizes stand beside and below one another, as many cells apart as they are large; the looks below that.
+// Between the rows somebody still lights a lamp now and then.
+static Picture street(const Land& l, int i) {
+    Sprite s = ground_tile(l.a, i);
+    Picture p(s);
+    const bool lamp = i < 2;
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            double far = std::hypot(x - 15.5, (y - 20) * 1.3) / 20, k = (y < 5 ? .5 : .8) + (lamp ? std::max(0.0, 1 - far) * .9 : 0);
+            p.dim(x, y, k * (lamp ? 1.1 : 1), k, k * (lamp ? .75 : 1));
+        }
+    if (lamp) {
+        Sprite post(TILE, TILE);
+        post.part("iron", 2, "r:15,8,2,17|r:13,24,6,2").tone(3, "r:15,8,1,17");
+        post.part("iron", 3, "p:12,3 20,3 18,0 14,0");
+        post.part("fire", 4, "r:13,3,6,6", 0).tone(5, "r:14,4,3,4");
+        p.put(Picture(post), 0, 0);
+    }
+    return p;
+}
+
+// Sizes stand beside and below one another, as many cells apart as they are large; the looks below that, then the streets.
 Picture paint_roofs(const Land& l) {
     const char* main = l.walls.top ? l.walls.top : "slate";
-    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, LOOKS * DEEPEST * (DEEPEST + 1) / 2 * TILE);
+    const int looks = LOOKS * (DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * HEAD);
+    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, looks + TILE);
     Dice dice(41);
     for (int look = 0; look < LOOKS; look++)
         for (int deep = 1; deep <= DEEPEST; deep++)
@@ -221,8 +255,10 @@ Picture paint_roofs(const Land& l) {
                             : look == 1 ? Roof::ACROSS
                             : look == 2 ? (wide == 2 && deep == DEEPEST ? Roof::TOWER : Roof::HIPPED)
                             : even && wide > 1 ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : Roof::TERRACE);
-                all.put(house.s, wide * (wide - 1) / 2 * TILE, (look * DEEPEST * (DEEPEST + 1) / 2 + deep * (deep - 1) / 2) * TILE);
+                all.put(house.s, wide * (wide - 1) / 2 * TILE, looks / LOOKS * look + deep * (deep - 1) / 2 * TILE + (deep - 1) * HEAD);
             }
+    for (int i = 0; i < STREETS; i++)
+        all.put(street(l, i), i * TILE, looks);
     return all;
 }
 

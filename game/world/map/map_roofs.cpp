@@ -9,15 +9,17 @@
 
 namespace {
 
-constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4;      // of the picture, see art/pictures/tiles/city.cpp
+constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
+constexpr int BLOCK = 7;                               // cells from one street to the next
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int TILE = int(MapGrid::TILE);
 
 struct House {
     Cell at, size;                                     // cells
-    int look;
+    int look;                                          // the one after the last is a street
     double light;
+    int variant = 0;
 };
 
 // Houses that are drawn, or left out, together.
@@ -30,8 +32,12 @@ protected:
     void _draw(Canvas& canvas) override {
         for (const House& house : houses) {
             auto before = [](int cells) { return cells * (cells - 1) / 2; };       // each size stands behind all smaller ones
-            Vec2 from(before(house.size.x), house.look * before(DEEPEST + 1) + before(house.size.y)), size = Vec2(house.size.x, house.size.y) * TILE;
-            canvas.region(_houses, {Vec2(house.at.x, house.at.y) * TILE, size}, {from * TILE, size}, Color(house.light, house.light, std::min(1.0, house.light * 1.1)));
+            auto row = [&](int look, int deep) { return (look * before(DEEPEST + 1) + before(deep)) * TILE + (look * DEEPEST + deep - 1) * HEAD; };
+            const bool street = house.look == LOOKS;
+            const int head = street ? 0 : HEAD;                                    // its chimneys
+            Vec2 from = street ? Vec2(house.variant * TILE, row(LOOKS, 1)) : Vec2(before(house.size.x) * TILE, row(house.look, house.size.y));
+            Vec2 size = Vec2(house.size.x * TILE, house.size.y * TILE + head);
+            canvas.region(_houses, {Vec2(house.at.x * TILE, house.at.y * TILE - head), size}, {from, size}, Color(house.light, house.light, std::min(1.0, house.light * 1.1)));
         }
     }
 
@@ -57,6 +63,15 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     };
     for (int i = 0; i < row * ((high + QUARTER - 1) / QUARTER); i++)
         add_child(new Quarter(houses));
+    auto quarter = [&](int x, int y) -> Quarter* { return static_cast<Quarter*>(children()[size_t(y / QUARTER * row + x / QUARTER)]); };
+    auto light = [](int far) { return std::max(0.72, 1.2 - 0.08 * far); };
+    // Streets run through the town, but none out to where one walks: it would look open.
+    for (int y = 0; y < high; y++)
+        for (int x = 0; x < wide; x++)
+            if (int far = at(x, y); far > 2 && (from.y + y + 4 * BLOCK) % BLOCK == 0) {
+                quarter(x, y)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, LOOKS, light(far), random.chance(0.12) ? random.whole(0, 1) : random.whole(2, STREETS - 1)});
+                at(x, y) = 0;
+            }
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
             if (at(x, y) <= 0)
@@ -85,8 +100,7 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
             for (int line = y; line < y + size.y; line++)
                 for (int i = x; i < x + size.x; i++)
                     nearest = std::min(nearest, std::exchange(at(i, line), -look));
-            auto* quarter = static_cast<Quarter*>(children()[size_t(y / QUARTER * row + x / QUARTER)]);
-            built.push_back({{from.x + x, from.y + y}, size, look - 1, std::max(0.5, 1.08 - 0.09 * nearest)});
-            quarter->houses.push_back(built.back());
+            built.push_back({{from.x + x, from.y + y}, size, look - 1, light(nearest)});
+            quarter(x, y)->houses.push_back(built.back());
         }
 }
