@@ -246,9 +246,9 @@ Picture icicle() {
 // --- things of the story
 
 Picture bell(bool great, bool rung) {
-    int w = great ? 62 : 32, h = great ? 76 : 44;
+    int w = great ? 62 : 44, h = great ? 76 : 58;
     Sprite s(w, h);
-    double k = great ? 1.9 : 1, cx = w / 2.0;
+    double k = great ? 1.9 : 1.4, cx = w / 2.0;
     for (double side : {-1.0, 1.0})
         s.part("tree", side < 0 ? 3 : 2, text("l:{},{},{} {},{},{}", cx + side * 13 * k, h - 1.5, 1.5 * k, cx + side * 11 * k, 6, 1.2 * k)).tone(side < 0 ? 4 : 3, text("l:{},{},{} {},{},{}", cx + side * 13 * k - k * .5, h - 2.0, .6 * k, cx + side * 11 * k - k * .5, 6, .5 * k));
     s.part("tree", 3, text("r:{},4,{},{}", cx - 14 * k, 28 * k, 3 * k)).tone(4, text("r:{},4,{},1", cx - 14 * k, 28 * k));
