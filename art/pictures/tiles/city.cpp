@@ -130,7 +130,7 @@ struct House {
                 else
                     set(x, y, tone("flag", y < 8 || x < 8 ? 0 : (x + y / 8 % 2 * 6) % 12 == 0 || y % 8 == 7 ? 1 : grain((x + y / 8 % 2 * 6) / 12, y / 8, seed) > .8 ? 3 : 2));
             }
-        if (eaves < 40)
+        if (eaves < 30)
             return;
         for (int x = 14; x + 14 < wide; x += dice.between(22, 40)) {    // tubs with what still grows in them
             int y = dice.chance(.5) ? 12 : eaves - 16;

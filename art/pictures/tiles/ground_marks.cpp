@@ -312,9 +312,7 @@ Picture mosaic(const Land& land, Dice& dice) {
             double ray = std::cos(turn * 10), wave = .84 + .05 * std::sin(turn * 16);
             Tone t = r > .95 ? tone("slate", 2) : r > .72 ? (r > wave ? tone("slate", 3) : tone("glass", 2)) : r > .67 ? tone("lime", 5)
                      : r > .3 ? (ray > (r - .3) * 3.4 - .8 ? tone("brick", 4) : tone("lime", 4)) : r > .25 ? tone("lime", 5) : r > .1 ? tone("glass", 2) : tone("brick", 4);
-            if (double luck = grain(col, row, 8); luck > .88 || luck < .14)
-                t = luck > .88 ? t.lighter(1) : t.darker(1);
-            s.set(x, y, x % STONE == STONE - 1 && y % STONE == STONE - 1 ? t.darker(2) : t);
+            s.set(x, y, grain(col, row, 8) < .06 ? t.darker(1) : t);
         }
     for (int y = 1; y < H; y++)                                    // its bed, where stones are gone
         for (int x = 0; x < W; x++)

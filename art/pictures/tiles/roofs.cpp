@@ -32,34 +32,34 @@ void house_face(Sprite& s, const Walls& w, bool lower, int variant) {
         for (int y = 0; y < 8; y++)                                  // eaves and their shadow
             for (int x = 0; x < TILE; x++)
                 s.set(x, y, y < 5 ? tone(w.top ? w.top : "slate", y == 4 ? 0 : (x + y / 2 * 3) % 6 == 5 ? 1 : y == 0 ? 3 : 2) : tone(w.ramp, y == 5 ? 0 : 1));
-        for (int x : {0, 16})
-            s.part(beams, 2, text("r:{},8,2.6,24", x), 0).tone(3, text("r:{},8,1,24", x));
+        s.part(beams, 2, "r:0,8,3,24", 0).tone(3, "r:0,8,1,24");
         s.part(beams, 2, "r:0,28,32,3", 0).tone(3, "r:0,28,32,1");
-        for (int x : variant == 2 ? std::vector<int>{20} : std::vector<int>{4, 20}) {
-            s.part(beams, 1, text("r:{},11,10,14", x), 0);
-            s.part("ink", variant == 3 && x == 4 ? 1 : 0, text("r:{},12,8,12", x + 1), 0).tone(1, text("r:{},12,3,5", x + 1));
-            s.part(beams, 2, text("k:{},12 {},23|k:{},17 {},17", x + 4, x + 4, x + 1, x + 8), 0);
-            if (variant == 1 && x == 20)                             // a shutter that hangs
-                s.part("teal", 2, "p:28,11 34,13 33,26 28,24", 0).tone(3, "k:28,12 32,14");
-        }
+        const bool lit = variant == 3;                               // somebody is still up
+        s.part(beams, 1, "r:8,9,17,17", 0);
+        s.part(lit ? "fire" : "ink", lit ? 4 : 0, "r:10,11,13,13", 0).tone(lit ? 5 : 1, "r:10,11,5,6");
+        s.part(beams, 2, "r:16,11,1,13|r:10,16,13,1", 0);
+        s.part(beams, 3, "r:7,25,19,2", 0);
+        if (variant == 1)                                            // a shutter that hangs
+            s.part("teal", 2, "p:23,10 31,13 30,28 23,25", 0).tone(3, "k:23,11 29,13");
         if (variant == 2)
-            s.part(beams, 2, "l:3,26,1 14,10,1", 0);
+            s.part("teal", 2, "r:9,10,15,15", 0).tone(3, "r:9,10,2,15|r:17,10,2,15").tone(1, "r:16,10,1,15|r:9,14,15,1|r:9,21,15,1");
         return;
     }
-    for (int x : {0, 16})
-        s.part(beams, 2, text("r:{},0,2.6,20", x), 0).tone(3, text("r:{},0,1,20", x));
+    s.part(beams, 2, "r:0,0,3,20", 0).tone(3, "r:0,0,1,20");
     if (variant == 1) {            // a door one still finds closed
-        s.part(w.ramp, 4, "p:3,32 3,10 9,4 15,10 15,32", 0);
-        s.part("wood", 2, "p:5,32 5,11 9,6.6 13,11 13,32", 0).tone(1, "k:7,9 7,31|k:10,8 10,31").tone(3, "k:5,12 5,30");
-        s.dots("bronze", 4, "11,20");
+        s.part(w.ramp, 4, "p:4,32 4,6 10,0 20,0 26,6 26,32", 0);
+        s.part("wood", 2, "p:7,32 7,7 11,2 19,2 23,7 23,32", 0).tone(1, "k:11,3 11,31|k:15,2 15,31|k:19,3 19,31").tone(3, "k:7,8 7,31|k:12,3 12,31");
+        s.part("iron", 3, "r:7,10,11,1.6|r:7,24,11,1.6", 0);
+        s.dots("bronze", 4, "20,17 20,18");
     } else if (variant == 2) {     // a shop's arch, black inside
         s.part(w.ramp, 4, "4,32! 4,14 15,5 28,14 28,32!", 0);
         s.part("ink", 0, "7,32! 7,15 16,8 25,15 25,32!", 0).tone(1, "p:7,32 7,15 11,11 11,32");
         s.part("wood", 2, "p:6,26 26,28 26,31 6,29", 0).tone(3, "k:6,26 25,28");
     } else {
-        s.part("wood", 1, "r:20,3,10,12", 0);
-        s.part("ink", 0, "r:21,4,8,10", 0).tone(1, "r:21,4,3,4");
-        s.part("wood", 2, "k:25,4 25,13|k:21,8 28,8", 0);
+        s.part("wood", 1, "r:8,1,17,16", 0);
+        s.part("ink", 0, "r:10,2,13,13", 0).tone(1, "r:10,2,5,6");
+        s.part("wood", 2, "r:16,2,1,13|r:10,8,13,1", 0).tone(3, "r:7,16,19,2");
+        s.part("wood", 3, "r:7,16,19,2", 0);
     }
     for (int x = 0; x < TILE; x++) {
         int high = 2 + int(hills(x / 3.0, 2, 64, variant + 4) * 4);
