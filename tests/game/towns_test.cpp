@@ -61,14 +61,14 @@ TEST(Towns, StandRoundWhoeverArrives) {
 }
 
 TEST(Towns, LetOneWalkUnderAnArch) {
-    Play play("duanqiao", 10);
+    Play play("mirror_lake", 40);
     MapGrid& grid = *play.world->level->grid;
     for (Node* node : play.world->level->actors->children())
-        if (auto* arch = dynamic_cast<PropSprite*>(node); arch && arch->texture.path().find("last_stone") != std::string::npos) {
+        if (auto* arch = dynamic_cast<PropSprite*>(node); arch && arch->texture.path().find("moon_gate") != std::string::npos) {
             auto open = [&](double x) { return grid.walkable(MapGrid::cell_of(arch->position() + Vec2(x, -16))); };
-            for (double x : {-48, -16, 16, 48})
+            for (double x : {-16, 16})
                 EXPECT_TRUE(open(x)) << x;
-            for (double x : {-112, -80, 80, 112})
+            for (double x : {-80, -48, 48, 80})
                 EXPECT_FALSE(open(x)) << x;
             return;
         }

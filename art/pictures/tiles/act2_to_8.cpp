@@ -11,9 +11,10 @@ constexpr Stand FADE = {.fade = true};
 constexpr Stand WIDE = {.base = {2, 1}};
 // Somebody is at home: the windows throw their light on the street.
 constexpr Light HOME = {"#ffa848", 84, 10};
-constexpr Stand HOUSE = {.base = {3, 2}, .fade = true, .light = HOME};
-constexpr Stand HIGH_HOUSE = {.base = {2, 2}, .fade = true, .light = {"#ffa848", 110, 34}};
-constexpr Stand HUT = {.base = {2, 2}, .fade = true, .light = HOME};
+constexpr Stand HOUSE = {.base = {4, 2}, .fade = true, .light = HOME};
+constexpr Stand INN = {.base = {5, 2}, .fade = true, .light = HOME};
+constexpr Stand HIGH_HOUSE = {.base = {3, 2}, .fade = true, .light = {"#ffa848", 110, 34}};
+constexpr Stand HUT = {.base = {3, 2}, .fade = true, .light = HOME};
 // Too great to break, so it carries a light; one walks through what is under it.
 constexpr Stand LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}};
 constexpr Prop OUTFALL = {"outfall", 0, "", {.base = {2, 1}, .flat = true, .pass = true, .light = {"#50c0c8", 150, 60}}};
@@ -23,12 +24,13 @@ constexpr Stand LONE_LANDMARK = {.fade = true, .light = {"#161412", 40}};
 constexpr Prop WAITING = {"waiting_bowl", 3, "small", {.light = {"#ffb060", 90, 20}}};
 // A light of the land's own colour, by which one knows it.
 constexpr Stand lamp(const char* colour, int radius, int up) { return {.fade = true, .light = {colour, radius, up}}; }
+constexpr Stand ROOF = {.base = {2, 1}, .flat = true, .pass = true};
 constexpr Stand FLOOR = {.base = {1, 1}, .flat = true};
 
 // What every town needs, whatever it is built of.
 std::vector<Prop> town_props(std::vector<Prop> own) {
     std::vector<Prop> all = {
-        {"house", 0, "building", HOUSE}, {"house_small", 0, "building", HUT}, {"house_inn", 0, "building", HOUSE}, {"house_high", 0, "building", HIGH_HOUSE},
+        {"house", 0, "building", HOUSE}, {"house_small", 0, "building", HUT}, {"house_inn", 0, "building", INN}, {"house_high", 0, "building", HIGH_HOUSE},
         {"shop", 0, "building", WIDE}, {"alchemy", 0, "building", WIDE}, {"tent", 0, "building", WIDE},
         {"cauldron", 0, "large", {.light = {.colour = "#ff9a3c", .radius = 130, .up = 6, .flame = true, .flicker = true}}}, {"long_table", 0, "building", {.base = {3, 1}}}, {"laundry", 0, "building", {.base = {3, 1}, .fade = true}},
         {"well", 0, "large"}, {"crate_stack", 6, "small"}, {"barrels", 6, "small"}, {"signpost", 1, "small"},
@@ -44,12 +46,12 @@ PICTURES {
     add_land({
         .name = "duanqiao",
         .a = {Floor::COBBLES, "flag", 4, "marsh"},
-        .b = {Floor::BOARDS, "tree", 3, "marsh", 0},
+        .b = {Floor::BOARDS, "tree", 4, "marsh", 0},
         .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "stone", .wild = 0, .bank = Bank::QUAY, .earth = "stone"},
         .low = {Low::GROWTH, "marsh"},
         .water = Water::OPEN,
         .decals = {"worn", "puddle", "moss", "pebbles"},
-        .props = town_props({{"last_stone", 0, "building", {.base = {8, 1}, .way = 4, .fade = true, .light = {"#ffb868", 170, 50}}}, {"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
+        .props = town_props({{"last_stone", 0, "building", {.base = {8, 1}, .fade = true, .light = {"#ffb868", 170, 50}}}, {"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
         .beyond = {"way", "tree_willow", "posts", {"waiting_bowl", "#ffb060"}},
     });
     add_land({
@@ -68,8 +70,8 @@ PICTURES {
     });
     add_land({
         .name = "sunken_city",
-        .a = {Floor::FLAGS, "lime", 3, "marsh"},
-        .b = {Floor::COBBLES, "flag", 4, "marsh"},
+        .a = {Floor::FLAGS, "stone", 3, "marsh"},
+        .b = {Floor::COBBLES, "flag", 5, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "sea"},
         .water = Water::LOW,
@@ -159,7 +161,7 @@ PICTURES {
         .sky = "#06050e",
         .water = Water::RIFT,
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff8a38", 150, 20}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
+        .props = town_props({{"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff9a48", 190, 76}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({
@@ -334,7 +336,7 @@ PICTURES {
         .sky = "#08122a",
         .water = Water::OPEN,
         .decals = {"puddle", "moss", "shells", {"chalk", 1}},
-        .props = town_props({{"skylight", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ffb050", 60, 0}}}, {"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
+        .props = town_props({{"great_roof", 0, "", ROOF}, {"low_roof", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"skylight", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ffb050", 60, 0}}}, {"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
     });
     add_land({
         .name = "belltower",

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "art/pictures/tiles/land.h"
+#include "art/pictures/tiles/props.h"
 
 namespace land {
 namespace {
@@ -305,3 +305,65 @@ Picture paint_court(const Beyond& court, const Land& l, int seed) {
 }
 
 }
+
+// --- the town that lives on its roofs, since the sea has the houses
+
+namespace {
+
+using namespace land;
+
+// A roof from above, hipped, with gutters round it: the west is lit, the east lies in shade.
+Sprite roof_below_one(int wide, int high) {
+    Sprite s(wide, high);
+    const double top = high * .3, end = std::min(wide * .3, top * 1.4);
+    for (int y = 0; y < high; y++)
+        for (int x = 0; x < wide; x++) {
+            double hip = end * (y < top ? y / top : (high - y) / (high - top));
+            int left = int(hip - x), right = int(hip - (wide - 1 - x)), gutter = std::min({x, y, wide - 1 - x, high - 1 - y});
+            if (gutter < 5)
+                s.set(x, y, tone("iron", gutter == 0 ? 1 : gutter < 3 ? 4 : gutter == 3 ? 2 : 0));
+            else if (std::abs(left) < 3 || std::abs(right) < 3 || (std::abs(y - top) < 3 && left < 0 && right < 0))
+                s.set(x, y, tone("slate", (x + y) % 9 == 8 ? 2 : std::abs(left) == 2 || std::abs(right) == 2 || y > top + 1 ? 3 : 5));
+            else if (left > 0)
+                s.set(x, y, slate("slate", 4, y, wide + left, 3));
+            else if (right > 0)
+                s.set(x, y, slate("slate", 1, y, wide + right, 4));
+            else
+                s.set(x, y, y < top ? slate("slate", 2, x, int(top - y), 5) : slate("slate", 3, x, int(y - top), 6));
+        }
+    return s;
+}
+
+// Boards, with the shade they throw on what is below them.
+void lay_boards(Sprite& s, int x0, int y0, int w, int h, bool upright) {
+    for (int y = y0; y < y0 + h + 6; y++)
+        for (int x = x0; x < x0 + w + 6; x++) {
+            int along = upright ? y : x, across = upright ? x - x0 : y - y0, board = across / 8, far = upright ? h : w;
+            int from = (upright ? y0 : x0) - 3 + int(grain(board, upright, 9) * 10), to = (upright ? y0 : x0) + far + 3 - int(grain(board, upright, 10) * 10);
+            if (x >= x0 + w || y >= y0 + h || along < from || along >= to) {
+                if (!s.get(x, y).clear() && s.get(x, y).ramp == tone("slate", 0).ramp)
+                    s.set(x, y, s.get(x, y).darker(2));
+                continue;
+            }
+            int at = along + int(grain(board, 2, 7) * 90), level = 3 - (grain(board, at / 90, 5) > .7) + (grain(board, at / 90, 6) > .8);
+            s.set(x, y, tone("strand", across % 8 == 7 || at % 90 == 0 ? 0 : across % 8 == 0 ? level + 1 : grain(along / 9, across, 8) > .86 ? level - 1 : level));
+            if ((at % 90 == 3 || at % 90 == 87) && across % 8 == 3)
+                s.set(x, y, tone("iron", 1));
+        }
+}
+
+}
+
+// Where people arrive: over its ridge they built a landing, wide enough for everybody.
+PROP(great_roof) {
+    Sprite s = roof_below_one(18 * TILE, 13 * TILE);
+    lay_boards(s, 7 * TILE, 0, 2 * TILE, 6 * TILE, false);
+    lay_boards(s, 0, 10 * TILE, 18 * TILE, 2 * TILE, true);
+    lay_boards(s, 7 * TILE, 12 * TILE, 2 * TILE, TILE, false);
+    lay_boards(s, 4 * TILE, 6 * TILE, 10 * TILE, 6 * TILE, false);
+    Sprite all(s.width(), s.height() + TILE);       // so that its middle lies where cells meet
+    all.put(s, 0, 0);
+    return all;
+}
+
+PROP(low_roof) { return roof_below_one(9 * TILE, 8 * TILE); }

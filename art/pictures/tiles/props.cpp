@@ -209,6 +209,13 @@ void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double
     });
 }
 
+void out_of_slates(Sprite& s, double left, double right, double foot) {
+    Part skirt = s.part("slate", 3, text("p:{},{} {},{} {},{} {},{}", left - 1, foot - 11, right + 1, foot - 11, right + 6, foot, left - 6, foot));
+    shingles(s, skirt, "slate", 3, 5, 7);
+    skirt.light(-1, text("p:{},{} {},{} {},{} {},{}", right - 8, foot - 11, right + 1, foot - 11, right + 6, foot, right - 6, foot));
+    s.part("iron", 4, text("r:{},{},{},2", left - 1, foot - 12, right - left + 2), 0);
+}
+
 void run_out(Sprite& s) {
     double middle = s.width() / 2.0;
     for (int x = 0; x < s.width(); x++) {

@@ -249,24 +249,27 @@ PROP(fence) {
 }
 
 static const char* const ROOFS[] = {"slate", "rust", "wood"};
+// Houses are drawn smaller than they are: this makes their doors higher than whoever lives there.
+static constexpr double LIVED_IN = 1.4;
+
+static Sprite as_high_as_people_need(int w, int h) {
+    Sprite s(int(w * LIVED_IN), int(h * LIVED_IN));
+    s.turn(0, 0, 0, 0, 0, LIVED_IN);
+    return s;
+}
 
 // A timbered house with a lit window. The door faces the viewer.
 static Picture house(const Land& land, int w, int roof_high, int kind) {
     int wall_high = 34, h = roof_high + wall_high + 2;
-    Sprite s(w, h);
+    Sprite s = as_high_as_people_need(w, h);
     const char* stone = stone_of(land);
     int top = roof_high - 4, x0 = 7, x1 = w - 7;
-    auto chimney = [&](int high) {
-        Part c = s.part(stone, 3, text("r:{},2,9,{}", w - 26, high));
-        courses(s, c, stone, 3, 4, 6);
-        s.part(stone, 3, text("r:{},1,11,3", w - 27)).tone(4, text("r:{},1,11,1", w - 27));
-    };
-    if (kind != 2)
-        chimney(roof_high - 12);
     Part wall = s.part("canvas", 2, text("r:{},{},{},{}", x0, top, x1 - x0, wall_high + 4), 0);
     texture(s, wall, [&](int x, int y) { return tone("canvas", 2 + (grain(x / 3, y / 2, kind) > .86) - (x > x1 - 10)); });
     Part base = s.part(stone, 2, text("r:{},{},{},12", x0 - 1, h - 13, x1 - x0 + 2));
     courses(s, base, stone, 2, 6, 10);
+    if (land.walls.bank == Bank::EAVES)
+        out_of_slates(s, x0, x1, h - 1);
     for (int x = x0; x <= x1 - 3; x += (x1 - x0 - 3) / 4)
         s.part("wood", 2, text("r:{},{},3,{}", x, top, wall_high - 9)).tone(3, text("r:{},{},1,{}", x, top, wall_high - 9));
     s.part("wood", 2, text("r:{},{},{},3", x0, top + 11, x1 - x0)).tone(3, text("r:{},{},{},1", x0, top + 11, x1 - x0));
@@ -287,22 +290,21 @@ static Picture house(const Land& land, int w, int roof_high, int kind) {
     Part roof = s.part("stone", 3, text("p:{},{} {},6 {},6 {},{} {},{} 1,{}", 1, roof_high, 14, w - 14, w - 1, roof_high, w - 1, roof_high + 3, roof_high + 3));
     shingles(s, roof, ROOFS[kind], 2, 5, 7);
     roof.light(-1, text("p:{},0 {},0 {},{} {},{}", w - 24, w, w, h, w - 14, h)).light(1, text("r:0,5,{},2", w - 20)).light(-1, text("r:0,{},{},2", roof_high + 1, w));
+    wall.light(-1, text("r:0,{},{},4", roof_high + 3, w));         // one can stand under the eaves
     if (land.snow) {                // a winter's worth of it, down to the last rows, where it slid off in bows
         std::string edge = text("3,{}! 14,7! 24,3.6 {},6 {},3.6 {},7! {},{}!", roof_high - 5, w / 2, w - 24, w - 14, w - 3, roof_high - 5);
         for (int x = w - 13, bow = kind; x > 8; x -= 9, bow++)
             edge += text(" {},{}", x, roof_high - (bow % 3 == 0 ? 11 : bow % 3 == 1 ? 4 : 8));
         s.form("snow", 4, edge, 9).light(-1, text("p:{},0 {},0 {},{} {},{}", w - 26, w, w, h, w - 15, h)).tone(5, text("k:18,7 {},7", w / 2 - 6));
-        if (kind != 2)              // it keeps itself free
-            chimney(13);
         for (int x = 5 + kind; x < w - 4; x += 7 + x % 5)
             s.part("ice", 4, text("p:{},{} {},{} {},{}", x, roof_high + 2, x + 2.4, roof_high + 2, x + 1.2, roof_high + 5 + x % 4), 0);
     }
+    Part chimney = s.part(stone, 3, text("r:{},2,9,14", w - 26));        // it keeps itself free
+    courses(s, chimney, stone, 3, 4, 6);
+    s.part(stone, 3, text("r:{},1,11,3", w - 27)).tone(4, text("r:{},1,11,1", w - 27));
     return finished(s);
 }
 
-PROP(house) { return house(land, 92, 44, 0); }
-PROP(house_small) { return house(land, 70, 38, 1); }
-PROP(house_inn) { return house(land, 110, 50, 2); }
 
 static Picture with(Picture house, const Picture& more, int left, int top) {
     for (int y = 0; y < more.height(); y++)
@@ -312,29 +314,37 @@ static Picture with(Picture house, const Picture& more, int left, int top) {
     return house;
 }
 
-// The headman's house. The headman is the goat.
-PROP(house_goat) { return with(house(land, 96, 46, 1), paint_prop("goat", land), 24, 5); }
-
 static void lit_pane(Sprite& s, int x, int y, int wide, int high) {
     s.part("wood", 1, text("r:{},{},{},{}", x, y, wide, high));
     s.part("fire", 3, text("r:{},{},{},{}", x + 1, y + 1, wide - 2, high - 2), 0).tone(4, text("r:{},{},{},{}", x + 1, y + 2, wide / 2, high / 2));
     s.part("wood", 2, text("r:{},{},1,{}|r:{},{},{},1", x + wide / 2, y + 1, high - 2, x + 1, y + high / 2, wide - 2), 0);
 }
 
-// Somebody added a room when the second child came.
-PROP(house_b) {
+// A room under the roof.
+static Picture dormer(const Land& land) {
     Sprite s(36, 34);
     s.part("canvas", 2, "p:6,32 6,16 18,5 30,16 30,32").light(-1, "p:18,5 30,16 30,32 24,32");
     lit_pane(s, 13, 16, 11, 11);
     Part roof = s.part("stone", 3, "p:1,19 16,2 20,2 35,19 31,22 18,8 5,22");
     shingles(s, roof, land.snow ? "snow" : "slate", land.snow ? 4 : 2, 5, 6);
     roof.light(1, "l:2,18,1 17,2,1").light(-1, "p:19,2 36,19 31,23 18,8");
-    return with(house(land, 84, 48, 0), finished(s), 12, 13);
+    return finished(s);
 }
+
+PROP(house) { return house(land, 100, 44, 0); }
+PROP(house_small) { return house(land, 76, 38, 1); }
+// Two rooms above are taken.
+PROP(house_inn) { return with(with(house(land, 128, 52, 2), dormer(land), 28, 28), dormer(land), 102, 28); }
+
+// The headman's house. The headman is the goat.
+PROP(house_goat) { return with(house(land, 96, 46, 1), paint_prop("goat", land), 40, 12); }
+
+// Somebody added a room when the second child came.
+PROP(house_b) { return with(house(land, 92, 48, 0), dormer(land), 20, 26); }
 
 // It turns its gable to the street, and says nothing.
 PROP(house_small_b) {
-    Sprite s(64, 78);
+    Sprite s = as_high_as_people_need(64, 78);
     const char* stone = stone_of(land);
     Part chimney = s.part(stone, 3, "r:45,9,8,22");
     courses(s, chimney, stone, 3, 4, 6);
@@ -343,6 +353,8 @@ PROP(house_small_b) {
     texture(s, wall, [](int x, int y) { return tone("canvas", 2 + (grain(x / 3, y / 2, 6) > .86) - (x > 45)); });
     Part base = s.part(stone, 2, "r:8,66,48,11");
     courses(s, base, stone, 2, 6, 10);
+    if (land.walls.bank == Bank::EAVES)
+        out_of_slates(s, 9, 55, 77);
     for (auto beam : {"r:9,42,3,25", "r:52,42,3,25", "r:9,43,46,3", "l:13,65,1.2 24,47,1.2", "l:32,17,1.2 32,30,1.2"})
         s.part("wood", 2, beam).tone(3, beam, {}, .95);
     lit_pane(s, 27, 28, 11, 12);

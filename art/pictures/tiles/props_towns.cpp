@@ -114,12 +114,16 @@ PROP(chalk_sun) {
 // Where two families live over one another, and neither has gone to bed.
 PROP(house_high) {
     constexpr int W = 74, H = 116;
-    Sprite s(W, H);
+    constexpr double LIVED_IN = 1.4;                               // a door is higher than whoever goes through it
+    Sprite s(int(W * LIVED_IN), int(H * LIVED_IN));
+    s.turn(0, 0, 0, 0, 0, LIVED_IN);
     const char* stone = stone_of(land);
     const char* roof = land.snow ? "wood" : "slate";
     Part base = s.part(stone, 2, "r:8,78,58,37");
     courses(s, base, stone, 2, 6, 11);
     base.light(-1, "r:54,78,12,37").light(-1, "r:8,78,58,4");
+    if (land.walls.bank == Bank::EAVES)
+        out_of_slates(s, 8, 66, 115);
     Part upper = s.part("canvas", 2, "r:5,42,64,37");
     texture(s, upper, [](int x, int y) { return tone("canvas", 2 + (grain(x / 3, y / 2, 4) > .84) - (x > 56)); });
     for (auto line : {"r:5,42,3,37", "r:24,42,3,37", "r:46,42,3,37", "r:66,42,3,37", "l:8,77,1.3 24,60,1.3", "l:66,77,1.3 50,60,1.3"})
@@ -151,50 +155,47 @@ PROP(house_high) {
     return finished(s);
 }
 
-// The town hangs from six cables, and this is the end of one. One walks through under it, and has one's name there.
+// The town hangs in mid-air, and what it lives on comes up over this wheel. One walks through under the load, and has one's name there.
 PROP(cable_anchor) {
-    constexpr int W = 200, H = 156, MID = W / 2;
+    constexpr int W = 208, H = 152, MID = W / 2, WHEEL = 30, LOAD = 72;
     Sprite s(W, H);
+    // its legs, of riveted beams
     for (bool right : {false, true}) {
         auto x = [&](double from_middle) { return right ? MID + from_middle : MID - from_middle; };
-        // a claw of plates, riveted, that leans in to the ring
-        s.form("rust", 3, text("p:{},155 {},118 {},92 {},78 {},84 {},102 {},124 {},155", x(88), x(82), x(62), x(30), x(26), x(44), x(50), x(46)), 7);
-        for (auto [far, y, out, low] : {std::tuple(46, 128, 86, 130), std::tuple(40, 104, 74, 108), std::tuple(28, 86, 48, 84)})
-            s.part("iron", 3, text("l:{},{},2.8 {},{},2.8", x(far), y, x(out), low)).tone(4, text("l:{},{},.9 {},{},.9", x(far), y - 1.6, x(out), low - 1.6));
-        for (auto [far, y] : {std::pair(56, 118), std::pair(72, 119), std::pair(50, 95), std::pair(64, 98), std::pair(54, 129), std::pair(78, 130)})
-            s.part("iron", 4, text("e:{},{},2,2", x(far), y), 1).tone(5, text("d:{},{}", int(x(far)) - 1, y - 1));
-        // what keeps it warm, so that it doesn't grow brittle
-        s.form("iron", 2, text("p:{},138 {},138 {},155 {},155", x(50), x(84), x(92), x(42)), 3);
-        s.part("ink", 0, text("r:{},140,22,14", x(67) - 11), 1);
-        s.part("fire", 2, text("r:{},141,20,13", x(67) - 10), 0).tone(3, text("e:{},150,9,7", x(67))).tone(4, text("e:{},152,6,4.4", x(67))).tone(5, text("e:{},153,3,2", x(67)));
-        for (int bar : {-6, -1, 4})
-            s.part("iron", 1, text("r:{},140,2,15", x(67) + bar), 0);
-        s.part("iron", 3, text("r:{},138,26,3", x(67) - 13)).tone(4, text("r:{},138,18,1", x(67) - 13));
+        s.part("rust", 2, text("l:{},62,1.8 {},94,1.8|l:{},94,1.8 {},126,1.8|l:{},94,1.8 {},62,1.8|l:{},126,1.8 {},94,1.8", x(33), x(66), x(45), x(80), x(42), x(51), x(52), x(66)));
+        for (auto [top, foot, wide] : {std::tuple(26, 50, 4.4), std::tuple(33, 88, 5.2)}) {
+            s.form("rust", 3, text("l:{},38,{} {},145,{}", x(top), wide - 1.4, x(foot), wide), 4);
+            for (int i = 1; i < 8; i++)
+                s.dots("iron", 5, text("{},{}", int(x(top + (foot - top) * i / 8.0)), 38 + 107 * i / 8));
+        }
+        for (auto [y, in, out] : {std::tuple(62, 31, 46), std::tuple(94, 38, 64), std::tuple(126, 45, 81)})
+            s.part("iron", 3, text("l:{},{},2.6 {},{},2.6", x(in), y, x(out), y)).tone(4, text("l:{},{},.8 {},{},.8", x(in), y - 1.4, x(out), y - 1.4));
+        s.form("stone", 3, text("p:{},151 {},139 {},139 {},151", x(40), x(44), x(94), x(100)), 3).tone(5, text("l:{},140,.7 {},140,.7", x(45), x(93)));
     }
-    s.form("iron", 3, "e:100,80,27,23|-e:100,80,15,12", 5);
-    s.form("iron", 4, "l:66,80,4.4 134,80,4.4", 3).tone(5, "k:66,77 126,77");
-    for (int x : {68, 132})
-        s.part("iron", 2, text("e:{},80,2,2", x), 0);
-    for (int y = -14, i = 1; y < 70; y += 15, i++)                 // each link as long as a man
-        if (i % 2)
-            s.form("iron", 3, text("r:96.6,{},6.8,21", y - 1), 2);
-        else
-            s.form("iron", 3, text("e:100,{},10.6,12.4|-e:100,{},4.2,6.4", y + 9, y + 9), 3);
+    // the wheel between its bearings, and the rope that runs over it, down to the drum
+    s.part("leath", 3, text("l:{},{},1.2 {},134,1.2", MID - 25, WHEEL, MID - 66), 0).tone(5, text("l:{},{},.5 {},134,.5", MID - 25.6, WHEEL, MID - 66.6));
+    s.form("rust", 3, text("p:{},38 {},38 {},50 {},50", MID - 44, MID + 44, MID + 44, MID - 44), 3).tone(5, text("r:{},38,80,1", MID - 42));
+    s.form("iron", 4, text("e:{},{},26,26|-e:{},{},21,21", MID, WHEEL, MID, WHEEL), 3).tone(2, text("e:{},{},23,23|-e:{},{},21,21", MID, WHEEL, MID, WHEEL)).tone(5, text("e:{},{},26,26|-e:{},{},25,25|-r:{},20,60,60", MID, WHEEL, MID + .8, WHEEL + .8, MID - 10));
+    for (int i = 0; i < 8; i++) {
+        double a = (i + .25) * M_PI / 4;
+        s.part("iron", 4, text("l:{},{},1.7 {},{},1.3", MID, WHEEL, MID + 23 * std::cos(a), WHEEL + 23 * std::sin(a)));
+    }
+    s.form("bronze", 4, text("e:{},{},6.5,6.5", MID, WHEEL), 4);
+    // a ladle of what the furnace gave today
+    s.part("iron", 4, text("l:{},52,1.4 {},{},1.4|l:{},52,1.4 {},{},1.4|l:{},48,1.6 {},54,1.6", MID, MID - 21, LOAD + 3, MID, MID + 21, LOAD + 3, MID, MID));
+    s.form("iron", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", MID - 26, LOAD, MID + 26, LOAD, MID + 22, LOAD + 24, MID + 13, LOAD + 31, MID - 13, LOAD + 31, MID - 22, LOAD + 24), 9);
+    s.part("rust", 4, text("p:{},{} {},{} {},{} {},{}", MID - 24, LOAD + 12, MID + 24, LOAD + 12, MID + 23, LOAD + 16, MID - 23, LOAD + 16)).tone(5, text("r:{},{},24,1", MID - 23, LOAD + 12));
+    s.part("iron", 4, text("e:{},{},28,9", MID, LOAD)).tone(5, text("e:{},{},28,9|-e:{},{},28,9", MID, LOAD, MID + 1, LOAD + 1.4));
+    s.part("fire", 3, text("e:{},{},24,7", MID, LOAD), 0).tone(4, text("e:{},{},21,5.6", MID, LOAD + .3)).tone(5, text("e:{},{},14,3.4", MID - 3, LOAD + .2));
+    s.part("fire", 4, text("l:{},{},2.4 {},{},1.6 {},{},1", MID + 24, LOAD + 1, MID + 26, LOAD + 9, MID + 26, LOAD + 15), 0).tone(5, text("l:{},{},.8 {},{},.6", MID + 24, LOAD + 1, MID + 25.6, LOAD + 9));
     // whoever goes down hangs up his name, whoever comes back takes it off
-    s.part("leath", 3, "k:56,106 68,111 84,115 100,116 116,115 132,111 144,106", 0);
+    s.part("leath", 3, text("k:{},112 {},118 {},121 {},118 {},112", MID - 44, MID - 22, MID, MID + 22, MID + 44), 0);
     for (int i = 0; i < 9; i++) {
-        double x = 62 + i * 9.5, y = 114.5 - std::pow(std::abs(i - 4) / 4.0, 2) * 7;
+        double x = MID - 36 + i * 9, y = 120.5 - std::pow(std::abs(i - 4) / 4.0, 2) * 7;
         if (i != 5)
             s.part(i == 2 ? "gold" : "bronze", 4, text("r:{},{},4,6", x - 2, y), 1).tone(5, text("r:{},{},1,4", x - 2, y)).tone(1, text("d:{},{}", int(x), int(y) + 3));
     }
-    Picture whole = finished(s), p(whole.width(), whole.height());
-    for (int y = 0; y < whole.height(); y++)
-        for (int x = 0; x < whole.width(); x++)                    // it loses itself above
-            if (Colour c = whole.get(x, y); c.a) {
-                c.a = uint8_t(c.a * std::min(y / 40.0, 1.0));
-                p.set(x, y, c);
-            }
-    return p;
+    return finished(s);
 }
 
 // A hook for each who kept the watch at the gate, a month apiece. One lamp is still lit, and somebody sees to it.
@@ -280,8 +281,7 @@ PROP(steeple) {
     s.part("red", 3, "p:74,57 80,59 79,67 73,65").tone(4, "p:74,57 76,58 75,65 73,65");
     s.part("white", 3, "p:5,62 13,58 14,68 6,71").tone(4, "p:5,62 9,60 10,69 6,71");
     lantern(s, 61, 86);
-    for (auto [x, y, w] : {std::tuple(8, 119, 22), std::tuple(58, 120, 24), std::tuple(30, 123, 26)})       // it came up through the slates
-        boulder(s, x, y, w, 131 - y, "slate", x + 1);
+    out_of_slates(s, 20, 68, 131);                                 // it came up through the roof
     return finished(s);
 }
 
