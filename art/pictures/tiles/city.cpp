@@ -254,7 +254,7 @@ Picture paint_roofs(const Land& l) {
                             : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)
                             : look == 1 ? Roof::ACROSS
                             : look == 2 ? (wide == 2 && deep == DEEPEST ? Roof::TOWER : Roof::HIPPED)
-                            : even && wide > 1 ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : Roof::TERRACE);
+                            : even && wide > 1 ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : l.works ? Roof::HIPPED : Roof::TERRACE);
                 all.put(house.s, wide * (wide - 1) / 2 * TILE, looks / LOOKS * look + deep * (deep - 1) / 2 * TILE + (deep - 1) * HEAD);
             }
     for (int i = 0; i < STREETS; i++)
