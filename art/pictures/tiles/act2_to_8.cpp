@@ -330,7 +330,7 @@ PICTURES {
     add_land({
         .name = "roofs",
         .a = {Floor::SLATES, "slate", 3, "moor", .2},
-        .b = {Floor::BOARDS, "strand", 2, "moor", 0},
+        .b = {Floor::BOARDS, "strand", 3, "moor", 0},
         .walls = {.wall = Wall::WATER, .ramp = "sea", .growth = "slate", .wild = 0, .bank = Bank::EAVES, .earth = "slate"},
         .low = {Low::RUBBLE, "slate"},
         .sky = "#08122a",
