@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
-constexpr int BLOCK = 7;                               // cells from one street to the next
+constexpr int BLOCK = 7, ACROSS = 17;                  // cells from one street to the next, and to the next that crosses them
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int TILE = int(MapGrid::TILE);
@@ -68,7 +68,7 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     // Streets run through the town, but none out to where one walks: it would look open.
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
-            if (int far = at(x, y); far > 2 && (from.y + y + 4 * BLOCK) % BLOCK == 0) {
+            if (int far = at(x, y); far > 2 && ((from.y + y + 4 * BLOCK) % BLOCK == 0 || (from.x + x + 4 * ACROSS) % ACROSS == 0)) {
                 quarter(x, y)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, LOOKS, light(far), random.chance(0.12) ? random.whole(0, 1) : random.whole(2, STREETS - 1)});
                 at(x, y) = 0;
             }
