@@ -139,7 +139,7 @@ struct House {
             for (int i = 0; i < 5; i++)
                 s.part(walls.growth, 3 + i % 2, text("e:{},{},2.6,2.6", x + 1 + i * 2.4, y - dice.between(0, 4)), 0);
         }
-        if (int x = wide * 3 / 5; wide > 70) {                  // and the washing, forgotten
+        if (int x = wide * 3 / 5; high > 2 * TILE) {            // and the washing, forgotten
             int y = eaves / 2;
             s.part("wood", 3, text("r:{},{},2,16|r:{},{},2,16", x - 18, y - 10, x + 20, y - 10), 0);
             s.part("canvas", 2, text("k:{},{} {},{} {},{}", x - 17, y - 8, x + 1, y - 5, x + 20, y - 8), 0);
