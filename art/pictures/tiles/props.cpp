@@ -209,6 +209,13 @@ void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double
     });
 }
 
+Sprite lived_in(int w, int h) {
+    constexpr double LARGER = 1.4;
+    Sprite s(int(w * LARGER), int(h * LARGER));
+    s.turn(0, 0, 0, 0, 0, LARGER);
+    return s;
+}
+
 void out_of_slates(Sprite& s, double left, double right, double foot) {
     Part skirt = s.part("slate", 3, text("p:{},{} {},{} {},{} {},{}", left - 1, foot - 11, right + 1, foot - 11, right + 6, foot, left - 6, foot));
     shingles(s, skirt, "slate", 3, 5, 7);

@@ -24,9 +24,12 @@ void add_shared_prop(std::string name, Paint paint, Stand stand = {}, const char
 
 // The stone, wood and leaves that props of this land are made of.
 const char* stone_of(const Land& land);
+const char* leaf_of(const Land& land);
+
+// Houses are drawn smaller than they are: what is painted into this gets doors higher than whoever lives there.
+Sprite lived_in(int w, int h);
 // The foot of what stands on a roof and goes on below it: slates that run up to its wall from `left` to `right`, and lead over the joint.
 void out_of_slates(Sprite& s, double left, double right, double foot);
-const char* leaf_of(const Land& land);
 
 // --- parts that many things share
 

@@ -249,19 +249,11 @@ PROP(fence) {
 }
 
 static const char* const ROOFS[] = {"slate", "rust", "wood"};
-// Houses are drawn smaller than they are: this makes their doors higher than whoever lives there.
-static constexpr double LIVED_IN = 1.4;
-
-static Sprite as_high_as_people_need(int w, int h) {
-    Sprite s(int(w * LIVED_IN), int(h * LIVED_IN));
-    s.turn(0, 0, 0, 0, 0, LIVED_IN);
-    return s;
-}
 
 // A timbered house with a lit window. The door faces the viewer.
 static Picture house(const Land& land, int w, int roof_high, int kind) {
     int wall_high = 34, h = roof_high + wall_high + 2;
-    Sprite s = as_high_as_people_need(w, h);
+    Sprite s = lived_in(w, h);
     const char* stone = stone_of(land);
     int top = roof_high - 4, x0 = 7, x1 = w - 7;
     Part wall = s.part("canvas", 2, text("r:{},{},{},{}", x0, top, x1 - x0, wall_high + 4), 0);
@@ -299,12 +291,11 @@ static Picture house(const Land& land, int w, int roof_high, int kind) {
         for (int x = 5 + kind; x < w - 4; x += 7 + x % 5)
             s.part("ice", 4, text("p:{},{} {},{} {},{}", x, roof_high + 2, x + 2.4, roof_high + 2, x + 1.2, roof_high + 5 + x % 4), 0);
     }
-    Part chimney = s.part(stone, 3, text("r:{},2,9,14", w - 26));        // it keeps itself free
+    Part chimney = s.part(stone, 3, text("r:{},2,9,14", w - 26));        // it keeps itself free of snow
     courses(s, chimney, stone, 3, 4, 6);
     s.part(stone, 3, text("r:{},1,11,3", w - 27)).tone(4, text("r:{},1,11,1", w - 27));
     return finished(s);
 }
-
 
 static Picture with(Picture house, const Picture& more, int left, int top) {
     for (int y = 0; y < more.height(); y++)
@@ -344,7 +335,7 @@ PROP(house_b) { return with(house(land, 92, 48, 0), dormer(land), 20, 26); }
 
 // It turns its gable to the street, and says nothing.
 PROP(house_small_b) {
-    Sprite s = as_high_as_people_need(64, 78);
+    Sprite s = lived_in(64, 78);
     const char* stone = stone_of(land);
     Part chimney = s.part(stone, 3, "r:45,9,8,22");
     courses(s, chimney, stone, 3, 4, 6);

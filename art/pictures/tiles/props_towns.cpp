@@ -113,10 +113,7 @@ PROP(chalk_sun) {
 
 // Where two families live over one another, and neither has gone to bed.
 PROP(house_high) {
-    constexpr int W = 74, H = 116;
-    constexpr double LIVED_IN = 1.4;                               // a door is higher than whoever goes through it
-    Sprite s(int(W * LIVED_IN), int(H * LIVED_IN));
-    s.turn(0, 0, 0, 0, 0, LIVED_IN);
+    Sprite s = lived_in(74, 116);
     const char* stone = stone_of(land);
     const char* roof = land.snow ? "wood" : "slate";
     Part base = s.part(stone, 2, "r:8,78,58,37");
