@@ -70,34 +70,6 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
     }
 }
 
-// A fall that froze: thick and thin strands from the edge down to the heap of snow at its foot.
-void frozen_fall(Sprite& s, const Walls& w, bool lower, int variant) {
-    auto thick = [](double x, double depth) {
-        x += 1.6 * std::sin(depth / 11) + 16 * TILE;
-        return hills(x / 4, depth / 30, 8, 7) * .62 + hills(x / 2, depth / 18, 16, 8) * .38;
-    };
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            int depth = lower ? TILE + y : y;
-            double here = thick(x, depth), turn = here - thick(x - 1.3, depth);
-            int level = here < .3 ? 0 : turn > .1 ? 4 : turn > .03 ? 3 : turn < -.08 ? 1 : 2;
-            if (here < .36 && depth < 16)
-                level = 1;
-            Tone t = tone(w.ramp, level + (level == 4 && (x * 7 + depth / 5 + variant) % 5 == 0));
-            double shelf = 3 + here * 5;                              // snow on the edge hangs over
-            if (depth < shelf)
-                t = tone("snow", depth < shelf - 2 ? 4 : 2);
-            s.set(x, y, t);
-        }
-    if (!lower)
-        return;
-    for (int x = 0; x < TILE; x++) {
-        int high = 5 + int(2 * std::sin(x * 2 * M_PI / TILE + 1) + hills(x / 4.0, 2, 8, 4) * 3);
-        for (int y = TILE - high; y < TILE; y++)
-            s.set(x, y, tone("firn", y - TILE + high + ordered(x, y) * 3 < 3 ? 2 : 3));
-    }
-}
-
 // Where frost breaks the rock it stands in pillars, each lit from the left. Some have lost their heads, and there lies
 // snow. The outer one crosses the border and is common to all; they are set over the whole fall, so its halves join.
 void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
@@ -146,6 +118,34 @@ void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
             }
             level -= (under < 3) + (depth > ground - 3);
             s.set(x, y, tone(w.ramp, std::max(level, 1)));
+        }
+}
+
+// A fall that froze: thick and thin strands from the edge of a cliff down to the heap of snow at its foot. The rock
+// looks out between them, and stands on both sides.
+void frozen_fall(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant) {
+    Walls rock = w;
+    rock.ramp = "slate";
+    frosty_face(s, rock, lower, variant);
+    const bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
+    const double rib = end == FaceEnd::MIDDLE && variant % 2 ? 3 + variant : 0;        // px, half of it
+    auto thick = [](double x, double depth) {
+        x += 1.6 * std::sin(depth / 11) + 16 * TILE;
+        return hills(x / 4, depth / 30, 8, 7) * .62 + hills(x / 2, depth / 18, 16, 8) * .38;
+    };
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            const int depth = lower ? TILE + y : y;
+            const double wave = (hills(depth / 9.0, variant, 64, 12) - .5) * 5;
+            const double shown = std::min({left ? x - 11 + wave : 99, right ? 21 - x + wave : 99, rib > 0 ? std::abs(x - 16 + wave) - rib * std::min(1.0, depth / 20.0) : 99});
+            if (shown < 0 || s.get(x, y).clear())
+                continue;
+            double here = thick(x, depth), turn = here - thick(x - 1.3, depth);
+            int level = here < .3 ? 0 : turn > .1 ? 4 : turn > .03 ? 3 : turn < -.08 ? 1 : 2;
+            if (shown < 2)
+                level = x < 16 == (rib > 0) ? 1 : 4;                // its edge stands out from the rock
+            if (double shelf = 3 + here * 5; depth >= shelf)        // snow on the edge hangs over
+                s.set(x, y, tone(w.ramp, level + (level == 4 && (x * 7 + depth / 5 + variant) % 5 == 0)));
         }
 }
 

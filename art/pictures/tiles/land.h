@@ -103,6 +103,7 @@ struct LowGround {
 enum class Lie {
     SOFT,       // light and dark places
     DRIFTS,     // long backs of snow or sand, lit from the upper left
+    CRESTS,     // the same where the wind never stops: each has a sharp edge that catches the light
     RILLS,      // channels that the ebb has cut
 };
 
@@ -250,7 +251,7 @@ bool is_dug(const Walls& walls);                   // from above one sees no mor
 bool is_broken_off(int x, int y, double depth, int variant);       // so far behind the edge of such a wall there is rock
 void cliff_top(Sprite& s, const Walls& walls, int mask, int variant);
 void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
-void frozen_fall(Sprite& s, const Walls& walls, bool lower, int variant);
+void frozen_fall(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
 void crown(Sprite& s, double x, double y, double r, std::string_view ramp, int seed);
 void thicket_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);

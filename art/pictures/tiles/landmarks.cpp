@@ -683,8 +683,78 @@ PROP(charcoal_clamp) {
     return finished(s);
 }
 
+// This one they never let go out: it has eaten its way to the front, and waits for whoever brings a shovel.
+PROP(burning_clamp) {
+    Sprite s(156, 108);
+    s.part("tree", 2, "l:68,20,2 61,2,1.6|l:80,18,2 88,3,1.5").tone(3, "k:67,20 60,3|k:79,18 87,4");
+    Part earth = s.form("ash", 4, "4,107! 14,76 34,42 60,20 84,16 112,36 134,74 146,107!", 34);
+    texture(s, earth, [&s](int x, int y) {
+        double clod = hills(x / 5.0, y / 3.4, 64, 8);
+        return clod > .72 ? s.get(x, y).lighter(1) : clod < .26 ? s.get(x, y).darker(1) : s.get(x, y);
+    });
+    for (auto [x, y] : {std::pair(40, 46), std::pair(58, 30), std::pair(98, 34), std::pair(116, 60), std::pair(28, 72)}) {      // where it breathes
+        s.part("ink", 0, text("e:{},{},4.4,3.4", x, y), 0);
+        s.part("lava", 3, text("e:{},{},3,2", x, y + .6), 0).tone(4, text("e:{},{},1.6,1", x, y + 1));
+    }
+    s.part("lava", 2, "l:62,72,.9 56,60,.8 60,50,.6 54,42,.3|l:92,70,.9 100,58,.8 98,50,.5|l:78,64,.9 80,50,.8 74,40,.6 78,32,.3|l:104,86,.8 116,80,.7 122,70,.3|l:50,90,.8 40,84,.6 34,88,.3", 0);
+    s.part("ash", 1, "46,107! 46,84 56,68 76,61 98,68 108,84 108,107!", 2);
+    s.part("lava", 2, "50,107! 50,85 59,72 76,65 95,72 104,85 104,107!", 0).tone(3, "54,107! 55,87 64,75 77,69 92,76 99,88 100,107!").tone(4, "60,107! 62,91 70,80 78,75 88,82 93,92 94,107!").tone(5, "68,107! 70,97 77,86 84,96 86,107!");
+    for (auto [x, y, r] : {std::tuple(57, 101, 5.2), std::tuple(69, 102, 5.0), std::tuple(82, 101, 5.4), std::tuple(95, 102, 5.0), std::tuple(63, 92, 4.6), std::tuple(89, 92, 4.8)})
+        s.part("coal", 1, text("e:{},{},{},{}", x, y, r, r)).tone(3, text("e:{},{},{},{}", x, y, r * .66, r * .62), "lava").tone(4, text("e:{},{},{},{}", x - .4, y - .4, r * .3, r * .3), "lava");
+    for (double side : {0.0, 11.0})                                                                     // the way up, to stop a hole with turf
+        s.part("wood", 3, text("l:{},106,1.7 {},30,1.4", 14 + side, 46 + side)).tone(4, text("k:{},105 {},31", int(13 + side), int(45 + side)));
+    for (int i = 0; i < 9; i++)
+        s.part("wood", 4, text("l:{},{},1 {},{},1", 17 + i * 3.5, 98 - i * 8.2, 28 + i * 3.5, 98 - i * 8.2), 1);
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 4 - row; i++) {
+            double x = 123 + i * 9 + row * 4.5, y = 102 - row * 8;
+            s.part("tree", 2, text("e:{},{},5,4.8", x, y));
+            s.part("wood", 4, text("e:{},{},3.5,3.3", x, y), 0).tone(5, text("e:{},{},2,1.7", x - .6, y - .6)).tone(2, text("d:{},{}", int(x), int(y)));
+        }
+    run_out(s);
+    return finished(s);
+}
+
+// The post to the far side of the pass. The horses came home alone; somebody still lights the lamps.
+PROP(post_coach) {
+    Sprite s(150, 98);
+    auto wheel = [&](double x, double y, double r) {
+        s.part("wood", 3, text("e:{},{},{},{}|-e:{},{},{},{}", x, y, r, r, x, y, r - 4, r - 4)).tone(4, text("p:{},{} {},{} {},{}", x - r - 1, y - r - 1, x + 2, y - r - 1, x - r - 1, y + 4));
+        for (int i = 0; i < 5; i++) {
+            double turn = (i * 36 + 10) * M_PI / 180, dx = std::cos(turn) * (r - 3), dy = std::sin(turn) * (r - 3);
+            s.part("wood", 3, text("l:{},{},1 {},{},1", x - dx, y - dy, x + dx, y + dy), 0);
+        }
+        s.form("bronze", 4, text("e:{},{},3.6,3.6", x, y), 2);
+    };
+    s.part("tree", 2, "l:30,80,1.8 4,88,1.4|l:44,76,2.4 116,76,2.4");
+    Part body = s.form("red", 3, "36,28! 116,28! 119,50 112,68 96,76 54,76 40,69 33,50!", 9);
+    body.tone(1, "k:62,29 62,75|k:90,29 90,75").tone(4, "k:63,29 63,74|k:91,29 91,74");
+    s.part("gold", 3, "k:35,52 61,52|k:92,52 118,52|k:63,54 89,54|e:76,64,4.4,4.4|-e:76,64,2.8,2.8", 0);
+    for (auto [x, wide] : {std::pair(40, 17), std::pair(67, 19), std::pair(96, 16)}) {
+        s.part("wood", 1, text("r:{},32,{},17", x - 1.5, wide + 3), 1);
+        s.part("fire", 3, text("r:{},33,{},15", x, wide), 0).tone(4, text("r:{},34,{},11", x + 1, wide - 4)).tone(5, text("e:{},40,4,4", x + wide / 2));
+        s.part("violet", 2, text("p:{},33 {},33 {},47", x, x + 5, x), 0);
+    }
+    s.part("ink", 1, "e:74,41,2.6,3|p:69,48 71,44 77,44 80,48", 0);                                     // he has a book
+    s.form("wood", 3, "r:28,22,96,7", 3);
+    s.form("leath", 3, "r:44,7,30,16", 3).tone(1, "k:52,7 52,22|k:66,7 66,22").tone(4, "k:44,14 73,14");
+    s.form("canvas", 4, "78,22! 77,14 84,9 94,9 101,14 100,22!", 5).tone(2, "k:89,9 89,22");
+    s.form("green", 3, "l:108,18,3.6 118,18,3.6", 3);
+    s.form("leath", 3, "14,56! 13,42 17,40 20,50 35,50 35,58!", 3);                                     // where the driver sat; his whip is still there
+    s.form("wood", 3, "p:8,66 14,56 36,57 36,64 16,65", 2);
+    s.part("tree", 2, "l:24,50,.8 14,18,.6", 0);
+    s.part("leath", 3, "k:14,18 8,14 5,20 8,28", 0);
+    wheel(46, 80, 14);
+    wheel(108, 76, 19);
+    lantern(s, 27, 32);
+    lantern(s, 124, 34);
+    s.form("rime", 4, "0,97! 12,90 34,92 52,86 74,89 92,84 116,87 134,80 149,97!", 8);
+    s.part("rime", 5, "k:14,90 32,91|k:44,88 54,86 62,87|k:84,86 94,84|k:124,83 134,81", 0);
+    return finished(s);
+}
+
 // The river stopped in the middle of a turn.
-PROP(mill_wheel) {
+static Sprite iced_wheel() {
     Sprite s(104, 96);
     s.part("wood", 1, "r:6,22,7,73|r:92,22,7,73").tone(2, "r:6,22,3,73|r:92,22,3,73");
     s.part("wood", 2, "e:52,50,40,40|-e:52,50,34,34").tone(3, "p:10,8 56,8 14,62").tone(1, "e:55,54,38,38|-e:52,50,34,34");
@@ -704,7 +774,54 @@ PROP(mill_wheel) {
     for (int i = 0; i < 7; i++)
         s.part("ice", 3, text("p:{},53 {},53 {},{}", 14 + i * 12, 19 + i * 12, 16 + i * 12, 60 + grain(i, 2, 3) * 14), 0).tone(5, text("k:{},53 {},59", 15 + i * 12, 16 + i * 12));
     s.part("ice", 3, "2,95! 12,86 34,88 52,83 74,88 94,85 102,95!").tone(5, "6,93 13,87 34,89 50,85 40,91").tone(4, "k:60,88 90,88");
+    return s;
+}
+
+PROP(mill_wheel) {
+    Sprite s = iced_wheel();
     lantern(s, 52, 56);                     // the last who worked here meant to come back
+    return finished(s);
+}
+
+// Somebody sits up there and waits for the thaw; the flour is long eaten.
+PROP(snow_mill) {
+    constexpr int W = 206, FOOT = 147;
+    Sprite s(W, FOOT + 1);
+    s.form("wood", 3, "p:178,58 206,52 206,60 178,66", 2).tone(4, "k:178,59 205,53");                  // the race, and what ran in it
+    s.part("wood", 2, "l:198,60,2 198,140,2", 0).tone(3, "k:197,60 197,140");
+    for (int i = 0; i < 6; i++)
+        s.part("ice", 4, text("p:{},63 {},63 {},{}", 180 + i * 4, 184 + i * 4, 182 + i * 4, 70 + grain(i, 3, 5) * 16), 0);
+    Part logs = s.part("wood", 3, text("r:12,66,84,{}", FOOT - 66));
+    texture(s, logs, [](int x, int y) {
+        constexpr int ROUND[] = {4, 5, 4, 3, 3, 2, 1};
+        return tone("wood", std::max(1, ROUND[(y - 66) % 7] - 1 - (grain(x / 9, (y - 66) / 7, 4) > .74) - (x > 84)));
+    });
+    Part base = s.part("slate", 3, text("r:8,114,92,{}", FOOT - 114));
+    courses(s, base, "slate", 3, 7, 12);
+    base.light(-1, "r:86,114,16,40").tone(5, "k:8,114 96,114");
+    for (int y = 66; y < 112; y += 7)
+        for (int x : {12, 95})
+            s.form("blond", 3, text("e:{},{},3.4,3.4", x, y + 3.5), 2).tone(1, text("d:{},{}", x, y + 3));
+    s.form("wood", 2, text("r:20,105,28,{}", FOOT - 105), 2);                                           // the door, and the sack that lies before it
+    Part door = s.part("wood", 4, text("r:23,108,22,{}", FOOT - 108), 0);
+    planks(s, door, "wood", 3, 5);
+    s.part("iron", 4, "r:23,116,13,2|r:23,136,13,2|e:41,128,1.4,1.4", 0);
+    s.form("canvas", 4, text("52,{}! 51,135 56,129 64,129 69,136 68,{}!", FOOT, FOOT), 5).tone(2, "k:56,130 63,130");
+    for (int x : {58, 26}) {                                                                            // a lamp behind both windows
+        const int y = x == 58 ? 76 : 74, wide = x == 58 ? 26 : 18;
+        s.form("wood", 2, text("r:{},{},{},21", x - 3, y - 3, wide + 6), 1);
+        s.part("fire", 3, text("r:{},{},{},15", x, y, wide), 0).tone(4, text("r:{},{},{},12", x + 2, y + 1, wide - 5)).tone(5, text("e:{},{},5,4", x + wide / 2, y + 7));
+        s.part("wood", 1, text("r:{},{},2,15|r:{},{},{},1.6", x + wide / 2, y, x, y + 7, wide), 0);
+    }
+    s.form("slate", 3, "r:72,8,14,26", 3);
+    s.form("rime", 4, "1,72! 13,44 26,20! 40,15 58,17 74,15 86,20! 99,46 108,72! 96,76 84,72 68,77 50,73 34,77 18,72 8,76", 14);
+    s.part("rime", 5, "l:29,24,.8 46,20,1.3 60,22,.8|l:20,44,.7 30,40,1 38,43,.6|l:62,40,.7 76,36,1.1 86,40,.7", 0);
+    s.part("rime", 2, "k:8,75 18,71 34,76 50,72 68,76 84,71 97,75|k:40,58 56,54 70,58|k:74,62 90,58", 0);
+    s.form("rime", 4, "e:79,9,8.6,3.4", 2);
+    for (int x : {12, 27, 39, 60, 73, 92})
+        s.part("cold", 4, text("p:{},74 {},74 {},{}", x, x + 3, x + 1.5, 81 + x % 7), 0);
+    s.put_over(iced_wheel(), 92, FOOT - 95);
+    lantern(s, 143, FOOT - 40);
     return finished(s);
 }
 

@@ -17,17 +17,34 @@ double soft(int x, int y, int seed) {
     return std::min(1.0, std::floor(n * 7 + ordered(x / 2, y / 2) * .8) / 7);
 }
 
-// Long backs that run a little downward; the side away from the light is dark below a sharp crest.
+constexpr double CREST = .72;                       // of a back: it goes up slowly and down at once
+
+// How far across its back a place lies; the backs are long and run a little downward.
+double across_back(double x, double y, int seed, double winding) {
+    double bend = (hills(x / 64, y / 64, 8, seed) - .5) * 70 * winding;
+    return std::fmod((y + bend) / 64 + hills(x / 128, y / 128, 4, seed + 5) * 1.4 * winding + 8, 1.0);
+}
+
+double wind_there(int x, int y, int seed) { return std::clamp((hills(x / 64.0, y / 64.0, 8, seed + 9) - .3) * 2.4, 0.0, 1.0); }
+
+// The side away from the light is dark below a sharp crest.
 double drifts(int x, int y, int seed) {
     auto high = [seed](double a, double b) {
-        double bend = (hills(a / 64, b / 64, 8, seed) - .5) * 70;
-        double back = std::fmod((b + bend) / 64 + hills(a / 128, b / 128, 4, seed + 5) * 1.4 + 8, 1.0);
-        return back < .72 ? back / .72 : (1 - back) / .28;                  // up slowly, down at once
+        double back = across_back(a, b, seed, 1);
+        return back < CREST ? back / CREST : (1 - back) / (1 - CREST);
     };
     double slope = high(x, y) - high(x - 1.5, y - 4);
-    double strength = std::clamp((hills(x / 64.0, y / 64.0, 8, seed + 9) - .3) * 2.4, 0.0, 1.0);
+    double strength = wind_there(x, y, seed);
     double v = slope > 0 ? 1 : 1 + slope * 2.2 * strength;
     return std::floor(std::clamp(v, 0.0, 1.0) * 4 + ordered(x, y) * .9) / 4;
+}
+
+// The same, and the side towards the light grows lighter up to the crest.
+double crests(int x, int y, int seed) {
+    constexpr double EVEN = .74;
+    double back = across_back(x, y, seed, .6), up = back / CREST, down = (back - CREST) / (1 - CREST);
+    double v = down < 0 ? EVEN + (1 - EVEN) * up * up * up : EVEN * std::min(1.0, down * 1.3);
+    return std::floor((EVEN + (v - EVEN) * wind_there(x, y, seed)) * 12 + ordered(x, y) * .9) / 12;
 }
 
 // Channels that wind and join, dark and wet, each with a thin brow on the side one looks at.
@@ -50,7 +67,7 @@ Picture shade(Lie lie, double gloom, int seed) {
     Picture p(SIZE, SIZE);
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
-            double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::RILLS ? rills(x, y, seed) : soft(x, y, seed);
+            double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::CRESTS ? crests(x, y, seed) : lie == Lie::RILLS ? rills(x, y, seed) : soft(x, y, seed);
             double light = 1 - gloom * (1 - std::min(v, 1.0));
             auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
             if (lie == Lie::RILLS && v < .5)                // water runs in them

@@ -362,7 +362,7 @@ Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
             if (w.lining != Lining::NONE)
                 line_wall(s, w, lower, variant);
             break;
-        case Wall::CLIFF: std::string_view(w.ramp) == "ice" ? frozen_fall(s, w, lower, variant) : cliff_face(s, w, lower, variant); break;
+        case Wall::CLIFF: std::string_view(w.ramp) == "ice" ? frozen_fall(s, w, lower, end, variant) : cliff_face(s, w, lower, variant); break;
         case Wall::THICKET: thicket_face(s, w, lower, end, variant); return s;
         case Wall::PALISADE: palisade_face(s, w, lower, variant); break;
         case Wall::HULL: hull_face(s, w, lower, variant); break;

@@ -13,7 +13,7 @@ struct BlockTemplate {
     std::string name;
     Id role = "normal";                              // normal, entry, exit, boss, quest, seal, town, scene
     int weight = 10;                                 // chance among those of its role
-    Id seal_dir;                                     // of a seal: the side that it closes, n e s w
+    Id seal_dir;                                     // of a seal: the side that it closes, n e s w; of a scene: where it wants to stand
     Id tag;                                          // of a boss block its boss, of a quest block its quest, of a scene its lands
     Cell size{MapGrid::BLOCK, MapGrid::BLOCK};
     std::vector<int8_t> cells;                       // MapGrid kinds or NOTHING, row by row

@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <array>
 #include <unordered_map>
+#include <utility>
 
 namespace {
 
@@ -184,6 +185,7 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (grid->outdoor && Texture::exists(heights)) {
         _heights = add_child(_layer(half));
         _heights->atlas = Texture::load(heights);
+        _find_slopes();
         _darken_heights();
     }
     face = add_child(_layer({}));
@@ -200,6 +202,23 @@ void MapPainter::_add_layers(Node2D* standing) {
         top->material = face->material = open_surface::of(meta, *grid, _margin);
     if (pools && meta.flag("water_low"_id))
         _pools->material = open_surface::of(meta);
+}
+
+// A cliff of a few cells would stand on the snow like a crate: there it is a bank with trees on it, and has no front.
+void MapPainter::_find_slopes() {
+    constexpr int SHORTEST = 6;                        // cells
+    std::vector<uint8_t> slope(grid->cells.size());
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0, from = 0; x <= grid->size.x; x++) {
+            if (_face_of({x, y}) == FACE_LOW)
+                continue;
+            for (int i = from; x - from < SHORTEST && i < x; i++)
+                for (Cell cell : {Cell{i, y}, Cell{i, y - 1}})
+                    if (grid->inside(cell))
+                        slope[grid->index(cell)] = 1;
+            from = x + 1;
+        }
+    _slope = std::move(slope);
 }
 
 // Snow on a rock is lighter than the ground round it, so that one sees what is high. Only where a mountain goes on
@@ -229,7 +248,7 @@ void MapPainter::_darken_heights() {
 // --- what a cell looks like
 
 int MapPainter::_face_of(Cell c) const {
-    if (grid->flat_water || grid->at(c) != MapGrid::WALL)
+    if (grid->flat_water || grid->at(c) != MapGrid::WALL || (!_slope.empty() && grid->inside(c) && _slope[grid->index(c)]))
         return NO_FACE;
     MapGrid::Kind below = grid->at(c + Cell{0, 1});
     if (MapGrid::is_ground(below))
@@ -391,8 +410,12 @@ void MapPainter::_paint_walls() {
                 top->set({x, y}, {_random.whole(0, COLS - 1), ROW_TOP_EXTRA});
             else if (grid->flat_water && (mask == 3 || mask == 12 || mask == 5 || mask == 10))
                 top->set({x, y}, _shore({x, y}, mask));
-            else if (mask)
-                top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask));
+            else if (mask) {
+                const bool bank = !_slope.empty() && mask & 3 & ~(mask >> 2) && !_face_of({x - 1, y}) && !_face_of({x, y});
+                if (bank)                              // it has no front that a straight edge would meet: the upper edge serves
+                    mask = (mask & 3) << 2 | mask >> 2;
+                top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask), bank ? TileLayer::FLIP_V : TileLayer::PLAIN);
+            }
         }
     if (grid->flat_water)
         return;

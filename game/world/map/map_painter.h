@@ -38,6 +38,7 @@ private:
     int _face_of(Cell c) const;
     TileLayer* _layer(Vec2 at);
     void _add_layers(Node2D* standing);
+    void _find_slopes();
     void _darken_heights();
     void _paint_ground();
     void _paint_decals();
@@ -52,6 +53,7 @@ private:
     TileLayer *_rock = nullptr, *_slabs = nullptr;   // what halls and cellars were dug into; what lies on free walls
     TileLayer* _pools = nullptr;                     // the water itself: a veil of it lies in `low`, over feet
     TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
+    std::vector<uint8_t> _slope;                     // by cell: here the snow goes up without a cliff; empty: nowhere
     Random _random{0};
     int _margin = 1;                                 // cells painted around the map
 };

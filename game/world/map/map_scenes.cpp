@@ -27,6 +27,7 @@ constexpr double PALE = 6;                 // he stands behind it, so it pales
 constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
 constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
 constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
+constexpr double BEFORE = 3;               // it wants to be looked at from below, and would hide the lower edge of the screen
 constexpr double NONE = 1e9;               // there is no room for it
 
 // Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
@@ -103,6 +104,7 @@ public:
                 if (std::abs(middle - sight.eye.x) > HANDS.x && foot + 1 - sight.eye.y > HANDS.y)
                     cost += UNDER_HANDS;
                 cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
+                cost += scene.seal_dir == "n"_id && foot > sight.eye.y ? BEFORE : 0;
                 for (const MapMarker& marker : scene.markers) {
                     const PropEntry& thing = _catalog.find(marker.arg);
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
