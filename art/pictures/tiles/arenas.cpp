@@ -359,6 +359,55 @@ PROP(trodden_snow) {
     return p;
 }
 
+// Loaded for eleven, with room for two more. The dogs were let off long ago; the lamp is filled each evening.
+PROP(great_sleigh) {
+    Sprite s(140, 82);
+    s.form("tree", 4, "l:12,74,2.2 110,75,2.2 126,70,2.2 132,58,2 126,50,1.7 120,54,1.4", 2);
+    for (int x : {26, 58, 90})
+        s.form("tree", 3, text("l:{},74,1.6 {},58,1.6", x, x + 3), 1);
+    s.form("wood", 4, "p:12,54 116,54 120,60 12,61", 2).tone(2, "k:40,55 40,60|k:68,55 68,60|k:96,55 96,60");
+    s.form("leath", 3, "r:16,32,34,22", 3).tone(1, "k:26,32 26,53|k:40,32 40,53").tone(5, "r:31,40,4,5", "bronze");
+    s.form("canvas", 4, "49,54! 48,40 55,31 68,30 76,38 77,54!", 7).tone(2, "k:62,31 62,53|k:50,43 76,43");
+    s.form("blue", 3, "l:22,27,4.4 44,27,4.4", 4).tone(5, "k:27,23 27,31|k:38,23 38,31");
+    s.form("red", 3, "76,54! 75,42 80,36 93,36 98,43 98,54!", 6).tone(1, "k:86,37 86,53");
+    s.form("green", 3, "l:54,26,3.8 70,25,3.8", 3);
+    s.form("wood", 4, "98,55! 99,30 104,26 112,30 116,55!", 3).tone(2, "k:107,29 108,54");             // the board that the driver leans on
+    s.form("fur", 4, "l:99,28,3 113,29,3", 3);
+    s.part("canvas", 4, "k:14,50 52,28|k:50,28 78,50|k:76,50 98,34", 0);
+    s.part("wood", 3, "l:10,56,1.5 8,14,1.3 14,10,1.2", 1);
+    lantern(s, 15, 11);
+    s.part("leath", 3, "l:122,66,.7 134,70,.7 138,76,.6", 0);
+    return finished(s);
+}
+
+// Where the last way begins they light a candle for each who is out. Somebody still buys the wax.
+PROP(candle_shrine) {
+    Sprite s(92, 122);
+    Part foot = s.part("slate", 3, "p:10,121 14,92 78,92 82,121");
+    courses(s, foot, "slate", 3, 8, 12);
+    Part body = s.part("slate", 4, "18,92! 18,46 74,46 74,92!");
+    courses(s, body, "slate", 4, 8, 11);
+    body.light(-1, "r:64,40,12,60");
+    s.part("ink", 0, "27,92! 27,62 35,51 46,47 57,51 65,62 65,92!", 2);
+    s.part("ember", 1, "30,92! 30,64 37,54 46,51 55,54 62,64 62,92!", 0).tone(2, "e:46,82,14,14").tone(3, "e:46,88,12,8");
+    s.form("slate", 4, "36,91! 37,76 40,69 52,69 55,76 56,91!", 4).tone(2, "k:42,79 41,90|k:46,82 46,90|k:51,79 52,90");        // she holds a lamp up to whoever comes
+    s.form("slate", 5, "l:38,73,2.2 40,79,2 45,80,1.6|l:54,73,2.2 52,79,2 47,80,1.6", 1);
+    s.form("slate", 4, "38,70! 38,60 41,54 46,52 51,54 54,60 54,70! 46,67", 3);
+    s.part("bone", 4, "e:46,61,4.4,5.6", 1).tone(5, "r:45,60,1.6,4").tone(1, "k:42,59 44,60|k:48,60 50,59|k:45,65 47,65").tone(2, "k:50,58 50,65");
+    s.part("iron", 1, "r:43,77,6,8", 1);
+    s.part("fire", 4, "r:44,78,4,6", 0).tone(5, "r:45,79,2,4");
+    Part roof = s.part("tree", 3, "p:46,14 90,46 86,54 46,24 6,54 2,46");
+    roof.tone(4, "k:45,15 3,46").tone(1, "p:46,20 88,50 86,54 46,24");
+    s.part("tree", 2, "p:46,24 74,46 18,46");
+    s.part("iron", 4, "l:46,14,1.2 46,1,1.2|l:41,6,1.1 51,6,1.1", 1);
+    s.form("slate", 4, "r:6,90,80,6", 2);
+    for (auto [x, h] : {std::pair(9, 7), {16, 11}, {23, 6}, {30, 9}, {60, 8}, {67, 12}, {74, 7}, {81, 9}})
+        candle(s, x, 90 - h, h);
+    for (auto [x, h] : {std::pair(5, 5), {13, 8}, {76, 6}, {85, 7}})
+        candle(s, x, 120 - h, h);
+    return finished(s);
+}
+
 // Whoever hears it in a storm walks towards it. They packed at its foot, and went in once more to wait.
 PROP(storm_bell) {
     Sprite s(74, 104);

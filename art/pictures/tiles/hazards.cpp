@@ -91,7 +91,7 @@ Picture current() {
 // the outer corner, the sill of the door, and the inner part of a wall. Two round logs lie on top of it, the
 // outer one perhaps under snow; its inner side is in the shade, so that one sees how high it stands.
 // Below them lies the floor, 6 x 4 cells of planks, each as long as it was.
-Picture wall_ring(std::string_view ramp, std::string_view floor, bool snow = false) {
+Picture wall_ring(std::string_view ramp, std::string_view floor) {
     constexpr int WIDE = 96, PLANK = 8;
     Sprite s(WIDE, 80);
     auto cell = [&](int column, auto at) {
@@ -102,8 +102,6 @@ Picture wall_ring(std::string_view ramp, std::string_view floor, bool snow = fal
     auto board = [&](int x, int y) { return tone(floor, y % 8 == 7 ? 1 : y % 8 == 0 ? 3 : grain(x / 5, y, 3) > .8 ? 1 : 2); };
     auto beam = [&](int depth, int along) {
         constexpr int ROUND[] = {0, 3, 5, 4, 4, 3, 2, 1};
-        if (int white = 5 + int(grain(along / 3, 1, 8) * 3); snow && depth < white)
-            return depth < int(grain(along / 3, 2, 8) * 4) ? Tone() : tone("snow", depth == white - 1 ? 2 : 3);      // no line where it meets the snow on the ground
         return tone(ramp, std::max(ROUND[depth % 8] - (depth > 7) - (grain(along / 4, depth, 6) > .8), 0));
     };
     for (int y = 16; y < 80; y++)
@@ -112,7 +110,7 @@ Picture wall_ring(std::string_view ramp, std::string_view floor, bool snow = fal
             int at = (x - from + WIDE) % WIDE, plank = at >= half, end = plank ? at - half : at;
             bool old = grain(row, plank, 12) > .7, vein = down > 1 && down < 6 && grain((x + row * 5) / 9, y, 3) > .88;
             bool nail = end == 2 && (down == 2 || down == 5);
-            s.set(x, y, tone(floor, (down == PLANK - 1 || end == 0 || nail || (vein && !old) ? 1 : 2 - (old && vein)) + snow));         // a warm room
+            s.set(x, y, tone(floor, (down == PLANK - 1 || end == 0 || nail || (vein && !old) ? 1 : 2 - (old && vein))));
         }
     cell(1, [&](int x, int y) { return beam(y, x); });
     cell(2, [&](int x, int y) { return beam(x, y); });
@@ -472,7 +470,13 @@ PICTURE("assets/tiles/shared/tide_water.png", 208, 48) { return tide_water(); }
 PICTURE("assets/tiles/shared/pontoon.png", 64, 32) { return pontoon(); }
 PICTURE("assets/tiles/shared/current.png", 48, 32) { return current(); }
 PICTURE("assets/tiles/shared/cabin.png", 96, 80) { return wall_ring("tree", "wood"); }
-PICTURE("assets/tiles/shared/shelter.png", 96, 80) { return wall_ring("wood", "wood", true); }
+PICTURE("assets/tiles/shared/shelter.png", 96, 80) {                // its floor: shelter_room.cpp has its walls
+    Picture p = wall_ring("wood", "wood");
+    for (int y = 0; y < 16; y++)
+        for (int x = 0; x < p.width(); x++)
+            p.set(x, y, {});
+    return p;
+}
 
 PICTURES {
     struct Thing {

@@ -1,5 +1,6 @@
 #include "game/world/lands/cold/shelter_room.h"
 
+#include "engine/canvas/sprite.h"
 #include "engine/tree/tree.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -30,7 +31,11 @@ void ShelterRoom::settle(Level& level, Random&) {
             if (wall)
                 grid.block(cell);
         }
-    level.add_after(new Cabin(ground, "assets/tiles/shared/shelter.png"), this);
+    auto* cabin = new Cabin(ground, "assets/tiles/shared/shelter.png");
+    level.add_after(cabin, this);
+    auto* inside = cabin->add_child(new Sprite("assets/tiles/shared/shelter_room.png"));        // its far wall rises over its place
+    inside->centered = false;
+    inside->set_position(Vec2(low.x, high.y + 1) * MapGrid::TILE - Vec2(0, inside->texture.height()));
     level.frost->snow->roof = {Vec2(room[0].num(), room[1].num()) * MapGrid::TILE, Vec2(room[2].num(), room[3].num()) * MapGrid::TILE};
 }
 
