@@ -92,21 +92,22 @@ PICTURES {
     add_hound("snow_wolf", [](bool runs) { return snow_wolf(runs); });
 }
 
-PICTURE(monster("crow_flock"), 0, 14) {
-    return figure(R"(
-..b.........b...........
-..cc........cc..........
-c..dd.ddu...cdc.........
-.cdddddpp....ddc........
-...ccc.......cddd.......
-........ccc..cddddddu...
-.........ccdddddddddpp..
-c....ddu...cccccccc.....
-.cdddddpp....ccc........
-...ddc..................
-...cc...................
-..b.....................
-)", {"black", "", "", "gold", "fire"}).limb(Limb::WING, "r:0,0,26,14");
+PICTURE(monster("crow_flock"), 0, 0) {
+    Sprite s(44, 30);
+    auto crow = [&s](double x, double y, double k, bool up) {
+        s.turn(0, 0, 0, x, y, k);
+        s.form("royal", 2, up ? "1,-1! -1,-8 -6,-11! -5,-7 -7,-6! -4,-1" : "1,1! 0,5 -4,8! -4,5 -7,5! -4,0", 2).as(Limb::WING);          // the far wing
+        s.form("royal", 3, "p:-6,-1 -11,-2 -10.4,1.4 -6,1", 1);
+        s.form("royal", 3, "-7,0 -3,-2.2 3,-2.4 6,-1 4,1.8 -2,2.2", 3);
+        s.form("royal", 3, "e:6.6,-1.8,2.7,2.4", 2);
+        s.part("gold", 3, "p:8.6,-2.8 12,-1 8.6,-.4", 0);
+        s.form("royal", 4, up ? "3,-1! 3,-8 -1,-13! -1.4,-9 -4.6,-10! -4,-6 -6.6,-5! -3,0" : "3,0! 3,6 0,10! -1,7 -4,8.4! -4,5 -7,4.4! -3,-1", 2).as(Limb::WING);
+        s.straight();
+        s.dots("fire", 4, text("{},{}", int(x + 7 * k), int(y - 2.4 * k)));
+    };
+    crow(12, 20, .8, false);
+    crow(29, 17, 1.1, true);
+    return s.clean().outline();
 }
 
 PICTURE(monster("icicle_thrower"), 0, 0) {

@@ -404,15 +404,14 @@ PICTURES {
     add_land({
         .name = "icecave",
         .a = {Floor::SHEET, "ice", 3, "snow", 0},
-        .b = {Floor::SOIL, "cave", 3, "snow"},
+        .b = {Floor::SNOW, "rime", 3, "stone"},
         .walls = {Wall::CLIFF, "slate", nullptr, "snow", "bone", 1},
-        .low = {Low::POOL, "sea"},
+        .low = {Low::RUBBLE, "ice"},
         .sky = "#0c1424",
         .unswept = true,
         .gloom = .15,
-        .water = Water::LOW,
         .decals = {"snow", "snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 3}, {"shadow_fish", 2}, {"sky_light", 3}},
-        .props = {{"lamp_in_ice", 4, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
+        .props = {{"lamp_in_ice", 1, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
         .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });
 }

@@ -627,7 +627,7 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     // One variant bends out, the other in: long borders wind instead of following the cells.
     auto region = [&](int of, double wobble) {
         Region made(of, variant, wobble);
-        const double out = a.floor == Floor::SNOW ? 8 : b.floor == Floor::DRIFT ? 9 : 5;       // snow melts off as it likes
+        const double out = a.floor == Floor::SNOW || b.floor == Floor::SNOW ? 8 : b.floor == Floor::DRIFT ? 9 : 5;       // snow melts off as it likes
         made.bulge = variant % 2 ? out : -out;
         return made;
     };
@@ -647,6 +647,10 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     if (a.floor == Floor::SNOW && !is_paved(b)) {
         lay_snow(second, first, a, region(15 - mask, 5), variant);
         return second;
+    }
+    if (b.floor == Floor::SNOW) {
+        lay_snow(first, second, b, region(mask, 5), variant);
+        return first;
     }
     if (b.floor == Floor::TURF) {
         lay_turf(first, second, b, region(mask, 3));
