@@ -375,7 +375,7 @@ PICTURES {
         std::vector<Prop> props = winter;
         props.insert(props.end(), more.begin(), more.end());
         props.push_back({"lamp_stone", 0, "building", {.base = {1, 1}}, post});
-        add_land({.name = name, .a = {Floor::SNOW, "rime", 4, "stone"}, .b = b, .walls = walls, .low = {Low::GROWTH, "moor"}, .sky = "#141a2c", .snow = true, .unswept = true, .gloom = .44, .lie = Lie::CRESTS, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond, .eyes = eyes});
+        add_land({.name = name, .a = {Floor::SNOW, "rime", 4, "stone"}, .b = b, .walls = walls, .low = {Low::RUBBLE, "slate"}, .sky = "#141a2c", .snow = true, .unswept = true, .gloom = .44, .lie = Lie::CRESTS, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond, .eyes = eyes});
     };
     const Ground earth = {Floor::SOIL, "heath", 4, "heath"}, ice = {Floor::SHEET, "ice", 3, "snow", 0};
     const Walls woods = {Wall::FIRS, "tree", nullptr, "snow"}, cliffs = {Wall::CLIFF, "slate", "snow", "snow", "iron", .8}, glacier = {Wall::CLIFF, "ice", "snow", "snow", "iron", .6};

@@ -141,9 +141,9 @@ Picture camp_brazier(bool lit) {
 
 Picture kiln(bool lit) {
     Sprite s(66, 74);
-    Part body = s.part("brick", 2, "5,73! 6,40 14,22 26,14! 40,14! 52,22 60,40 61,73!");
+    Part body = s.part("brick", 2, "5,73! 7,56 14,40 22,26 24,12! 42,12! 44,26 52,40 59,56 61,73!");
     courses(s, body, "brick", 2, 6, 11);
-    body.light(-1, "p:46,10 66,10 66,74 50,74").light(1, "p:4,74 6,36 18,18 16,74");
+    body.light(-1, "p:38,10 66,10 66,74 50,74").light(1, "p:4,74 6,46 24,12 28,12 20,40 16,74");
     Part flue = s.part("brick", 2, "r:24,2,18,14");
     courses(s, flue, "brick", 2, 5, 8);
     s.part("slate", 3, "r:21,1,24,3").tone(4, "r:21,1,14,1");
