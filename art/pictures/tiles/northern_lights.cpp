@@ -37,3 +37,35 @@ PROP(lamp_in_ice) {
     s.part("snow", 4, "1,63! 8,57 22,60 36,57 45,63!", 0).tone(5, "4,62 9,58 21,61");
     return finished(s);
 }
+
+// It fell so fast that it took the lamp of whoever drank there, and it stopped before he had looked up.
+PROP(great_fall) {
+    constexpr int W = 206, H = 152, MIDDLE = 104, TOP = 20;
+    Sprite s(W, H);
+    for (auto [x, y, w, h, seed] : {std::tuple(52, 3, 62, 100, 3), {98, 8, 60, 100, 5}, {24, 38, 64, 104, 8}, {122, 34, 62, 108, 2}, {2, 84, 54, 64, 6}, {156, 90, 48, 58, 9}})
+        {
+            Sprite rock(W, H);
+            boulder(rock, x, y, w, h, "slate", seed);
+            for (int i = 0; i < W; i++)                     // snow lies thick on what looks up
+                for (int j = 0, deep = 5 + int(hills(i / 5.0, seed, 64, 7) * 13); j < H && deep > 0; j++)
+                    if (!rock.get(i, j).clear())
+                        rock.set(i, j, tone("rime", --deep == 0 ? 2 : deep < 3 ? 3 : 4));
+            s.put_over(rock, 0, 0);
+        }
+    auto half = [](int y) { return 13 + 21 * std::pow((y - TOP) / 128.0, 1.5) + (hills(y / 8.0, 3, 64, 12) - .5) * 8; };
+    auto strand = [](double x, double y) { return hills(x / 4.6, y / 34, 64, 7) * .62 + hills(x / 2.2, y / 20, 64, 8) * .38; };
+    for (int y = TOP; y < H - 3; y++)
+        for (int x = int(MIDDLE - half(y)); x < MIDDLE + half(y); x++) {
+            const double across = (x - MIDDLE) / half(y), spread = MIDDLE + across * 26, here = strand(spread + 40, y), turn = here - strand(spread + 38.6, y);
+            int level = turn > .09 ? 5 : turn > .02 ? 4 : turn < -.08 ? 2 : 3;
+            level -= (here < .3) + (across > .7) + (std::abs(across) > .93);
+            s.set(x, y, tone("ice", std::max(level, 1)));
+        }
+    s.form("rime", 4, "86,24! 88,17 98,14 110,15 120,18 122,25! 114,29 106,26 98,30 91,26", 4);
+    s.part("cold", 3, "e:104,112,10,12", 0).tone(4, "e:104,112,7,8.4");                                 // it still burns
+    s.part("iron", 1, "p:98,106 104,102 110,106 110,107 98,107|r:98,119,13,2|k:98,107 98,119|k:110,107 110,119|k:104,102 104,99", 0);
+    s.part("cold", 5, "104,118 101,114 104,108! 107,114", 0);
+    s.part("ice", 5, "k:88,60 86,84 84,112|k:122,70 126,100 128,128|k:98,30 97,58|k:112,44 114,66|k:118,126 120,138", 0);
+    s.form("ice", 4, "58,150! 70,138 86,142 102,136 120,141 138,137 152,150!", 5).tone(5, "k:72,140 84,143|k:104,138 116,141");
+    return finished(s);
+}
