@@ -93,7 +93,7 @@ PICTURES {
 }
 
 PICTURE(monster("crow_flock"), 0, 0) {
-    Sprite s(44, 30);
+    Sprite s(46, 32);
     auto crow = [&s](double x, double y, double k, bool up) {
         s.turn(0, 0, 0, x, y, k);
         s.form("royal", 2, up ? "1,-1! -1,-8 -6,-11! -5,-7 -7,-6! -4,-1" : "1,1! 0,5 -4,8! -4,5 -7,5! -4,0", 2).as(Limb::WING);          // the far wing
@@ -105,8 +105,8 @@ PICTURE(monster("crow_flock"), 0, 0) {
         s.straight();
         s.dots("fire", 4, text("{},{}", int(x + 7 * k), int(y - 2.4 * k)));
     };
-    crow(12, 20, .8, false);
-    crow(29, 17, 1.1, true);
+    crow(10, 23, .8, false);
+    crow(31, 15, 1.05, true);
     return s.clean().outline();
 }
 
