@@ -403,7 +403,7 @@ PICTURES {
     });
     add_land({
         .name = "icecave",
-        .a = {Floor::SHEET, "ice", 3, "snow", 0},
+        .a = {Floor::SHEET, "ice", 4, "snow", 0},
         .b = {Floor::SNOW, "rime", 3, "stone"},
         .walls = {Wall::CLIFF, "slate", nullptr, "snow", "bone", 1},
         .low = {Low::RUBBLE, "ice"},
