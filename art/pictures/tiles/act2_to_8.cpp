@@ -411,7 +411,7 @@ PICTURES {
         .unswept = true,
         .gloom = .15,
         .decals = {"snow", "snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 3}, {"shadow_fish", 2}, {"sky_light", 3}},
-        .props = {{"lamp_in_ice", 1, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
+        .props = {{"ice_mammoth", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#70d8f0", 170, 60}}}, {"lamp_in_ice", 1, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
         .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });
 }

@@ -69,3 +69,43 @@ PROP(great_fall) {
     s.form("ice", 4, "58,150! 70,138 86,142 102,136 120,141 138,137 152,150!", 5).tone(5, "k:72,140 84,143|k:104,138 116,141");
     return finished(s);
 }
+
+// It walked into the cave when that was a valley. Its eye is open.
+PROP(ice_mammoth) {
+    constexpr double SIZE = .85;               // of what is told here
+    constexpr int W = 181, H = 131;
+    Sprite beast(W, H), s(W, H), over(W, H);
+    for (Sprite* one : {&beast, &s, &over})
+        one->turn(0, 0, 0, 0, 0, SIZE);
+    for (auto [x, foot, level] : {std::tuple(104, 142, 2), {158, 142, 2}, {84, 146, 3}, {138, 146, 3}}) {
+        beast.form("leath", level, text("l:{},108,12 {},128,10 {},{},9.6", x, x - 1, x - 2, foot - 8), 8);
+        for (int i = -1; i < 2; i++)
+            beast.part("bone", 3, text("e:{},{},2.4,1.8", x - 3 + i * 5, foot), 0);
+    }
+    beast.form("leath", 3, "62,100 66,66 82,48 106,42 134,46 162,62 176,88 172,112 152,120 104,122 76,116", 22);
+    for (int i = 0; i < 15; i++)                                                     // its coat hangs down to its knees
+        beast.form("leath", 3, text("{},{}! {},108 {},{}! {},108", 75 + i * 7, 88 + int(grain(i, 4, 5) * 12), 80 + i * 7, 73 + i * 7, 124 + int(grain(i, 2, 5) * 12), 70 + i * 7), 3);
+    for (int i = 0; i < 26; i++) {
+        const double x = 78 + grain(i, 1, 7) * 88, y = 58 + grain(i, 2, 7) * 44;
+        beast.part("leath", i % 3 ? 4 : 2, text("k:{},{} {},{}", int(x), int(y), int(x - 2), int(y + 7)), 0);
+    }
+    beast.form("leath", 3, "l:48,86,10 40,106,7.6 40,124,5.8 48,136,4.6", 7).tone(2, "k:36,100 46,101|k:35,108 44,109|k:36,116 44,117|k:38,124 45,124");
+    beast.form("leath", 4, "40,84 38,58 48,38 64,28 80,36 90,56 88,82 74,98 54,100", 15);
+    beast.form("leath", 4, "54,36! 54,24 64,17 76,22 80,36! 66,32", 6);                         // the crest
+    beast.form("leath", 3, "76,56! 88,54 97,64 95,82 84,88! 78,74", 5);
+    beast.part("ink", 0, "e:55,64,3,2.4", 0).tone(5, "d:54,63", "white");
+    beast.part("leath", 2, "k:48,58 58,58|k:60,60 61,64", 0);
+    beast.form("bone", 4, "l:62,94,4.6 50,116,4.4 32,124,3.8 16,114,3 12,96,2", 4).tone(5, "k:58,98 49,112 34,120 20,112");
+    beast.clean();
+    s.part("ice", 3, "p:3,152 6,104 14,70 30,38 52,14 84,4 120,12 160,26 188,54 202,98 208,152").tone(2, "p:120,12 160,26 188,54 202,98 208,152 176,152 180,92 160,50").tone(4, "p:30,38 52,14 84,4 92,7 58,22 38,46 22,76 14,120 12,152 3,152 6,104 14,70");
+    Picture p = finished(s);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (!beast.get(x, y).clear())
+                p.set(x, y, mix(beast.get(x, y).colour(), tone("ice", 3).colour(), hills(x / 14.0, y / 11.0, 64, 8) > .58 ? .44 : .2));
+    over.part("ice", 5, "k:96,8 122,18 150,28|k:168,40 184,62 192,86|k:64,18 44,38|k:130,20 118,44 126,70|k:196,110 198,132|k:24,84 20,104|k:118,44 100,52", 0);
+    over.form("rime", 4, "40,26! 54,10 84,1 112,6 126,13! 108,14 88,10 62,20", 4);
+    over.form("rime", 4, "0,153! 14,144 44,148 76,143 108,149 140,144 176,148 196,143 211,153!", 4);
+    p.put(over, 0, 0);
+    return p;
+}
