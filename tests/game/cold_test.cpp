@@ -19,7 +19,7 @@ namespace {
 
 Campfire* nth_fire(size_t i) { return Frost::current->fires.at(i); }
 
-// He lights it, and kills all who come for it.
+// He lights it, and kills all who come for it, and who puts it out.
 void win(Play& play, Campfire* fire) {
     play.hero->invulnerable = true;
     for (int i = 0; i < 60 * 40 && !fire->owned; i++) {
@@ -28,6 +28,10 @@ void win(Play& play, Campfire* fire) {
         for (Monster* foe : fire->foes.all())
             if (!foe->dead && !foe->statue)
                 play.slay(foe);
+        if (fire->doused > 0)
+            for (Node* node : tree().group("enemies"))
+                if (auto* foe = static_cast<Monster*>(node); foe->kind == "fire_douser"_id && !foe->dead)
+                    play.slay(foe);
         play.listen();
     }
     play.hero->invulnerable = false;
