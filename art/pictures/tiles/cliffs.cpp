@@ -142,8 +142,8 @@ void frozen_fall(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant
                 continue;
             double here = thick(x, depth), turn = here - thick(x - 1.3, depth);
             int level = here < .3 ? 0 : turn > .1 ? 4 : turn > .03 ? 3 : turn < -.08 ? 1 : 2;
-            if (shown < 2)
-                level = x < 16 == (rib > 0) ? 1 : 4;                // its edge stands out from the rock
+            if (shown < 2)                                          // its edges stand out from the rock, the left one in the light
+                level = (rib > 0 ? x > 16 : x < 16) ? 4 : 1;
             if (double shelf = 3 + here * 5; depth >= shelf)        // snow on the edge hangs over
                 s.set(x, y, tone(w.ramp, level + (level == 4 && (x * 7 + depth / 5 + variant) % 5 == 0)));
         }
