@@ -69,26 +69,48 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
-// A slab in a frame of bones, worn by those who jumped off in time, and stained by the others.
+// A slab that gives a little, worn by those who jumped off in time, and stained by the others.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
-    s.part("crypt", 1, "r:0,0,64,64", 0);
-    auto bone = [&](int level, double ax, double ay, double bx, double by) {           // with its two knuckles at either end
-        double dx = (bx - ax) / 52 * 2, dy = (by - ay) / 52 * 2;
-        s.form("bone", level, text("l:{},{},2 {},{},1.7 {},{},2|e:{},{},2.6,2.6|e:{},{},2.6,2.6|e:{},{},2.6,2.6|e:{},{},2.6,2.6", ax, ay, (ax + bx) / 2, (ay + by) / 2, bx, by, ax - dy, ay - dx, ax + dy, ay + dx, bx - dy, by - dx, bx + dy, by + dx), 2);
-    };
-    bone(4, 3.6, 9, 3.6, 55);
-    bone(3, 60.4, 9, 60.4, 55);
-    bone(4, 6, 4, 58, 4);
-    bone(3, 6, 60, 58, 60);
-    s.part("lime", 3, "r:7,7,50,50", 0).rim(4, "ul").rim(1, "dr").tone(2, "e:22,26,9,3|e:44,40,10,4|e:26,47,7,2").tone(1, "k:8,40 17,43 24,41|k:41,8 39,17 43,24 41,29");
+    s.part("crypt", 0, "r:0,0,64,64", 0);
+    s.part("lime", 2, "r:2,3,60,60", 0).tone(1, "r:2,3,60,3|r:2,3,2,60").tone(3, "r:4,61,58,2|r:60,6,2,57");
+    s.part("lime", 3, "r:5,7,54,53", 0).rim(4, "dr").rim(1, "ul").tone(2, "e:24,25,10,4|e:43,42,11,5|e:25,49,8,3|e:52,14,5,3").tone(1, "k:6,40 15,43 22,41 25,45|k:41,8 39,16 43,23 40,28");
+    for (int x : {5, 47})
+        for (int y : {7, 48})
+            s.form("iron", 2, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y, x + 12, y, x + 12, y + 12, x + (x < 9 ? 4 : 12), y + 12, x + (x < 9 ? 4 : 8), y + (y < 9 ? 4 : 8), x, y + (y < 9 ? 4 : 12)), 2);
     for (size_t i = 0; i < HOLES.size(); i++) {
         auto [x, y] = HOLES[i];
-        if (i % 3 == 1 || i == 6)
-            s.part("red", 1, text("e:{},{},6,3|r:{},{},1,4|r:{},{},1,3", x + 1, y + 3.6, x - 1, y + 5, x + 3, y + 5), 0);
-        s.part("ink", 0, text("e:{},{},5.4,3.6", x, y + 1.6), 0);
-        s.part(armed ? "glowr" : "steel", armed ? 3 : 4, text("p:{},{} {},{} {},{}", x, y - 6, x + 3, y + 3, x - 3, y + 3), 0).tone(2, text("p:{},{} {},{} {},{}", x + .4, y - 6, x + 4, y + 4, x + .4, y + 4));
+        if (i % 4 == 1 || i == 6)
+            s.part("red", 1, text("e:{},{},8,5|l:{},{},1.4 {},{},.5", x + 1, y + 2, x + 4, y + 5, x + 6, y + 11), 0);
+        s.part("ink", 0, text("r:{},{},9,7", x - 4, y - 2), 0);
+        s.part("iron", 2, text("r:{},{},9,1", x - 4, y + 4), 0);
+        s.part(armed ? "glowr" : "steel", armed ? 3 : 4, text("p:{},{} {},{} {},{}", x + .5, y - 7, x + 3.6, y + 4, x - 2.6, y + 4), 0).tone(2, text("p:{},{} {},{} {},{}", x + 1, y - 7, x + 5, y + 5, x + 1, y + 5));
     }
+    return s;
+}
+
+// One of those who reigned here before him, cut into the stone under which he lies.
+Sprite forefather(int which) {
+    Sprite s(58, 108);
+    s.part("crypt", 1, "r:0,0,58,108", 0);
+    Part slab = s.part("lime", 3, "r:1,1,56,106", 0).rim(5, "ul").rim(1, "dr");
+    slab.tone(2, "r:5,5,48,98|-r:6,6,46,96").tone(4, "r:6,6,46,96|-r:7,7,45,95");
+    s.part("lime", 2, "r:8,8,42,92", 0);
+    // A robe in folds, hands on what he was proud of, a skull under a crown.
+    s.form("lime", 4, "29,30! 40,34 45,42 43,60 46,94! 37,97 29,95 21,97 12,94! 15,60 13,42 18,34", 9).tone(2, "l:24,62,.4 21,78,1 22,95,.5|l:34,62,.4 37,78,1 36,95,.5|l:29,64,.4 29,95,1");
+    for (int side : {-1, 1})
+        s.form("lime", side < 0 ? 5 : 4, text("l:{},39,3.6 {},51,3 {},53,2.4", 29 + side * 12, 29 + side * 13, 29 + side * 3), 3);
+    if (which == 0)
+        s.form("lime", 5, "l:29,47,1.8 29,88,1.2|l:22,58,1.2 36,58,1.2", 2);
+    else if (which == 1)
+        s.form("lime", 5, "e:29,56,6.4,6.4|l:29,44,1 29,50,1|l:26,46.6,.8 32,46.6,.8", 4);
+    else
+        s.form("lime", 5, "p:20,50 38,50 38,62 20,62", 2).tone(2, "k:23,53 35,53|k:23,56 35,56|k:23,59 31,59");
+    s.form("lime", 5, "29,13 36,16 37,23 33,28 32,32 26,32 25,28 21,23 22,16", 6);
+    s.part("crypt", 0, "e:25.6,22,2.4,2.6|e:32.6,22,2.4,2.6|p:29,24.6 30.6,28 27.4,28", 0).tone(1, "k:26,30 32,30");
+    s.form("gold", 2, which == 1 ? "p:20,17 20,11 24,14 27,9 29,13 31,9 34,14 38,11 38,17" : "p:20,17 19,9 24,13 29,7 34,13 39,9 38,17", 2);
+    // Many have walked over him.
+    s.part("lime", 1, which == 2 ? "k:9,70 18,74 24,72 33,79 49,76" : which == 1 ? "k:8,36 15,40 14,47 20,52" : "k:49,84 41,88 38,99", 0);
     return s;
 }
 
@@ -125,17 +147,18 @@ STAGE(bone_palace, 50, 28) {
             if (top < s.art.height())
                 stamp(s.art, x - 4, top, "bone", SKULL, -1 - row / 2 - (grain(x, row) > .6));
         }
-    // Ribs of bone run from a spine through the middle, and great slabs lie between them.
+    constexpr double AISLE = 52;
+    s.lay({Floor::SLABS, "crypt", 3, "bone", .3}, floor);
+    s.lay({Floor::CHECKS, "lime", 3, "bone", .3}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
+    for (auto [x, y, which] : {std::tuple(662, 326, 0), std::tuple(880, 326, 1), std::tuple(870, 534, 2), std::tuple(672, 534, 1), std::tuple(424, 420, 2), std::tuple(1118, 420, 0)})
+        s.art.put(forefather(which), x, y);
+    // The carpet on which he was crowned. The plate in it has cut it to shreds.
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        double out = std::abs(x - 800), rib = (y - 250 - out * out / 1300 - 8 * std::sin(out / 60)) / 46, in = (rib - std::floor(rib)) * 46;
-        int course = int(std::floor(rib)), across = int(out) + course % 2 * 41 + 20, slab = across / 82 * (x < 800 ? 1 : -1);
-        static constexpr std::pair<const char*, int> SLAB[] = {{"lime", 3}, {"flag", 4}, {"stone", 4}, {"lime", 3}};
-        auto [stone, level] = SLAB[int(grain(slab, course, 21) * 4)];
-        s.art.set(x, y, tone(stone, level - (across % 82 < 2 ? 2 : 0) - (drift(x, y, 9, 4, 22) > .84) + (across % 82 == 2)));
-        double frayed = 46 - 5 * drift(x, y, 7, 9, 12), worn = drift(x, y, 26, 34, 13);
-        if (out < frayed && y < 622 + 9 * grain(x / 2, 3, 14) && worn < .9) {      // the carpet on which he was crowned
+        double out = std::abs(x - 800), frayed = 46 - 5 * drift(x, y, 7, 9, 12), worn = drift(x, y, 26, 34, 13), torn = 5 + 6 * drift(x, y, 5, 6, 15);
+        bool plate = std::any_of(PLATES.begin(), PLATES.end(), [&](const Place& p) { return x > p.x - torn && x < p.x + 64 + torn && y > p.y - torn && y < p.y + 64 + torn; });
+        if (out < frayed && y < 622 + 9 * grain(x / 2, 3, 14) && worn < .9 && !plate) {
             double diamond = out / 20 + std::abs((y % 56) - 28) / 28.0;
             if (out > 35 && out < 39)
                 s.art.set(x, y, tone("gold", worn > .6 ? 1 : 2));
@@ -143,8 +166,9 @@ STAGE(bone_palace, 50, 28) {
                 s.art.set(x, y, tone("gold", worn > .5 ? 1 : 2));
             else
                 s.art.set(x, y, tone("violet", 2 + (diamond < .45) - (out > frayed - 1.5)));
-        } else if (in < 9 && out > 50 && out < 380)
-            s.art.set(x, y, tone("bone", in < 1 || in > 8 ? 1 : in < 3 ? 3 : 2));
+        }
+        if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && out > 46)
+            s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
         if (floor.depth(x, y) < 9)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
     });
