@@ -23,7 +23,16 @@ Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
     hide();
 }
 
+void Rim::_draw(Canvas& canvas) {
+    constexpr int STEPS = 6;
+    constexpr double NEAR = 16, FAR = 30, SHADE = 0.1;      // px; of one step
+    for (int i = 0; i < STEPS; i++)
+        canvas.circle({0, -13}, lerp(FAR, NEAR, i / (STEPS - 1.0)), Color(DARK, SHADE * _shown), 28);
+}
+
 void Rim::_frame(double delta) {
+    if (_shown != strength)
+        queue_redraw();
     _shown = move_toward(_shown, strength, 3 * delta);
     set_visible(_shown > 0);
     if (!visible())

@@ -199,13 +199,14 @@ void Projectile::_haze() {
 }
 
 void Projectile::_end_look(bool on_target) {
+    constexpr double BESIDE = 14;                           // px: the flare of a hit leaves the hero to be seen
     Vec2 head = _head(), feet = global_position();
     if (_sheet) {
         Sfx::play(_look->sound, _look->db);
         Id look = kind == TOOTH || kind == BONE_SPEAR ? "bone"_id : _look->light ? _look->light : "phys"_id;
         if (on_target) {
             if (!deal)
-                FxArt::spark_hit(head, look, dir);
+                FxArt::spark_hit(friendly ? head : head - dir * BESIDE, look, dir);
         } else if (_look->impact == "shatter"_id) {
             FxArt::shatter(head, feet, 5);
         } else if (_look->impact == "small"_id) {

@@ -303,7 +303,8 @@ void FxArt::level_up(Actor* actor) {
 void FxArt::proc(Actor* actor, Id r, bool big) {
     Id family = LIGHT.has(ramp(r)) ? ramp(r) : "phys"_id;
     Vec2 feet = actor->global_position();
-    worn(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
+    FxSheet* shine = worn(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
+    shine->modulate.a = big ? 1 : 0.4f;                     // it comes often, and he is to be seen through it
     if (big)
         ring(feet, family, 34, 6, 0, 18);
     FxAtmos::motes(feet, 10, big ? 8 : 4, family, 0.2, 26, 4);

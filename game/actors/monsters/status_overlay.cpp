@@ -28,15 +28,16 @@ static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
         canvas.rect({at.x + (i % 2 ? 1 : 0), at.y + i, 1, 1}, color);
 }
 
-// A thin skin round the body, that shines where the light meets it and where it leaves. Ten of them side by side
-// still show who is within.
+// A thin skin round the body, that one sees only where the light meets it and where it leaves: ten of them side by
+// side are no tangle.
 static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
     constexpr int PARTS = 28;
     constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;       // rad; of its half size
     canvas.set_transform(center, 0, half);
     for (int i = 0; i < PARTS; i++) {
-        double from = TAU * i / PARTS, shine = std::pow(std::cos(from - LIGHT), 4);
-        canvas.arc({}, 1, from, from + TAU / PARTS, 2, {1.0, 0.3, 0.3, 0.18 + 0.52 * shine}, WIDTH);
+        double from = TAU * i / PARTS, shine = std::pow(std::cos(from - LIGHT), 6);
+        if (shine > 0.05)
+            canvas.arc({}, 1, from, from + TAU / PARTS, 2, {1.0, 0.3, 0.3, 0.7 * shine}, WIDTH);
     }
     canvas.set_transform(Vec2());
 }

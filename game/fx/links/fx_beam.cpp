@@ -3,14 +3,14 @@
 #include "game/fx/chance.h"
 #include "game/fx/fx_layers.h"
 
-FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core) {
+FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core, bool below) {
     auto* beam = new FxBeam;
     beam->from = {from, from_offset};
     beam->to = to;
     beam->duration = seconds;
     beam->color = color;
     beam->core = core;
-    return FxLayers::add_air(beam, {});
+    return below ? FxLayers::add_ground(beam, {}) : FxLayers::add_air(beam, {});
 }
 
 void FxBeam::_ready() { material = Material::blend_only(Blend::ADD); }

@@ -8,7 +8,7 @@ public:
     double duration = 1;                // s
     Color color{0.9, 0.2, 0.2}, core{1, 0.75, 0.7};
 
-    static FxBeam* link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core);
+    static FxBeam* link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core, bool below = false);     // all bodies
 
 protected:
     void _ready() override;
