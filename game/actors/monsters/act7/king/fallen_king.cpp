@@ -33,6 +33,7 @@ static constexpr double ASSEMBLES = 1, STANDS = 0.5;       // s, the last ones o
 void FallenKing::_setup() {
     swing_half = 1;
     unharmed = SOUL_HI;
+    anim->feet_scale = 0.5;                                // in such armour nobody lifts them high
     anim->poses["cast"_id] = Texture::load("assets/placeholder/monsters/act7/fallen_king_cast.png");
     _eyes = DemonFx::glow(this, 10, 0.5, 0.15, EYES, SOUL);
     _chest = DemonFx::glow(this, 8, 0.4, 0.2, CHEST, SOUL);
