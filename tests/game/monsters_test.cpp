@@ -243,6 +243,16 @@ TEST(Monsters, HideNobodyOfTheirOwnRoundTheHero) {
     EXPECT_EQ(hidden, 0);
 }
 
+TEST(Monsters, WhoGetsRightBeforeTheHeroStepsAsideAndFightsOn) {
+    for (Id kind : {"skeleton"_id, "imp"_id, "drowned"_id}) {
+        Fight fight;
+        Monster* monster = fight.monster(kind, fight.middle() + Vec2(1, 16), 5);
+        fight.run(4);
+        EXPECT_GT(std::fabs(monster->position().x - fight.hero->position().x), 9) << kind.text();
+        EXPECT_FALSE(fight.hero->hits.empty()) << kind.text();
+    }
+}
+
 TEST(Monsters, OfAPackAreNeitherInStepNorAlike) {
     Fight fight;
     std::vector<Monster*> pack;

@@ -238,6 +238,7 @@ private:
     static void _forget_looks();
     void _take_looks();
     void _differ(int number);
+    Vec2 _step_aside(double room) const;
     Vec2 _room() const;                             // px to its sides and behind it that it keeps clear of others
     void _burn(double delta);
     bool _hold(double seconds, double& timer);

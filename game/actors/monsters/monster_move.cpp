@@ -108,7 +108,21 @@ Vec2 Monster::_separation() {
         Vec2 dir = distance < 0.01 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
         push += dir * (1 - distance);
     }
-    return push * SEPARATION;
+    return (push + _step_aside(room.x)) * SEPARATION;
+}
+
+// Nobody but a leader stands right before the hero, where each hides half of the other: he fights on from his side.
+Vec2 Monster::_step_aside(double room) const {
+    constexpr double HIGH = 26;                     // px before him that bodies overlap in the picture
+    Player* hero = _player();
+    if (!hero || heavy())
+        return {};
+    Vec2 before = global_position() - hero->global_position();
+    double aside = before.x / (hero->radius + room);
+    if (before.y <= 0 || before.y > HIGH || std::fabs(aside) >= 1)
+        return {};
+    int way = std::fabs(aside) < 0.1 ? _hand : aside > 0 ? 1 : -1;
+    return {way * (1 - std::fabs(aside)), 0};
 }
 
 // So much that one sees who it is; leaders go where they want.
