@@ -3,7 +3,8 @@
 #include "game/bodies/see_through.h"
 
 void PropSprite::_ready() {
-    if (!fade)
+    constexpr double WIDE = 20, HIGH = 48;             // px: it hides all of somebody
+    if (!fade && (2 * half_w < WIDE || height < HIGH))
         set_mode(DISABLED);            // most things never change
 }
 
