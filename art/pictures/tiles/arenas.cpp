@@ -96,8 +96,9 @@ PROP(late_answer) {
     Sprite s(70, 66);
     s.form("red", 2, "22,30! 12,44 6,63! 30,64 52,63! 60,62 50,40 46,28!", 7);
     s.part("red", 1, "k:18,42 13,62|k:28,44 26,63", 0);
-    s.form("steel", 2, "l:22,50,4.6 13,59,4 5,60,3", 3);                    // he kneels on this one
-    s.form("steel", 3, "e:24,57,5.4,4.6", 3);
+    s.form("iron", 2, "l:17,61,3 10,62,2.4", 2);                             // he kneels on this one; its foot lies behind it
+    s.form("steel", 3, "l:28,48,5 23,57,4.8", 3);
+    s.form("steel", 4, "e:22,59.6,5.2,4.4", 3).tone(2, "k:18,62 26,62");
     s.form("steel", 3, "l:38,46,5 48,45,4.6", 3);
     s.form("steel", 3, "l:49,48,4 49,60,3.4", 2);
     s.form("steel", 4, "e:49,45,4.6,4.4", 3);
