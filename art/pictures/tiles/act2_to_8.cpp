@@ -166,7 +166,7 @@ PICTURES {
     });
     add_land({
         .name = "scorched",
-        .a = {Floor::SOIL, "cinder", 2, "ember", .4},
+        .a = {Floor::SOIL, "gull", 3, "ember", .4},
         .b = {Floor::DRIFT, "lime", 4, "ember", 0},
         .walls = {.wall = Wall::WATER, .ramp = "lava", .growth = "basalt", .earth = "basalt"},
         .low = {Low::RUBBLE, "basalt"},
