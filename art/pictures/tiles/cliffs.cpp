@@ -23,6 +23,8 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
     Region behind(mask | fronts << 2, variant, wobble, 8), beside(mask & ~fronts, variant, wobble, 8);
     if (snowy && !fronts)                                    // one variant bends out, the other in
         behind.bulge = beside.bulge = variant % 2 ? 7 : -7;
+    if (is_dug(w) && (mask == 4 || mask == 8))               // or the rock behind it would show past its corner
+        behind.bulge = beside.bulge = 6;
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             const bool upper = y < TILE / 2;

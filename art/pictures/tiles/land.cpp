@@ -89,6 +89,15 @@ Picture paint_atlas(const Land& l) {
     return atlas;
 }
 
+// The tops of walls that stand free in a hall, two of each corner.
+Picture paint_blocks(const Land& l) {
+    Picture atlas(8 * TILE, 4 * TILE);
+    for (int i = 1; i < 32; i++)
+        if (i % 16)
+            atlas.put(block_top(l.walls, i % 16, i / 16), i % 8 * TILE, i / 8 * TILE);
+    return atlas;
+}
+
 // The hue alone, no brighter than the dusk has room for: "#ffb060" becomes "#994d18". Where lights meet, red is
 // full first; with less green and a little blue in each, the ground between them turns white and not green.
 std::string hue_of(std::string colour) {
@@ -212,8 +221,10 @@ void add_land(const Land& description) {
     std::vector<Beyond> beyond = beyond_of(*l);
     for (size_t i = 0; i < beyond.size(); i++)
         add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
-    if (is_dug(l->walls))
+    if (is_dug(l->walls)) {
         add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
+        add_picture(folder + "blocks.png", 8 * TILE, 4 * TILE, [l] { return paint_blocks(*l); });
+    }
     if (wood_of(*l) || is_craggy(*l) || is_snowy(*l))
         add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
     if (has_heights(*l))

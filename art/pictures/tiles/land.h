@@ -207,6 +207,7 @@ Sprite ground_tile(const Ground& ground, int variant);
 // bottom right 8.
 Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant);
 Sprite wall_top(const Walls& walls, int mask, int variant);
+Sprite block_top(const Walls& walls, int mask, int variant);       // of one that stands free in a hall
 enum class FaceEnd { LEFT, MIDDLE, RIGHT, SINGLE };
 Sprite wall_face(const Walls& walls, bool lower, FaceEnd end, int variant);
 Picture wall_shadow(FaceEnd end, int variant);

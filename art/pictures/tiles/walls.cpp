@@ -354,6 +354,47 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
     return s;
 }
 
+// Of the same stone as its front, and as light as what a lamp shines on: dark ones read as holes in the floor.
+Sprite block_top(const Walls& w, int mask, int variant) {
+    const bool cut = w.wall == Wall::MASONRY;
+    auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
+    Sprite s(TILE, TILE);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            if (!covered(x, y))
+                continue;
+            const int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
+            const bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), front = end && y < 16;
+            const bool left = side && x >= 16, back = end && y >= 16;
+            double d = std::min(side ? dx : 99, back ? dy : 99) - cut;
+            if (!cut) {                                                         // rock has round corners and a worn rim
+                if (side && back && dx < 7 && dy < 7)
+                    d = 7 - std::hypot(7 - dx, 7 - dy);
+                d -= grain(x / 3, y / 3, 6) * 1.6;
+                if (d < 0)
+                    continue;
+            }
+            int level;
+            if (d < 1)
+                level = 0;                                                      // its outline
+            else if (d < 3)
+                level = left || back ? 5 : 2;
+            else if (cut && d < 4)
+                level = 2;                                                      // the joint behind its coping
+            else if (cut) {                                                     // worn slabs, two courses to a cell
+                const int row = (y + 8) % TILE / 16, in = (y + 8) % 16, along = (x + row * 13 + 5) % TILE;
+                level = in == 15 || along == 0 ? 2 : 4;
+            } else
+                level = patches(x, y, variant, 23, 8) > .66 ? 4 : 3;
+            if (level == (cut ? 4 : 3) && grain(x / 3, y, 11 + variant) > .93)
+                level--;
+            if (front && dy < 3)
+                level = dy == 1 ? 1 : 4;                                        // where its front begins
+            s.set(x, y, tone(w.ramp, level));
+        }
+    return s;
+}
+
 Sprite wall_face(const Walls& w, bool lower, FaceEnd end, int variant) {
     Sprite s(TILE, TILE);
     switch (w.wall) {

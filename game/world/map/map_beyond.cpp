@@ -171,7 +171,7 @@ void MapBeyond::_watch(const MapGrid& grid, Color color, Node2D* glows) {
     std::vector<Cell> cells;
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
-            if (grid.at({x, y}) == MapGrid::WALL && _far({x, y}) == 1)
+            if (grid.at({x, y}) == MapGrid::WALL && _far({x, y}) == 1 && (grid.outdoor || _closed({x, y})))          // a hall has only its rock to hide in
                 cells.push_back({x, y});
     _random.shuffle(cells);
     for (Cell cell : cells) {

@@ -137,7 +137,7 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
         _paint_rock();
     _paint_low();
     if (draw_void)                                                 // the land ends where the map does
-        add_child(new MapBeyond(*grid, meta, [this](Cell c) { return _is_top(c) || grid->at(c) == MapGrid::VOID; }, glows));
+        add_child(new MapBeyond(*grid, meta, [this](Cell c) { return (_is_top(c) || grid->at(c) == MapGrid::VOID) && (!_rock || _rock->has(c)); }, glows));
 
     body = add_child(new Walls);
     body->layer = Actor::LAYER_WORLD;
@@ -175,12 +175,15 @@ void MapPainter::_add_layers(Node2D* standing) {
         add_child(new SideShadows(grid.get()));
     std::string rock = "assets/tiles/" + grid->tiles.text() + "/rock.png";
     if (Texture::exists(rock)) {
-        _slabs = add_child(_layer({}));
         _rock = add_child(_layer({}));
         _rock->atlas = Texture::load(rock);
         _rock->material = open_surface::rock(*grid, MapBeyond::MARGIN);
     }
     top = add_child(_layer(half));
+    if (_rock) {
+        _blocks = add_child(_layer(half));
+        _blocks->atlas = Texture::load("assets/tiles/" + grid->tiles.text() + "/blocks.png");
+    }
     std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";
     if (grid->outdoor && Texture::exists(heights)) {
         _heights = add_child(_layer(half));
@@ -435,7 +438,7 @@ void MapPainter::_paint_walls() {
         }
 }
 
-// Behind their edge walls are open to the rock; on those that stand free in a room lie slabs.
+// Behind their edge walls are open to the rock; those that stand free in a room have a top of their own.
 void MapPainter::_paint_rock() {
     const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
     const Cell size = grid->size + Cell{2 * margin, 2 * margin};
@@ -467,10 +470,14 @@ void MapPainter::_paint_rock() {
             reach(c + next);
         _rock->set(c, {(c.x % ROCK + ROCK) % ROCK, (c.y % ROCK + ROCK) % ROCK});
     }
-    each([&](Cell c) {
-        if (_is_covered(c) && !reached[size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin)])
-            _slabs->set(c, {int(hash_of({c.x, c.y}) % COLS), ROW_TOP_EXTRA});
-    });
+    auto is_free = [&](Cell c) { return _is_covered(c) && !reached[size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin)]; };
+    for (int y = 0; y <= grid->size.y; y++)
+        for (int x = 0; x <= grid->size.x; x++)
+            if (int mask = corners(x, y, is_free)) {
+                _blocks->set({x, y}, slot(2 * int(hash_of({x, y}) % 2), mask));
+                if (mask == _wall_corners({x, y}))
+                    top->erase({x, y});
+            }
 }
 
 void MapPainter::_paint_low() {

@@ -50,7 +50,7 @@ private:
     Weights _weights(Id key) const;
     int _weighted(const Weights& weights);
 
-    TileLayer *_rock = nullptr, *_slabs = nullptr;   // what halls and cellars were dug into; what lies on free walls
+    TileLayer *_rock = nullptr, *_blocks = nullptr;  // what halls and cellars were dug into; the tops of walls that stand free in them
     TileLayer* _pools = nullptr;                     // the water itself: a veil of it lies in `low`, over feet
     TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
     std::vector<uint8_t> _slope;                     // by cell: here the snow goes up without a cliff; empty: nowhere
