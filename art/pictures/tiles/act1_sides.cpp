@@ -67,7 +67,7 @@ PROP(stalagmite) {
 PICTURES {
     add_land({
         .name = "burrow",
-        .a = {Floor::SOIL, "crypt", 4, "moor", .3},
+        .a = {Floor::SOIL, "moor", 4, "moor", .3},
         .b = {Floor::SOIL, "sand", 4, "moor", .3},
         .walls = {Wall::CLIFF, "tree", nullptr, "moor", "bone", .5},
         .low = {Low::BONES, "bone"},
@@ -80,7 +80,7 @@ PICTURES {
     });
     add_land({
         .name = "tunnel",
-        .a = {Floor::SOIL, "dust", 4, "moor", 0},
+        .a = {Floor::SOIL, "barrow", 4, "moor", 0},
         .b = {Floor::BOARDS, "tree", 4, "moor", 0},
         .walls = {Wall::CLIFF, "lime", "dust", "moor", "bone", .2},
         .inlaid = true,
@@ -107,7 +107,7 @@ PICTURES {
     add_land({
         .name = "bat_cave",
         .a = {Floor::SOIL, "cave", 4, "moor", 0},
-        .b = {Floor::SOIL, "lime", 4, "moor", 0},
+        .b = {Floor::SOIL, "ebb", 4, "moor", 0},
         .walls = {Wall::CLIFF, "slate", nullptr, "moor", "bone", .1},
         .low = {Low::POOL, "water"},
         .gloom = .2,

@@ -33,7 +33,7 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     int from = left ? 9 : 0, to = right ? 23 : TILE;
     Sprite whole(TILE, 2 * TILE);
     for (int y = 0; y < FOOT; y++)                      // above, the wood behind; below, its dark
-        for (int x = y < 14 ? (left ? 4 : 0) : from; x < (y < 14 ? (right ? TILE - 4 : TILE) : to); x++)
+        for (int x = y < 14 ? (left ? 4 : 0) : left && y > 50 ? 14 : from; x < (y < 14 ? (right ? TILE - 4 : TILE) : right && y > 50 ? TILE - 14 : to); x++)
             whole.set(x, y, tone(leaf, grain(x / 2, y / 2, 4) > .6 ? 1 : 0));
     for (double x : {2.0, 16.0})
         if (x > from && x < to)
@@ -52,7 +52,7 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     grow(second, 12);
     if (variant % 2)
         grow({15.0 + variant, 27, 7.5}, 20 + variant);
-    for (auto [in, y, r] : {std::tuple(6.4, 34.0, 6.6), std::tuple(5.0, 44.0, 6.2), std::tuple(7.0, 54.0, 7.2)}) {           // bushes close it at its sides
+    for (auto [in, y, r] : {std::tuple(6.4, 33.0, 6.6), std::tuple(8.2, 42.0, 6.4), std::tuple(13.0, 51.0, 7.2)}) {          // bushes close it at its sides, and round its corner
         if (left)
             grow({in, y, r}, 30 + int(y));
         if (right)
@@ -63,7 +63,7 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     if (!right)
         grow({TILE, 54, 7.6}, 41);
     grow({14.0 + variant * 1.7, 57, 5.4}, 42 + variant);
-    for (int x = left ? 3 : 0; x < (right ? TILE - 3 : TILE); x++) {
+    for (int x = left ? 11 : 0; x < (right ? TILE - 11 : TILE); x++) {
         int high = 5 + int(1.8 * std::sin(x * 2 * M_PI / TILE * 2 + 1) + grain(x, 2, 14) * 4), dark = 1 + int(grain(x / 2, 3, 15) * 3);
         for (int y = 2 * TILE - high; y < 2 * TILE; y++)                        // and it ends in the wood's shadow
             whole.set(x, y, tone(w.growth, y >= 2 * TILE - dark ? 1 : y == 2 * TILE - high ? (x % 2 ? 4 : 3) : 2));
@@ -81,7 +81,7 @@ Picture thicket_shadow(FaceEnd end, int variant) {
         for (int x = 0; x < TILE; x++) {
             double deep = 0;
             for (double tree : {-2.0, 8.0, 19.0, TILE - 2.0})
-                if ((!left || tree > 0) && (!right || tree < 24))
+                if ((!left || tree > 8) && (!right || tree < 19))
                     deep = std::max(deep, 1 - std::hypot((x + .5 - tree - y * .35) / 11, (y + 2) / (13.0 + (int(tree) + variant) % 3 * 2)));
             if (deep > ordered(x, y) * .12)
                 p.set(x, y, {10, 7, 20, uint8_t(std::min(130.0, 30 + 170 * deep))});

@@ -40,14 +40,14 @@ Sprite graves(const Walls& w, int variant) {
     constexpr int TOP = 15, LOW = 52;
     s.part(w.ramp, 3, text("r:4,{},24,{}", TOP, LOW - TOP), 0).tone(4, text("r:4,{},24,1|r:4,{},1,{}", TOP, TOP, LOW - TOP)).tone(1, text("r:27,{},1,{}|r:4,{},24,1", TOP, LOW - TOP, LOW - 1));
     if (variant == 3) {                                         // closed for good: it has cracked, and somebody brought a wreath
-        s.part(w.ramp, 2, text("r:7,{},18,{}", TOP + 3, LOW - TOP - 7), 0).tone(1, text("k:10,{} 13,{}|k:13,{} 10,{}|k:17,{} 17,{}", TOP + 7, TOP + 14, TOP + 7, TOP + 14, TOP + 7, TOP + 14)).tone(0, text("k:24,{} 20,{} 21,{} 15,{} 12,{} 7,{}", TOP + 4, TOP + 10, TOP + 17, TOP + 24, TOP + 31, TOP + 32));
+        s.part(w.ramp, 2, text("r:7,{},18,{}", TOP + 3, LOW - TOP - 7), 0).tone(0, text("k:24,{} 20,{} 21,{} 15,{} 12,{} 7,{}", TOP + 4, TOP + 10, TOP + 17, TOP + 24, TOP + 31, TOP + 32));
         s.part("leaf", 3, text("e:16,{},5.6,5.4|-e:16,{},2.6,2.4", TOP + 22, TOP + 22), 1).tone(4, text("e:14,{},3.4,3", TOP + 19));
         s.part("red", 3, text("p:14,{} 18,{} 20,{} 17,{} 13,{}", TOP + 26, TOP + 26, TOP + 32, TOP + 29, TOP + 32), 0);
         return s;
     }
-    if (variant == 1) {                                         // closed: his number, and a ring to pull
-        s.part(w.ramp, 2, text("r:7,{},18,{}", TOP + 3, LOW - TOP - 7), 0).tone(1, text("k:11,{} 11,{}|k:14,{} 14,{}|k:18,{} 21,{} 18,{} 21,{}", TOP + 9, TOP + 16, TOP + 9, TOP + 16, TOP + 9, TOP + 9, TOP + 16, TOP + 16));
-        s.part("bronze", 3, text("e:16,{},3,3|-e:16,{},1.8,1.8", TOP + 24, TOP + 24), 0);
+    if (variant == 1) {                                         // closed: a cross, and a ring to pull
+        s.part(w.ramp, 2, text("r:7,{},18,{}", TOP + 3, LOW - TOP - 7), 0).tone(4, text("r:15,{},4,14|r:12,{},10,4", TOP + 6, TOP + 10)).tone(0, text("r:15,{},3,13|r:12,{},9,3", TOP + 6, TOP + 10));
+        s.part("bronze", 3, text("e:16,{},3,3|-e:16,{},1.8,1.8", TOP + 26, TOP + 26), 0);
         return s;
     }
     s.part("ink", 0, text("7,{}! 7,{} 11,{} 16,{} 21,{} 25,{} 25,{}!", LOW - 4, TOP + 10, TOP + 4, TOP + 3, TOP + 4, TOP + 10, LOW - 4), 0);

@@ -296,14 +296,13 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
         }
         if (w.wall == Wall::MASONRY || w.wall == Wall::HOUSES || w.wall == Wall::PALISADE) {
             bool stone = w.wall != Wall::PALISADE;
+            const int wide = w.lining != Lining::NONE ? 4 : depth / 8 % 2 ? 5 : 8;             // they cut nothing off that stands before the wall
             if (left) {
-                int wide = depth / 8 % 2 ? 5 : 8;
                 for (int x = 0; stone && x < wide; x++)
                     s.set(x, y, tone(w.ramp, depth % 8 == 7 || x == wide - 1 ? 0 : depth % 8 == 0 || x == 1 ? 5 : 3));
                 s.set(0, y, tone(w.ramp, 0));
             }
             if (right) {
-                int wide = depth / 8 % 2 ? 5 : 8;
                 for (int x = 0; stone && x < wide; x++)
                     s.set(TILE - 1 - x, y, tone(w.ramp, depth % 8 == 7 || x == wide - 1 ? 0 : depth % 8 == 0 ? 3 : x < 3 ? 1 : 2));
                 s.set(TILE - 1, y, tone(w.ramp, 0));

@@ -427,8 +427,9 @@ void MapPainter::_paint_walls() {
             int kind = _face_of({x, y});
             if (!kind)
                 continue;
-            bool left = _face_of({x - 1, y}), right = _face_of({x + 1, y});
-            int part = int(hash_of({grid->seed, x, kind == FACE_UP ? y : y - 1}) % 4);         // both halves show the same one
+            const int foot = kind == FACE_UP ? y + 1 : y;                                      // both halves end there, or neither
+            bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
+            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);         // both halves show the same one
             int column = left && right ? 1 + part : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
             if (kind == FACE_LOW) {                                    // its shadow goes on to a wall that stands farther out
