@@ -80,7 +80,7 @@ PICTURES {
     });
     add_land({
         .name = "tunnel",
-        .a = {Floor::SOIL, "barrow", 4, "moor", 0},
+        .a = {Floor::SOIL, "vault", 4, "moor", 0},
         .b = {Floor::BOARDS, "tree", 4, "moor", 0},
         .walls = {Wall::CLIFF, "lime", "dust", "moor", "bone", .2},
         .inlaid = true,

@@ -154,8 +154,8 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             int along = end && dy <= (side ? dx : 99) ? x : y;
             if (w.beyond && std::string_view(w.growth) != "snow") {           // stones of all sizes, and the wood leans over them
                 static constexpr int STONE[TILE] = {0, 0, 0, 0, 0, 0, 0, 0, -1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, -1, 2, 2, 2, 2, 2, 2, -1, 0, 0, 0, 0, 0};
-                double over = (variant ? 8.5 : 3) * std::sin(M_PI * (along + .5) / TILE) + grain(along / 2, 0, variant + mask) * 2.4;
-                int stone = STONE[along], level = stone < 0 ? 0 : 2 + (stone == 1) - (d > 4);
+                double over = (variant ? 3 : 1) * std::sin(M_PI * (along + .5) / TILE) + grain(along / 2, 0, variant + mask) * 1.6;
+                int stone = STONE[along], level = stone < 0 ? 1 : 3 + (stone == 1) - (d > 4);
                 if (d > 8.4 - over)
                     s.set(x, y, tone(w.beyond, d - 1 < 8.4 - over ? 3 : grain(x, y, 7) > .6 ? 2 : 1));
                 else

@@ -130,7 +130,7 @@ Picture paint_wood(const Land& l) {
             crown(s, MIDDLE, MIDDLE, RADIUS[i], i == 4 ? turned : ramp, i * 7 + 3);
         s.clean();
         s.outline(0);
-        if (l.walls.wall == Wall::MASONRY || is_craggy(l) || (i == 4 && l.turned))
+        if (is_craggy(l) || (i == 4 && l.turned))
             s.shade(-1);
         // It keeps the light from what is right of it and below.
         Picture tree(s), shaded(SIZE, SIZE);

@@ -441,16 +441,18 @@ void MapPainter::_paint_walls() {
 
 // Behind their edge walls are open to the rock; those that stand free in a room have a top of their own.
 void MapPainter::_paint_rock() {
+    constexpr int THICK = 2;                           // cells: less is a wall, not rock
     const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
     const Cell size = grid->size + Cell{2 * margin, 2 * margin};
     _rock->make_room({-margin, -margin}, grid->size + Cell{margin, margin});
-    std::vector<uint8_t> reached(size_t(size.x) * size_t(size.y));
+    std::vector<uint8_t> closed(size_t(size.x) * size_t(size.y)), thick(closed.size()), reached(closed.size());
     std::vector<Cell> open;
+    auto index = [&](Cell c) { return size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin); };
     auto reach = [&](Cell c) {
         Cell at = c + Cell{margin, margin};
-        if (at.x < 0 || at.y < 0 || at.x >= size.x || at.y >= size.y || (grid->at(c) != MapGrid::VOID && !_is_covered(c)))
+        if (at.x < 0 || at.y < 0 || at.x >= size.x || at.y >= size.y || !thick[index(c)])
             return;
-        if (uint8_t& seen = reached[size_t(at.y) * size_t(size.x) + size_t(at.x)]; !seen) {
+        if (uint8_t& seen = reached[index(c)]; !seen) {
             seen = true;
             open.push_back(c);
         }
@@ -460,6 +462,16 @@ void MapPainter::_paint_rock() {
             for (int x = -margin; x < grid->size.x + margin; x++)
                 what(Cell{x, y});
     };
+    each([&](Cell c) { closed[index(c)] = grid->at(c) == MapGrid::VOID || _is_covered(c); });
+    each([&](Cell c) {
+        if (c.x + THICK > size.x - margin || c.y + THICK > size.y - margin)
+            return;
+        bool all = true;
+        for (int i = 0; i < THICK * THICK && all; i++)
+            all = closed[index(c + Cell{i % THICK, i / THICK})];
+        for (int i = 0; i < THICK * THICK && all; i++)
+            thick[index(c + Cell{i % THICK, i / THICK})] = true;
+    });
     each([&](Cell c) {
         if (!grid->inside(c) || grid->at(c) == MapGrid::VOID)
             reach(c);
@@ -471,7 +483,7 @@ void MapPainter::_paint_rock() {
             reach(c + next);
         _rock->set(c, {(c.x % ROCK + ROCK) % ROCK, (c.y % ROCK + ROCK) % ROCK});
     }
-    auto is_free = [&](Cell c) { return _is_covered(c) && !reached[size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin)]; };
+    auto is_free = [&](Cell c) { return _is_covered(c) && !reached[index(c)]; };
     for (int y = 0; y <= grid->size.y; y++)
         for (int x = 0; x <= grid->size.x; x++)
             if (int mask = corners(x, y, is_free)) {
