@@ -146,7 +146,7 @@ cd@dd@dc
 
 }
 
-PICTURE(monster("bat"), 0, 12) { return bat("hide", "glow"); }
+PICTURE(monster("bat"), 0, 12) { return bat("leath", "glow"); }
 PICTURE(monster("vampire_bat"), 0, 13) {
     Sprite s = figure(R"(
 .d....d.
@@ -175,7 +175,7 @@ dcccdcccdcccdd.
 dcbccbccbccbcd.
 .b.bb.bb.bb..d.
 ..............d
-)", {"hide"});
+)", {"leath"});
 }
 
 // A boil on the Rot Mother's side.

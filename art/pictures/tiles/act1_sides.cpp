@@ -101,7 +101,7 @@ PICTURES {
         .gloom = .25,
         .decals = {"worn", "crack", "bones", "candles", "dirt"},
         .decal_density = .04,
-        .props = {{"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"}, {"great_vase", 3, "small"}, {"bone_pile", 6, "small"}, {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"gravestone", 3, "small"}, {"sea_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"burial_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 24}}}, head("mausoleum", 4, {"#ffb060", 135, 30}), other_head("seated_king", 4, {"#ffb060", 150, 30}), other_head("round_door", 4, {"#ffb060", 150, 36})},
+        .props = {{"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"}, {"great_vase", 3, "small"}, {"bone_pile", 6, "small"}, {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"gravestone", 3, "small"}, {"sea_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"laid_lady", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 145, 34}}}, {"burial_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 24}}}, head("mausoleum", 4, {"#ffb060", 135, 30}), other_head("seated_king", 4, {"#ffb060", 150, 30}), other_head("round_door", 4, {"#ffb060", 150, 36})},
         .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "statue"},
     });
     add_land({

@@ -201,7 +201,8 @@ PROP(round_door) {
 // The tree stands in the cloister. It came down here for water, and stayed for the company.
 PROP(root_curtain) {
     constexpr int W = 150;
-    Sprite s(W, 116);
+    Sprite s(W, 96);
+    s.turn(0, 75, 116, 75, 96, .82);                            // one sees all of it from the ladder
     for (auto root : {"l:30,0,4 36,40,3 26,80,2.4 30,115,1.4", "l:122,0,4 112,36,3 124,74,2.4 116,115,1.4", "l:84,0,5 92,44,3.4 84,84,2.6 92,115,1.2", "l:58,0,3 54,34,2 62,70,1.6 56,108,.8"})
         s.form("tree", 2, root, 4);
     s.form("tree", 3, "l:74,0,15 72,26,10 60,52,7 42,78,5 20,100,3.4 4,112,2", 10);
@@ -217,7 +218,7 @@ PROP(root_curtain) {
         s.part("tree", 2, text("l:{},0,1 {},{},.8", x, x, y), 0);
         s.part("coal", 1, text("{},{}! {},{} {},{} {},{} {},{}!", x - 1, y, x - 5, y + 7, x - 2, y + 17, x + 3, y + 16, x + 5, y + 6)).tone(2, text("p:{},{} {},{} {},{}", x - 1, y + 1, x - 4, y + 8, x - 1, y + 15));
     }
-    return hung(finished(s), 30);
+    return hung(finished(s), 16);
 }
 
 // The first of them. The others still hang so that they look at her.

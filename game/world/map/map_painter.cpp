@@ -439,51 +439,55 @@ void MapPainter::_paint_walls() {
         }
 }
 
-// Behind their edge walls are open to the rock; those that stand free in a room have a top of their own.
+// Behind their edge walls are open to the rock. Those that stand free in a room, or are but one cell thick, have a top of
+// their own.
 void MapPainter::_paint_rock() {
-    constexpr int THICK = 2;                           // cells: less is a wall, not rock
+    static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}}, BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
     const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
     const Cell size = grid->size + Cell{2 * margin, 2 * margin};
     _rock->make_room({-margin, -margin}, grid->size + Cell{margin, margin});
     std::vector<uint8_t> closed(size_t(size.x) * size_t(size.y)), thick(closed.size()), reached(closed.size());
-    std::vector<Cell> open;
     auto index = [&](Cell c) { return size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin); };
-    auto reach = [&](Cell c) {
-        Cell at = c + Cell{margin, margin};
-        if (at.x < 0 || at.y < 0 || at.x >= size.x || at.y >= size.y || !thick[index(c)])
-            return;
-        if (uint8_t& seen = reached[index(c)]; !seen) {
-            seen = true;
-            open.push_back(c);
-        }
-    };
-    auto each = [&](auto what) {
-        for (int y = -margin; y < grid->size.y + margin; y++)
-            for (int x = -margin; x < grid->size.x + margin; x++)
+    auto each = [&](int edge, auto what) {                       // cells round the map that belong to it
+        for (int y = -edge; y < grid->size.y + edge; y++)
+            for (int x = -edge; x < grid->size.x + edge; x++)
                 what(Cell{x, y});
     };
-    each([&](Cell c) { closed[index(c)] = grid->at(c) == MapGrid::VOID || _is_covered(c); });
-    each([&](Cell c) {
-        if (c.x + THICK > size.x - margin || c.y + THICK > size.y - margin)
+    std::vector<Cell> open;
+    auto reach = [&](Cell c) {
+        Cell at = c + Cell{margin, margin};
+        if (at.x < 0 || at.y < 0 || at.x >= size.x || at.y >= size.y || !thick[index(c)] || reached[index(c)])
             return;
-        bool all = true;
-        for (int i = 0; i < THICK * THICK && all; i++)
-            all = closed[index(c + Cell{i % THICK, i / THICK})];
-        for (int i = 0; i < THICK * THICK && all; i++)
-            thick[index(c + Cell{i % THICK, i / THICK})] = true;
+        reached[index(c)] = true;
+        open.push_back(c);
+        _rock->set(c, {(c.x % ROCK + ROCK) % ROCK, (c.y % ROCK + ROCK) % ROCK});
+    };
+    each(margin, [&](Cell c) {
+        thick[index(c)] = grid->at(c) == MapGrid::VOID;
+        closed[index(c)] = thick[index(c)] || _is_covered(c);
     });
-    each([&](Cell c) {
+    each(margin - 1, [&](Cell c) {
+        if (std::ranges::all_of(SQUARE, [&](Cell by) { return closed[index(c + by)]; }))
+            for (Cell by : SQUARE)
+                thick[index(c + by)] = true;
+    });
+    each(margin, [&](Cell c) {
         if (!grid->inside(c) || grid->at(c) == MapGrid::VOID)
             reach(c);
     });
     while (!open.empty()) {
         Cell c = open.back();
         open.pop_back();
-        for (Cell next : {Cell{1, 0}, {-1, 0}, {0, 1}, {0, -1}})
-            reach(c + next);
-        _rock->set(c, {(c.x % ROCK + ROCK) % ROCK, (c.y % ROCK + ROCK) % ROCK});
+        for (Cell by : BESIDE)
+            reach(c + by);
     }
-    auto is_free = [&](Cell c) { return _is_covered(c) && !reached[index(c)]; };
+    auto is_free = [&](Cell c) { return closed[index(c)] && !reached[index(c)]; };
+    each(0, [&](Cell c) {                                        // a single cell at the rock is a corner of it
+        if (is_free(c) && std::ranges::none_of(BESIDE, [&](Cell by) { return is_free(c + by); }) && std::ranges::any_of(BESIDE, [&](Cell by) { return reached[index(c + by)]; })) {
+            thick[index(c)] = true;
+            reach(c);
+        }
+    });
     for (int y = 0; y <= grid->size.y; y++)
         for (int x = 0; x <= grid->size.x; x++)
             if (int mask = corners(x, y, is_free)) {
