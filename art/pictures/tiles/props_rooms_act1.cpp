@@ -223,37 +223,45 @@ PROP(burial_ship) {
     return on_ground(finished(s), 72, 80, 66, 8);
 }
 
-// She is lying in state. Somebody still changes the candles.
-PROP(laid_lady) {
+// Somebody who is lying in state, and those who mourn.
+Picture lying_in_state(const char* hair, const char* dress, const char* cloth, bool armed) {
     Sprite s(112, 76);
     s.form("lime", 3, "p:12,46 100,46 98,72 14,72", 3);
-    for (int i = 0; i < 5; i++) {                                                         // those who mourn her stand in its arches
+    for (int i = 0; i < 5; i++) {                                                         // they stand in its arches
         const int x = 17 + i * 16;
         s.part("lime", 1, text("{},70! {},56 {},50 {},56 {},70!", x, x, x + 6, x + 12, x + 12), 0);
         s.part("lime", 4, text("e:{},58,2,2.2|{},70! {},62 {},60 {},62 {},70!", x + 6, x + 3, x + 3, x + 6, x + 9, x + 9), 0).tone(2, text("r:{},60,3,11", x + 7));
     }
     s.part("lime", 4, "p:14,34 98,34 106,42 6,42").tone(5, "k:14,34 98,34");
     s.part("lime", 4, "r:6,42,100,5").tone(5, "r:6,42,100,1").tone(2, "r:6,46,100,1");
-    s.form("red", 3, "p:34,35 90,35 94,42 94,50 31,50 31,42", 3).tone(2, "k:42,44 42,49|k:56,44 55,49|k:70,44 71,49|k:83,44 84,49").tone(4, "r:31,42,63,2");
+    s.form(cloth, 3, "p:34,35 90,35 94,42 94,50 31,50 31,42", 3).tone(2, "k:42,44 42,49|k:56,44 55,49|k:70,44 71,49|k:83,44 84,49").tone(4, "r:31,42,63,2");
     for (int x = 31; x < 94; x += 3)
         s.part("gold", 4, text("r:{},49,2,3", x), 0);
-    s.form("violet", 3, "10,38! 11,32 20,30 34,32 35,38! 22,40", 4);                       // her pillow
-    s.form("white", 3, "34,38! 34,29 40,24 48,23 58,26 74,27 86,26 92,20 96,21 98,30 97,38!", 6);
-    s.part("white", 2, "k:56,30 74,31 90,28|k:54,34 76,35 92,33", 0);
+    s.form("violet", 3, "10,38! 11,32 20,30 34,32 35,38! 22,40", 4);                       // a pillow
+    s.form(dress, 3, "34,38! 34,29 40,24 48,23 58,26 74,27 86,26 92,20 96,21 98,30 97,38!", 6);
+    s.part(dress, 2, "k:56,30 74,31 90,28|k:54,34 76,35 92,33", 0);
     s.part("gold", 4, "k:55,26 56,37", 0);
-    s.form("rust", 3, "15,37! 14,28 19,23 25,24 26,31 33,35 38,38!", 4);                   // her hair
+    s.form(hair, 3, "15,37! 14,28 19,23 25,24 26,31 33,35 38,38!", 4);         
     stamp(s, 19, 21, "bone", "..........f .........fe...e ..eeee..eeedeeedee .eeeeeeeeeeeeeeeeed eeeeeeebeeeeeeeeedd eeeeeeebdeeeeeeeedd "
                              "eeeeeedddeeeeeeeddc eeeeeeeeeeeeeedddc deeeeeeeeeedddddc .ddeeeddddddddcc ..ddddddddddcc");         // in profile, eyes closed
     s.part("red", 3, "k:32,23 32,24", 0);
     s.part("gold", 4, "k:21,23 20,25 20,30", 0);
     s.form("bone", 4, "l:42,29,1.6 50,24,1.5 56,23,1.3", 1);                               // folded hands
     s.part("bone", 2, "k:53,25 57,24", 0);
+    if (armed) {                                                                          // with a sword laid on him
+        s.part("iron", 4, "l:58,24,1.3 88,22,.8").tone(5, "k:58,23 86,21");
+        s.part("gold", 4, "l:57,20,1 57,28,1|l:51,24.4,.8 57,24,.8", 0);
+    }
     for (int x : {7, 101})
         candle(s, x, 30, 12);
     for (int x : {2, 8, 100, 106})
         candle(s, x, 72 - x % 4, 7 + x % 3);
     return on_ground(finished(s), 56, 70, 52, 6);
 }
+
+// Somebody still changes the candles.
+PROP(laid_lady) { return lying_in_state("rust", "white", "red", false); }
+PROP(laid_lady_b) { return lying_in_state("white", "slate", "teal", true); }
 
 // The teacher is at the fourth stroke, and nobody has asked yet what comes after the fifth.
 PROP(imp_school) {
