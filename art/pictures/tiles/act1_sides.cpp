@@ -67,7 +67,7 @@ PROP(stalagmite) {
 PICTURES {
     add_land({
         .name = "burrow",
-        .a = {Floor::SOIL, "moor", 4, "moor", .3},
+        .a = {Floor::SOIL, "barrow", 4, "moor", .3},
         .b = {Floor::SOIL, "sand", 4, "moor", .3},
         .walls = {Wall::CLIFF, "tree", nullptr, "moor", "bone", .5},
         .low = {Low::BONES, "bone"},
