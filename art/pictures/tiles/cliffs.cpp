@@ -42,7 +42,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             else if (d < rim + 1.2)
                 level = snowy ? 3 : 0;
             bool drift = snowy && d < rim;                      // what the wind heaped up along the edge
-            s.set(x, y, drift ? tone(ramp, d < 1 ? 0 : towards && d < 2.4 ? 5 : d < 3 ? 3 : 2) : tone(d < rim ? w.ramp : ramp, level));
+            s.set(x, y, drift ? tone(ramp, towards ? (d < 2.4 ? 5 : 4) : d < 1 ? 2 : 3) : tone(d < rim ? w.ramp : ramp, level));
         }
     if (mask != 15)
         return;

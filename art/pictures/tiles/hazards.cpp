@@ -363,19 +363,21 @@ Picture salt_stack(bool flag) {
     return finished(s);
 }
 
-// The boards on which it is weighed, wide enough for her: she sits towards their upper left.
+// Where she salts: a low bed, raked flat and wide enough for her. She sits in its middle, which lies to the upper left of
+// the cells that stay dry.
 Picture salt_bed() {
-    Sprite s(112, 84);
-    for (int x : {10, 36, 64, 92})
-        s.part("tree", 1, text("r:{},68,7,13", x), 0).tone(2, text("r:{},68,2,13", x));
-    s.part("tree", 2, "p:4,64 108,64 107,73 5,73", 1).tone(1, "r:0,70,112,3");
-    Part deck = s.part("tree", 4, "p:9,8 102,8 108,65 4,65", 1);
-    planks(s, deck, "tree", 4, 8, false);
-    s.part("iron", 3, "d:12,12 12,20 11,28 11,36 10,44 9,52 99,12 100,20 101,28 102,36 102,44 103,52", 0);
-    for (auto [x, foot, half] : {std::tuple(14, 66, 9), std::tuple(24, 68, 7), std::tuple(95, 60, 10), std::tuple(90, 18, 7)}) {
-        Part spilt = s.part("white", 3, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .4, foot - half * .7, x + half * .3, foot - half * .8, x + half, foot), 1);
-        poured(s, spilt, "white", x, foot - half, 1.2, x);
+    Sprite s(160, 116);
+    s.form("white", 3, "6,58! 9,44 20,35 24,26 39,21 48,14 66,16 82,11 97,17 113,19 118,28 131,34 134,47 141,56 138,70 133,76 134,88! 120,97 101,96 88,103 70,100 52,104 38,97 24,96 17,87 8,80", 6);
+    Part top = s.part("white", 4, "12,54! 14,44 25,37 30,28 43,24 52,17 67,20 82,15 95,21 110,23 114,31 126,38 129,49 134,57 131,68 126,75 125,83! 114,89 99,88 86,95 70,92 53,96 41,89 28,88 22,80 13,74", 0);
+    for (int y = 24; y < 94; y += 8)                    // as the rake left it
+        top.tone(3, text("k:14,{} 40,{} 66,{} 96,{} 132,{}", y + 4, y, y + 3, y - 1, y + 2));
+    top.rim(5, "u");
+    for (auto [x, foot, half] : {std::tuple(18, 98, 9), std::tuple(34, 103, 6), std::tuple(128, 97, 8), std::tuple(112, 102, 5)}) {       // what rolled down
+        Part lump = s.part("white", 3, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .4, foot - half * .7, x + half * .3, foot - half * .8, x + half, foot), 1);
+        lump.tone(5, text("p:{},{} {},{} {},{}", x - half, foot, x - half * .4, foot - half * .7, x, foot));
     }
+    s.part("wood", 3, "l:96,82,1 122,58,.9", 1).tone(4, "k:96,81 121,58");
+    s.part("wood", 3, "l:90,76,1.4 101,87,1.4", 1).tone(4, "k:90,75 101,86");
     return finished(s);
 }
 

@@ -43,7 +43,7 @@ double drifts(int x, int y, int seed) {
 double crests(int x, int y, int seed) {
     constexpr double EVEN = .74;
     double back = across_back(x, y + 9 * hills(x / 16.0, y / 16.0, 32, seed + 3), seed, .6), up = back / CREST, down = (back - CREST) / (1 - CREST);
-    double v = down < 0 ? EVEN + (1 - EVEN) * up * up * up : EVEN * std::min(1.0, down * 1.3);
+    double v = down < 0 ? EVEN + (1 - EVEN) * up * up * up : EVEN * std::min(1.0, .4 + down * .8);
     return std::floor((EVEN + (v - EVEN) * wind_there(x, y, seed)) * 12 + ordered(x, y) * .9) / 12;
 }
 
