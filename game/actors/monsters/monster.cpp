@@ -138,6 +138,8 @@ void Monster::go(Id new_state) {
     }
 }
 
+static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};           // only a shadow goes there
+
 void Monster::_tick(double delta) {
     if (dead)
         return _tick_dead(delta);
@@ -146,7 +148,7 @@ void Monster::_tick(double delta) {
         return;
     _clock += delta;
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
-        modulate.a = light == Ground::LIT ? 1 : 0.3f;
+        modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
         if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared())
             fear(1.2, Ground::here().light_from());
     }

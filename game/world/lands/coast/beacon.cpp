@@ -1,6 +1,8 @@
 #include "game/world/lands/coast/beacon.h"
 
 #include "engine/canvas/sprite.h"
+#include "engine/tree/tree.h"
+#include "game/actors/monsters/monster.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/shader_parts.h"
 #include "game/ground/lighting.h"
@@ -28,6 +30,30 @@ void fragment(inout vec4 color) {
 
 static const bool early = Material::early([] { return dusty_light(); });
 
+namespace {
+
+// Whoever stands in the dark is a shadow with eyes.
+class EyesInTheDark : public Node2D {
+    static constexpr Color GLOW{0.35, 0.85, 0.6, 0.6}, CORE{0.9, 1.0, 0.75, 1};
+
+    void _frame(double) override { queue_redraw(); }
+
+    void _draw(Canvas& canvas) override {
+        for (Node* node : tree().group("enemies"_id)) {
+            auto* foe = dynamic_cast<Monster*>(node);
+            if (!foe || foe->dead || foe->hidden || foe->emerge_left > 0 || Ground::here().light(foe->position()) != Ground::DARK)
+                continue;
+            const Vec2 brow = (foe->bob->global_transform() * Vec2(2, -0.7 * foe->body_height)).round();
+            for (int x : {-3, 1}) {
+                canvas.rect({brow + Vec2(x, -1), {2, 2}}, GLOW);
+                canvas.rect({brow + Vec2(x, 0), {2, 1}}, CORE);
+            }
+        }
+    }
+};
+
+}
+
 void Beacon::build(Level& level) {
     const MapGrid& grid = *level.grid;
     _origin = grid.size_px() / 2;
@@ -39,6 +65,7 @@ void Beacon::build(Level& level) {
     lens->offset = -LENS_LIGHT;
     lens->centered = false;
     lens->set_position(_origin);
+    level.add_after(new EyesInTheDark, lens)->z = z;
     auto* shine = add_child(new SoftGlow);
     shine->color = {1.0, 0.9, 0.6};
     shine->radius = 60;
