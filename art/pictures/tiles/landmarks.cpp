@@ -825,6 +825,42 @@ PROP(snow_mill) {
     return finished(s);
 }
 
+// The first cart of the caravan. The ice held until it stopped to count; the lamp in it still burns.
+PROP(caravan_cart) {
+    Sprite s(164, 116);
+    auto wheel = [&](double x, double y, double r) {
+        s.part("wood", 3, text("e:{},{},{},{}|-e:{},{},{},{}", x, y, r, r, x, y, r - 4, r - 4)).tone(4, text("p:{},{} {},{} {},{}", x - r - 1, y - r - 1, x + 2, y - r - 1, x - r - 1, y + 4));
+        for (int i = 0; i < 5; i++) {
+            double turn = (i * 36 + 14) * M_PI / 180, dx = std::cos(turn) * (r - 3), dy = std::sin(turn) * (r - 3);
+            s.part("wood", 3, text("l:{},{},1 {},{},1", x - dx, y - dy, x + dx, y + dy), 0);
+        }
+        s.form("bronze", 4, text("e:{},{},3.6,3.6", x, y), 2);
+    };
+    s.part("tree", 2, "l:34,84,1.8 3,106,1.4").tone(3, "k:33,83 3,105");
+    s.turn(5, 84, 100, 84, 104);                                    // it went in with its hind wheel first
+    s.part("tree", 1, "r:26,80,116,7");
+    Part cover = s.form("canvas", 4, "28,66! 24,44 30,20 46,11 88,9 128,12 144,24 150,46 146,66!", 15);
+    for (int x : {62, 84, 106, 128})
+        cover.tone(2, text("l:{},8,.7 {},36,.7 {},68,.7", x, x + 4, x + 2)).tone(5, text("l:{},10,.8 {},36,.8 {},66,.8", x - 3, x + 1, x - 1));
+    s.part("wood", 2, "e:39,42,18,29", 2).tone(4, "p:20,10 40,10 24,50 20,60");
+    s.part("fire", 3, "e:39,43,14.6,25.6", 0).tone(4, "e:39,42,11,19").tone(5, "e:39,38,6,8");
+    s.part("violet", 1, "p:24,70 24,53 34,53 34,47 46,47 46,56 54,56 54,70", 0).tone(3, "k:24,53 33,53|k:34,47 45,47");      // not a thing is missing
+    Part box = s.form("wood", 4, "p:18,64 152,64 148,84 23,84", 4);
+    box.tone(2, "k:20,74 150,74|k:62,65 63,83|k:106,65 105,83").tone(5, "k:19,65 151,65");
+    s.part("gold", 4, "k:24,69 58,69|k:67,69 102,69|k:110,69 146,69|k:25,80 58,80|k:67,80 102,80|k:110,80 145,80", 0);
+    s.form("rime", 4, "42,14! 54,5 86,2 124,5 141,17! 130,20 117,15 102,19 86,14 70,18 56,13", 6);
+    wheel(45, 92, 15);
+    wheel(122, 90, 19);
+    s.straight();
+    lantern(s, 16, 62);
+    s.part("ice", 2, "p:84,115 92,99 112,103 130,96 158,104 162,115").tone(1, "k:93,101 110,105|k:131,98 156,106");
+    for (auto [x, foot, wide, high] : {std::tuple(92, 114, 18, 15), std::tuple(112, 115, 22, 11), std::tuple(136, 114, 20, 20), std::tuple(152, 115, 12, 12)})      // plates that it broke
+        s.part("ice", 4, text("p:{},{} {},{} {},{} {},{}", x - wide / 2, foot, x - wide / 3, foot - high, x + wide / 4, foot - high + 4, x + wide / 2, foot), 1).tone(5, text("k:{},{} {},{}", x - wide / 3, foot - high, x + wide / 4, foot - high + 4)).tone(3, text("p:{},{} {},{} {},{}", x + wide / 6, foot - high + 3, x + wide / 2 + 1, foot, x + wide / 6, foot));
+    s.form("rime", 4, "0,115! 12,109 30,111 50,106 70,110 90,108 104,112 128,110 146,112 163,115!", 6);
+    s.part("rime", 5, "k:14,109 30,111|k:46,107 56,107", 0);
+    return finished(s);
+}
+
 // What the caravan wouldn't leave behind stands in the lake now.
 static Picture ice_block(bool leaning) {
     Sprite s(44, 58);
