@@ -200,6 +200,10 @@ Picture cabin(int state) {
 Picture shelter(bool seen) {
     Sprite s(100, 84);
     snowy_house(s, "tree", false);
+    s.form("wood", 3, "r:60,46,20,37", 2);
+    s.form("tree", 4, "r:63,49,14,34", 2).tone(2, "k:67,50 67,82|k:72,50 72,82");
+    s.part("iron", 4, "r:63,54,8,1.6|r:63,75,8,1.6|e:74,66,1.3,1.3", 0);
+    s.turn(0, 0, 0, -15, 0);
     s.form("wood", 3, "r:28,47,42,25", 2);
     Part glass = s.part("glow", 2, "r:31,50,36,19", 0);
     glass.tone(3, "e:49,60,16,9").tone(4, "e:49,61,9,6");
@@ -213,6 +217,7 @@ Picture shelter(bool seen) {
         s.part("cold", 4, "p:31,50 37,50 31,56|p:67,50 61,50 67,56|p:31,69 35,69 31,64|p:67,69 62,69 67,64", 0);
     }
     s.part("wood", 3, "r:48,50,2,19", 1);
+    s.straight();
     return s.outline();
 }
 
