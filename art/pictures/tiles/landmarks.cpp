@@ -861,6 +861,40 @@ PROP(caravan_cart) {
     return finished(s);
 }
 
+// It ground for both sides of the pass, until the wind took the cloth off its sails. The miller has a lamp, and no flour.
+PROP(gap_windmill) {
+    constexpr int FOOT = 157, MIDDLE = 74;
+    Sprite s(148, FOOT + 1);
+    Part tower = s.form("flag", 3, text("{},{}! 46,96 51,62! 97,62! 102,96 111,{}!", 37, FOOT, FOOT), 16);
+    courses(s, tower, "flag", 3, 7, 12);
+    tower.light(-1, text("p:88,62 98,62 112,{} 94,{}", FOOT, FOOT)).light(1, text("p:51,62 60,62 52,{} 36,{}", FOOT, FOOT));
+    s.form("wood", 3, text("{},{}! 62,124 66,118 74,115 82,118 86,124 86,{}!", 62, FOOT, FOOT), 3);
+    Part door = s.part("wood", 4, text("65,{}! 65,126 69,120 74,118 79,120 83,126 83,{}!", FOOT, FOOT), 0);
+    planks(s, door, "wood", 3, 5);
+    s.part("iron", 4, "r:65,129,11,2|r:65,147,11,2|e:80,140,1.4,1.4", 0);
+    s.form("wood", 3, "r:64,88,20,20", 2);
+    s.part("fire", 3, "r:67,91,14,14", 0).tone(4, "r:68,92,11,11").tone(5, "e:74,98,4,4");
+    s.part("wood", 1, "r:73,91,2,14|r:67,97,14,1.6", 0);
+    s.form("wood", 3, "47,65! 48,52 58,40 74,35 90,40 100,52 101,65!", 8).tone(2, "k:49,58 99,58|k:53,50 95,50");
+    s.form("rime", 4, "46,56! 52,44 62,35 75,31 88,35 97,44 102,56! 94,52 86,55 76,50 66,54 56,51", 7);
+    for (int arm = 0; arm < 4; arm++) {
+        s.turn(arm * 90 + 28, 0, 0, MIDDLE, 58);
+        if (arm != 1) {                                             // what is left of the cloth
+            Part cloth = s.part(arm == 2 ? "canvas" : "red", arm == 2 ? 4 : 3, arm == 0 ? "p:2,-14 13,-14 13,-40 9,-37 8,-52 2,-52" : arm == 2 ? "p:2,-14 13,-14 13,-28 7,-33 2,-30" : "p:2,-22 9,-20 13,-25 13,-52 2,-52", 1);
+            cloth.tone(arm == 2 ? 5 : 4, "p:2,-14 5,-14 5,-52 2,-52");
+        }
+        s.part("wood", 4, "l:0,4,1.8 0,-55,1.3", 1);
+        s.part("wood", 3, "l:13,-13,.8 13,-53,.8", 0);
+        for (int y = -13; y >= -53; y -= 8)
+            s.part("wood", 3, text("l:0,{},.8 13,{},.8", y, y), 0);
+    }
+    s.straight();
+    s.form("bronze", 4, text("e:{},58,5.4,5.4", MIDDLE), 3);
+    lantern(s, 94, 124);
+    s.form("rime", 4, text("24,{}! 34,149 46,152 58,148 62,{}!|86,{}! 92,149 104,150 114,147 125,{}!", FOOT, FOOT, FOOT, FOOT), 5);
+    return finished(s);
+}
+
 // What the caravan wouldn't leave behind stands in the lake now.
 static Picture ice_block(bool leaning) {
     Sprite s(44, 58);
