@@ -63,10 +63,8 @@ void weather(Play& play, Vec2 at) {
     Blizzard* storm = Blizzard::current;
     storm->rest(0);
     Arena::step();
-    if (!at.finite())
-        at = storm->shelter_near(play.hero->position());
     while (storm->state() != Blizzard::CALM && !play.hero->dead) {
-        play.hero->set_position(at);
+        play.hero->set_position(at.finite() ? at : storm->shelter_near(play.hero->position()));      // the wind may turn
         play.hero->life = play.hero->max_life;
         Arena::step();
     }
