@@ -367,14 +367,14 @@ Picture salt_stack(bool flag) {
 // the cells that stay dry.
 Picture salt_bed() {
     Sprite s(160, 116);
-    s.form("white", 3, "6,58! 9,44 20,35 24,26 39,21 48,14 66,16 82,11 97,17 113,19 118,28 131,34 134,47 141,56 138,70 133,76 134,88! 120,97 101,96 88,103 70,100 52,104 38,97 24,96 17,87 8,80", 6);
-    Part top = s.part("white", 4, "12,54! 14,44 25,37 30,28 43,24 52,17 67,20 82,15 95,21 110,23 114,31 126,38 129,49 134,57 131,68 126,75 125,83! 114,89 99,88 86,95 70,92 53,96 41,89 28,88 22,80 13,74", 0);
+    s.form("white", 2, "6,58! 9,44 20,35 24,26 39,21 48,14 66,16 82,11 97,17 113,19 118,28 131,34 134,47 141,56 138,70 133,76 134,88! 120,97 101,96 88,103 70,100 52,104 38,97 24,96 17,87 8,80", 6);
+    Part top = s.part("white", 3, "12,54! 14,44 25,37 30,28 43,24 52,17 67,20 82,15 95,21 110,23 114,31 126,38 129,49 134,57 131,68 126,75 125,83! 114,89 99,88 86,95 70,92 53,96 41,89 28,88 22,80 13,74", 0);
     for (int y = 24; y < 94; y += 8)                    // as the rake left it
-        top.tone(3, text("k:14,{} 40,{} 66,{} 96,{} 132,{}", y + 4, y, y + 3, y - 1, y + 2));
-    top.rim(5, "u");
-    for (auto [x, foot, half] : {std::tuple(18, 98, 9), std::tuple(34, 103, 6), std::tuple(128, 97, 8), std::tuple(112, 102, 5)}) {       // what rolled down
-        Part lump = s.part("white", 3, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .4, foot - half * .7, x + half * .3, foot - half * .8, x + half, foot), 1);
-        lump.tone(5, text("p:{},{} {},{} {},{}", x - half, foot, x - half * .4, foot - half * .7, x, foot));
+        top.tone(2, text("k:14,{} 40,{} 66,{} 96,{} 132,{}", y + 4, y, y + 3, y - 1, y + 2));
+    top.rim(4, "u");
+    for (auto [x, foot, half] : {std::tuple(122, 46, 9), std::tuple(104, 34, 7), std::tuple(28, 74, 9), std::tuple(52, 84, 11), std::tuple(78, 78, 8), std::tuple(18, 98, 9), std::tuple(34, 103, 6), std::tuple(128, 97, 8)}) {       // raked up, and what rolled down
+        Part heap = s.part("white", 4, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .3, foot - half, x + half * .3, foot - half, x + half, foot), 1);
+        poured(s, heap, "white", x, foot - half, 1.2, x);
     }
     s.part("wood", 3, "l:96,82,1 122,58,.9", 1).tone(4, "k:96,81 121,58");
     s.part("wood", 3, "l:90,76,1.4 101,87,1.4", 1).tone(4, "k:90,75 101,86");
