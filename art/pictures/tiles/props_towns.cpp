@@ -132,10 +132,12 @@ PROP(house_high) {
     lit_window(s, 30, 50, 13, 13);
     s.part("wood", 1, "r:51,49,12,15").tone(2, "r:52,50,5,13|r:58,50,4,13").tone(3, "r:52,50,1,13|r:58,50,1,13");          // shutters, closed
     lit_window(s, 44, 89, 13, 12);
-    s.part("wood", 1, "16,115! 16,94 23,89 30,94 30,115!");
+    s.part(stone, 4, "14,115! 14,93 23,86 32,93 32,115!").tone(5, "k:14,93 23,86");
+    s.part("wood", 1, "16,115! 16,94 23,89 30,94 30,115!", 0);
     Part door = s.part("wood", 3, "17,115! 17,95 23,91 29,95 29,115!", 0);
-    planks(s, door, "wood", 2, 4);
-    s.dots("gold", 4, "27,105");
+    planks(s, door, "wood", 4, 4);
+    s.part("iron", 3, "r:17,98,8,1.4|r:17,110,8,1.4", 0);
+    s.dots("gold", 5, "27,105 27,106");
     lantern(s, 37, 90);
     Part top = s.part(roof, 3, "p:1,44 17,9 57,9 73,44 73,47 1,47");
     shingles(s, top, roof, 2, 5, 7);
