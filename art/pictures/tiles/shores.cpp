@@ -47,7 +47,7 @@ Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
             return tone(w.earth, std::clamp(level, 0, 4));
         }
         default:
-            return tone(w.earth, std::clamp(3 - row * 3 / int(high) + (hills(x / 2.0, y / 5.0, 64, 12) > .6), 0, 3));
+            return tone(w.earth, std::clamp(3 - row * 3 / std::max(int(high), 1) + (hills(x / 2.0, y / 5.0, 64, 12) > .6), 0, 3));
     }
 }
 
@@ -57,29 +57,37 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     std::string_view what = w.ramp;
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
     const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
+    const bool built = w.bank != Bank::EARTH && w.bank != Bank::ROCK;
     const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;       // corners are round enough
-    const double winds = !along ? 0 : calm ? 8 : lava || w.bank == Bank::EARTH ? 13 : broken ? 10 : 0;      // px that a tongue of land reaches out
-    const double enters = variant & 1 ? winds : 0, leaves = variant & 2 ? winds : 0;
+    const bool deep = abyss || w.bank == Bank::EAVES;
+    const int last = TILE - (deep ? 0 : 4);                 // row at which a bank must have met the water: the tile below doesn't know of it
+    const double high = height_of(w.bank) - (w.bank == Bank::ROCK && !deep ? 3 : 0);
+    double winds = !along ? 0 : calm ? 8 : broken ? 10 : built ? 0 : 11;      // px that a tongue of land reaches out
+    if (mask == 12 && !broken)
+        winds = std::clamp(last - TILE / 2 - high, 0.0, winds);
+    const bool enters = variant & 1, leaves = variant & 2;
     Region region(mask, variant, broken ? 6 : 3);
-    double high = height_of(w.bank);
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
+    for (int x = 0; x < TILE; x++) {
+        int lip = -1;                                       // the last row above in which there is land
+        for (int y = 0; y < TILE; y++) {
             Region::Edge e = region.at(x + .5, y + .5);
-            double d = e.depth + 1;
             double way = ((mask == 3 || mask == 12 ? x : y) + .5) / TILE;
-            d -= enters + (leaves - enters) * way * way * (3 - 2 * way);
-            if (d < -1.5)
+            double reach = enters + (leaves - enters) * way * way * (3 - 2 * way);
+            if (enters == leaves)                           // nor does it run straight where it keeps its distance
+                reach += (enters ? -.5 : .5) * std::pow(std::sin(way * M_PI), 2);
+            double d = e.depth + 1 - winds * reach;
+            if (d < 0)
+                lip = y;
+            if (d < (lava ? -3.5 : -1.5))
                 continue;
-            double drop = e.up > .2 ? high * std::min(1.0, e.up * 1.2) : 0;
-            if (broken)                                     // from the side one sees a little of its front too
-                drop = std::max(drop, 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21));
-            if (calm)
-                drop = std::max(drop, 2.5);
-            double out = d - drop;
+            const double front = lip < 0 ? 0 : std::min(high - (built ? 0 : 3 * hills(x / 4.0, 0, 8, 23)), (last - lip) * (deep ? 1 : .85)), below = lip < 0 ? TILE : y - lip - .5;
+            const double side = broken ? 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21) : calm ? 2.5 : 0;       // from there one sees a little of its front too
+            const double out = std::min(d - side, below - front);
+            const bool banked = front > 0 && below - front < 4;
             if (d < 0) {
-                s.set(x, y, tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));                  // the lip
+                s.set(x, y, lava ? tone("basalt", d < -2.5 ? 1 : e.up > .2 || e.left > .3 ? 4 : 3) : tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));       // the lip
             } else if (out < 0) {
-                s.set(x, y, bank_tone(w, x, y, d, drop));
+                s.set(x, y, below < front ? bank_tone(w, x, y, below, front) : bank_tone(w, x, y, d, side));
             } else if (lava) {
                 s.set(x, y, tone("lava", out < 1.4 ? 4 : out < 3 ? 3 : 2));
             } else if (abyss) {
@@ -87,16 +95,18 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             } else {
                 // Dark under a bank, then a thread of foam that breaks off, then the shallows.
                 double foam = hills(x / 4.0, y / 4.0, 8, 17), shallow = 6 + hills(x / 6.0, y / 6.0, 64, 18) * 4;
+                shallow = std::min(shallow, TILE / 2 - e.depth + (along ? 0 : TILE));        // in the open it has none
                 Tone t = tone(w.ramp, 2);
-                if (drop > 0 && out < 2)
+                if (banked && out < 2)
                     t = tone(w.ramp, 0);
-                else if (out - (drop > 0 ? 2 : 0) < 1.1)
+                else if (out - (banked ? 2 : 0) < 1.1)
                     t = tone(w.ramp, (foam > .42 ? 5 : 4) - calm);
                 else if (out < shallow - 2 || (out < shallow && ordered(x, y) > .5))
                     t = tone(w.ramp, foam > .66 && out > 3.6 && out < 4.6 ? 4 : 3);
                 s.set(x, y, t);
             }
         }
+    }
     if (!lava && !abyss && mask == 15 && variant % 5 == 1 && w.wild > 0)
         stamp(s, 8 + variant, 12, w.growth, ".ddd. ddedc ccdcb .bbb.");
 }

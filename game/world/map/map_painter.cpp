@@ -389,13 +389,16 @@ int MapPainter::_wall_corners(Cell at) const {
     return mask;
 }
 
-// Which stretch of a shore stands there. It runs out and in again between them, in bays of two cells and more; only its
-// corners stay where they are.
+// Which stretch of a shore stands there. It runs out and in again between them, and is never alike for more than two
+// cells; only its corners stay where they are.
 Cell MapPainter::_shore(Cell at, int mask) const {
     const bool across = mask == 3 || mask == 12;
     auto out = [&](Cell c) {                           // where it enters that one
+        constexpr int BAY = 3;                         // cells: one in, one out, and one that is either
         Cell before = c - (across ? Cell{1, 0} : Cell{0, 1});
-        return _wall_corners(c) == mask && _wall_corners(before) == mask && hash_of({grid->seed, "shore", (across ? c.x : c.y) / 2, across ? c.y : c.x}) % 2;
+        const int along = (across ? c.x : c.y) + 10 * BAY, line = across ? c.y : c.x;
+        const int part = (along + line) % BAY;
+        return _wall_corners(c) == mask && _wall_corners(before) == mask && (part == 1 || (part == 2 && hash_of({grid->seed, "shore", along / BAY, line}) % 2));
     };
     const int side = mask == 3 ? 0 : mask == 12 ? 1 : mask == 5 ? 2 : 3;
     return slot(ROW_FACE_UP, side * 4 + int(out(at)) + 2 * int(out(at + (across ? Cell{1, 0} : Cell{0, 1}))));

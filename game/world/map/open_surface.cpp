@@ -80,6 +80,8 @@ void fragment(inout vec4 color) {
         float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6) : min(1.8 - 16.0 * edge + 2.0 * glow, 4.4 + glow);
         if (edge > 0.0 && edge < 0.04)
             tone = 1.6;
+        if (c.g > 0.25)                                 // a thread of heat runs along the shore itself
+            tone = max(tone, c.g > 0.5 ? 4.2 : 3.2);
         c.rgb = heat(tone);
     }
     color = c * tint;
@@ -125,7 +127,7 @@ float hollow(vec2 p) { return pattern_at(vec2(0.56 * p.x + 0.34 * p.y, 1.1 * p.y
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     vec4 border = pattern_at(p * vec2(1.1, 1.4) + 40.0);
-    float damp = clamp(0.2 + 0.72 * border.g, 0.36, 0.74) - far(p);
+    float damp = clamp(0.2 + 0.72 * border.g, 0.36, 0.74) - far(p + 44.0 * (border.gb - 0.5));
     p += 34.0 * vec2(border.g, -0.5 * border.g);            // no two banks of a pool are alike
     float pool = min(hollow(p), damp - 0.19 - 0.06 * (sin(0.12 * p.x) + sin(0.13 * p.y)));
     vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
