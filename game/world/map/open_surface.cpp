@@ -127,9 +127,9 @@ float hollow(vec2 p) { return pattern_at(vec2(0.56 * p.x + 0.34 * p.y, 1.1 * p.y
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     vec4 border = pattern_at(p * vec2(1.1, 1.4) + 40.0);
-    float damp = clamp(0.2 + 0.72 * border.g, 0.36, 0.74) - far(p + 44.0 * (border.gb - 0.5));
+    float damp = 0.26 + 0.62 * border.g - far(p);
     p += 34.0 * vec2(border.g, -0.5 * border.g);            // no two banks of a pool are alike
-    float pool = min(hollow(p), damp - 0.19 - 0.06 * (sin(0.12 * p.x) + sin(0.13 * p.y)));
+    float pool = min(hollow(p), damp - 0.12 - 0.06 * (sin(0.12 * p.x) + sin(0.13 * p.y)));
     vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
     if (pool > 0.0) {
         float sky = pattern_at(p * vec2(1.1, 7.0) + vec2(3.0, 0.6) * time).g;
