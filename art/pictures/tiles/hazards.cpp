@@ -1,6 +1,7 @@
 // Tides, currents, wrecks one can enter, fires in the snow, and what the towns build as the story goes
 // on. The game cuts the atlases into quarter tiles of 16 px.
 
+#include "art/bodies/outfit.h"
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
@@ -320,24 +321,46 @@ Picture beacon_lens() {
     return lamp;
 }
 
+// Whoever was given to the tide. `pose` is how he stands or runs.
+Sprite given_one(const Pose& pose, bool dead) {
+    constexpr Build BUILD{.height = 25, .shoulder = 4.4, .waist = 3.2, .hip = 3.4, .arm = 1.5, .leg = 1.6, .legs = 0.36, .trunk = 0.31, .head_x = 0.8};
+    const char* skin = dead ? "corpse" : "skin";
+    const Outfit clothes{.skin = skin, .trunk = "canvas", .sleeve = "canvas", .sleeved = .5, .trousers = dead ? "teal" : "blue", .boots = skin, .belt = "red", .level = dead ? 2 : 4};
+    return dressed(32, 32, BUILD, pose, clothes, grid(dead ? R"(
+..hhihh...
+.hiijjihh.
+hhiijihhhh
+hhhhhhhhhh
+.hhhddhhh.
+.hhcddchh.
+..hcddch..
+...cddc...
+)" : R"(
+..hhihh...
+.hiijjihh.
+hhiijihhhh
+hhhcddddh.
+.hcbbdbbd.
+.hd#de#dd.
+.hcddeedc.
+..ccdbbd..
+...cddc...
+)", {skin, "hair"}), 1.6);
+}
+
 Picture stake(std::string_view state) {
-    Sprite s(30, 46);
-    s.part("tree", 2, "p:13,3 18,2 19,45 12,45").tone(3, "p:13,3 15,3 15,45 12,45").tone(1, "r:12,36,8,9");
-    if (state == "freed") {
-        s.part("leath", 4, "l:10,24,.9 15,28,.8 21,25,.8|l:20,26,.8 23,34,.7|l:10,25,.8 8,31,.7");
+    Sprite s(32, 46);
+    s.form("tree", 3, "p:13,2 16,0 19,3 20,45 12,45", 2).tone(1, "k:17,6 17,20|k:15,24 15,33").tone(1, "r:12,38,8,7");
+    s.part("marsh", 3, "l:12,37,1 20,38,1|l:13,38,.8 13,42,.6|l:18,38,.8 18,43,.6", 0);
+    if (state == "freed") {                                 // the rope lies round its foot
+        s.part("leath", 4, "l:11,27,1 16,29,1 20,27,1|l:20,28,1 24,35,.9 23,41,.9 15,43,.9 8,41,.8", 1).tone(5, "k:11,26 16,28|k:9,41 15,42");
         return finished(s);
     }
-    bool dead = state == "drowned";
-    std::string_view skin = dead ? "corpse" : "skin";
-    s.part("leath", 2, "l:12,33,2 12,43,1.6|l:18,33,2 18,43,1.6").tone(3, "k:11,33 11,42|k:17,33 17,42");
-    s.part(dead ? "teal" : "canvas", 3, "9,18 15,16 21,18 21,34! 9,34!").tone(4, "9,18 14,17 13,33 9,34").tone(2, "p:18,17 22,18 22,35 18,35");
-    s.part(skin, 3, dead ? "e:13,14,3.9,4" : "e:15,12,3.9,4.2").tone(4, dead ? "e:12,13,2.2,2.2" : "e:14,11,2.2,2.2");
-    s.part("hair", 2, dead ? "9,13 10,9 14,9 17,12 16,13 12,11.6" : "11,11 12,7.6 15,7 18.6,8.6 19,12 16,9.6");
-    if (!dead)
-        s.dots("ink", 0, "13,12 16,12 14,15 15,15");
-    s.part("leath", 4, "r:8,22,14,1.6|r:8,29,14,1.6").tone(5, "r:8,22,7,.9|r:8,29,7,.9");
+    const bool dead = state == "drowned";
+    s.put_over(given_one({.hand = {2.6, -9}, .other = {-2.6, -9}, .head = dead ? Spot{0, 2} : Spot{}}, dead), 0, 13);
+    s.part("leath", 4, "l:10,28,1 16,29.4,1 22,28,1|l:10,33,1 16,34.4,1 22,33,1", 1).tone(5, "k:10,27 15,28|k:10,32 15,33");
     if (dead)
-        s.part("marsh", 3, "l:9,24,.9 11,30,.8|l:19,20,.8 20,27,.7|l:12,9,.7 10,16,.6");
+        s.part("marsh", 3, "l:11,23,.9 10,30,.8|l:20,22,.8 22,31,.7|l:14,17,.7 12,24,.6", 0);
     return finished(s);
 }
 
@@ -512,6 +535,7 @@ PICTURES {
         {"quest/stake_bound", [] { return stake("bound"); }},
         {"quest/stake_freed", [] { return stake("freed"); }},
         {"quest/stake_drowned", [] { return stake("drowned"); }},
+        {"quest/stake_runner", [] { return Picture(given_one({.hand = {8, -13}, .other = {-7, -13}, .body = {1, 0}, .stride = 3}, false)); }},
         {"quest/salt_stack", [] { return salt_stack(false); }},
         {"quest/salt_stack_b", [] { return salt_stack(true); }},
         {"quest/salt_stack_c", salt_sacks},

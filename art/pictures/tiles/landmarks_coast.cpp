@@ -180,9 +180,9 @@ PROP(dyke_gate) {
         Part one = s.part(stone, 3, text("p:{},139 {},40 {},40 {},139", x, x + 3, x + 39, x + 42));
         courses(s, one, stone, 3, 9, 13);
         one.light(1, text("r:{},40,7,100", x)).light(-1, text("r:{},40,11,100", x + 32));
-        one.tone(2, text("p:{},108 {},106 {},109 {},107 {},139 {},139", x - 1, x + 12, x + 26, x + 43, x + 43, x - 1), "teal");      // as high as it comes
-        for (int y = 112; y < 139; y += 9)
-            one.tone(3, text("r:{},{},9,5|r:{},{},10,5", x + 3, y, x + 17, y + 1), "teal");
+        one.light(-1, text("p:{},108 {},106 {},110 {},107 {},139 {},139", x - 1, x + 12, x + 26, x + 43, x + 43, x - 1));         // wet as high as it comes
+        for (int i = 0; i < 8; i++)                                         // and weed grows there
+            s.part("marsh", 3 + i % 2, text("l:{},{},1.4 {},{},1.1 {},{},.6", x + 2 + i * 5.4, 106 + i * 7 % 4, x + 2.6 + i * 5.4, 111 + i * 5 % 7, x + 1.6 + i * 5.4, 115 + i * 5 % 11), 0);
         s.part(stone, 4, text("r:{},34,46,8", x - 2), 1).tone(5, text("r:{},34,36,1.6", x - 2)).tone(2, text("r:{},40,46,2", x - 2));
         s.part(stone, 3, text("r:{},132,48,8", x - 3), 1).tone(4, text("r:{},132,38,1.6", x - 3));
         s.form("bronze", 3, text("p:{},22 {},22 {},33 {},33", x + 9, x + 33, x + 27, x + 15), 3);

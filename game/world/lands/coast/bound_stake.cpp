@@ -54,11 +54,10 @@ void BoundStake::flood() {
 void BoundStake::_run_off() {
     Vec2 way = position().distance_to(_home) <= 1 ? Vec2(-1, 0) : position().direction_to(_home);
     auto* runner = add_child(new Sprite);
-    runner->texture = _picture->texture;
-    runner->region = {5, 2, 14, 26};
-    runner->offset = {-7, -13};
+    runner->texture = Texture::load("assets/quest/stake_runner.png");
+    runner->offset = {-16, -32};
     runner->flip_h = way.x < 0;
-    runner->set_position({0, -16});
+    runner->set_position({0, 3});
     constexpr double SECONDS = 2.6, SPEED = 70;
     runner->tween().value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS, [runner](Vec2 at) { runner->set_position(at); })
         .together().to(SECONDS, [runner](double t) { runner->modulate.a = float(1 - t); }, Ease::IN_QUAD)
