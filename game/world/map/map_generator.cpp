@@ -6,6 +6,7 @@
 #include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/land_shaper.h"
+#include "game/world/map/map_props.h"
 #include "game/world/map/map_scenes.h"
 #include "game/world/map/route_plan.h"
 
@@ -62,6 +63,8 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
             return false;
         if (marker.type == "Deco"_id || marker.type == "Spawn"_id)
             return grid.at(marker.cell) == MapGrid::WALL;
+        if (marker.type == "Prop"_id && MapProps::catalog(grid.tiles).find(marker.arg).on_water)
+            return false;
         if (Cell near = grid.nearest_walkable_cell(marker.cell, 8); near.x >= 0)
             marker.cell = near;
         if (marker.type == "Side"_id)
