@@ -348,19 +348,19 @@ Picture sunk_hull(const Land& land, Dice& dice) {
     const char* sand = land.a.ramp;
     const int level = land.a.level;
     auto side = [](double x) { return std::min(21 * std::pow(std::sin((x - 6) / 190 * M_PI), .62), 18 - (x - 128) * .3); };       // from the keel to a board
-    s.part(sand, level - 2, "2,32 24,12 70,5 130,9 164,20 165,44 128,56 70,59 24,53", 0);
-    s.part("tree", 3, "6,32 26,16 70,9 130,13 160,22! 160,42! 130,51 70,55 26,48", 0).tone(4, "k:6,32 26,16 70,9 130,13 160,22").tone(1, "k:26,48 70,55 130,51 160,42");
-    Part inside = s.part("tree", 1, "14,32 30,20 70,13 130,17 156,25! 156,39! 130,47 70,51 30,44", 0);
-    inside.tone(0, "k:24,26 70,17 130,21 156,28|k:22,28 70,21 130,25 156,31");                          // the planks of the board that lies in shade
+    s.part(sand, level - 1, "2,32 24,12 70,5 130,9 164,20 165,44 128,56 70,59 24,53", 0);
+    s.part("wood", 4, "6,32 26,16 70,9 130,13 160,22! 160,42! 130,51 70,55 26,48", 0).tone(5, "l:6,32,.8 26,16,.8 70,9,.8 130,13,.8 160,22,.8").tone(2, "k:26,48 70,55 130,51 160,42");
+    Part inside = s.part("wood", 2, "14,32 30,20 70,13 130,17 156,25! 156,39! 130,47 70,51 30,44", 0);
+    inside.tone(1, "k:24,26 70,17 130,21 156,28|k:22,28 70,21 130,25 156,31");                          // the planks of the board that lies in shade
     Part drift = s.part(sand, level - 1, "18,34 40,30 62,34 84,27 112,30 134,25 156,30! 156,39! 130,47 70,51 30,44", 0);
     drift.tone(level, "24,37 44,34 66,39 90,31 116,35 136,30 156,34! 156,38! 130,45 70,48 34,43").rim(level - 2, "u");
     for (int i = 0; i < 11; i++) {
         if (i == 4 || dice.chance(.16))
             continue;
         double x = 30 + i * 11.6, half = side(x), deep = 9 + dice.real(0, 5);
-        s.part("tree", 3, text("l:{},{},1.7 {},{},1.5 {},{},1", x, 32 - half, x + 1, 32 - half + deep * .6, x + 3, 32 - half + deep), 0)
-            .tone(4, text("l:{},{},.7 {},{},.6", x - .8, 32 - half, x, 32 - half + deep * .6));
-        s.part("tree", 2, text("l:{},{},1.5 {},{},1", x, 32 + half - 1, x + 2, 32 + half - 5 - deep * .2), 0);
+        s.part("wood", 4, text("l:{},{},1.7 {},{},1.5 {},{},1", x, 32 - half, x + 1, 32 - half + deep * .6, x + 3, 32 - half + deep), 0)
+            .tone(5, text("l:{},{},.7 {},{},.6", x - .8, 32 - half, x, 32 - half + deep * .6));
+        s.part("wood", 3, text("l:{},{},1.5 {},{},1", x, 32 + half - 1, x + 2, 32 + half - 5 - deep * .2), 0);
     }
     s.part("tree", 2, "l:8,32,1.8 34,33,1.6 58,34,1", 0).tone(4, "k:8,31 34,32 56,33");                // the keel, as far as it isn't buried
     s.part("tree", 3, "p:92,18 98,17 104,44 98,46", 0).tone(4, "k:92,18 98,45").tone(1, "k:98,18 104,44");
