@@ -215,10 +215,11 @@ void Tide::_moisten() {
                 visit(cell + Cell{x, y});
     };
     for (Cell cell : cells)
-        round(cell, [&](Cell near) {
-            if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
-                wet.insert(near);
-        });
+        if (drowns(cell))                              // pontoons would cut off each puddle
+            round(cell, [&](Cell near) {
+                if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
+                    wet.insert(near);
+            });
     for (Cell cell : wet)                               // in a corner it seeps past the next cell
         round(cell, [&](Cell near) { round(near, [&](Cell far) { all.insert(far); }); });
     MapPainter* painter = _level->painter;
