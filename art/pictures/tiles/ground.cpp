@@ -106,7 +106,8 @@ void turf(Sprite& s, const Ground& g, int variant) {
 // Smooth, with a few ripples in every sixth tile or so; more would lie in rows.
 void drift(Sprite& s, const Ground& g, int variant) {
     soft_floor(s, g, variant, .9, .1);
-    for (int y = 1; variant % 3 == 1 && variant > 1 && y < TILE - 1; y++)
+    const bool rippled = variant == 5 || variant == 7;          // the rare ones: nobody may see the same ripples side by side
+    for (int y = 1; rippled && y < TILE - 1; y++)
         for (int x = 1; x < TILE - 1; x++) {
             double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE + variant) + hills(x / 12.0, y / 12.0, 64, variant) * 4) * 2 * M_PI / 5.6);
             double here = std::sin(x * M_PI / TILE) * std::sin(y * M_PI / TILE) + hills(x / 7.0, y / 5.0, 64, 9 + variant) * .5;
