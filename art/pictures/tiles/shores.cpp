@@ -64,7 +64,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     const double high = height_of(w.bank) - (w.bank == Bank::ROCK && !deep ? 3 : 0);
     double winds = !along ? 0 : calm ? 8 : broken ? 10 : built ? 0 : 11;      // px that a tongue of land reaches out
     if (mask == 12 && !broken)
-        winds = std::clamp(last - TILE / 2 - high, 0.0, winds);
+        winds = std::clamp(last - TILE / 2 - high, std::min(winds, 5.0), winds);
     const bool enters = variant & 1, leaves = variant & 2;
     Region region(mask, variant, broken ? 6 : 3);
     for (int x = 0; x < TILE; x++) {
