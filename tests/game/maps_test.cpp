@@ -271,6 +271,19 @@ TEST(Maps, RoundThePoolsOfASunkenTown) {
     EXPECT_EQ(grid.at({21, 9}), MapGrid::WALL);
 }
 
+TEST(Maps, LeaveInTheWaterWhatStandsThere) {
+    int found = 0;
+    for (int64_t seed = 1; seed <= seeds_to_try(); seed++) {
+        auto grid = MapGenerator::generate("lower_canals", seed);
+        for (const MapMarker& marker : grid->markers)
+            if (marker.arg == "in_basin") {
+                found++;
+                EXPECT_EQ(grid->at(marker.cell), MapGrid::WALL) << "seed " << seed;
+            }
+    }
+    EXPECT_GT(found, 0);
+}
+
 TEST(Maps, TellTheLineOfAMistake) {
     struct {
         const char *text, *fault;
