@@ -9,12 +9,13 @@
 namespace land {
 namespace {
 
-constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4;       // cells of a house; pictures of each size
+constexpr int WIDEST = 5, DEEPEST = 4, LOOKS = 4;       // cells of a house; pictures of each size
 constexpr int HEAD = 14;                                // px over each, for chimneys that stand out against what is behind
 constexpr int STREETS = 8;                              // pictures of a street, a cell each
 
-// px of its front that show over the next roof. Windows are as large as whoever looks out of them.
-int front_of(int high) { return high > 2 * TILE ? 30 : high > TILE ? 25 : 14; }
+// px of its front: one storey with a door through which the hero could walk, or two. A shed has none.
+constexpr int STOREY = 37;
+int front_of(int high) { return high > 3 * TILE ? 2 * STOREY - 8 : high > TILE ? STOREY : 9; }
 
 enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER };
 
@@ -50,11 +51,22 @@ struct House {
         s.part(lit ? works ? "lava" : "fire" : "ink", lit ? 4 : 0, text("r:{},{},{},{}", x, y, w, h), 0).tone(lit ? 3 : 1, text("r:{},{},{},1", x, y, w));
         s.part("wood", 1, text("r:{},{},1,{}", x + w / 2, y, h), 0);
     }
+    void door(int x) {
+        const int top = high - 29;
+        s.part(walls.ramp, 4, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 2, high, x - 2, top + 3, x + 2, top - 1, x + 13, top - 1, x + 17, top + 3, x + 17, high), 0);
+        s.part("wood", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, high - 1, x, top + 4, x + 3, top + 1, x + 12, top + 1, x + 15, top + 4, x + 15, high - 1), 0).tone(2, text("r:{},{},1,28|r:{},{},1,28|r:{},{},3,28", x + 4, top, x + 8, top, x + 12, top)).tone(1, text("r:{},{},15,1|r:{},{},15,1", x, top + 8, x, top + 21));
+        s.dots("bronze", 4, text("{},{} {},{}", x + 11, top + 15, x + 11, top + 16));
+    }
     void windows() {
-        const int w = high > TILE ? 9 : 7, tall = high > TILE ? 11 : 6;
-        for (int x = 6; x + w + 3 < wide; x += 24)
-            if (dice.chance(.8))
-                window(x, eaves + 6, w, tall, dice.chance(works ? .6 : .35));
+        if (high <= TILE)
+            return;
+        const int way = wide / 24 > 1 ? int(dice.next() % unsigned(wide / 24)) : -1;           // where its door is
+        for (int storey = eaves; storey + 30 < high; storey += STOREY - 8)
+            for (int i = 0, x = 6; x + 13 < wide; x += 24, i++)
+                if (i == way && storey + STOREY >= high)
+                    door(x - 1);
+                else if (dice.chance(.85))
+                    window(x, storey + 8, 11, 14, dice.chance(works ? .6 : .4));
     }
 
     // A ridge from left to right that sags with age; little is seen of the far slope.
@@ -205,7 +217,7 @@ struct House {
                         set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
         if (roof == Roof::TOWER)
             return tower();
-        if (roof == Roof::ACROSS && eaves > 45)
+        if (roof == Roof::ACROSS && eaves > 45 && wide > TILE)
             for (int x = wide > 100 ? 14 : wide / 2 - 8; x + 20 < wide; x += 44)
                 if (dice.chance(.75))
                     dormer(x, eaves / 2 - 3, dice.chance(works ? .7 : .4));
@@ -244,17 +256,23 @@ Picture paint_roofs(const Land& l) {
     const int looks = LOOKS * (DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * HEAD);
     Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, looks + TILE);
     Dice dice(41);
+    Sprite alley = ground_tile(l.a, 0);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            alley.set(x, y, alley.get(x, y).darker(1));
     for (int look = 0; look < LOOKS; look++)
         for (int deep = 1; deep <= DEEPEST; deep++)
             for (int wide = 1; wide <= WIDEST; wide++) {
                 bool even = (wide + deep) % 2;
                 const char* ramp = look == 1 || (look == 3 && !even) ? (l.works ? "coal" : "tiles") : look == 3 && wide % 2 ? "silt" : main;
                 House house(l.walls, ramp, l.works, wide * TILE, deep * TILE, dice);
-                house.paint(deep == 1 ? Roof::ACROSS
+                house.paint(deep == 1 || wide == 1 ? Roof::ACROSS
                             : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)
                             : look == 1 ? Roof::ACROSS
                             : look == 2 ? (wide == 2 && deep == DEEPEST ? Roof::TOWER : Roof::HIPPED)
-                            : even && wide > 1 ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : l.works ? Roof::HIPPED : Roof::TERRACE);
+                            : even && !l.works ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : l.works ? Roof::HIPPED : Roof::TERRACE);
+                for (int i = 0; i < wide; i++)                      // beside a gable one sees the alley
+                    house.s.put_under(alley, i * TILE, HEAD);
                 all.put(house.s, wide * (wide - 1) / 2 * TILE, looks / LOOKS * look + deep * (deep - 1) / 2 * TILE + (deep - 1) * HEAD);
             }
     for (int i = 0; i < STREETS; i++)

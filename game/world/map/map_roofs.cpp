@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int WIDEST = 5, DEEPEST = 3, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
+constexpr int WIDEST = 5, DEEPEST = 4, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
 constexpr int BLOCK = 7, ACROSS = 17;                  // cells from one street to the next, and to the next that crosses them
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
@@ -56,10 +56,30 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
         for (int x = 0; x < wide; x++)
             at(x, y) = far({from.x + x, from.y + y});
     std::vector<House> built;
-    // A part of the room that leaves no sliver.
-    auto part = [&](int room, int most) {
-        int chosen = room <= most && random.chance(0.6) ? room : random.whole(2, most);
-        return chosen >= room ? std::min(room, most) : chosen == room - 1 ? std::max(1, chosen - 1) : chosen;
+    // The largest house that stands there and leaves no strip of one cell beside or below it, where nobody could live.
+    auto fit = [&](int x, int y) {
+        auto free = [&](int column) {
+            int deep = 0;
+            while (deep <= DEEPEST + 1 && y + deep < high && at(column, y + deep) > 0)
+                deep++;
+            return deep;
+        };
+        Cell best{1, 1};
+        double most = -99;
+        for (int deep = 1; deep <= DEEPEST; deep++)
+            for (int across = 1, strips = 0; across <= WIDEST && x + across <= wide; across++) {
+                const int below = free(x + across - 1) - deep;
+                if (below < 0)
+                    break;
+                strips += below == 1;
+                const bool beside = x + across < wide && free(x + across) > 0 && (x + across + 1 == wide || !free(x + across + 1));
+                double worth = std::min(across, 4) + 1.5 * std::min(deep, 3) - 8 * (deep == 1) - 5 * (across == 1) - 4 * strips - 4 * beside + random.range(0, 3);
+                if (worth > most) {
+                    most = worth;
+                    best = {across, deep};
+                }
+            }
+        return best;
     };
     for (int i = 0; i < row * ((high + QUARTER - 1) / QUARTER); i++)
         add_child(new Quarter(houses));
@@ -76,14 +96,7 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
         for (int x = 0; x < wide; x++) {
             if (at(x, y) <= 0)
                 continue;
-            int room = 1, deep = 1;
-            while (room <= WIDEST && x + room < wide && at(x + room, y) > 0)
-                room++;
-            Cell size{part(room, WIDEST), 1};
-            auto free = [&](int line) { return std::all_of(&at(x, line), &at(x, line) + size.x, [](int far) { return far > 0; }); };
-            while (deep <= DEEPEST && y + deep < high && free(y + deep))
-                deep++;
-            size.y = part(deep, DEEPEST);
+            const Cell size = fit(x, y);
             auto to_twin = [&](int look) {
                 if ((x > 0 && at(x - 1, y) == -look) || (y > 0 && at(x, y - 1) == -look))
                     return 0;
