@@ -120,21 +120,22 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// What the tide leaves: ground that is damp as far as the water seeped, and puddles in the hollows. Their upper edge
-// is in shade, the sky lies in them in long streaks, and its light runs along the lower edge.
+// What the tide leaves: ground that is damp as far as the water seeped, and round puddles in the hollows, which end
+// before a wall. Their upper edge is in shade, the sky lies in them in long streaks, and its light runs along the lower edge.
 const char* const DAMP = R"(
-float hollow(vec2 p) { return pattern_at(vec2(0.56 * p.x + 0.34 * p.y, 1.1 * p.y - 0.2 * p.x)).g - 0.62; }
+float depth(vec2 p) {
+    float bank = texture(shore, (p - area.xy) / area.zw).g;
+    return pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g - 0.6 - 0.7 * bank;
+}
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
-    vec4 border = pattern_at(p * vec2(1.1, 1.4) + 40.0);
-    float damp = 0.26 + 0.62 * border.g - far(p);
-    p += 34.0 * vec2(border.g, -0.5 * border.g);            // no two banks of a pool are alike
-    float pool = min(hollow(p), damp - 0.12 - 0.06 * (sin(0.12 * p.x) + sin(0.13 * p.y)));
+    float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g;
+    float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(p);
     vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
     if (pool > 0.0) {
         float sky = pattern_at(p * vec2(1.1, 7.0) + vec2(3.0, 0.6) * time).g;
-        c = hollow(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.94) : sky > 0.66 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.2, 0.38, 0.43, 0.94) : vec4(0.12, 0.28, 0.36, 0.94);
-        if (hollow(p + vec2(0.0, 1.0)) < 0.0)
+        c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.94) : sky > 0.66 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.2, 0.38, 0.43, 0.94) : vec4(0.12, 0.28, 0.36, 0.94);
+        if (depth(p + vec2(0.0, 1.0)) < 0.0)
             c = vec4(0.46, 0.62, 0.62, 0.94);
     }
     color = c * tint;
@@ -213,12 +214,20 @@ Material::Shared water() { return of({}); }
 Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
 
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
-    Picture dry(grid.size.x, grid.size.y, WHITE);           // a pixel a cell, drawn smoothly
-    for (Cell cell : wet)
+    // A pixel a cell, drawn smoothly: red is dry ground, green how much of what lies round it is that or a wall.
+    Picture dry(grid.size.x, grid.size.y, WHITE);
+    auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)
             for (int x = -1; x <= 1; x++)
-                if (Cell near = cell + Cell{x, y}; grid.inside(near))
-                    dry.set(near.x, near.y, wet.contains(near) ? BLACK : Color(0.5f, 0.5f, 0.5f));
+                visit(cell + Cell{x, y});
+    };
+    for (Cell cell : wet)
+        round(cell, [&](Cell near) {
+            int banks = 0;
+            round(near, [&](Cell c) { banks += !wet.contains(c) || !MapGrid::is_ground(grid.at(c)); });
+            if (grid.inside(near))
+                dry.set(near.x, near.y, Color(wet.contains(near) ? 0 : 0.5f, float(banks) / 9, 0));
+        });
     Material::Shared made = make(WET);
     made->set("shore"_id, Texture::make(dry, true));
     made->set("area"_id, Color(0, 0, grid.size_px().x, grid.size_px().y));
