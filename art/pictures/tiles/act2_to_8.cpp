@@ -70,8 +70,8 @@ PICTURES {
     });
     add_land({
         .name = "sunken_city",
-        .a = {Floor::FLAGS, "stone", 3, "marsh"},
-        .b = {Floor::COBBLES, "flag", 5, "marsh"},
+        .a = {Floor::FLAGS, "flag", 4, "marsh"},
+        .b = {Floor::COBBLES, "lime", 4, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "sea"},
         .water = Water::LOW,
@@ -82,8 +82,8 @@ PICTURES {
     });
     add_land({
         .name = "waterway",
-        .a = {Floor::BRICKS, "lime", 3, "marsh"},
-        .b = {Floor::FLAGS, "lime", 4, "marsh"},
+        .a = {Floor::BRICKS, "lime", 4, "marsh"},
+        .b = {Floor::FLAGS, "strand", 4, "marsh"},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
         .inlaid = true,
         .low = {Low::POOL, "teal"},
@@ -123,8 +123,8 @@ PICTURES {
     });
     add_land({
         .name = "palace",
-        .a = {Floor::SLABS, "lime", 4, "moor", 0},
-        .b = {Floor::RUG, "slate", 3, "moor", 0},
+        .a = {Floor::CHECKS, "lime", 4, "moor", 0},
+        .b = {Floor::RUG, "royal", 4, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "lime", .growth = "moor", .trim = "gold", .wild = .1, .lining = Lining::THRONES},
         .low = {Low::BONES, "bone"},
         .gloom = .22,
@@ -340,7 +340,7 @@ PICTURES {
     });
     add_land({
         .name = "belltower",
-        .a = {Floor::FLAGS, "gull", 4, "marsh", .3},
+        .a = {Floor::FLAGS, "lime", 4, "marsh", .3},
         .b = {Floor::BOARDS, "strand", 4, "marsh", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .growth = "marsh", .trim = "bronze", .lining = Lining::HOOKS},
         .inlaid = true,
