@@ -70,7 +70,7 @@ PICTURES {
     });
     add_land({
         .name = "sunken_city",
-        .a = {Floor::FLAGS, "flag", 4, "marsh"},
+        .a = {Floor::FLAGS, "flag", 3, "marsh"},
         .b = {Floor::COBBLES, "lime", 4, "marsh"},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "sea"},
