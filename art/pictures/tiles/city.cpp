@@ -17,7 +17,7 @@ constexpr int STREETS = 8;                              // pictures of a street,
 constexpr int STOREY = 37;
 int front_of(int high) { return high > 3 * TILE ? 2 * STOREY - 8 : high > TILE ? STOREY : 9; }
 
-enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER };
+enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER, NONE };
 
 // Slates lie in rows: `along` the eaves and `down` from the ridge.
 Tone slate(const char* ramp, int level, int along, int down, int seed) {
@@ -159,6 +159,21 @@ struct House {
                 s.part(i == 1 ? "red" : i == 2 ? "blue" : "canvas", 3, text("r:{},{},7,{}", x - 14 + i * 8, y - 6, 7 + i % 2 * 3), 0).tone(4, text("r:{},{},2,9", x - 14 + i * 8, y - 6));
         }
     }
+    // Where there was no room for a house: bushes behind a low wall.
+    void garden() {
+        const int front = high - 8;
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++) {
+                int in = std::min({x, y, wide - 1 - x, front - 1 - y});
+                bool joint = y >= front ? (y - front) % 4 == 3 || (x + (y - front) / 4 * 5) % 10 == 0 : (x + y) % 11 == 10;
+                set(x, y, y >= high - 1 ? tone("ink", 0) : y >= front ? tone(walls.ramp, joint ? 1 : 2) : in < 3 ? tone(walls.ramp, joint ? 2 : in == 0 ? 4 : 3) : tone(walls.growth, in == 3 ? 0 : 1));
+            }
+        for (int x = 9; x + 7 < wide; x += dice.between(9, 13)) {
+            const double y = front / 2.0 + dice.between(-2, 1), wider = dice.real(5, 6.4);
+            s.part("ink", 0, text("e:{},{},{},3", x + 1, y + 5, wider), 0);
+            s.part(walls.growth, 2, text("e:{},{},{},6", x, y, wider)).tone(3, text("e:{},{},{},4.4", x - 1, y - 1.4, wider - 1.4)).tone(4, text("e:{},{},2.4,1.8", x - 2, y - 3));
+        }
+    }
     // A church's, whose clock still has a light behind it. It stands for the time at which the land went down.
     void tower() {
         const int cx = wide / 2, foot = eaves, top = 27;
@@ -208,6 +223,7 @@ struct House {
         case Roof::TERRACE: terrace(); break;
         case Roof::FALLEN: across(); hole(); break;
         case Roof::TOWER: across(); break;
+        case Roof::NONE: return garden();
         }
         windows();
         if (roof != Roof::TERRACE)
@@ -266,7 +282,8 @@ Picture paint_roofs(const Land& l) {
                 bool even = (wide + deep) % 2;
                 const char* ramp = look == 1 || (look == 3 && !even) ? (l.works ? "coal" : "tiles") : look == 3 && wide % 2 ? "silt" : main;
                 House house(l.walls, ramp, l.works, wide * TILE, deep * TILE, dice);
-                house.paint(deep == 1 || wide == 1 ? Roof::ACROSS
+                house.paint(deep == 1 ? (l.works ? Roof::ACROSS : Roof::NONE)
+                            : wide == 1 ? Roof::GABLE
                             : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)
                             : look == 1 ? Roof::ACROSS
                             : look == 2 ? (wide == 2 && deep == DEEPEST ? Roof::TOWER : Roof::HIPPED)
