@@ -168,10 +168,10 @@ struct House {
                 bool joint = y >= front ? (y - front) % 4 == 3 || (x + (y - front) / 4 * 5) % 10 == 0 : (x + y) % 11 == 10;
                 set(x, y, y >= high - 1 ? tone("ink", 0) : y >= front ? tone(walls.ramp, joint ? 1 : 2) : in < 3 ? tone(walls.ramp, joint ? 2 : in == 0 ? 4 : 3) : tone(walls.growth, in == 3 ? 0 : 1));
             }
-        for (int x = 9; x + 7 < wide; x += dice.between(9, 13)) {
-            const double y = front / 2.0 + dice.between(-2, 1), wider = dice.real(5, 6.4);
-            s.part("ink", 0, text("e:{},{},{},3", x + 1, y + 5, wider), 0);
-            s.part(walls.growth, 2, text("e:{},{},{},6", x, y, wider)).tone(3, text("e:{},{},{},4.4", x - 1, y - 1.4, wider - 1.4)).tone(4, text("e:{},{},2.4,1.8", x - 2, y - 3));
+        for (int x = dice.between(8, 14); x + 8 < wide; x += dice.between(7, 19)) {
+            const double y = front / 2.0 + dice.between(-3, 2), round = dice.real(3.6, 7);
+            s.part("ink", 0, text("e:{},{},{},3", x + 1, y + round * .8, round), 0);
+            s.part(walls.growth, 2, text("e:{},{},{},{}", x, y, round, round * .9)).tone(3, text("e:{},{},{},{}", x - 1, y - 1.4, round * .76, round * .66)).tone(4, text("e:{},{},{},1.8", x - 2, y - round * .5, round * .4));
         }
     }
     // A church's, whose clock still has a light behind it. It stands for the time at which the land went down.
@@ -187,7 +187,7 @@ struct House {
         s.part(ramp, 3, text("p:{},{} {},0 {},{}", cx - 23, top + 2, cx, cx + 23, top + 2), 0).tone(4, text("p:{},{} {},0 {},{}", cx - 23, top + 2, cx, cx - 10, top + 2)).tone(1, text("p:{},0 {},{} {},{}", cx, cx + 23, top + 2, cx + 6, top + 2)).tone(0, text("r:{},{},46,1", cx - 23, top + 1));
         s.part("gold", 4, text("r:{},0,2,5", cx - 1), 0);
     }
-    // Where the slates have slid away one sees the rafters, and the dark below.
+    // Where the slates have slid away one sees the rafters, and the boards below.
     void hole() {
         const double cx = wide * dice.real(.35, .65), cy = eaves * .55, rx = std::min(wide * .34, 34.0), ry = eaves * .27;
         for (int y = 0; y < eaves - 3; y++)
@@ -196,7 +196,7 @@ struct House {
                 int rafter = x / 15;
                 bool stands = x % 15 < 3 && (y < cy ? grain(rafter, 1, seed) > .35 || y < cy - ry * .5 : grain(rafter, 2, seed) > .4 || y > cy + ry * .6), beam = std::abs(y - int(cy)) < 2 && x < cx + rx * .4;
                 if (d < 1)
-                    set(x, y, stands ? tone("wood", x % 15 ? x % 15 == 1 ? 2 : 1 : 3) : beam ? tone("wood", y < int(cy) ? 2 : 1) : tone("ink", d > .8 && y < cy ? 0 : 1));
+                    set(x, y, stands ? tone("wood", x % 15 ? x % 15 == 1 ? 2 : 1 : 3) : beam ? tone("wood", y < int(cy) ? 2 : 1) : y < cy - ry * .6 ? tone("ink", 0) : tone("wood", y % 6 == 5 || grain(x / 13, y / 6, seed) > .85 ? 0 : 1));
                 else if (d < 1.12 && y > cy)
                     set(x, y, tone(ramp, 4));
             }
@@ -268,7 +268,7 @@ static Picture street(const Land& l, int i) {
 
 // Sizes stand beside and below one another, as many cells apart as they are large; the looks below that, then the streets.
 Picture paint_roofs(const Land& l) {
-    const char* main = l.walls.top ? l.walls.top : "slate";
+    const char* main = l.walls.top && !l.works ? l.walls.top : "slate";
     const int looks = LOOKS * (DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * HEAD);
     Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, looks + TILE);
     Dice dice(41);
@@ -280,7 +280,7 @@ Picture paint_roofs(const Land& l) {
         for (int deep = 1; deep <= DEEPEST; deep++)
             for (int wide = 1; wide <= WIDEST; wide++) {
                 bool even = (wide + deep) % 2;
-                const char* ramp = look == 1 || (look == 3 && !even) ? (l.works ? "coal" : "tiles") : look == 3 && wide % 2 ? "silt" : main;
+                const char* ramp = look == 1 || (look == 3 && !even) ? "tiles" : look == 3 && wide % 2 ? "silt" : main;
                 House house(l.walls, ramp, l.works, wide * TILE, deep * TILE, dice);
                 house.paint(deep == 1 ? (l.works ? Roof::ACROSS : Roof::NONE)
                             : wide == 1 ? Roof::GABLE
