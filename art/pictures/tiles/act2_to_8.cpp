@@ -84,7 +84,7 @@ PICTURES {
         .name = "waterway",
         .a = {Floor::BRICKS, "lime", 4, "marsh"},
         .b = {Floor::FLAGS, "strand", 4, "marsh"},
-        .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "rust"},
+        .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "marsh", .trim = "rust", .lining = Lining::DRAINS},
         .inlaid = true,
         .low = {Low::POOL, "teal"},
         .gloom = .18,

@@ -71,6 +71,7 @@ enum class Lining {
     BEAMS,      // a timber frame
     PIPES,      // some of them hot
     HOOKS,      // with what keepers of a light hang up
+    DRAINS,     // a main, and mouths behind bars
 };
 
 struct Walls {

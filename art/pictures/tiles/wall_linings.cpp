@@ -198,6 +198,25 @@ Sprite pipes(int variant) {
     return s;
 }
 
+// What a town lets run: a main along the wall, mouths behind bars, and what grows where it drips.
+Sprite drains(const Walls& w, int variant) {
+    Sprite s(TILE, FACE);
+    constexpr int MAIN = FROM + 3, MOUTH = FROM + 29;
+    if (variant % 2) {
+        s.part(w.ramp, 4, text("e:16,{},12.5,12.5", MOUTH), 1).tone(5, text("e:16,{},12.5,12.5|-e:17,{},12.5,12.5", MOUTH, MOUTH + 1)).tone(2, text("k:16,{} 16,{}|k:4,{} 28,{}|k:7,{} 25,{}|k:25,{} 7,{}", MOUTH - 13, MOUTH + 12, MOUTH, MOUTH, MOUTH - 9, MOUTH + 9, MOUTH - 9, MOUTH + 9));
+        s.part("ink", 0, text("e:16,{},9,9", MOUTH), 0);
+        if (variant == 1) {                                     // one still runs
+            s.part("teal", 3, text("p:9,{} 23,{} 22,{} 24,{} 8,{} 10,{}", MOUTH + 3, MOUTH + 3, MOUTH + 9, TO + 4, TO + 4, MOUTH + 9), 0).tone(4, text("r:11,{},2,{}|r:17,{},1,{}|r:20,{},2,{}", MOUTH + 4, TO - MOUTH, MOUTH + 6, TO - MOUTH - 3, MOUTH + 4, TO - MOUTH)).tone(5, text("r:9,{},14,1", MOUTH + 3));
+            s.part("teal", 4, text("e:16,{},11,2.6", TO + 2), 0).tone(5, text("e:15,{},7,1.4", TO + 2));
+        }
+        s.part("rust", 3, text("r:11,{},2,15|r:15,{},2,17|r:19,{},2,15", MOUTH - 7, MOUTH - 8, MOUTH - 7), 0).tone(4, text("r:11,{},1,15|r:15,{},1,17|r:19,{},1,15", MOUTH - 7, MOUTH - 8, MOUTH - 7));
+    } else
+        s.part(w.growth, 2, text("l:{},{},2.4 {},{},.8|l:{},{},1.8 {},{},.6", 9 + variant * 5, MAIN + 9, 8 + variant * 5, MAIN + 24, 15 + variant * 4, MAIN + 9, 15 + variant * 4, MAIN + 17), 0).tone(3, text("l:{},{},1 {},{},.6", 8 + variant * 5, MAIN + 9, 8 + variant * 5, MAIN + 20));
+    s.part("rust", 2, text("r:0,{},32,8", MAIN), 0).tone(3, text("r:0,{},32,4", MAIN + 1)).tone(4, text("r:0,{},32,1", MAIN + 1)).tone(0, text("r:0,{},32,1", MAIN + 8));
+    s.part("iron", 2, text("r:{},{},5,10", 3 + variant * 7, MAIN - 1), 0).tone(3, text("r:{},{},2,10", 3 + variant * 7, MAIN - 1));
+    return s;
+}
+
 // A rail with hooks: rope, a coat that never dried, a lantern for the stairs.
 Sprite hooks(int variant) {
     Sprite s(TILE, FACE);
@@ -231,6 +250,7 @@ Sprite lining_of(const Walls& w, int variant) {
         case Lining::BEAMS: return beams(variant);
         case Lining::PIPES: return pipes(variant);
         case Lining::HOOKS: return hooks(variant);
+        case Lining::DRAINS: return drains(w, variant);
         default: return graves(w, variant);
     }
 }
