@@ -44,7 +44,7 @@ struct House {
     void front(int x, int y) {
         int down = y - eaves, post = (x + 3) % 24;
         bool beam = post < 2 || down == 4 || (high > TILE && y == high - 5);
-        set(x, y, y >= high - 2 ? tone("ink", 0) : down < 4 ? tone(beam ? "wood" : walls.ramp, down < 2 ? 0 : 1) : beam ? tone("wood", post == 0 || down == 4 ? 3 : 2) : tone(walls.ramp, x > wide - 6 ? 1 : grain(x / 4, y / 3, seed) > .85 ? 3 : 2));
+        set(x, y, y >= high - 2 ? tone("ink", 0) : down < 4 ? tone(beam ? "wood" : walls.ramp, down < 2 ? 0 : 1) : beam ? tone("wood", post == 0 || down == 4 ? 3 : 2) : tone(walls.ramp, x > wide - 6 ? 2 : grain(x / 4, y / 3, seed) > .85 ? 4 : 3));
     }
     void window(int x, int y, int w, int h, bool lit) {
         s.part("wood", 1, text("r:{},{},{},{}", x - 1, y - 1, w + 2, h + 2), 0);
