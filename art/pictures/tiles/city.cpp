@@ -13,11 +13,11 @@ constexpr int WIDEST = 5, DEEPEST = 4, LOOKS = 4;       // cells of a house; pic
 constexpr int HEAD = 14;                                // px over each, for chimneys that stand out against what is behind
 constexpr int STREETS = 8;                              // pictures of a street, a cell each
 
-// px of its front: one storey with a door through which the hero could walk, or two. A shed has none.
+// px of its front: one storey with a door through which the hero could walk, or two.
 constexpr int STOREY = 37;
 int front_of(int high) { return high > 3 * TILE ? 2 * STOREY - 8 : high > TILE ? STOREY : 9; }
 
-enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER, NONE };
+enum class Roof { ACROSS, GABLE, HIPPED, TERRACE, FALLEN, TOWER, GARDEN };
 
 // Slates lie in rows: `along` the eaves and `down` from the ridge.
 Tone slate(const char* ramp, int level, int along, int down, int seed) {
@@ -223,7 +223,7 @@ struct House {
         case Roof::TERRACE: terrace(); break;
         case Roof::FALLEN: across(); hole(); break;
         case Roof::TOWER: across(); break;
-        case Roof::NONE: return garden();
+        case Roof::GARDEN: return garden();
         }
         windows();
         if (roof != Roof::TERRACE)
@@ -233,7 +233,7 @@ struct House {
                         set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
         if (roof == Roof::TOWER)
             return tower();
-        if (roof == Roof::ACROSS && eaves > 45 && wide > TILE)
+        if (roof == Roof::ACROSS && eaves > 45)
             for (int x = wide > 100 ? 14 : wide / 2 - 8; x + 20 < wide; x += 44)
                 if (dice.chance(.75))
                     dormer(x, eaves / 2 - 3, dice.chance(works ? .7 : .4));
@@ -282,7 +282,7 @@ Picture paint_roofs(const Land& l) {
                 bool even = (wide + deep) % 2;
                 const char* ramp = look == 1 || (look == 3 && !even) ? "tiles" : look == 3 && wide % 2 ? "silt" : main;
                 House house(l.walls, ramp, l.works, wide * TILE, deep * TILE, dice);
-                house.paint(deep == 1 ? (l.works ? Roof::ACROSS : Roof::NONE)
+                house.paint(deep == 1 ? (l.works ? Roof::ACROSS : Roof::GARDEN)
                             : wide == 1 ? Roof::GABLE
                             : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)
                             : look == 1 ? Roof::ACROSS
