@@ -9,7 +9,7 @@
 namespace land {
 namespace {
 
-constexpr int WIDEST = 5, DEEPEST = 4, LOOKS = 4;       // cells of a house; pictures of each size
+constexpr int WIDEST = 4, DEEPEST = 4, LOOKS = 4;       // cells of a house; pictures of each size
 constexpr int HEAD = 14;                                // px over each, for chimneys that stand out against what is behind
 constexpr int STREETS = 8;                              // pictures of a street, a cell each
 
@@ -287,7 +287,7 @@ Picture paint_roofs(const Land& l) {
                             : look == 0 ? (wide <= 3 ? Roof::GABLE : Roof::ACROSS)
                             : look == 1 ? Roof::ACROSS
                             : look == 2 ? (wide == 2 && deep == DEEPEST ? Roof::TOWER : Roof::HIPPED)
-                            : even && !l.works ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : l.works ? Roof::HIPPED : Roof::TERRACE);
+                            : even && wide > 2 && !l.works ? Roof::FALLEN : wide <= 3 ? Roof::GABLE : l.works ? Roof::HIPPED : Roof::TERRACE);
                 for (int i = 0; i < wide; i++)                      // beside a gable one sees the alley
                     house.s.put_under(alley, i * TILE, HEAD);
                 all.put(house.s, wide * (wide - 1) / 2 * TILE, looks / LOOKS * look + deep * (deep - 1) / 2 * TILE + (deep - 1) * HEAD);

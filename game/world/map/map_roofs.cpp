@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int WIDEST = 5, DEEPEST = 4, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
+constexpr int WIDEST = 4, DEEPEST = 4, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
 constexpr int BLOCK = 7, ACROSS = 17;                  // cells from one street to the next, and to the next that crosses them
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
@@ -58,22 +58,20 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     std::vector<House> built;
     // The largest house that stands there and leaves no strip of one cell beside or below it, where nobody could live.
     auto fit = [&](int x, int y) {
-        auto free = [&](int column) {
-            int deep = 0;
-            while (deep <= DEEPEST + 1 && y + deep < high && at(column, y + deep) > 0)
-                deep++;
-            return deep;
-        };
+        int free[WIDEST + 2] = {};                         // cells down from here, in each column
+        for (int i = 0; i < WIDEST + 2 && x + i < wide; i++)
+            while (free[i] <= DEEPEST + 1 && y + free[i] < high && at(x + i, y + free[i]) > 0)
+                free[i]++;
         Cell best{1, 1};
         double most = -99;
         for (int deep = 1; deep <= DEEPEST; deep++)
-            for (int across = 1, strips = 0; across <= WIDEST && x + across <= wide; across++) {
-                const int below = free(x + across - 1) - deep;
+            for (int across = 1, strips = 0; across <= WIDEST; across++) {
+                const int below = free[across - 1] - deep;
                 if (below < 0)
                     break;
                 strips += below == 1;
-                const bool beside = x + across < wide && free(x + across) > 0 && (x + across + 1 == wide || !free(x + across + 1));
-                double worth = std::min(across, 4) + 1.5 * std::min(deep, 3) - 8 * (deep == 1) - 5 * (across == 1) - 4 * strips - 4 * beside + random.range(0, 3);
+                const bool beside = free[across] && !free[across + 1];
+                double worth = across + 1.5 * deep - 8 * (deep == 1) - 5 * (across == 1) - 4 * strips - 4 * beside + random.range(0, 3);
                 if (worth > most) {
                     most = worth;
                     best = {across, deep};
