@@ -40,6 +40,17 @@ bool MapGrid::is_water(Cell c) const {
     return (flat_water && inside(c) && at(c) == WALL) || (!extra_water.empty() && extra_water.contains(c));
 }
 
+bool MapGrid::wades(Vec2 p) const {
+    constexpr Vec2 BANK{0, 9};                     // px that one sees of it on the far side
+    constexpr double SHORE = 0.85;                 // of a pond's half width
+    if (low_water && at(cell_of(p)) == LOW && at(cell_of(p - BANK)) == LOW)
+        return true;
+    return std::ranges::any_of(ponds, [p](Rect pond) {
+        Vec2 off = p - pond.center();
+        return std::hypot(2 * off.x / pond.size.x, 2 * off.y / pond.size.y) < SHORE;
+    });
+}
+
 Cell MapGrid::cell_of(Vec2 p) {
     constexpr double FAR = 1e8;
     if (!(std::fabs(p.x) < FAR && std::fabs(p.y) < FAR))

@@ -59,6 +59,8 @@ public:
     bool outdoor = true;                   // outside the map: wall outdoors, nothing indoors
     bool flat_water = false;               // walls are open water
     std::unordered_set<Cell> extra_water;
+    bool low_water = false;                // low ground is shallow water
+    std::vector<Rect> ponds;               // px: round ones that are painted on the ground
     std::function<bool(Vec2)> on_floor;    // where the ground's edge runs through its cells; none: they tell all
     Id region;
     Id tiles;                              // the tile set
@@ -88,6 +90,7 @@ public:
     bool walkable_at(Vec2 p) const { return walkable(cell_of(p)) && (!on_floor || on_floor(p)); }
     bool opaque(Cell c) const;                     // stops sight and shots
     bool is_water(Cell c) const;
+    bool wades(Vec2 p) const;                      // whoever stands there, in shallow water
 
     static Cell cell_of(Vec2 p);                   // {-1, -1} for a place that isn't finite
     static Vec2 center(Cell c) { return {c.x * TILE + TILE / 2, c.y * TILE + TILE / 2}; }

@@ -15,6 +15,7 @@
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/ship_things.h"
 #include "game/world/lands/stages/boss_stage.h"
+#include "game/world/lands/stages/wading.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
 #include "game/world/loot/spoils.h"
@@ -68,6 +69,8 @@ Level* LevelMaker::make(Id region) {
         TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
     painter->draw_void = false;                     // the view is cleared with its colour
+    if (grid->low_water || !grid->ponds.empty())
+        made->add_child(new Wading(made->actors, grid.get()));
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
         painter->dim_water();
     if (made->after("ebb_after"_id))

@@ -158,7 +158,7 @@ PICTURES {
             {"rock", 3, "small"},
             {"lily", 0, "", {.on_water = true}},
             {"boat_shrine", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb860", 160, 40}}},
-            {"marsh_pool", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
+            {"marsh_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}},
             {"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}},
         },
         .beyond = {"way", "tree_willow", "boat", {"lamp_stone", "#ffb060"}, "gibbet"},

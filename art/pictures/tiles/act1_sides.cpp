@@ -114,7 +114,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}},
         .decal_density = .05,
-        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"milk_goat", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 46}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
+        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, {"milk_goat", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 46}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
         .beyond = {"way", "stalagmite", "bone_pile", "great_skull"},
         .eyes = "#e05030",
     });
@@ -129,7 +129,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"moss", "puddle", "mud", "candles", "rubble", {"kelp", 2}},
         .decal_density = .06,
-        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
+        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
         .beyond = {"way", "altar", {"candles", "#ffb060"}, "statue"},
     });
     add_land({

@@ -184,7 +184,7 @@ std::string describe_prop(const std::string& name, const char* size, const Stand
         json += text(", \"high\": {}", stand.high);
     if (stand.way)
         json += text(", \"way\": {}", stand.way);
-    for (auto [said, key] : {std::pair(stand.fade, "fade"), {stand.flat, "flat"}, {stand.pass, "pass"}, {stand.on_water, "on_water"}, {light.flicker, "flicker"}})
+    for (auto [said, key] : {std::pair(stand.fade, "fade"), {stand.flat, "flat"}, {stand.pond, "pond"}, {stand.pass, "pass"}, {stand.on_water, "on_water"}, {light.flicker, "flicker"}})
         if (said)
             json += text(", \"{}\": true", key);
     if (*light.colour)

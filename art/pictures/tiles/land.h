@@ -135,6 +135,7 @@ struct Stand {
     int way = 0;                    // cells in its middle through which one walks
     bool fade = false;              // pales before whoever stands behind it
     bool flat = false;              // part of the ground
+    bool pond = false;              // water through which one wades
     bool pass = false;              // in nobody's way
     bool on_water = false;
     Light light;

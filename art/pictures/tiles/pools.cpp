@@ -73,7 +73,7 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
 
 // The marsh came in by the door one spring, and sat down.
 PROP(flood) {
-    Picture p = water({268, 150, 5, {{107, 46}, {161, 46}}, 176}, land);
+    Picture p = water({268, 150, 5, {{106, 14}, {162, 14}}, 176}, land);
     stand_in(p, paint_prop("pew", land), 66, 92, 9);
     stand_in(p, paint_prop("pillar_broken", land), 224, 92, 8);
     stand_in(p, paint_prop("grave_cross", land), 136, 124, 8);
@@ -89,7 +89,7 @@ PROP(cave_pool) {
 }
 
 PROP(marsh_pool) {
-    Picture p = water({206, 96, 11, {{50, 52}, {82, 13}, {95, 15}}}, land);
+    Picture p = water({206, 96, 11, {{82, 13}, {95, 15}}}, land);
     for (auto [x, foot] : {std::pair(34, 50), std::pair(166, 42), std::pair(178, 56)})
         stand_in(p, paint_prop("reeds", land), x, foot, 5);
     p.put(paint_prop("lily", land), 92, 56);

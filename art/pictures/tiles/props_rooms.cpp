@@ -403,17 +403,29 @@ PROP(market_scales) {
     return finished(s);
 }
 
-// What each of them swore on: the heart of the house, and the lock that is on it.
+// What each of them swore on, the heart of the house and the lock that is on it: woven into the carpet, in its own
+// colour, and worn where they knelt.
 PROP(woven_oath) {
-    Sprite s(76, 108);
-    s.part("steel", 3, "38,2! 58,14 72,34 74,56 64,82 38,106! 12,82 2,56 4,34 18,14", 0).tone(0, "38,6! 56,17 69,36 71,56 61,80 38,101! 15,80 5,56 7,36 20,17", "royal");
-    s.part("steel", 3, "38,10! 54,20 66,38 67,56 58,78 38,96! 18,78 9,56 10,38 22,20", 0).tone(2, "38,13! 52,22 64,39 65,56 56,77 38,92! 20,77 11,56 12,39 24,22", "royal");
-    s.part("white", 1, "38,46! 42,38 52,37 59,44 58,56 50,68 38,80! 26,68 18,56 17,44 24,37 34,38", 0).tone(2, "38,50! 43,41 51,40 56,46 54,56 46,66 38,74! 28,66 20,56 20,45 26,40 33,41").tone(3, "e:27,46,4,4.4");
-    s.part("steel", 4, "27,46! 27,28 38,19 49,28 49,46! 44,46! 44,30 38,25 32,30 32,46!", 0).tone(5, "k:28,44 28,29 37,20");          // its shackle
-    s.part("ink", 0, "e:38,54,3.4,3.6|p:36,56 40,56 42,65 34,65", 0);
-    for (auto [x, y] : {std::pair(38, 87), std::pair(15, 33), std::pair(61, 33)})
+    constexpr int W = 76, H = 108;
+    Sprite s(W, H);
+    s.part("steel", 4, "38,2! 58,14 72,34 74,56 64,82 38,106! 12,82 2,56 4,34 18,14", 0).tone(0, "38,5! 56,16 69,35 71,56 61,80 38,102! 15,80 5,56 7,35 20,16");
+    s.part("steel", 4, "38,12! 53,22 64,38 65,56 56,76 38,94! 20,76 11,56 12,38 23,22", 0).tone(0, "38,14! 52,24 62,39 63,56 54,75 38,91! 22,75 13,56 14,39 24,24");
+    s.part("steel", 4, "38,42! 43,32 54,32 60,42 57,56 49,68 38,80! 27,68 19,56 16,42 22,32 33,32", 0).tone(0, "e:38,50,4,4|p:36,52 40,52 42,64 34,64");
+    for (auto [x, y] : {std::pair(38, 23), std::pair(38, 86), std::pair(20, 72), std::pair(56, 72)})
         s.part("steel", 4, text("p:{},{} {},{} {},{} {},{}", x, y - 4, x + 3, y, x, y + 4, x - 3, y), 0);
-    return s;
+    const Picture drawn = s;
+    const Colour light = tone("steel", 4).colour();
+    Picture woven(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const Colour c = drawn.get(x, y);
+            const double worn = hills(x / 13.0, y / 9.0, 64, 23);
+            if (!c.a || grain(x, y, 24) < worn * worn * .45)
+                continue;
+            const bool thread = c.r == light.r && c.g == light.g;
+            woven.set(x, y, thread ? Colour{206, 196, 214, uint8_t(((x + y) % 3 ? 96 : 60) * (1.25 - worn))} : Colour{8, 4, 20, 58});
+        }
+    return woven;
 }
 
 // It is never empty in the morning.

@@ -157,7 +157,7 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 
 void MapPainter::_add_layers(Node2D* standing) {
     const Vec2 half(-TILE / 2, -TILE / 2);             // ground, tops and pools are tiled by corners, not by cells
-    const bool pools = meta.flag("pools"_id);
+    const bool pools = grid->low_water = meta.flag("pools"_id);
     ground = add_child(_layer(half));
     std::string shade = "assets/tiles/" + grid->tiles.text() + "/shade.png";
     if (Texture::exists(shade)) {

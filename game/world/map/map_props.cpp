@@ -33,6 +33,7 @@ PropEntry entry_of(const Dict& told, const std::string& folder) {
     entry.high = told.whole("high"_id);
     entry.way = told.whole("way"_id);
     entry.flat = told.flag("flat"_id);
+    entry.pond = told.flag("pond"_id);
     entry.fade = told.flag("fade"_id);
     entry.on_water = told.flag("on_water"_id);
     entry.pass = told.flag("pass"_id);
@@ -327,6 +328,8 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
         sprite = prop;
     }
     sprite->set_position(at);
+    if (entry.pond)
+        grid.ponds.push_back({at - image.size() / 2, image.size()});
 
     if (entry.glow.a > 0) {
         Vec2 shine = at - Vec2(0, entry.flat ? 0 : entry.glow_y);

@@ -26,6 +26,7 @@ constexpr double HEADLESS = 1.5;           // for each row of it above the scree
 constexpr double PALE = 6;                 // he stands behind it, so it pales
 constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
 constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
+constexpr double IN_POOL = 2;              // for each thing that would stand in water
 constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
 constexpr double BEFORE = 3;               // it wants to be looked at from below, and would hide the lower edge of the screen
 constexpr double NONE = 1e9;               // there is no room for it
@@ -75,7 +76,7 @@ std::vector<Cell> in_order(const MapGrid& grid) {
 // The ground of a land, and where on it something may still stand.
 class Setting {
 public:
-    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _taken(grid.cells.size()) {
+    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)), _taken(grid.cells.size()) {
         for (const MapMarker& marker : grid.markers)
             if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
                 for (int y = -1; y <= 1; y++)
@@ -110,6 +111,8 @@ public:
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
                     if (!thing.flat && off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
                         cost += IN_WAY;
+                    if (_pools && !thing.flat && _grid.at(block * BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
+                        cost += IN_POOL;
                     if (thing.high) {
                         const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1, head = foot_of - thing.high;
                         cost += std::max(0.0, sight.eye.y - HALF_SCREEN - head) * HEADLESS;
@@ -141,6 +144,7 @@ public:
 private:
     MapGrid& _grid;
     const PropCatalog& _catalog;
+    bool _pools;                               // its low ground is water
     std::vector<uint8_t> _taken;
 
     // What the ground there costs, and that nothing of it is tall.

@@ -15,6 +15,7 @@ struct PropEntry {
     int high = 0;                      // cells above its foot, if one wants to see all of it at once
     int way = 0;                       // cells in the middle of its base that stay open
     bool flat = false;                 // lies on the ground
+    bool pond = false;                 // and one wades through it
     bool fade = false;                 // see-through while the hero is behind it
     bool on_water = false, pass = false;
     Color glow = CLEAR, light = CLEAR; // what shines itself, and what it adds to the land; clear: none

@@ -19,13 +19,6 @@
 static constexpr double REACH = 2.5;                       // s that one needs to get onto a raft
 static constexpr const char* CAUSE = "被水淹死";
 
-void Shallows::_exit() {
-    SolePart::_exit();
-    Wading::dry(Combat::player);
-    for (const Ref<Actor>& ally : Combat::allies)
-        Wading::dry(ally);
-}
-
 void Shallows::build(Level& level) {
     BossStage* stage = level.stage;
     _water = stage->add_child(new BasinWater(stage->under), 0);

@@ -25,9 +25,6 @@ public:
     void live(double delta, Player* hero) override;
     double revive_wait(Vec2 at) const override;            // nobody gets up to drown again
 
-protected:
-    void _exit() override;
-
 private:
     enum Phase : uint8_t { CALM, WARN, RISE, FULL, FALL };
     void _go(Phase phase);

@@ -4,6 +4,8 @@
 #include "game/fx/chance.h"
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
+#include "game/ground/breakable.h"
+#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/rafts.h"
 
 using chance::from;
@@ -14,9 +16,20 @@ static constexpr double ALOFT = 2;                         // px over the ground
 static constexpr double STEPS = 10, RUNS = 170;            // px/s
 static constexpr Vec2 SEEN{362, 222};                      // px round the hero
 
+Wading::Wading(Node2D* actors, Rafts* rafts) : _actors(actors), _rafts(rafts) {}
+
+Wading::Wading(Node2D* actors, MapGrid* pools) : _actors(actors), _pools(pools) {}
+
 double Wading::above(const Actor* actor) { return -double(actor->visual->position().y) - actor->bob->position().y; }
 
-void Wading::dry(Actor* actor) {
+void Wading::_exit() {
+    Node2D::_exit();
+    _dry(Combat::player);
+    for (const Ref<Actor>& ally : Combat::allies)
+        _dry(ally);
+}
+
+void Wading::_dry(Actor* actor) {
     if (actor && actor->body) {
         actor->body->set_input("wade"_id, 0);
         actor->shadow->set_position({});
@@ -32,9 +45,16 @@ void Wading::_frame(double delta) {
     for (Ring& ring : _rings)
         ring.age += delta;
     std::erase_if(_rings, [](const Ring& ring) { return ring.age >= RING_LIFE; });
-    std::erase_if(_waders, [](const Wader& wader) { return !wader.who || wader.who->dead || !wader.who->in_tree(); });
+    std::erase_if(_waders, [this](const Wader& wader) {
+        if (!wader.who || wader.who->dead || !wader.who->in_tree())
+            return true;
+        bool ashore = _pools && !_pools->wades(wader.who->position());
+        if (ashore)
+            _dry(wader.who);
+        return ashore;
+    });
     for (Node* node : _actors ? _actors->children() : std::vector<Node*>())
-        if (auto* actor = dynamic_cast<Actor*>(node); actor && !actor->dead && actor->body && actor->visual->visible() && actor->visible())
+        if (auto* actor = dynamic_cast<Actor*>(node); actor && !actor->dead && actor->body && actor->visual->visible() && actor->visible() && (!_pools || _pools->wades(actor->position())))
             _wade(_known(actor), delta);
     queue_redraw();
 }
@@ -71,6 +91,10 @@ void Wading::_ring(Vec2 at, double size) {
 
 void Wading::_draw(Canvas& canvas) {
     constexpr Vec2 FLAT{1, 0.45};
+    if (_pools && Combat::player)
+        for (Breakable* thing : _pools->breakables_near(Combat::player->position(), SEEN.x))
+            if (_pools->wades(thing->position()))
+                PrimDraw::arc(canvas, thing->position().round(), thing->radius + 5, 0, TAU, 21, Color(WaterFx::LIGHT, 0.5), 1, FLAT);
     for (const Ring& ring : _rings) {
         double f = ring.age / RING_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
         PrimDraw::arc(canvas, ring.at.round(), r, 0, TAU, 21, Color(WaterFx::FOAM, a), 1, FLAT);
