@@ -73,8 +73,8 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
 
 // The marsh came in by the door one spring, and sat down.
 PROP(flood) {
-    Picture p = water({268, 150, 5, {{106, 14}, {162, 14}}, 176}, land);
-    stand_in(p, paint_prop("pew", land), 66, 92, 9);
+    Picture p = water({268, 150, 5, {{106, 14}, {162, 14}}}, land);
+    stand_in(p, paint_prop("pew", land), 82, 92, 9);
     stand_in(p, paint_prop("pillar_broken", land), 224, 92, 8);
     stand_in(p, paint_prop("grave_cross", land), 136, 124, 8);
     p.put(paint_prop("lily", land), 72, 112);

@@ -133,8 +133,8 @@ void fragment(inout vec4 color) {
     float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(p);
     vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
     if (pool > 0.0) {
-        float sky = pattern_at(p * vec2(1.1, 7.0) + vec2(3.0, 0.6) * time).g;
-        c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.94) : sky > 0.66 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.2, 0.38, 0.43, 0.94) : vec4(0.12, 0.28, 0.36, 0.94);
+        float sky = pattern_at(p * vec2(0.7, 9.0) + vec2(3.0, 0.6) * time).g;
+        c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.9) : sky > 0.64 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.13, 0.25, 0.29, 0.62) : vec4(0.1, 0.24, 0.31, 0.8);
         if (depth(p + vec2(0.0, 1.0)) < 0.0)
             c = vec4(0.46, 0.62, 0.62, 0.94);
     }
