@@ -139,7 +139,7 @@ PICTURES {
     add_land({
         .name = "fog_marsh",
         .a = {Floor::TURF, "glade", 3, "marsh"},
-        .b = {Floor::SOIL, "dust", 3, "marsh"},
+        .b = {Floor::SOIL, "dust", 4, "marsh"},
         .walls = {Wall::WATER, "bog", nullptr, "marsh"},
         .low = {Low::GROWTH, "marsh"},
         .gloom = .20,

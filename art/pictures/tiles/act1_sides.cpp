@@ -120,7 +120,7 @@ PICTURES {
     });
     add_land({
         .name = "chapel",
-        .a = {Floor::FLAGS, "stone", 4, "marsh"},
+        .a = {Floor::FLAGS, "lime", 3, "marsh"},
         .b = {Floor::CHECKS, "slate", 3, "marsh", .6},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bronze", 1},
         .inlaid = true,
