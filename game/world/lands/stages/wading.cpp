@@ -46,7 +46,7 @@ void Wading::_frame(double delta) {
         ring.age += delta;
     std::erase_if(_rings, [](const Ring& ring) { return ring.age >= RING_LIFE; });
     std::erase_if(_waders, [this](const Wader& wader) {
-        if (!wader.who || wader.who->dead || !wader.who->in_tree())
+        if (!wader.who || !wader.who->in_tree())
             return true;
         bool ashore = _pools && !_pools->wades(wader.who->position());
         if (ashore)
