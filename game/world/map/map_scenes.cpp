@@ -26,7 +26,7 @@ constexpr double HEADLESS = 1.5;           // for each row of it above the scree
 constexpr double PALE = 6;                 // he stands behind it, so it pales
 constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
 constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
-constexpr double IN_POOL = 2;              // for each thing that would stand in water
+constexpr double IN_POOL = 5;              // for each fire that would stand in water
 constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
 constexpr double BEFORE = 3;               // it wants to be looked at from below, and would hide the lower edge of the screen
 constexpr double NONE = 1e9;               // there is no room for it
@@ -111,7 +111,7 @@ public:
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
                     if (!thing.flat && off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
                         cost += IN_WAY;
-                    if (_pools && !thing.flat && _grid.at(block * BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
+                    if (_pools && thing.glow.a > 0 && _grid.at(block * BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
                         cost += IN_POOL;
                     if (thing.high) {
                         const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1, head = foot_of - thing.high;
