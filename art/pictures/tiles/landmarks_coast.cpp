@@ -230,3 +230,205 @@ PROP(drowned_temple) {
             s.part(ramp, 3, text("l:{},143,1.8 {},{},1.3", x + k, x + k * 4, 129 + std::abs(k) * 2), 0).tone(4, text("l:{},142,.7 {},{},.6", x + k - .5, x + k * 4 - .5, 130 + std::abs(k) * 2));
     return finished(s);
 }
+
+PROP(harbour_crane) {
+    Sprite s(112, 118);
+    s.part("wood", 2, "l:40,114,3.4 44,22,2.6").tone(3, "l:39,114,1.4 43,22,1.2");
+    s.part("wood", 2, "l:18,116,2 42,62,1.7|l:64,116,2 44,62,1.7").tone(3, "l:17,116,.9 41,62,.8");
+    s.part("wood", 3, "l:26,42,2.4 100,10,1.8").tone(4, "l:26,41,1 99,9,.8");
+    s.part("wood", 2, "l:44,56,1.5 74,22,1.2").tone(3, "l:43,55,.6 73,21,.5");
+    s.part("leath", 3, "k:44,22 98,10|k:28,42 44,22|k:97,11 97,62", 0);
+    s.part("iron", 2, "e:97,12,3.4,3.4").tone(4, "d:96,11");
+    for (int i = 0; i < 4; i++)
+        s.part(i % 2 ? "tree" : "wood", 3, text("r:{},{},11,9", 86 + i % 2 * 11, 66 + i / 2 * 9)).tone(4, text("r:{},{},11,1.6", 86 + i % 2 * 11, 66 + i / 2 * 9)).tone(1, text("k:{},{} {},{}", 87 + i % 2 * 11, 74 + i / 2 * 9, 95 + i % 2 * 11, 67 + i / 2 * 9));
+    s.part("leath", 4, "k:97,58 86,66|k:97,58 108,66|k:92,66 92,84|k:103,66 103,84", 0);
+    boulder(s, 14, 34, 18, 15, "stone", 4);
+    s.part("leath", 3, "k:15,42 31,40|k:23,34 23,48", 0);
+    s.part("iron", 2, "e:41,88,8,8|-e:41,88,5.6,5.6|k:33,88 49,88|k:41,80 41,96").tone(3, "p:32,78 42,78 33,92");
+    return finished(s);
+}
+
+// Nobody knows what it is. It has a price.
+PROP(great_fish) {
+    Sprite s(66, 92);
+    s.part("wood", 2, "l:8,90,2.2 12,8,1.8|l:58,90,2.2 54,8,1.8|l:6,9,2 60,9,2").tone(3, "l:7,90,.9 11,9,.8|l:6,8,.8 60,8,.8|l:57,90,.9 53,9,.8");
+    s.part("leath", 4, "k:33,10 33,19", 0);
+    s.part("slate", 2, "33,26! 22,14 18,13 25,24 28,30 19,44 17,58 22,74 30,84! 36,84! 46,72 48,56 45,42 38,30 42,24 48,13 43,14")
+        .tone(3, "32,27 23,15 27,26 29,31 21,44 19,58 23,73 29,82 29,56").tone(4, "k:21,44 19,56 22,70|k:26,36 23,42").tone(1, "p:40,32 46,44 49,58 46,72 38,84 40,58");
+    s.part("pale", 2, "34,38 40,48 41,62 37,76 33,80 33,58").tone(3, "34,42 37,52 37,66 34,74").tone(1, "k:35,46 39,47|k:35,52 40,53|k:35,58 40,59|k:35,64 40,65");
+    s.part("slate", 2, "19,46 9,52 8,60 18,56|47,44 57,52 57,60 47,55").tone(3, "18,47 10,53 9,58 17,54");
+    s.part("ink", 0, "e:26,74,2.6,2.6", 0).tone(4, "d:25,73", "holy");
+    s.part("bone", 4, "d:30,82 32,83 34,82 36,82", 0);
+    s.part("red", 2, "l:33,85,.8 33,89,.6", 0);
+    s.part("canvas", 4, "p:46,26 60,28 59,37 45,35").tone(1, "k:48,29 56,30|k:48,32 54,33");
+    return finished(s);
+}
+
+// Kept until morning. A card at each neck, in the same neat hand.
+PROP(salted_sleepers) {
+    Sprite s(84, 62);
+    Part bed = s.part("wood", 2, "p:6,12 78,12 82,54 2,54");
+    planks(s, bed, "wood", 2, 6, false);
+    s.part("wood", 2, "r:2,54,80,5").tone(3, "r:2,54,80,1.4");
+    for (auto [x, y, k] : {std::tuple(17.0, 4.0, 1.0), std::tuple(42.0, 15.0, .72), std::tuple(66.0, 4.0, 1.0)}) {
+        s.turn(0, 0, 0, x, y, k);
+        s.part("white", 3, "-4,6 -3,1 0,0 3,1 4,6 9,12 10,22 7,36 5,46 0,49 -5,46 -7,36 -10,22 -9,12").tone(4, "-4,6 -3,1.4 0,1 0,8 -2,20 -3,44 -5,44 -9,22 -8,12").tone(2, "p:4,6 10,14 10,24 5,47 1,48 4,24").tone(5, "e:-1.4,3,1.8,1.6|k:-7,14 -7,22");
+        s.part("leath", 4, "k:-9,17 -2,19 9,17|k:-8,29 0,31 8,29|k:-6,40 0,41 5,40", 0);
+        s.part("canvas", 4, "r:-4,9,8,6").tone(1, "k:-2,11 2,11|k:-2,13 1,13");
+        s.straight();
+    }
+    for (int i = 0; i < 26; i++)
+        s.set(4 + int(grain(i, 1, 3) * 76), 14 + int(grain(i, 2, 3) * 42), tone("snow", 4 + i % 2));
+    return finished(s);
+}
+
+// Boards as blue as the sea was once, sails like new: it is the only thing here that anybody still mends.
+PROP(wind_pump) {
+    Sprite s(128, 150);
+    constexpr double X = 64, HUB = 56;
+    s.part("snow", 3, "p:28,149 33,143 46,139 84,139 96,143 101,149", 1).tone(4, "p:30,149 35,143 47,140 60,140 52,149");
+    Part tower = s.form("slate", 3, "p:41,145 49,58 79,58 87,145", 12);
+    for (int y = 64; y < 144; y += 6)                  // boards, one over the other
+        tower.light(-1, text("r:36,{},56,1", y)).light(1, text("r:36,{},22,1", y + 1));
+    s.part("white", 3, "p:41,145 49,58 52,58 45,145|p:83,145 76,58 79,58 87,145", 1).tone(4, "p:41,145 49,58 50,58 43,145");
+    s.part("white", 3, "56,145! 56,121 60,115 68,115 72,121 72,145!", 1).tone(4, "p:56,120 60,115 62,115 58,145 56,145");
+    s.part("wood", 1, "59,145! 59,122 62,118 66,118 69,122 69,145!", 0).tone(2, "r:59,124,4,21").tone(4, "d:67,133", "gold");
+    s.part("white", 3, "r:58,88,12,14", 1);
+    s.part("fire", 4, "r:60,90,8,10", 0).tone(5, "r:60,90,4,5").tone(1, "r:63.6,90,1,10|r:60,94.6,8,1", "wood");
+    s.form("brick", 4, "43,60! 46,50 54,41 64,37 74,41 82,50 85,60!", 7);
+    for (int y = 45; y < 60; y += 4)
+        s.part("brick", 2, text("k:{},{} {},{}", 51 - (y - 45) / 2, y, 77 + (y - 45) / 2, y), 0);
+    for (int i = 0; i < 4; i++) {
+        s.turn(i * 90 + 38, 0, 0, X, HUB);
+        s.part("canvas", 5, "p:2,-53 15,-52 14,-13 2,-11", 2).tone(4, "p:9,-53 15,-52 14,-13 8,-12").tone(3, "k:2,-22 14,-22|k:2,-32 14,-32|k:2,-42 14,-42");
+        s.part("wood", 2, "r:-1.4,-55,2.8,55|l:2,-53,.6 15,-52,.6 14,-13,.6", 0).tone(4, "r:-1.4,-55,1,55");
+    }
+    s.straight();
+    s.form("iron", 4, text("e:{},{},5,5", X, HUB), 3);
+    return finished(s);
+}
+
+// Cast for a tower that wasn't high enough.
+PROP(fallen_bell) {
+    Sprite s(88, 70);
+    s.turn(-62, 34, 30, 44, 34);
+    s.part("bronze", 2, "8,52! 12,42 14,24 19,12 34,4 49,12 54,24 56,42 60,52!").tone(3, "9,52! 13,42 15,24 20,13 32,6 26,24 24,52!").tone(4, "k:17,24 15,40|k:20,14 27,8").tone(1, "p:46,12 56,42 61,52 46,52 44,28").tone(4, "k:12,43 30,44").tone(1, "k:13,40 56,40|k:15,22 53,22").tone(0, "k:40,52 42,40 38,32 42,24");
+    s.part("ink", 0, "e:34,52,25,6").tone(1, "e:30,51,16,3", "bronze");
+    s.part("iron", 2, "l:34,50,1.4 38,62,1.4|e:39,64,4,3.6").tone(3, "e:38,63,2,1.8");
+    s.part("iron", 2, "e:34,2,5,4|-e:34,2,2.4,2");
+    s.straight();
+    for (auto [x, y, w] : {std::tuple(12, 58, 16), std::tuple(32, 62, 20), std::tuple(60, 60, 18)})
+        boulder(s, x, y, w, 69 - y, "flag", x);
+    stamp(s, 22, 62, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
+    return finished(s);
+}
+
+// The one that still hangs. It has a lamp, and nobody under it.
+PROP(bell_frame) {
+    Sprite s(106, 122);
+    for (auto [foot, top] : {std::pair(12, 25), std::pair(38, 29), std::pair(94, 81), std::pair(68, 77)})
+        s.part("tree", foot == 38 || foot == 68 ? 1 : 2, text("l:{},119,3.4 {},18,2.8", foot, top)).tone(foot == 38 || foot == 68 ? 2 : 3, text("l:{},118,1.3 {},18,1.1", foot - 1, top - 1));
+    s.part("tree", 2, "r:14,78,27,4|r:65,78,27,4").tone(3, "r:14,78,27,1.4|r:65,78,27,1.4");
+    s.part("tree", 3, "r:12,12,82,8").tone(4, "r:12,12,82,2").tone(2, "r:12,18,82,2").tone(1, "k:30,13 30,19|k:76,13 76,19");
+    s.part("slate", 2, "p:4,13 53,0 102,13 98,16 53,5 8,16").tone(3, "p:4,13 53,0 53,4 8,15");
+    s.part("iron", 2, "r:46,19,14,6|r:51,22,4,8").tone(3, "r:46,19,7,2");
+    s.part("bronze", 2, "26,80! 31,70 34,54 37,40 44,30 53,27 62,30 69,40 72,54 75,70 80,80!").tone(3, "27,80! 32,70 35,54 38,41 45,31 52,28 47,44 44,64 42,80!").tone(4, "k:36,58 40,40 46,32|k:31,74 42,75").tone(1, "p:66,34 73,54 76,70 81,80 66,80 65,56").tone(1, "k:30,72 76,72|k:35,50 71,50").tone(4, "k:36,49 52,49");
+    s.part("ink", 0, "e:53,80,27,4.6", 0).tone(1, "e:50,79,18,2.6", "bronze");
+    s.part("iron", 2, "l:53,80,1.4 53,88,1.6|e:53,91,4.4,4").tone(3, "e:52,90,2,2");
+    s.part("canvas", 3, "l:60,21,1 84,40,.9 86,96,.9", 0).tone(4, "k:61,21 83,40");
+    s.part("red", 2, "l:86,92,1.8 86,102,1.6", 0);
+    s.part("iron", 2, "k:9,16 9,34|r:5,35,9,11").tone(4, "r:6,37,7,8", "fire").tone(5, "r:8,39,3,4", "fire");
+    return finished(s);
+}
+
+// The water took the ground floor. They moved up, and left the window lit.
+PROP(drowned_house) {
+    Sprite s(104, 108);
+    Part front = s.part("lime", 2, "r:10,44,84,58");
+    courses(s, front, "lime", 2, 6, 12);
+    front.light(-1, "r:72,44,22,58").light(1, "r:10,44,8,58").tone(1, "r:10,88,84,14", "teal").tone(2, "k:10,87 93,87", "teal");
+    Part roof = s.part("slate", 2, "p:2,46 20,10 84,10 102,46");
+    shingles(s, roof, "slate", 2, 5, 7);
+    roof.light(1, "p:2,46 20,10 34,10 20,46").light(-1, "p:84,10 102,46 82,46 74,10");
+    s.part("ink", 0, "56,18 68,16 74,26 66,34 56,28", 0).tone(1, "k:58,20 66,31|k:64,18 70,28", "tree");
+    s.part("brick", 2, "r:26,1,10,15").tone(3, "r:26,1,4,15|r:25,1,12,2");
+    for (int x : {20, 44, 68}) {
+        bool lit = x == 20;
+        s.part("wood", 2, text("r:{},52,16,19", x), 0).tone(3, text("r:{},52,16,2", x));
+        s.part(lit ? "fire" : "ink", lit ? 4 : 0, text("r:{},55,12,14", x + 2), 0).tone(lit ? 5 : 1, text("r:{},57,6,7", x + 4));
+        s.part("wood", 1, text("r:{},55,1,14|r:{},61,12,1", x + 7.5, x + 2), 0);
+    }
+    s.part("ink", 0, "r:44,82,16,20", 0).tone(1, "r:46,84,12,3", "water");
+    s.part("canvas", 3, "k:84,56 101,52", 0);
+    s.part("red", 2, "p:90,54 98,53 97,64 91,65").tone(3, "p:90,54 94,54 93,64 91,65");
+    Picture p = finished(s);
+    for (int x = 0; x < 104; x++)                   // it stands in the sea
+        for (int y = 99; y < 108; y++)
+            if (int off = std::abs(x - 52); off < 50 && (y < 103 || (x + y * 5) % 13 > 4 + (y - 103)))
+                p.set(x, y, tone(land.walls.ramp, y == 99 ? 4 : y < 102 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
+    return p;
+}
+
+// She still looks out for land.
+PROP(prow) {
+    Sprite s(118, 122);
+    Part hull = s.part("wood", 2, "25,116! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 102,116!");
+    texture(s, hull, [](int x, int y) {
+        double along = y + (x - 60) * .55;
+        int row = int(std::floor(along / 7)), i = int(std::floor(along)) - row * 7;
+        return tone(row == 3 ? "teal" : "wood", std::clamp(2 + (x < 74 - (y - 40) * .2) - (x > 92) - (i == 6) * 2 + (i == 0) - (grain(row, x / 23, 4) > .8), 0, 5));
+    });
+    hull.tone(0, "50,92 60,82 70,88 72,102 60,110 50,104").tone(1, "k:56,86 66,106");
+    s.part("gold", 2, "l:26,112,2 46,62,2 68,33,2 96,10,1.6").tone(3, "l:25,111,.8 45,61,.8 67,32,.8 95,9,.7");
+    s.part("tree", 2, "l:88,18,1.8 114,2,1").tone(3, "l:88,17,.7 113,1.4,.5");
+    // the figurehead
+    s.part("bone", 2, "60,44 54,34 53,24 57,18 63,20 66,28 70,36").tone(3, "60,43 55,33 54,25 58,20 60,30").tone(1, "p:64,24 70,36 62,44 63,32");
+    s.part("bone", 3, "e:54,15,4.6,5.4").tone(4, "e:53,13.6,2.6,3").tone(1, "d:51,15 54,15");
+    s.part("gold", 2, "56,9 61,12 63,20 67,28 61,24 58,16 52,10").tone(3, "k:56,10 60,14 62,21");
+    s.part("bone", 2, "l:55,27,1.7 46,26,1.3 40,19,1").tone(3, "k:54,26 46,25 41,19");
+    s.part("marsh", 2, "l:30,104,1.2 38,112,1.4 36,118,1|l:84,70,1 88,84,1.2 84,96,.8").tone(3, "k:30,103 37,111");
+    s.part("iron", 2, "e:84,44,4,4|-e:84,44,2,2");
+    s.part("rust", 2, "k:84,48 82,58 85,66 82,76 86,90|k:85,48 83,58 86,66 83,76 87,90", 0);
+    s.clean().outline();                               // the sand round it has none, and ends in no straight line
+    s.part(land.a.ramp, land.a.level, "10,117 20,112 44,115 70,110 96,114 112,117 104,120 90,118 76,121 58,119 42,121 28,118 18,120", 0).tone(land.a.level + 1, "k:20,112 42,114|k:72,110 94,113");
+    return s;
+}
+
+// One pair of shoes at each, toes to the sea.
+PROP(rope_stake) {
+    Sprite s(34, 58);
+    s.part("tree", 2, "p:13,3 20,2 21,55 12,55").tone(3, "p:13,3 16,3 15,55 12,55").tone(4, "p:13,3 20,2 18,5 14,5").tone(1, "r:12,44,10,11").tone(3, "r:12,45,4,8", "marsh");
+    s.part("leath", 4, "l:11,20,1.2 16,22,1.2 22,19,1.2|l:11,23,1.2 16,25,1.2 22,22,1.2|l:11,33,1.2 16,35,1.2 22,32,1.2").tone(5, "k:12,20 16,21|k:12,33 16,34");
+    s.part("leath", 3, "l:21,33,.9 26,38,.9 25,47,.8 28,52,.7", 0);
+    s.part("red", 3, "p:20,14 29,11 27,15 31,18 21,18", 0).tone(4, "k:21,15 28,12");
+    s.part("leath", 2, "4,55 4,51 8,51 9,54 12,55 11,57 4,57|24,55 24,51 28,51 29,54 32,55 31,57 24,57").tone(3, "d:5,52 6,52 25,52 26,52");
+    return finished(s);
+}
+
+// The oldest stone of the old town: whom to fetch when the water comes, and in which order.
+PROP(name_stele) {
+    Sprite s(50, 86);
+    s.part("lime", 2, "r:4,76,42,9").tone(3, "r:4,76,22,9").tone(4, "k:4,76 40,76");
+    s.part("lime", 3, "9,77! 10,18 14,8 25,3 36,8 40,18 41,77!").tone(4, "9,77! 11,18 15,9 24,4 16,20 14,77!").tone(2, "p:35,8 41,18 42,77 36,77").tone(1, "k:16,12 25,9 34,12");
+    for (int row = 0; row < 13; row++)
+        for (int x = 16; x < 35 - row % 3 * 2; x++)
+            if (grain(x / 2, row, 9) > .3)
+                s.set(x, 18 + row * 4, tone(row < 4 ? "glowg" : "lime", row < 4 ? 1 + x % 2 : 1));
+    s.part("red", 2, "e:12,60,2.4,2|e:15,66,2,1.6|e:38,50,2,2.4", 0).tone(3, "d:11,59 14,65 37,49");
+    s.part("teal", 3, "l:40,24,.9 44,36,1 42,50,.8|l:9,30,.9 6,42,1 8,56,.8").tone(4, "k:40,24 43,34");
+    stamp(s, 2, 78, "teal", ".ee..e.. deeddede dcddccdd", 0);
+    return finished(s);
+}
+
+// It opens when nobody walks by, and lights what lies round it.
+PROP(sea_lantern) {
+    Sprite s(42, 46);
+    for (int i = 0; i < 9; i++) {
+        double x = 5 + i * 4, lean = (i - 4) * 1.6, high = 20 + (4 - std::abs(i - 4)) * 3.4;
+        s.part("teal", i % 2 ? 3 : 2, text("l:{},44,2 {},{},1.6 {},{},1", 21 + (i - 4) * 2.0, x, 44 - high * .6, x + lean, 44 - high)).tone(4, text("l:{},42,.7 {},{},.6", 20.4 + (i - 4) * 2.0, x - .5, 44 - high * .6));
+        s.dots("glowb", 4, text("{},{}", int(x + lean), int(44 - high)));
+        s.dots("glowb", 3, text("{},{} {},{}", int(x + lean) - 1, int(44 - high), int(x + lean), int(44 - high) + 1));
+    }
+    boulder(s, 8, 37, 26, 9, "slate", 3);
+    return finished(s);
+}

@@ -1,0 +1,137 @@
+// What one remembers of the town over the rift, the burnt land before it and the road to the gate.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// The town hangs from six of these. They go up into the dark, and nobody knows who holds them.
+static Picture town_cable(bool torn) {
+    constexpr int HIGH = 190, FOOT = 150;
+    Sprite s(54, HIGH);
+    s.form("iron", 2, "p:10,176 44,176 49,189 5,189", 3).tone(3, "r:10,176,34,2");
+    for (int x : {12, 24, 36})
+        s.part("rust", 3, text("e:{},184,1.6,1.4", x + 2), 0);
+    s.form("rust", 3, "p:17,150 37,150 41,177 13,177", 4).tone(2, "r:16,162,23,3|k:27,151 27,176").tone(4, "k:18,151 15,175");
+    s.form("iron", 3, "e:27,150,9,8|-e:27,150,4,3.6", 3);
+    for (int y = torn ? 118 : -4, i = 0; y < FOOT - 4; y += 8, i++) {
+        double sway = torn ? (FOOT - y) * (FOOT - y) * .012 : 0;
+        if (i % 2)
+            s.form("iron", 3, text("r:{},{},3.6,11", 25.4 + sway, y), 2);
+        else
+            s.form("iron", 3, text("e:{},{},5.6,6.6|-e:{},{},2.2,3.4", 27.2 + sway, y + 5, 27.2 + sway, y + 5), 2);
+    }
+    if (torn)                                           // gnawed through
+        s.part("steel", 3, "k:36,120 41,113|k:39,121 46,117|k:36,118 37,112", 0);
+    Picture whole = finished(s), p(whole.width(), whole.height());
+    for (int y = 0; y < whole.height(); y++)
+        for (int x = 0; x < whole.width(); x++)         // it loses itself above
+            if (Colour c = whole.get(x, y); c.a && (y > 70 || y / 70.0 > ordered(x, y)))
+                p.set(x, y, c);
+    return p;
+}
+PROP(town_cable) { return town_cable(false); }
+PROP(town_cable_torn) { return town_cable(true); }
+
+// It held up a town's cable. The cable gave first.
+PROP(cable_tower) {
+    Sprite s(104, 126);
+    auto beam = [&](const char* line, int level) { s.part("rust", level, line).tone(level + 1, line, {}, .95); };
+    beam("l:20,124,2.6 42,14,1.8", 2);
+    beam("l:76,124,2.6 54,14,1.8", 1);
+    for (auto line : {"l:24,106,1.1 66,84,1.1", "l:72,106,1.1 30,84,1.1", "l:29,82,1 62,58,1", "l:67,82,1 34,58,1", "l:35,56,.9 58,36,.9", "l:61,56,.9 38,36,.9"})
+        s.part("rust", 1, line);
+    for (auto line : {"r:22,104,52,3", "r:27,80,42,3", "r:33,55,30,3", "r:38,33,20,3"})
+        s.part("rust", 2, line).tone(3, line, {}, .95);
+    s.part("iron", 2, "r:30,8,36,7").tone(3, "r:30,8,36,2");
+    s.part("iron", 2, "e:48,10,9,9|-e:48,10,4,4").tone(3, "p:38,0 50,0 40,12").tone(1, "e:50,13,6,5|-e:48,10,4,4");
+    // the cable: taut behind, slack before, its end frayed
+    for (int i = 0; i < 26; i++) {
+        double t = i / 25.0, x = 54 + t * 42, y = 6 + t * t * 114;
+        s.part("iron", i % 2 ? 2 : 3, text("e:{},{},2.6,2.2", x, y), 0);
+    }
+    s.part("iron", 3, "k:96,118 102,114|k:96,120 103,120|k:95,121 100,125", 0);
+    for (int i = 0; i < 14; i++)
+        s.part("iron", i % 2 ? 2 : 3, text("e:{},{},2.2,1.9", 40 - i * 3, 8 + i * .9), 0);
+    boulder(s, 8, 114, 20, 11, "basalt", 3);
+    boulder(s, 68, 115, 18, 10, "basalt", 6);
+    return finished(s);
+}
+
+// Black glass with a hole in it; the wind knows one tune.
+PROP(singing_stone) {
+    Sprite s(36, 58);
+    s.part("basalt", 2, "4,57! 8,34 7,18 15,2! 24,9 26,24 31,42 32,57!").tone(3, "4,57! 9,34 8,18 15,3 16,20 13,44 12,57!").tone(1, "p:24,9 33,57 24,57 22,30").tone(4, "k:9,18 15,4|k:10,46 13,30").tone(5, "k:11,14 14,6");
+    s.part("ink", 0, "17,16 22,20 21,29 16,31 13,24", 0);
+    s.part("lava", 3, "k:18,17 21,21 20,28", 0).tone(4, "d:20,22 21,23");
+    s.part("lava", 2, "k:8,50 14,46 13,40|k:25,52 22,44", 0);
+    return finished(s);
+}
+
+// Who goes down hangs up his name; who comes back takes it off.
+PROP(tag_board) {
+    Sprite s(68, 54);
+    for (int x : {5, 58})
+        s.part("wood", 2, text("r:{},4,5,49", x)).tone(3, text("r:{},4,2,49", x));
+    Part board = s.part("wood", 2, "r:3,8,62,32");
+    planks(s, board, "wood", 2, 8, false);
+    s.part("wood", 3, "r:1,4,66,5").tone(4, "r:1,4,66,1.4");
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 9; i++) {
+            int x = 6 + i * 6 + row % 2 * 2, y = 12 + row * 9;
+            if (grain(i, row, 5) > .78) {
+                s.dots("iron", 4, text("{},{}", x + 1, y));
+                continue;
+            }
+            s.part(grain(i, row, 6) > .8 ? "gold" : "bronze", 3, text("r:{},{},4,5.4", x, y + 1)).tone(4, text("r:{},{},1.4,5", x, y + 1)).tone(1, text("d:{},{} {},{}", x + 1, y + 3, x + 2, y + 3));
+        }
+    return finished(s);
+}
+
+// Thirty-one of them stand along the road, each with the lamp of his month.
+static Picture watcher(bool leaning) {
+    Sprite s(36, 58);
+    if (leaning)
+        s.turn(8, 18, 57, 17, 56);
+    s.part("slate", 2, "5,57! 8,40 9,24 12,12 18,3! 25,11 27,24 29,40 32,57!").tone(3, "5,57! 9,40 10,24 13,12 18,4 18,22 14,40 13,57!").tone(1, "p:25,10 29,38 33,57 25,57 24,30").tone(4, "k:10,24 13,13 17,5");
+    s.part("ink", 0, "14,18 18,11 23,18 21,24 16,24", 0);
+    s.part("slate", 1, "k:16,30 15,56|k:21,30 22,56|k:12,34 10,56", 0);
+    s.part("slate", 3, "l:10,30,2.6 16,37,2.4|l:27,30,2.4 21,37,2.2").tone(4, "l:10,29,1.2 15,36,1");
+    s.part("iron", 2, "r:14,36,9,11").tone(3, "r:14,36,9,1.6");
+    s.part(leaning ? "ink" : "shadow", leaning ? 0 : 3, "r:15.6,38.6,6,7", 0).tone(leaning ? 1 : 4, "r:16,40,4,5").tone(leaning ? 1 : 5, "r:17,41,2,3");
+    s.straight();
+    return finished(s);
+}
+
+PROP(watcher_lit) { return watcher(false); }
+PROP(watcher_dark) { return watcher(true); }
+
+// A door, and no wall. There is daylight behind it, and somebody keeps it from opening further.
+PROP(lone_door) {
+    constexpr int W = 76, H = 101, FOOT = 88;
+    Sprite s(W, H);
+    Part frame = s.part("slate", 3, "8,84! 8,38 15,17 38,6 61,17 68,38 68,84!");
+    texture(s, frame, [](int x, int y) {                            // stones that lean on one another
+        double dx = x + .5 - 38, dy = std::min(0.0, y + .5 - 38), along = dy < 0 ? std::atan2(dy, dx) * 34 : y - 38.0;
+        bool joint = std::fmod(std::abs(along) + 60, 11) < 1.2;
+        return tone("slate", joint ? 0 : (dx < 0 ? 3 : 2) + (std::fmod(std::abs(along) + 60, 11) < 2.4) - (int(std::abs(along) + 60) / 11 % 3 == 0));
+    });
+    frame.rim(5, "ul").rim(1, "r");
+    s.part("slate", 4, "p:31,3 45,3 43,17 33,17").tone(5, "r:32,3,12,1.4").tone(2, "p:41,3 45,3 43,17 40,17");
+    s.part("holy", 4, "18,86! 18,40 23,25 38,18 53,25 58,40 58,86!", 0).tone(5, "r:21,22,3,64").tone(3, "k:18,85 18,40 23,26");
+    Part leaf = s.part("wood", 2, "26,88! 26,21.6 38,18.6 53,26 58,40 58,85!", 0);
+    planks(s, leaf, "wood", 2, 7, true);
+    leaf.light(-1, "p:46,16 60,16 60,88 46,88").rim(1, "ru");
+    for (int y : {40, 68}) {
+        s.part("iron", 2, text("p:28,{} 32,{} 58,{} 58,{} 32,{} 28,{}", y, y - 2, y - 1, y + 2, y + 2, y), 0).tone(4, text("k:31,{} 50,{}", y - 1, y - 1));
+        s.dots("iron", 4, text("36,{} 44,{} 52,{}", y, y, y));
+    }
+    s.part("iron", 3, "e:33,57,3,3.6|-e:33,57.4,1.4,2", 1).tone(5, "d:31,55");
+    s.part("holy", 5, "r:25,22,1.4,66", 0);                       // its edge
+    s.part("slate", 3, "r:4,84,15,5|r:58,84,14,5").tone(4, "r:4,84,15,1.2|r:58,84,10,1.2");
+    Picture p = finished(s);
+    for (int y = FOOT; y < H; y++)                                  // what falls through the gap
+        for (int x = 0; x < W; x++)
+            if (double down = double(y - FOOT) / (H - FOOT), half = 4 + down * 9, off = std::abs(x + .5 - 21.5 + down * 5) / half; off < 1 && !p.get(x, y).a)
+                p.set(x, y, {255, 232, 160, uint8_t(200 * (1 - down) * (off < .7 ? 1 : .5))});
+    return p;
+}

@@ -1,0 +1,301 @@
+// What one remembers of the mud flats and the drowned city.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// It has sunk in up to that row; the mud runs out round it and ends in no line.
+static Picture in_mud(Sprite& s, double row) {
+    Picture p = finished(s);
+    double middle = p.width() / 2.0, under = p.height() - row;
+    for (int y = int(row) - 9; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++) {
+            double lip = row + hills(x / 9.0, 0, 64, 5) * 5 - std::pow((x - middle) / (middle * .55), 4) * .8;
+            double out = std::hypot((x - middle) / middle, (y - row) / under) + (hills(x / 5.0, y / 3.0, 64, 6) - .5) * .3;
+            if (y > lip && out < (p.get(x, y).a ? .88 : .72 + ordered(x, y) * .28))
+                p.set(x, y, tone("mud", y < lip + 1.4 ? 4 : y < lip + 3 ? 3 : 2).colour());
+        }
+    return p;
+}
+
+// It ran aground with its lamp lit, and somebody still fills the lamp.
+PROP(barge) {
+    Sprite s(146, 112);
+    s.turn(-4, 73, 100, 73, 100);
+    s.part("tree", 2, "l:70,74,2.4 70,17,1.7").tone(3, "l:69,74,1 69,17,.7");
+    s.part("tree", 2, "l:44,22,1.3 96,18,1.1").tone(3, "k:44,21 95,17");
+    s.part("canvas", 2, "p:48,23 92,20 90,36 84,32 80,44 74,38 72,50 64,40 58,46 54,34").tone(3, "p:48,23 70,21 66,36 60,42 54,33").tone(1, "k:60,24 62,40|k:80,22 80,42");
+    s.part("leath", 3, "k:70,18 22,68|k:70,18 126,64|k:96,18 120,64", 0);
+    s.part("tree", 1, "p:14,70 134,64 126,76 20,80", 0);
+    Part cabin = s.part("wood", 2, "p:88,50 118,48 120,70 88,72");
+    planks(s, cabin, "wood", 2, 5, true);
+    s.part("slate", 2, "p:84,51 101,42 123,48 121,52 88,54").tone(3, "p:84,51 101,42 112,45 92,53");
+    s.part("ink", 0, "r:98,57,8,9", 0);
+    s.part("fire", 3, "r:99,58,6,7", 0).tone(4, "r:100,59,3,4").tone(1, "k:102,58 102,65");
+    Part hull = s.part("tree", 2, "2,66! 20,74 70,77 118,72 142,58! 138,74 126,98 112,106! 34,108! 18,98 8,82");
+    planks(s, hull, "tree", 2, 6, false);
+    hull.light(1, "p:2,64 60,74 60,90 14,92").light(-1, "p:100,74 146,56 130,110 96,110").tone(4, "k:3,67 20,74 70,77 118,72 141,59").tone(0, "66,86! 74,83 84,86 86,96 74,100 66,96");
+    s.part("marsh", 2, "l:22,98,1.4 60,103,2|l:88,104,2 118,98,1.4").tone(3, "k:24,97 58,102");
+    s.part("wood", 2, "l:12,70,1.2 6,44,1|l:6,45,.9 16,45,.8");
+    s.part("iron", 2, "r:13,47,6,8").tone(4, "r:14,48,4,6", "fire").tone(5, "r:15,50,2,3", "fire");
+    return in_mud(s, 103);
+}
+
+// The captain had the best view of all. Somebody has moved in behind it.
+PROP(sunk_stern) {
+    Sprite s(132, 118);
+    s.turn(-5, 66, 100, 66, 100);
+    for (auto mast : {"l:28,30,2 14,2,1.4", "l:104,26,2 112,6,1.4"})
+        s.part("tree", 2, mast).tone(3, mast, {}, .9);
+    s.part("leath", 3, "k:15,4 60,20|k:111,8 74,20", 0);
+    Part hull = s.part("tree", 3, "14,28! 30,20 66,15 102,20 118,28! 120,52 113,80 98,104 82,118! 50,118! 34,104 19,80 12,52");
+    planks(s, hull, "tree", 2, 7, false);
+    hull.light(1, "10,24! 40,16! 38,50 42,86 52,118! 20,96!").light(-1, "104,18! 124,26! 116,118! 86,118! 100,80").light(-1, "r:10,74,112,3");
+    for (auto rail : {"l:12,30,2.4 66,17,2.4 120,30,2.4", "l:11,53,2 66,48,2 121,53,2", "l:15,72,2 66,69,2 117,72,2"})
+        s.part("bronze", 2, rail).tone(3, rail, {}, .92);
+    for (int i = 0; i < 7; i++) {                                  // seven windows, and a light in two
+        double x = 20 + i * 13.6, y = 38 + std::abs(i - 3) * 1.1;
+        bool lit = i == 1 || i == 2;
+        s.part("tree", 1, text("r:{},{},10,13", x - .6, y - 1));
+        s.part(lit ? "fire" : "ink", lit ? 3 : 0, text("{},{}! {},{} {},{} {},{}!", x + 1, y + 11, x + 1, y + 2, x + 8, y + 2, x + 8, y + 11), 0).tone(lit ? 4 : 1, text("r:{},{},3,4", x + 2, y + 3), lit ? "fire" : "sea");
+        s.part("tree", 2, text("r:{},{},1,11|r:{},{},8,1", x + 4, y, x + 1, y + 6), 0);
+    }
+    for (int i = 0; i < 4; i++)
+        s.part(i == 2 ? "fire" : "ink", i == 2 ? 3 : 0, text("r:{},{},7,7", 33 + i * 19, 58), 0).tone(i == 2 ? 4 : 1, text("r:{},{},3,3", 34 + i * 19, 59), i == 2 ? "fire" : "sea");
+    s.part("bronze", 3, "e:66,25,8,5|l:58,26,1.6 44,28,.7|l:74,26,1.6 88,28,.7").tone(4, "e:64,24,4,2.4");                       // a sun that went down with her
+    s.part("tree", 1, "p:62,76 70,76 73,118 59,118").tone(3, "r:62,76,3,42");                                              // the rudder
+    s.part("iron", 3, "r:57,82,18,2.4|r:56,96,20,2.4", 0);
+    s.part("ink", 0, "84,84! 92,80 98,86 94,96 86,98 82,92!", 0).tone(1, "k:86,86 94,92");
+    s.part("marsh", 3, "l:20,60,1.6 22,76,1.4 30,90,.8|l:112,56,1.4 110,74,1.2 102,88,.7|l:44,74,1 46,90,1.2 42,100,.6", 0).tone(4, "k:19,62 21,76");
+    s.part("iron", 2, "r:62,3,9,11").tone(4, "r:63.6,5,6,7", "fire").tone(5, "r:65,6,2,4", "fire");
+    return in_mud(s, 106);
+}
+
+// It swallowed two of their boats. Now everybody who comes home walks out between its jaws.
+PROP(jaw_gate) {
+    Sprite s(96, 96);
+    for (int side : {1, -1}) {
+        std::string jaw = text("l:{},92,5 {},66,5 {},38,4.4 {},16,3.6 {},5,2.4", 48 + side * 35, 48 + side * 38, 48 + side * 32, 48 + side * 16, 48 - side * 1);
+        s.form("bone", side < 0 ? 4 : 3, jaw, 4);
+        for (auto [x, y] : {std::pair(35, 80), std::pair(37, 62), std::pair(34, 46)})
+            s.part("bone", 1, text("l:{},{},.5 {},{},.5", 48 + side * x, y, 48 + side * (x - 1), y - 7), 0);
+    }
+    s.part("canvas", 4, "r:43,3,11,6", 0).tone(2, "k:43,5 53,5|k:43,7 53,7");
+    s.part("leath", 4, "k:48,9 48,19|k:17,34 79,34", 0);
+    s.part("iron", 2, "r:43,20,12,14|r:46,18,6,2").tone(4, "r:45,22,8,10", "fire").tone(5, "r:47,24,3,6", "fire");
+    for (auto [x, y, ramp] : {std::tuple(24, 35, "red"), std::tuple(33, 35, "canvas"), std::tuple(62, 35, "sea"), std::tuple(71, 35, "canvas")})       // from each boat a rag
+        s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{}", x - 3, y, x + 3, y, x + 2, y + 9, x - 2, y + 7), 0).tone(4, text("r:{},{},2,8", x - 3, y));
+    s.part("marsh", 4, "l:12,60,1.2 9,72,1 11,82,.5|l:85,52,1.2 88,66,1 85,76,.5", 0);
+    return in_mud(s, 88);
+}
+
+// The left ones he keeps. The rest he hangs up, for whoever comes asking.
+PROP(hook_frame) {
+    Sprite s(112, 104);
+    s.form("wood", 2, "l:84,98,2.8 72,12,2.2", 2);
+    s.form("wood", 3, "l:18,98,3 34,12,2.4", 2);
+    s.form("wood", 3, "l:92,100,3 76,10,2.4", 2);
+    s.form("wood", 4, "l:8,17,2.6 104,13,2.6", 2);
+    s.part("canvas", 4, "r:31,10,7,9|r:72,9,7,9", 0).tone(2, "k:31,13 37,13|k:31,16 37,16|k:72,12 78,12|k:72,15 78,15");
+    s.part("canvas", 3, "k:54,16 54,32|k:55,16 55,32|k:15,19 15,40|k:24,19 24,34|k:44,18 44,30|k:66,17 66,38|k:86,16 86,30|k:97,16 97,44", 0);
+    s.form("iron", 4, "l:54.5,33,3 54.5,58,3 58,70,3.2 50,79,3.2 39,76,2.8 36,66,1.8 39,61,.5", 3).tone(3, "d:53,40 55,48 54,55 57,66 50,78 44,77 38,70", "rust");
+    s.form("iron", 3, "e:54.5,34,4.6,4.6|-e:54.5,34,1.8,1.8", 2);
+    for (auto [x, y] : {std::pair(44, 31), std::pair(86, 31)})
+        s.part("iron", 3, text("l:{},{},1.1 {},{},1.1 {},{},1 {},{},.4", x, y, x, y + 8, x - 4, y + 10, x - 6, y + 6)).tone(4, text("k:{},{} {},{}", x - 1, y, x - 1, y + 7));
+    for (auto [x, y, level] : {std::tuple(15, 41, 4), std::tuple(24, 35, 3), std::tuple(66, 39, 3), std::tuple(97, 45, 4)})            // boots, always the right one
+        s.form("leath", level, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 3, y, x + 2, y, x + 2, y + 7, x + 7, y + 10, x + 7, y + 13, x - 3, y + 13), 2);
+    s.part("iron", 2, "k:78,18 78,24|r:74,25,9,12").tone(4, "r:76,27,5,8", "fire").tone(5, "r:77,28,2,5", "fire");
+    s.part("marsh", 4, "l:40,18,1.2 38,28,1 39,36,.4|l:90,17,1.1 92,26,.8", 0);
+    return in_mud(s, 98);
+}
+
+// It marked the deep water. The water has moved on, and it still rings.
+PROP(stranded_buoy) {
+    Sprite s(104, 122);
+    s.turn(-11, 52, 108, 54, 108);
+    s.form("brick", 3, "16,86! 20,80 36,77 52,76 68,77 84,80 88,86! 86,102 76,114 52,118 28,114 18,102", 16, 2);           // what it floated on
+    s.part("canvas", 3, "17,94! 34,98 52,99 70,98 87,94! 85,105! 70,108 52,109 34,108 20,105!", 0).tone(4, "18,95! 34,99 46,100 46,108 34,107 21,104!").tone(2, "74,98 87,94 85,105 74,107");
+    s.part("brick", 4, "e:52,84,34,6", 0).tone(5, "k:22,82 34,79 52,78 66,79").tone(3, "k:34,80 30,88|k:52,78 52,90|k:70,80 74,88");         // its deck
+    s.part("rust", 2, "k:27,90 26,94|k:44,91 44,98|k:75,90 76,97|k:60,109 61,114|k:36,108 35,113", 0);
+    s.part("bone", 3, "e:34,110,1.8,1.5|e:40,113,1.5,1.3|e:66,112,1.7,1.4|e:74,108,1.4,1.2", 0);
+    s.form("iron", 2, "l:58,79,1.7 54,26,1.3", 2);
+    s.form("bronze", 4, "43,60! 44,47 47,41 52,39 57,41 60,47 61,60!", 5, 2).tone(5, "k:48,44 47,57").tone(2, "k:43,59 61,59");            // and its bell
+    s.form("iron", 3, "l:52,60,1.2 52,65,2.2", 2);
+    s.form("iron", 3, "l:32,85,2.2 46,26,1.7|l:72,85,2.2 58,26,1.7|l:37,68,1.3 67,68,1.3", 2);
+    s.part("iron", 3, "r:43,22,19,4", 0).tone(4, "r:43,22,19,1");
+    s.part("fire", 4, "r:46,10,13,12", 0).tone(5, "r:50,12,5,9").tone(1, "r:46,10,1,12|r:58,10,1,12", "iron");
+    s.form("iron", 3, "p:42,11 52,2 63,11", 2);
+    s.straight();
+    s.part("marsh", 4, "l:76,100,1.4 82,112,.7|l:28,100,1.3 24,112,.6|l:46,108,1.2 45,116,.6", 0);
+    return in_mud(s, 110);
+}
+
+// Three tides didn't move her, and then the rope did. What she was tied to has stayed.
+PROP(great_anchor) {
+    Sprite s(132, 116);
+    for (int i = 0; i < 17; i++) {                                  // its chain runs down into the mud
+        double t = i / 16.0, x = 78 + 44 * t, y = 16 + 84 * t * t + 10 * std::sin(t * 3);
+        s.part("rust", i % 2 ? 3 : 2, i % 2 ? text("e:{},{},3.4,2.6|-e:{},{},1.4,1", x, y, x, y) : text("e:{},{},1.8,3.2", x, y)).tone(4, text("d:{},{}", int(x) - 1, int(y) - 2));
+    }
+    s.turn(13, 62, 100, 58, 102);
+    s.form("rust", 2, "e:62,14,9,9|-e:62,14,5,5", 2);
+    s.form("rust", 2, "l:62,22,4 62,60,4.6 62,94,6", 3);
+    s.form("rust", 2, "l:18,70,2 24,84,4.6 42,95,6 62,98,7 82,95,6 100,84,4.6 106,70,2", 3);
+    s.form("rust", 3, "p:8,78 17,54 31,74 21,73|p:93,74 107,54 116,78 103,73", 2);
+    s.form("wood", 4, "l:26,33,3.4 62,30,5 98,33,3.4", 3).tone(2, "k:32,33 52,31|k:72,31 92,33");
+    s.part("iron", 3, "r:40,26,4,11|r:80,26,4,11|r:55,24,14,13", 0).tone(4, "r:40,26,1,11|r:80,26,1,11|r:55,24,14,1|r:55,24,1,13").tone(1, "r:55,36,14,1");
+    s.part("bone", 3, "e:58,66,1.6,1.4|e:64,72,1.4,1.2|e:60,78,1.8,1.5|e:40,93,1.6,1.4|e:84,92,1.7,1.4|e:63,58,1.2,1", 0);
+    s.straight();
+    s.part("marsh", 4, "l:74,88,1.4 70,98,1.2 73,106,.6|l:47,34,1.2 44,48,1 46,60,.4|l:88,42,1.1 91,54,.4", 0);
+    s.part("iron", 2, "k:42,30 42,40|r:37,41,11,15", 0).tone(4, "r:39,43,7,11", "fire").tone(5, "r:41,45,3,7", "fire");
+    return in_mud(s, 104);
+}
+
+// What he dreamt of catching was bigger. It all hangs here until somebody knows it again.
+PROP(hung_net) {
+    constexpr int W = 136, H = 112;
+    Sprite s(W, H);
+    s.form("wood", 2, "l:30,100,2.6 24,16,2", 2);
+    s.form("wood", 3, "l:12,106,3.2 26,8,2.2|l:124,106,3.2 110,8,2.2", 2);
+    s.form("wood", 4, "l:14,16,2.4 122,14,2.4", 2);
+    s.part("canvas", 4, "r:21,11,8,9|r:107,9,8,9", 0).tone(2, "k:21,14 28,14|k:21,17 28,17|k:107,12 114,12|k:107,15 114,15");
+    s.part("ink", 1, "34,58! 50,52 68,56 88,51 103,58! 94,76 80,88 67,91 52,87 41,75", 0);         // what is in it
+    s.form("iron", 4, "46,66 58,58 72,62 80,58 79,68 72,67 58,72", 2, 0).tone(0, "e:51,65,1,1");
+    s.form("leath", 3, "p:80,62 88,62 88,72 96,75 96,79 80,79", 2, 0);
+    s.form("bone", 4, "e:58,79,7,6", 3, 0).tone(0, "e:55.6,79,1.6,1.8|e:61,79,1.6,1.8|d:58,83");
+    s.form("green", 4, "p:70,74 74,74 74,78 77,81 76,88 69,88 68,81 70,78", 2, 0).tone(5, "k:70,80 70,85");
+    s.part("fire", 4, "r:64,66,8,9", 0).tone(5, "r:66,67,4,6").tone(1, "k:64,65 71,65|k:64,75 71,75", "iron");
+    for (double x : {38, 58, 78, 98})                               // floats
+        s.form("bronze", 3, text("e:{},20,3,3.4", x), 2);
+    s.part("marsh", 4, "l:60,92,1.3 58,100,1 60,107,.5|l:80,89,1.2 83,98,.5|l:33,52,1.1 30,62,.4", 0);
+    Picture p = in_mud(s, 104);
+    Mask net = draw_shapes(W, H, "24,19! 68,22 112,18! 108,40 100,70 84,89 67,94 50,89 36,70 28,40");
+    for (int y = 0; y < H; y++)                                     // one sees through it, so it is drawn last
+        for (int x = 0; x < W; x++) {
+            bool rim = !net.at(x - 2, y) || !net.at(x + 2, y) || !net.at(x, y + 2), rope = (x + y) % 9 == 0 || (x - y + 900) % 9 == 0;
+            if (net.at(x, y) && (rim || rope))
+                p.set(x, y, tone("canvas", rim ? 4 : x < 60 ? 3 : 2).colour());
+        }
+    return p;
+}
+
+// For whoever hasn't come home: a lamp, and a bowl that is warmed up every night.
+PROP(waiting_bowl) {
+    Sprite s(34, 36);
+    s.part("wood", 1, "l:6,24,1.6 4,35,1.4|l:28,24,1.6 30,35,1.4|l:12,25,1.4 11,33,1.2|l:22,25,1.4 23,33,1.2");
+    s.part("wood", 3, "p:4,19 30,19 32,25 2,25").tone(4, "p:4,19 22,19 18,22 3,22").tone(2, "r:2,24,30,2");
+    s.part("white", 3, "5,15! 17,15! 15,20 12,22 9,22 7,20").tone(4, "6,16 11,16 10,21 8,20").tone(2, "p:14,16 17,15 14,21 12,22");
+    s.part("canvas", 4, "e:11,15,5.4,1.5", 0);
+    s.part("tree", 3, "k:4,13 18,12", 0);
+    s.part("iron", 2, "p:21,21 29,21 28,18 22,18|r:23,17,4,2").tone(3, "r:22,18,3,3");
+    flame(s, 25, 17, .62);
+    return finished(s);
+}
+
+// The king had himself put up at every crossing. This one fell on its cheek.
+PROP(stone_king) {
+    Sprite s(104, 84);
+    s.turn(-16, 52, 44, 54, 46);
+    s.part("lime", 2, "22,84! 18,60 20,34 34,20 54,16 74,22 84,38 84,62 78,86!").tone(3, "24,84! 21,60 23,36 36,23 54,19 44,44 40,84!").tone(1, "p:74,24 86,40 84,88 68,88 74,60");
+    // hair in long locks, and the crown over it
+    for (double x : {21.0, 29.0, 74.0, 81.0})
+        s.part("lime", x < 50 ? 3 : 1, text("l:{},36,4.6 {},56,5 {},84,4", x, x + (x < 50 ? -2 : 2), x)).tone(x < 50 ? 4 : 2, text("l:{},36,1.2 {},56,1.4 {},84,1", x - 2, x - 4, x - 2));
+    s.part("lime", 3, "32,34 40,27 54,25 68,28 74,36 73,56 66,72 54,80 42,74 34,58").tone(4, "33,36 41,28 54,26 52,44 44,64 38,62 34,52").tone(2, "p:66,28 75,36 74,58 60,80 62,56");
+    s.part("lime", 3, "p:20,32 16,6 30,16 38,1 50,13 60,0 68,14 84,4 86,30 70,24 54,22 36,24").tone(4, "p:20,31 17,8 30,17 38,3 46,14 44,22 30,26").tone(2, "p:70,15 84,5 86,30 72,25").tone(1, "k:20,31 36,25 54,23 72,25 85,30");
+    s.part("bronze", 3, "e:38,18,2,2.2|e:54,16,2.4,2.6|e:70,19,2,2.2", 0).tone(4, "d:37,17 53,15 69,18");
+    s.part("lime", 1, "k:36,40 42,37 49,39|k:58,39 65,37 72,41", 0);
+    s.part("lime", 1, "36,44 42,41 49,44 43,48|58,44 65,41 71,45 64,48", 0).tone(0, "k:38,45 47,45|k:60,45 69,45");
+    s.part("lime", 4, "p:51,41 55,41 58,58 49,58").tone(2, "p:55,42 59,58 54,58").tone(0, "d:51,58 56,58");
+    s.part("lime", 0, "k:45,66 50,64 54,65 58,64 63,67", 0);
+    s.part("lime", 1, "k:47,70 61,70", 0);
+    s.part("lime", 0, "k:66,24 62,34 66,42 61,54 64,60", 0);
+    s.straight();
+    for (auto [x, y, w] : {std::tuple(0, 70, 18), std::tuple(82, 66, 21), std::tuple(64, 74, 14), std::tuple(22, 75, 12)})
+        boulder(s, x, y, w, 83 - y, "lime", x + 3);
+    stamp(s, 34, 76, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    stamp(s, 22, 30, "marsh", "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    return finished(s);
+}
+
+// The hand that lay on the hilt: it came down upright, and holds half of it.
+PROP(stone_hand) {
+    Sprite s(124, 104);
+    s.form("lime", 2, "30,103! 28,82 30,66 60,66 64,84 62,103!", 9);
+    s.form("lime", 3, "24,70! 18,52 20,38 32,30 54,31 64,40 66,56 60,72! 42,77", 12);
+    // the fingers close round a grip of bronze
+    s.form("bronze", 3, "l:6,62,4.2 88,34,4.2", 4);
+    s.part("bronze", 1, "k:12,55 15,64|k:68,36 71,45", 0);
+    s.form("bronze", 4, "e:6,62,6,6.4", 5);
+    s.form("steel", 3, "p:82,29 106,20 112,25 108,29 121,31 112,36 86,46", 5);           // where the blade broke off
+    s.part("steel", 1, "k:84,38 110,29", 0);
+    s.form("bronze", 4, "l:74,14,2.6 80,32,3.8 86,54,2.6", 4);
+    int i = 0;
+    for (auto [x, y, top] : {std::tuple(25, 58, 30), std::tuple(36, 55, 23), std::tuple(47, 52, 21), std::tuple(58, 48, 24)}) {
+        s.form("lime", 4 - (i > 1), text("l:{},{},5.4 {},{},6 {},{},5.4", x - 1, top + 12, x + 1, top + 22, x + 1, y + 7), 5);
+        s.form("lime", 4 - (i > 1), text("e:{},{},6,6.4", x - 1, top + 9), 6);
+        s.part("lime", 1, text("k:{},{} {},{}|k:{},{} {},{}", x - 4, top + 15, x + 3, top + 14, x - 4, y - 1, x + 4, y - 2), 0);
+        if (i++ == 2)
+            s.part("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - 6, y - 9, x + 6, y - 10, x + 6, y - 5, x - 6, y - 4)).tone(5, text("d:{},{} {},{}", x - 4, y - 8, x - 3, y - 7));
+    }
+    s.form("lime", 4, "l:26,72,5 38,68,5.4 50,66,4.6", 5);                     // the thumb lies over them
+    s.part("lime", 5, "e:49,64,2.4,1.8", 0);
+    s.part("lime", 1, "k:37,63 38,72", 0);
+    s.part("gold", 2, "p:28,84 64,84 64,91 28,91").tone(4, "p:28,84 46,84 46,86 28,86").tone(1, "k:28,90 63,90");
+    s.part("lime", 0, "k:52,92 49,97 53,103|k:34,74 31,80 34,83", 0);
+    for (auto [x, y, w] : {std::tuple(14, 91, 18), std::tuple(58, 88, 20), std::tuple(46, 95, 13)})
+        boulder(s, x, y, w, 103 - y, "lime", x + 3);
+    stamp(s, 20, 96, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    return finished(s);
+}
+
+// A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
+PROP(tax_lamps) {
+    Sprite s(116, 112);
+    s.part("lime", 3, "p:26,111 26,104 32,104 32,96 40,96 42,84 74,84 76,96 84,96 84,104 90,104 90,111").tone(4, "r:26,104,40,1.4|r:32,96,32,1.4|r:42,84,18,1.4").tone(2, "p:70,84 74,84 76,96 84,96 84,104 90,104 90,111 74,111").tone(1, "k:26,110 89,110");
+    s.part("ink", 0, "r:53,89,10,2", 0);                             // where one put the money in
+    s.part("iron", 3, "l:58,85,3 58,12,2").tone(4, "l:57,84,1 57,12,.8");
+    s.form("gold", 3, "p:50,12 48,3 53,8 58,0 63,8 68,3 66,12", 2);
+    int lamp = 0;
+    for (auto [y, half, count] : {std::tuple(20, 20, 4), std::tuple(42, 31, 5), std::tuple(64, 41, 6)}) {
+        for (int side : {-1, 1})
+            s.part("iron", side < 0 ? 3 : 2, text("l:58,{},1.4 {},{},1.5 {},{},1.2 {},{},.8", y + 6, 58 + side * half * .5, y - 1, 58 + side * half, y, 58 + side * (half + 4), y - 5), 0).tone(4, text("k:58,{} {},{}", y + 5, 58 + side * half / 2, y - 2));
+        for (int i = 0; i < count; i++, lamp++) {
+            double x = 58 + (i - (count - 1) / 2.0) * 2 * half / (count - 1), top = y + 3 + (i + lamp) % 2 * 3;
+            bool lit = lamp % 5 == 1 || lamp == 10;
+            s.part("iron", 2, text("k:{},{} {},{}", int(x), y - 1, int(x), int(top)), 0);
+            s.part("iron", 2, text("r:{},{},7,10|r:{},{},3,2", x - 3.5, top, x - 1.5, top - 2)).tone(3, text("r:{},{},7,1", x - 3.5, top)).tone(lit ? 4 : 1, text("r:{},{},5,7", x - 2.5, top + 1.6), lit ? "fire" : "glass").tone(lit ? 5 : 2, text("r:{},{},2,{}", x - 1.5, top + 2.6, lit ? 4 : 2), lit ? "fire" : "glass");
+        }
+    }
+    stamp(s, 30, 100, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    stamp(s, 72, 104, "marsh", ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}
+
+// A pigeon-hole for each street. Whoever has a letter in his is still being waited for.
+PROP(post_boxes) {
+    Sprite s(112, 92);
+    for (int x : {10, 96})
+        s.part("wood", 2, text("r:{},26,6,65", x)).tone(3, text("r:{},26,2,65", x));
+    s.part("wood", 1, "r:14,32,84,50");
+    for (int row = 0; row < 4; row++)
+        for (int i = 0; i < 7; i++) {
+            int x = 16 + i * 12, y = 34 + row * 12, letters = (row * 5 + i * 3) % 7;
+            s.part("ink", 0, text("r:{},{},10,9", x, y), 0).tone(1, text("r:{},{},10,2", x, y), "wood");
+            for (int k = 0; k < std::min(letters, 3); k++)
+                s.part(k == 1 ? "canvas" : "bone", 5 - k % 2, text("p:{},{} {},{} {},{} {},{}", x + k * 3, y + 3 - k % 2, x + 2 + k * 3, y + 2 - k % 2, x + 3 + k * 3, y + 9, x + 1 + k * 3, y + 9), 0);
+            if (letters == 5)
+                s.dots("red", 4, text("{},{} {},{}", x + 1, y + 6, x + 1, y + 7));
+            s.part("wood", 3, text("r:{},{},12,2", x - 1, y + 9), 0).tone(4, text("k:{},{} {},{}", x - 1, y + 9, x + 8, y + 9));
+        }
+    for (int x = 14; x < 100; x += 12)
+        s.part("wood", 3, text("r:{},32,2,50", x), 0).tone(4, text("r:{},32,1,50", x));
+    Part roof = s.part("slate", 3, "p:2,30 14,10 98,10 110,30 110,33 2,33");
+    shingles(s, roof, "slate", 2, 5, 8);
+    roof.light(1, "p:2,30 14,10 40,10 34,33 2,33").light(-1, "p:98,10 110,30 110,33 88,33 84,10").light(-1, "r:2,31,108,2");
+    s.form("bronze", 4, "l:50,8,2 56,4,2.6 62,8,2|e:66,8,2.4,2.4", 2);                      // the horn that said it was there
+    s.part("iron", 2, "r:100,36,9,12").tone(4, "r:102,38,5,8", "fire").tone(5, "r:103,39,2,5", "fire");
+    s.part("leath", 4, "p:24,78 46,78 48,90 22,90").tone(3, "r:22,84,26,1.4").tone(5, "k:25,79 40,79");       // his bag
+    for (auto [x, y] : {std::pair(30, 74), std::pair(37, 75), std::pair(54, 86), std::pair(66, 88), std::pair(82, 85)})
+        s.part("bone", 5, text("p:{},{} {},{} {},{} {},{}", x, y, x + 8, y - 1, x + 9, y + 4, x + 1, y + 5)).tone(3, text("k:{},{} {},{}", x + 1, y + 1, x + 5, y + 2));
+    return finished(s);
+}

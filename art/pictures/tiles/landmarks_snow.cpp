@@ -1,0 +1,386 @@
+// What one remembers of the road through the snow.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+// The small one has its father's hat.
+PROP(snow_people) {
+    Sprite s(62, 52);
+    auto person = [&](double x, double y, double k, bool hat) {
+        s.turn(0, 0, 0, x, y, k);
+        s.part("snow", 4, "e:0,-8,11,9").tone(5, "e:-3,-11,6,5").tone(2, "p:4,-16 13,-8 8,2 0,2");
+        s.part("snow", 4, "e:0,-21,7.4,7").tone(5, "e:-2,-23.4,4,3.6").tone(2, "p:3,-27 9,-20 4,-14");
+        s.part("snow", 4, "e:0,-31.4,5,5").tone(5, "e:-1.4,-33,2.8,2.6").tone(2, "p:2,-36 6,-31 3,-27");
+        s.part("tree", 2, "l:-6,-22,.7 -15,-28,.6|l:-13,-27,.4 -16,-24,.4|l:6,-22,.7 14,-25,.6", 0);
+        s.dots("coal", 1, text("{},{} {},{}", int(x - 2 * k), int(y - 32 * k), int(x + 1.6 * k), int(y - 32 * k)));
+        s.part("ember", 2, "p:0,-31 5,-29.6 0,-29.4", 0);
+        if (hat)
+            s.part("coal", 2, "r:-7,-36,14,2|r:-4,-43,8,8").tone(3, "r:-4,-43,3,7").tone(3, "r:-4,-38,8,1.6", "red");
+        else
+            s.part("red", 2, "r:-6,-27.6,12,2.6|p:3,-26 7,-26 8,-17 4,-17").tone(3, "r:-6,-27.6,6,1.2");
+        s.straight();
+    };
+    person(20, 50, 1, false);
+    person(46, 50, .66, true);
+    lantern(s, 33, 27);
+    return finished(s);
+}
+
+// Wood under earth, burning for a week without a flame; now it has been cold for years.
+PROP(charcoal_clamp) {
+    Sprite s(92, 64);
+    Part body = s.part("ash", 4, "3,63! 10,44 26,22 44,12 58,14 76,30 86,48 89,63!");
+    body.tone(5, "6,60 13,44 28,24 44,14 46,26 34,44 24,62").tone(3, "p:58,14 78,32 90,64 66,64 62,40").tone(2, "p:74,34 90,64 78,64");
+    body.tone(3, "9,48 25,22 44,11 59,13 70,25 60,21 54,25 46,20 39,28 31,27 27,37 19,39 15,49", "snow").tone(4, "14,40 27,23 44,13 53,14 42,18 30,25 22,35", "snow");
+    s.part("ink", 0, "38,63! 37,52 44,45 52,47 55,56 55,63!").tone(1, "e:46,61,7,3", "ash");
+    for (auto [x, y] : {std::pair(24, 34), std::pair(34, 24), std::pair(66, 30), std::pair(72, 46), std::pair(18, 50)})
+        s.part("tree", 2, text("e:{},{},3.2,2.8", x, y)).tone(4, text("e:{},{},1.8,1.5", x - .3, y - .3), "wood").tone(1, text("d:{},{}", x, y));
+    s.part("tree", 2, "l:44,14,1.8 42,2,1.5|l:52,14,1.6 57,3,1.3").tone(3, "k:43,13 41,2|k:51,13 56,3");
+    s.part("wood", 2, "l:70,62,1.2 86,20,1").tone(3, "k:70,61 85,20");
+    s.part("iron", 2, "p:82,10 92,13 87,24 80,21").tone(3, "p:82,10 87,11 84,22");
+    return finished(s);
+}
+
+// This one they never let go out: it has eaten its way to the front, and waits for whoever brings a shovel.
+PROP(burning_clamp) {
+    Sprite s(156, 108);
+    s.part("tree", 2, "l:68,20,2 61,2,1.6|l:80,18,2 88,3,1.5").tone(3, "k:67,20 60,3|k:79,18 87,4");
+    Part earth = s.form("ash", 4, "4,107! 14,76 34,42 60,20 84,16 112,36 134,74 146,107!", 34);
+    texture(s, earth, [&s](int x, int y) {
+        double clod = hills(x / 5.0, y / 3.4, 64, 8);
+        return clod > .72 ? s.get(x, y).lighter(1) : clod < .26 ? s.get(x, y).darker(1) : s.get(x, y);
+    });
+    for (auto [x, y] : {std::pair(40, 46), std::pair(58, 30), std::pair(98, 34), std::pair(116, 60), std::pair(28, 72)}) {      // where it breathes
+        s.part("ink", 0, text("e:{},{},4.4,3.4", x, y), 0);
+        s.part("lava", 3, text("e:{},{},3,2", x, y + .6), 0).tone(4, text("e:{},{},1.6,1", x, y + 1));
+    }
+    s.part("lava", 2, "l:62,72,.9 56,60,.8 60,50,.6 54,42,.3|l:92,70,.9 100,58,.8 98,50,.5|l:78,64,.9 80,50,.8 74,40,.6 78,32,.3|l:104,86,.8 116,80,.7 122,70,.3|l:50,90,.8 40,84,.6 34,88,.3", 0);
+    s.part("ash", 1, "46,107! 46,84 56,68 76,61 98,68 108,84 108,107!", 2);
+    s.part("lava", 2, "50,107! 50,85 59,72 76,65 95,72 104,85 104,107!", 0).tone(3, "54,107! 55,87 64,75 77,69 92,76 99,88 100,107!").tone(4, "60,107! 62,91 70,80 78,75 88,82 93,92 94,107!").tone(5, "68,107! 70,97 77,86 84,96 86,107!");
+    for (auto [x, y, r] : {std::tuple(57, 101, 5.2), std::tuple(69, 102, 5.0), std::tuple(82, 101, 5.4), std::tuple(95, 102, 5.0), std::tuple(63, 92, 4.6), std::tuple(89, 92, 4.8)})
+        s.part("coal", 1, text("e:{},{},{},{}", x, y, r, r)).tone(3, text("e:{},{},{},{}", x, y, r * .66, r * .62), "lava").tone(4, text("e:{},{},{},{}", x - .4, y - .4, r * .3, r * .3), "lava");
+    for (double side : {0.0, 11.0})                                                                     // the way up, to stop a hole with turf
+        s.part("wood", 3, text("l:{},106,1.7 {},30,1.4", 14 + side, 46 + side)).tone(4, text("k:{},105 {},31", int(13 + side), int(45 + side)));
+    for (int i = 0; i < 9; i++)
+        s.part("wood", 4, text("l:{},{},1 {},{},1", 17 + i * 3.5, 98 - i * 8.2, 28 + i * 3.5, 98 - i * 8.2), 1);
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 4 - row; i++) {
+            double x = 123 + i * 9 + row * 4.5, y = 102 - row * 8;
+            s.part("tree", 2, text("e:{},{},5,4.8", x, y));
+            s.part("wood", 4, text("e:{},{},3.5,3.3", x, y), 0).tone(5, text("e:{},{},2,1.7", x - .6, y - .6)).tone(2, text("d:{},{}", int(x), int(y)));
+        }
+    run_out(s);
+    return finished(s);
+}
+
+// The post to the far side of the pass. The horses came home alone; somebody still lights the lamps.
+PROP(post_coach) {
+    Sprite s(150, 98);
+    auto wheel = [&](double x, double y, double r) {
+        s.part("wood", 3, text("e:{},{},{},{}|-e:{},{},{},{}", x, y, r, r, x, y, r - 4, r - 4)).tone(4, text("p:{},{} {},{} {},{}", x - r - 1, y - r - 1, x + 2, y - r - 1, x - r - 1, y + 4));
+        for (int i = 0; i < 5; i++) {
+            double turn = (i * 36 + 10) * M_PI / 180, dx = std::cos(turn) * (r - 3), dy = std::sin(turn) * (r - 3);
+            s.part("wood", 3, text("l:{},{},1 {},{},1", x - dx, y - dy, x + dx, y + dy), 0);
+        }
+        s.form("bronze", 4, text("e:{},{},3.6,3.6", x, y), 2);
+    };
+    s.part("tree", 2, "l:30,80,1.8 4,88,1.4|l:44,76,2.4 116,76,2.4");
+    Part body = s.form("red", 3, "36,28! 116,28! 119,50 112,68 96,76 54,76 40,69 33,50!", 9);
+    body.tone(1, "k:62,29 62,75|k:90,29 90,75").tone(4, "k:63,29 63,74|k:91,29 91,74");
+    s.part("gold", 3, "k:35,52 61,52|k:92,52 118,52|k:63,54 89,54|e:76,64,4.4,4.4|-e:76,64,2.8,2.8", 0);
+    for (auto [x, wide] : {std::pair(40, 17), std::pair(67, 19), std::pair(96, 16)}) {
+        s.part("wood", 1, text("r:{},32,{},17", x - 1.5, wide + 3), 1);
+        s.part("fire", 3, text("r:{},33,{},15", x, wide), 0).tone(4, text("r:{},34,{},11", x + 1, wide - 4)).tone(5, text("e:{},40,4,4", x + wide / 2));
+        s.part("violet", 2, text("p:{},33 {},33 {},47", x, x + 5, x), 0);
+    }
+    s.part("ink", 1, "e:74,41,2.6,3|p:69,48 71,44 77,44 80,48", 0);                                     // he has a book
+    s.form("wood", 3, "r:28,22,96,7", 3);
+    s.form("leath", 3, "r:44,7,30,16", 3).tone(1, "k:52,7 52,22|k:66,7 66,22").tone(4, "k:44,14 73,14");
+    s.form("canvas", 4, "78,22! 77,14 84,9 94,9 101,14 100,22!", 5).tone(2, "k:89,9 89,22");
+    s.form("green", 3, "l:108,18,3.6 118,18,3.6", 3);
+    s.form("leath", 3, "14,56! 13,42 17,40 20,50 35,50 35,58!", 3);                                     // where the driver sat; his whip is still there
+    s.form("wood", 3, "p:8,66 14,56 36,57 36,64 16,65", 2);
+    s.part("tree", 2, "l:24,50,.8 14,18,.6", 0);
+    s.part("leath", 3, "k:14,18 8,14 5,20 8,28", 0);
+    wheel(46, 80, 14);
+    wheel(108, 76, 19);
+    lantern(s, 27, 32);
+    lantern(s, 124, 34);
+    s.form("rime", 4, "0,97! 12,90 34,92 52,86 74,89 92,84 116,87 134,80 149,97!", 8);
+    s.part("rime", 5, "k:14,90 32,91|k:44,88 54,86 62,87|k:84,86 94,84|k:124,83 134,81", 0);
+    return finished(s);
+}
+
+// The river stopped in the middle of a turn.
+static Sprite iced_wheel() {
+    Sprite s(104, 96);
+    s.part("wood", 1, "r:6,22,7,73|r:92,22,7,73").tone(2, "r:6,22,3,73|r:92,22,3,73");
+    s.part("wood", 2, "e:52,50,40,40|-e:52,50,34,34").tone(3, "p:10,8 56,8 14,62").tone(1, "e:55,54,38,38|-e:52,50,34,34");
+    for (int i = 0; i < 12; i++) {
+        s.turn(i * 30 + 8, 0, 0, 52, 50);
+        s.part("wood", i < 4 || i > 9 ? 3 : 2, "r:-1.6,-36,3,36", 0);
+        s.part("wood", i < 4 || i > 9 ? 3 : 2, "p:-7,-44 8,-44 6,-35 -5,-35").tone(4, "k:-6,-43 7,-43");
+    }
+    s.straight();
+    s.part("wood", 2, "e:52,50,7,7").tone(3, "e:50,48,4,4").tone(1, "e:52,50,2,2", "iron");
+    s.part("wood", 2, "r:8,48,88,5").tone(3, "r:8,48,88,1.6");
+    for (int i = 0; i < 15; i++) {          // icicles from the lower rim
+        double turn = (20 + i * 10) * M_PI / 180, x = 52 + std::cos(turn) * 42, y = 50 + std::sin(turn) * 42, high = 5 + grain(i, 1, 3) * 12;
+        if (y < 93)
+            s.part("ice", 3, text("p:{},{} {},{} {},{}", x - 2, y, x + 2, y, x, std::min(95.0, y + high)), 0).tone(5, text("k:{},{} {},{}", x - 1, y, x - .5, std::min(94.0, y + high * .7)));
+    }
+    for (int i = 0; i < 7; i++)
+        s.part("ice", 3, text("p:{},53 {},53 {},{}", 14 + i * 12, 19 + i * 12, 16 + i * 12, 60 + grain(i, 2, 3) * 14), 0).tone(5, text("k:{},53 {},59", 15 + i * 12, 16 + i * 12));
+    s.part("ice", 3, "2,95! 12,86 34,88 52,83 74,88 94,85 102,95!").tone(5, "6,93 13,87 34,89 50,85 40,91").tone(4, "k:60,88 90,88");
+    return s;
+}
+
+PROP(mill_wheel) {
+    Sprite s = iced_wheel();
+    lantern(s, 52, 56);                     // the last who worked here meant to come back
+    return finished(s);
+}
+
+// Somebody sits up there and waits for the thaw; the flour is long eaten.
+PROP(snow_mill) {
+    constexpr int W = 206, FOOT = 147;
+    Sprite s(W, FOOT + 1);
+    s.form("wood", 3, "p:178,58 206,52 206,60 178,66", 2).tone(4, "k:178,59 205,53");                  // the race, and what ran in it
+    s.part("wood", 2, "l:198,60,2 198,140,2", 0).tone(3, "k:197,60 197,140");
+    for (int i = 0; i < 6; i++)
+        s.part("ice", 4, text("p:{},63 {},63 {},{}", 180 + i * 4, 184 + i * 4, 182 + i * 4, 70 + grain(i, 3, 5) * 16), 0);
+    Part logs = s.part("wood", 3, text("r:12,66,84,{}", FOOT - 66));
+    texture(s, logs, [](int x, int y) {
+        constexpr int ROUND[] = {4, 5, 4, 3, 3, 2, 1};
+        return tone("wood", std::max(1, ROUND[(y - 66) % 7] - 1 - (grain(x / 9, (y - 66) / 7, 4) > .74) - (x > 84)));
+    });
+    Part base = s.part("slate", 3, text("r:8,114,92,{}", FOOT - 114));
+    courses(s, base, "slate", 3, 7, 12);
+    base.light(-1, "r:86,114,16,40").tone(5, "k:8,114 96,114");
+    for (int y = 66; y < 112; y += 7)
+        for (int x : {12, 95})
+            s.form("blond", 3, text("e:{},{},3.4,3.4", x, y + 3.5), 2).tone(1, text("d:{},{}", x, y + 3));
+    s.form("wood", 2, text("r:20,105,28,{}", FOOT - 105), 2);                                           // the door, and the sack that lies before it
+    Part door = s.part("wood", 4, text("r:23,108,22,{}", FOOT - 108), 0);
+    planks(s, door, "wood", 3, 5);
+    s.part("iron", 4, "r:23,116,13,2|r:23,136,13,2|e:41,128,1.4,1.4", 0);
+    s.form("canvas", 4, text("52,{}! 51,135 56,129 64,129 69,136 68,{}!", FOOT, FOOT), 5).tone(2, "k:56,130 63,130");
+    for (int x : {58, 26}) {                                                                            // a lamp behind both windows
+        const int y = x == 58 ? 76 : 74, wide = x == 58 ? 26 : 18;
+        s.form("wood", 2, text("r:{},{},{},21", x - 3, y - 3, wide + 6), 1);
+        s.part("fire", 3, text("r:{},{},{},15", x, y, wide), 0).tone(4, text("r:{},{},{},12", x + 2, y + 1, wide - 5)).tone(5, text("e:{},{},5,4", x + wide / 2, y + 7));
+        s.part("wood", 1, text("r:{},{},2,15|r:{},{},{},1.6", x + wide / 2, y, x, y + 7, wide), 0);
+    }
+    s.form("slate", 3, "r:72,8,14,26", 3);
+    s.form("rime", 4, "1,72! 13,44 26,20! 40,15 58,17 74,15 86,20! 99,46 108,72! 96,76 84,72 68,77 50,73 34,77 18,72 8,76", 14);
+    s.part("rime", 5, "l:29,24,.8 46,20,1.3 60,22,.8|l:20,44,.7 30,40,1 38,43,.6|l:62,40,.7 76,36,1.1 86,40,.7", 0);
+    s.part("rime", 2, "k:8,75 18,71 34,76 50,72 68,76 84,71 97,75|k:40,58 56,54 70,58|k:74,62 90,58", 0);
+    s.form("rime", 4, "e:79,9,8.6,3.4", 2);
+    for (int x : {12, 27, 39, 60, 73, 92})
+        s.part("cold", 4, text("p:{},74 {},74 {},{}", x, x + 3, x + 1.5, 81 + x % 7), 0);
+    s.put_over(iced_wheel(), 92, FOOT - 95);
+    lantern(s, 143, FOOT - 40);
+    return finished(s);
+}
+
+// The first cart of the caravan. The ice held until it stopped to count; the lamp in it still burns.
+PROP(caravan_cart) {
+    Sprite s(164, 116);
+    auto wheel = [&](double x, double y, double r) {
+        s.part("wood", 3, text("e:{},{},{},{}|-e:{},{},{},{}", x, y, r, r, x, y, r - 4, r - 4)).tone(4, text("p:{},{} {},{} {},{}", x - r - 1, y - r - 1, x + 2, y - r - 1, x - r - 1, y + 4));
+        for (int i = 0; i < 5; i++) {
+            double turn = (i * 36 + 14) * M_PI / 180, dx = std::cos(turn) * (r - 3), dy = std::sin(turn) * (r - 3);
+            s.part("wood", 3, text("l:{},{},1 {},{},1", x - dx, y - dy, x + dx, y + dy), 0);
+        }
+        s.form("bronze", 4, text("e:{},{},3.6,3.6", x, y), 2);
+    };
+    s.part("tree", 2, "l:34,84,1.8 3,106,1.4").tone(3, "k:33,83 3,105");
+    s.turn(5, 84, 100, 84, 104);                                    // it went in with its hind wheel first
+    s.part("tree", 1, "r:26,80,116,7");
+    Part cover = s.form("canvas", 4, "28,66! 24,44 30,20 46,11 88,9 128,12 144,24 150,46 146,66!", 15);
+    for (int x : {62, 84, 106, 128})
+        cover.tone(2, text("l:{},8,.7 {},36,.7 {},68,.7", x, x + 4, x + 2)).tone(5, text("l:{},10,.8 {},36,.8 {},66,.8", x - 3, x + 1, x - 1));
+    s.part("wood", 2, "e:39,42,18,29", 2).tone(4, "p:20,10 40,10 24,50 20,60");
+    s.part("fire", 3, "e:39,43,14.6,25.6", 0).tone(4, "e:39,42,11,19").tone(5, "e:39,38,6,8");
+    s.part("violet", 1, "p:24,70 24,53 34,53 34,47 46,47 46,56 54,56 54,70", 0).tone(3, "k:24,53 33,53|k:34,47 45,47");      // not a thing is missing
+    Part box = s.form("wood", 4, "p:18,64 152,64 148,84 23,84", 4);
+    box.tone(2, "k:20,74 150,74|k:62,65 63,83|k:106,65 105,83").tone(5, "k:19,65 151,65");
+    s.part("gold", 4, "k:24,69 58,69|k:67,69 102,69|k:110,69 146,69|k:25,80 58,80|k:67,80 102,80|k:110,80 145,80", 0);
+    s.form("rime", 4, "42,14! 54,5 86,2 124,5 141,17! 130,20 117,15 102,19 86,14 70,18 56,13", 6);
+    wheel(45, 92, 15);
+    wheel(122, 90, 19);
+    s.straight();
+    lantern(s, 16, 62);
+    s.part("ice", 2, "p:84,115 92,99 112,103 130,96 158,104 162,115").tone(1, "k:93,101 110,105|k:131,98 156,106");
+    for (auto [x, foot, wide, high] : {std::tuple(92, 114, 18, 15), std::tuple(112, 115, 22, 11), std::tuple(136, 114, 20, 20), std::tuple(152, 115, 12, 12)})      // plates that it broke
+        s.part("ice", 4, text("p:{},{} {},{} {},{} {},{}", x - wide / 2, foot, x - wide / 3, foot - high, x + wide / 4, foot - high + 4, x + wide / 2, foot), 1).tone(5, text("k:{},{} {},{}", x - wide / 3, foot - high, x + wide / 4, foot - high + 4)).tone(3, text("p:{},{} {},{} {},{}", x + wide / 6, foot - high + 3, x + wide / 2 + 1, foot, x + wide / 6, foot));
+    s.form("rime", 4, "0,115! 12,109 30,111 50,106 70,110 90,108 104,112 128,110 146,112 163,115!", 6);
+    s.part("rime", 5, "k:14,109 30,111|k:46,107 56,107", 0);
+    return finished(s);
+}
+
+// It ground for both sides of the pass, until the wind took the cloth off its sails. The miller has a lamp, and no flour.
+PROP(gap_windmill) {
+    constexpr int FOOT = 157, MIDDLE = 74;
+    Sprite s(148, FOOT + 1);
+    Part tower = s.form("flag", 3, text("{},{}! 46,96 51,62! 97,62! 102,96 111,{}!", 37, FOOT, FOOT), 16);
+    courses(s, tower, "flag", 3, 7, 12);
+    tower.light(-1, text("p:88,62 98,62 112,{} 94,{}", FOOT, FOOT)).light(1, text("p:51,62 60,62 52,{} 36,{}", FOOT, FOOT));
+    s.form("wood", 3, text("{},{}! 62,124 66,118 74,115 82,118 86,124 86,{}!", 62, FOOT, FOOT), 3);
+    Part door = s.part("wood", 4, text("65,{}! 65,126 69,120 74,118 79,120 83,126 83,{}!", FOOT, FOOT), 0);
+    planks(s, door, "wood", 3, 5);
+    s.part("iron", 4, "r:65,129,11,2|r:65,147,11,2|e:80,140,1.4,1.4", 0);
+    s.form("wood", 3, "r:64,88,20,20", 2);
+    s.part("fire", 3, "r:67,91,14,14", 0).tone(4, "r:68,92,11,11").tone(5, "e:74,98,4,4");
+    s.part("wood", 1, "r:73,91,2,14|r:67,97,14,1.6", 0);
+    s.form("wood", 3, "47,65! 48,52 58,40 74,35 90,40 100,52 101,65!", 8).tone(2, "k:49,58 99,58|k:53,50 95,50");
+    s.form("rime", 4, "46,56! 52,44 62,35 75,31 88,35 97,44 102,56! 94,52 86,55 76,50 66,54 56,51", 7);
+    for (int arm = 0; arm < 4; arm++) {
+        s.turn(arm * 90 + 28, 0, 0, MIDDLE, 58);
+        if (arm != 1) {                                             // what is left of the cloth
+            Part cloth = s.part(arm == 2 ? "canvas" : "red", arm == 2 ? 4 : 3, arm == 0 ? "p:2,-14 13,-14 13,-40 9,-37 8,-52 2,-52" : arm == 2 ? "p:2,-14 13,-14 13,-28 7,-33 2,-30" : "p:2,-22 9,-20 13,-25 13,-52 2,-52", 1);
+            cloth.tone(arm == 2 ? 5 : 4, "p:2,-14 5,-14 5,-52 2,-52");
+        }
+        s.part("wood", 4, "l:0,4,1.8 0,-55,1.3", 1);
+        s.part("wood", 3, "l:13,-13,.8 13,-53,.8", 0);
+        for (int y = -13; y >= -53; y -= 8)
+            s.part("wood", 3, text("l:0,{},.8 13,{},.8", y, y), 0);
+    }
+    s.straight();
+    s.form("bronze", 4, text("e:{},58,5.4,5.4", MIDDLE), 3);
+    lantern(s, 94, 124);
+    s.form("rime", 4, text("24,{}! 34,149 46,152 58,148 62,{}!|86,{}! 92,149 104,150 114,147 125,{}!", FOOT, FOOT, FOOT, FOOT), 5);
+    return finished(s);
+}
+
+// What the caravan wouldn't leave behind stands in the lake now.
+static Picture ice_block(bool leaning) {
+    Sprite s(44, 58);
+    if (leaning)
+        s.turn(7, 22, 57, 22, 56);
+    s.part("ice", 3, "p:3,57 4,20 11,7 25,2 36,9 40,24 41,57").tone(2, "p:32,8 40,24 42,57 33,57");
+    if (leaning) {
+        s.part("tree", 1, "e:21,36,10,12|-e:21,36,7.4,9", 0);
+        s.part("tree", 1, "k:21,25 21,47|k:12,36 30,36|k:14,28 28,44|k:28,28 14,44", 0);
+        s.part("canvas", 1, "p:26,44 38,42 38,54 26,54", 0).tone(2, "p:26,44 31,43 30,54 26,54");
+    } else {                        // a mule with its load, asleep on its feet
+        s.part("fur", 1, "l:12,38,5 28,38,5.4|l:12,36,3.2 8,27,2.4|l:9,25,2.4 4.6,29,1.8|l:10,24,.9 11,18,.6|l:8,23,.8 7,18,.5", 0).tone(2, "k:8,36 26,34|k:7,25 9,30");
+        s.part("fur", 1, "l:10,42,1.6 10,53,1.2|l:15,42,1.5 15,53,1.1|l:26,42,1.5 26,53,1.1|l:31,42,1.6 31,53,1.2|k:33,36 35,46", 0);
+        s.part("red", 1, "p:15,28 27,28 29,42 14,42", 0).tone(2, "p:15,28 20,28 18,42 14,42");
+    }
+    s.part("ice", 5, "k:5,48 6,21 11,9 24,3|k:34,15 36,26", 0);
+    s.part("ice", 4, "k:27,6 33,14 32,22|k:8,52 22,55|k:17,12 14,18", 0);
+    s.straight();
+    s.part("snow", 4, "1,57! 7,52 21,54 34,51 43,57!").tone(5, "4,56 9,53 20,55");
+    return finished(s);
+}
+
+PROP(ice_mule) { return ice_block(false); }
+PROP(ice_wheel) { return ice_block(true); }
+
+// Hunters mark whose road it is. The wolves can't read.
+PROP(wolf_pole) {
+    Sprite s(40, 66);
+    s.part("tree", 2, "l:20,65,2 19,14,1.5").tone(3, "l:19.4,65,.8 18.4,14,.7");
+    s.part("gfur", 2, "8,30 12,22 20,20 28,22 33,30 31,42 35,56! 28,50 26,60! 21,51 16,61! 13,50 6,55! 10,40").tone(3, "9,31 13,23 20,21 18,34 14,46 9,50 11,40").tone(1, "p:27,22 33,30 33,54 27,48").tone(4, "k:10,30 14,24|k:13,40 11,47");
+    // the skull looks down the road
+    s.part("bone", 3, "p:10,4 16,9 24,9 30,4 29,14 26,19 24,30 20,33 16,30 14,19 11,14").tone(4, "p:10,4 16,9 20,9 19,22 17,29 14,19 11,14").tone(2, "p:25,9 30,4 29,14 25,20 23,29").tone(0, "p:12,13 17,15 16,18 13,17|p:28,13 23,15 24,18 27,17|p:19,27 21,27 20,30").tone(5, "k:17,31 17,33|k:23,31 23,33");
+    s.part("red", 2, "k:14,9 8,16 9,22|k:26,9 33,15 31,22", 0);
+    return finished(s);
+}
+
+// The first of them, and the largest. Hunters keep a fire in its head, so that the others see who won.
+PROP(wolf_skull) {
+    Sprite s(184, 122);
+    s.form("bone", 3, "14,100! 40,103 84,104 122,100 150,78! 164,88 152,106 124,118 84,120 40,119 16,114", 7);          // the lower jaw
+    for (auto [x, high] : {std::pair(30, 24), {48, 9}, {60, 10}, {73, 12}, {87, 12}, {101, 11}})
+        s.form("bone", 4, text("{},104! {},{} {},{} {},104!", x - 5, x - 2, 104 - high, x + 1, 104 - high, x + 5), 3);
+    s.part("ink", 0, "p:34,76 118,78 146,76 130,98 96,100 38,98", 1);
+    s.part("lava", 2, "p:96,88 140,82 128,95 100,98", 0).tone(3, "p:108,89 136,84 126,93");
+    for (auto [x, high] : {std::pair(22, 27), {42, 10}, {55, 10}, {69, 12}, {84, 14}, {99, 12}})
+        s.form("bone", 4, text("{},78! {},{} {},{} {},78!", x - 5.5, x - 2, 78 + high, x + 1, 78 + high, x + 5.5), 3);
+    s.form("bone", 4, "p:112,18 132,6 154,8 172,24 180,46 166,40 146,24", 5);                                          // the ridge that its jaws hung from
+    Part head = s.form("bone", 4, "4,64! 10,53 34,47 62,41! 84,30 100,18! 124,14 146,17 166,32 176,52! 170,70 152,80! 118,84 78,83 36,82 10,80!", 13);
+    head.tone(3, "52,58! 74,52 88,56 98,70 110,78 84,78 60,72").tone(2, "66,62! 80,58 90,66 100,77 82,75");             // hollow under the eye
+    head.tone(2, "k:20,58 44,52 70,49|k:84,32 92,42|k:150,20 146,32 156,42 152,50").tone(5, "l:22,53,.8 46,48,1 66,43,.8");
+    for (int i = 0; i < 40; i++)
+        if (int x = 14 + int(grain(i, 1, 7) * 150), y = 34 + int(grain(i, 2, 7) * 46); head.mask().at(x, y + 3))
+            s.part("bone", i % 3 ? 3 : 5, text("k:{},{} {},{}", x, y, x + 4, y + i % 2), 0);
+    s.form("bone", 3, "l:100,76,3.6 126,81,5 150,74,4.4 168,60,3", 4);
+    s.part("ink", 0, "p:8,65 13,57 27,55 29,60 19,70 9,72", 1);
+    s.part("ink", 0, "88,60! 96,46 114,36! 130,42! 128,56 114,66! 98,67", 2);
+    s.part("lava", 2, "95,60! 102,50 116,43 124,47 122,56 112,62! 101,63", 0).tone(3, "100,60! 106,52 118,47 119,55 111,61").tone(4, "104,60! 109,54 116,51 115,57 110,60").tone(5, "e:111,57,2.4,1.8");
+    s.form("bone", 5, "84,56! 92,40 112,28 134,32! 134,40! 114,37 98,46", 4).tone(3, "k:86,56 98,45 114,37 133,41");        // a heavy brow
+    s.part("bone", 1, "k:142,38 134,30 126,32|k:146,44 150,56 144,62|k:150,40 160,46", 0);
+    s.form("iron", 4, "p:136,30 150,26 158,40 152,50 140,46", 3);
+    s.part("tree", 3, "l:150,34,1.7 174,6,1.5", 1);
+    s.part("red", 3, "l:170,10,1.8 178,16,1.6 181,26,1", 0);
+    return finished(s);
+}
+
+// A stone for each who got through, a ribbon for each who didn't.
+static Picture cairn(bool tall) {
+    Sprite s(58, 66);
+    double x = tall ? 17 : 21, top = tall ? 2 : 12;
+    s.part("tree", 2, text("l:19,46,1.4 {},{},.9", x, top)).tone(3, text("k:18,44 {},{}", int(x), int(top) + 1));
+    static const char* CLOTH[] = {"red", "gold", "teal", "white", "blue"};
+    for (int i = 0; i < (tall ? 5 : 3); i++) {              // the wind never turns
+        double y = top + 2 + i * 5.4, far = 34 - i * 3 - grain(i, tall, 4) * 9, sway = i % 2 ? 2.4 : -2;
+        s.part(CLOTH[(i + tall * 2) % 5], 3, text("l:{},{},1.6 {},{},1.5 {},{},1.2 {},{},.7", x + 1, y, x + far * .35, y + sway, x + far * .7, y - sway, x + far, y + sway * .6))
+            .tone(4, text("k:{},{} {},{}", x + 2, y - 1, x + far * .35, y + sway - 1)).tone(2, text("k:{},{} {},{}", x + far * .6, y - sway * .6 + 1, x + far * .9, y + sway * .4 + 1));
+    }
+    struct Stone {
+        double x, y, w, h;
+    };
+    for (const Stone& stone : {Stone{12, 28, 13, 10}, {8, 35, 12, 11}, {18, 35, 13, 11}, {4, 43, 14, 12}, {15, 44, 12, 11}, {25, 42, 13, 13}, {1, 53, 14, 12}, {13, 54, 15, 11}, {27, 53, 15, 12}})
+        if (tall || stone.y > 30)
+            boulder(s, stone.x, stone.y, stone.w, stone.h, "slate", int(stone.x + stone.y));
+    return finished(s);
+}
+
+PROP(cairn_tall) { return cairn(true); }
+PROP(cairn_low) { return cairn(false); }
+PROP(cairn_tall_b) { return cairn(false); }
+
+// They hang a lamp for each who is out.
+static Picture fir_of_lamps(bool one) {
+    Sprite s(72, 98);
+    s.part("tree", 2, "l:36,97,3 36,60,2.4").tone(3, "l:35,97,1.2 35,60,1");
+    for (int i = 6; i >= 0; i--) {
+        double y = 12 + i * 11, w = 6 + i * 4;
+        std::string shape = text("p:36,{}", y - 11);
+        for (int k = 0; k <= 8; k++)
+            shape += text(" {},{}", 36 + w - k * w / 4, y + 6 + (k % 2 ? 3 : 0) - std::abs(k - 4) * .9);
+        s.part("leaf", 2, shape).tone(3, text("p:36,{} {},{} {},{}", y - 11, 36 - w, y + 7, 36.0, y + 5)).tone(1, text("p:37,{} {},{} {},{}", y - 5, 36 + w, y + 10, 36 + w * .4, y + 10));
+    }
+    for (auto [x, y] : {std::pair(20, 58), std::pair(50, 52), std::pair(30, 42), std::pair(14, 80), std::pair(56, 78), std::pair(36, 70), std::pair(44, 30)}) {
+        s.part("iron", 1, text("k:{},{} {},{}", x + 2, y - 4, x + 2, y), 0);
+        s.part("iron", 2, text("r:{},{},5,7", x, y)).tone(1, text("r:{},{},3,4", x + 1, y + 1.6), "glass").tone(3, text("k:{},{} {},{}", x, y, x + 3, y));
+        if (!one || x == 30)
+            s.part("fire", 3, text("r:{},{},3,4", x + 1, y + 2), 0).tone(5, text("r:{},{},1,2", x + 2, y + 3));
+    }
+    return finished(s);
+}
+
+PROP(town_fir) { return fir_of_lamps(false); }
+PROP(lamp_fir) { return fir_of_lamps(true); }           // all but one went dark the same night
+
+// This one gave up its needles, and kept the lamps.
+PROP(lamp_fir_b) {
+    Sprite s(70, 88);
+    s.part("tree", 2, "l:35,87,3.4 34,50,2.4 37,20,1.6 35,4,.5").tone(3, "l:34,87,1.4 33,50,1 36,20,.6");
+    for (auto [y, far, up] : {std::tuple(66, 25, 7), std::tuple(50, 22, 8), std::tuple(35, 17, 7), std::tuple(21, 11, 6)})
+        for (int side : {-1, 1}) {
+            double x = 35 + side * far * (side < 0 ? 1 : .84), top = y - up + (side > 0) * 5;
+            s.part("tree", side < 0 ? 3 : 2, text("l:35,{},1.6 {},{},1.1 {},{},.4", y, 35 + side * far * .5, y - 1, x, top), 1);
+            s.part("tree", 2, text("l:{},{},.8 {},{},.4", 35 + side * far * .6, y - 2, 35 + side * far * .76, y + 5), 0);
+        }
+    for (auto [x, y] : {std::pair(11, 64), std::pair(51, 67), std::pair(16, 47), std::pair(47, 51), std::pair(22, 33)}) {
+        s.part("iron", 1, text("k:{},{} {},{}", x + 2, y - 3, x + 2, y), 0);
+        s.part("iron", 2, text("r:{},{},5,7", x, y)).tone(1, text("r:{},{},3,4", x + 1, y + 1.6), "glass").tone(3, text("k:{},{} {},{}", x, y, x + 3, y));
+        if (x == 47)
+            s.part("fire", 3, text("r:{},{},3,4", x + 1, y + 2), 0).tone(5, text("r:{},{},1,2", x + 2, y + 3));
+    }
+    return finished(s);
+}
