@@ -1,5 +1,4 @@
-// What stands at the other end of the side ways and halls of act 1, and on their next floors: nobody should think that
-// he has been here before.
+// The heads of the catacombs and the monastery.
 
 #include "art/pictures/tiles/props.h"
 
@@ -12,72 +11,44 @@ void skull(Sprite& s, double x, double y, double size, int level = 3) {
     s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size, x + 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size), 0);
 }
 
-void wheel(Sprite& s, double x, double y, double r, int teeth, const char* ramp) {
-    std::string shape = text("e:{},{},{},{}", x, y, r, r);
-    for (int i = 0; i < teeth; i++) {
-        double a = 2 * M_PI * i / teeth, b = M_PI / teeth * .55, far = r * 1.19;
-        shape += text("|p:{},{} {},{} {},{} {},{}", x + r * .9 * std::cos(a - b), y + r * .9 * std::sin(a - b), x + far * std::cos(a - b * .7), y + far * std::sin(a - b * .7),
-                      x + far * std::cos(a + b * .7), y + far * std::sin(a + b * .7), x + r * .9 * std::cos(a + b), y + r * .9 * std::sin(a + b));
+// Whoever built it ran out of wall, not of skulls.
+PROP(skull_wall) {
+    constexpr int W = 132;
+    Sprite s(W, 104);
+    Part wall = s.part("flag", 3, "3,103! 3,40 10,24 26,12 66,3 106,12 122,24 129,40 129,103!");
+    courses(s, wall, "flag", 3, 9, 16);
+    wall.light(1, "p:0,103 0,30 30,8 66,2 66,8 34,15 10,34 10,103").light(-1, "p:104,10 132,30 132,103 120,103 120,38");
+    s.part("ink", 0, "12,95! 12,44 20,30 36,21 66,13 96,21 112,30 120,44 120,95!");
+    auto inside = [&](double x, double y) { return std::hypot((x - 66) / 55.0, std::min(0.0, (y - 48) / 36.0)) < .93; };
+    for (int row = 0; row < 8; row++)
+        for (int i = 0; i < 11; i++) {
+            double x = 16 + i * 10 + row % 2 * 5, y = 22 + row * 9.4;
+            if (!inside(x, y) || (std::abs(x - 66) < 19 && y > 40))
+                continue;
+            int far = std::abs(x - 66) > 38 || row == 0 ? 1 : 0;
+            if ((row * 3 + i) % 7 == 5) {                        // and between them what belonged to them
+                s.part("bone", 2 - far, text("e:{},{},2.4,2.4|e:{},{},2.4,2.4", x - 2, y, x + 3, y + 1), 0).tone(3 - far, text("d:{},{} {},{}", x - 3, y - 1, x + 2, y));
+                continue;
+            }
+            s.part("bone", 3 - far, text("e:{},{},4.6,4.2|r:{},{},5,4.6", x, y, x - 2.5, y + 1), 1).tone(4 - far, text("e:{},{},2.8,2.2", x - 1, y - 1.4));
+            s.dots("ink", 0, text("{},{} {},{} {},{} {},{}", x - 2, y, x - 2, y + 1, x + 1, y, x + 1, y + 1));
+        }
+    // one has a niche to himself, and a light for each of the others
+    s.part("flag", 3, "46,97! 46,56 52,46 66,40 80,46 86,56 86,97!").tone(4, "46,97! 46,56 52,46 66,40 62,45 54,50 51,58 51,97!");
+    s.part("ink", 0, "51,92! 51,58 56,50 66,45 76,50 81,58 81,92!", 0).tone(1, "p:51,80 81,80 81,92 51,92", "fire");
+    s.form("bone", 4, "57,66! 56,57 61,51 71,51 76,57 75,66! 71,70 71,76 61,76 61,70", 5);
+    s.part("ink", 0, "e:62,62,3,3.2|e:70.6,62,3,3.2|p:66,66 67.6,70 64.6,70|k:62,74 70,74|d:64,73 66,73 68,73", 0);
+    s.part("gold", 3, "p:56,55 56,47 61,51 66,45 71,51 76,47 76,55").tone(4, "p:56,55 56,47 61,51 65,46 65,55").tone(5, "d:56,48 66,46 76,48");
+    for (int x : {53, 59, 71, 77})
+        candle(s, x, 83 + x % 4, 8 - x % 4);
+    s.part("flag", 4, "r:6,94,120,9").tone(5, "r:6,94,90,1.6").tone(2, "r:6,101,120,2|k:36,95 36,102|k:66,95 66,102|k:97,95 97,102");
+    for (int i = 0; i < 8; i++) {
+        int x = 14 + i * 13 + i % 3, high = 4 + i * 5 % 6;
+        if (x < 44 || x > 88)
+            candle(s, x, 94 - high, high);
     }
-    for (int i = 0; i < 4; i++)                                     // one sees through between its spokes
-        shape += text("|-e:{},{},{},{}", x + r * .5 * std::cos(i * M_PI / 2 + .8), y + r * .5 * std::sin(i * M_PI / 2 + .8), r * .23, r * .23);
-    s.form(ramp, 3, shape, 3);
-    s.part(ramp, 4, text("e:{},{},{},{}", x, y, r * .2, r * .2)).tone(1, text("e:{},{},{},{}", x, y, r * .08, r * .08));
-}
-
-// --- the bell tower
-
-// Seen from behind. It has been ten to four since the morning that didn't come.
-PROP(tower_clock) {
-    Sprite s(138, 112);
-    s.form("wood", 2, "l:12,110,3.4 24,4,3|l:126,110,3.4 114,4,3|r:4,98,130,9", 3);
-    s.form("iron", 2, "e:69,52,50,50", 4);
-    s.part("ice", 2, "e:69,52,43,43").tone(3, "e:65,48,37,37").tone(4, "e:60,43,27,27").tone(5, "e:55,38,14,13");
-    for (int i = 0; i < 12; i++) {
-        double a = i * M_PI / 6, c = std::cos(a), n = std::sin(a);
-        s.part("ink", 1, text("l:{},{},{} {},{},{}", 69 + c * 33, 52 + n * 33, i % 3 ? 1.1 : 2, 69 + c * 40, 52 + n * 40, i % 3 ? 1.1 : 2), 0);
-        s.part("iron", 1, text("k:{},{} {},{}", 69 + c * 9, 52 + n * 9, 69 + c * 29, 52 + n * 29), 0);
-    }
-    s.part("ink", 0, "l:69,52,2.2 41,43,1.2|p:34,41 43,39 41,47|l:69,52,2.8 87,66,1.8|p:92,70 83,67 88,61", 0);
-    s.part("bronze", 3, "e:69,52,5,5").tone(4, "e:68,51,3,3");
-    wheel(s, 104, 84, 19, 14, "bronze");
-    wheel(s, 76, 95, 11, 10, "iron");
-    wheel(s, 31, 87, 17, 13, "rust");
     return finished(s);
 }
-
-// It knows one tune. Nobody who heard it remembers how it ends.
-PROP(carillon) {
-    Sprite s(138, 112);
-    auto bell = [&](double x, double top, double half, double high) {
-        s.part("leath", 2, text("l:{},{},1 {},{},1", x, top - 6, x, top), 0);
-        s.form("bronze", 3, text("{},{}! {},{} {},{} {},{} {},{} {},{}!", x - half, top + high, x - half * .62, top + high * .66, x - half * .5, top + high * .2, x, top, x + half * .5, top + high * .2, x + half * .62, top + high * .66) + text(" {},{}!", x + half, top + high), half * .8);
-        s.part("ink", 0, text("e:{},{},{},{}", x, top + high, half * .82, half * .2), 0);
-        s.part("iron", 3, text("e:{},{},{},{}", x, top + high + half * .16, half * .2, half * .22), 0);
-        s.part("bronze", 5, text("k:{},{} {},{}", x - half * .34, top + high * .3, x - half * .46, top + high * .7), 0);
-    };
-    s.form("wood", 3, "l:9,110,3.6 14,4,3.2|l:129,110,3.6 124,4,3.2", 3);
-    s.form("wood", 3, "r:4,4,130,8|r:10,48,118,6", 3);
-    for (int i = 0; i < 7; i++) {                                   // the drum plays them by these
-        double x = 24 + i * 15;
-        s.part("iron", 2, text("k:{},54 {},88", x, x + (i % 3 - 1) * 2), 0);
-    }
-    for (auto [x, half, high] : {std::tuple(34.0, 15.0, 27.0), std::tuple(70.0, 13.0, 24.0), std::tuple(102.0, 11.0, 21.0)})
-        bell(x, 16, half, high);
-    for (auto [x, half, high] : {std::tuple(26.0, 8.6, 16.0), std::tuple(49.0, 7.8, 14.6), std::tuple(71.0, 7.0, 13.0), std::tuple(91.0, 6.2, 12.0), std::tuple(110.0, 5.4, 11.0)})
-        bell(x, 59, half, high);
-    s.form("wood", 3, "r:18,84,102,20", 9);
-    s.part("iron", 3, "r:18,83,4,22|r:66,83,4,22|r:116,83,4,22").tone(4, "r:18,83,4,6|r:66,83,4,6|r:116,83,4,6");
-    Dice dice(5);
-    for (int i = 0; i < 40; i++) {
-        int x = 25 + dice.below(88), y = 86 + dice.below(15);
-        s.dots("gold", y < 94 ? 5 : 3, text("{},{}", x, y));
-    }
-    s.part("iron", 3, "l:120,94,1.6 130,94,1.6 130,104,1.6", 1);
-    return finished(s);
-}
-
-// --- the catacombs
 
 // It has a bone of everybody. They were asked first, it is said.
 PROP(bone_light) {
@@ -138,149 +109,41 @@ PROP(standing_coffins) {
     return finished(s);
 }
 
-// --- the old tomb
-
-// Whoever hewed him had never seen a king, and gave him a tired face.
-PROP(seated_king) {
-    Sprite s(122, 112);
-    auto both = [&](int level, auto shape, double round) {
-        for (int side : {-1, 1})
-            s.form("lime", level, shape([side](double off) { return 61 + side * off; }), round);
-    };
-    Part back = s.part("lime", 1, "p:24,110 24,22 40,6 82,6 98,22 98,110");
-    courses(s, back, "lime", 1, 9, 15);
-    both(3, [](auto x) { return text("r:{},58,17,50", std::min(x(33.0), x(50.0))); }, 4);                          // the arms of his seat
-    s.form("lime", 3, "36,76! 34,46 44,36 61,34 78,36 88,46 86,76!", 10);
-    both(3, [](auto x) { return text("l:{},44,8 {},62,7 {},70,5", x(25), x(32), x(14)); }, 6);
-    both(3, [](auto x) { return text("l:{},78,10 {},82,9 {},106,8", x(8), x(20), x(19)); }, 7);
-    s.form("lime", 2, "p:50,84 72,84 75,109 47,109", 4);
-    s.part("lime", 1, "k:55,88 53,107|k:61,88 61,108|k:67,88 69,107", 0);
-    s.form("lime", 4, "48,24! 48,14 54,9 68,9 74,14 74,24! 72,36 66,50 61,54 56,50 50,36", 7);
-    s.part("lime", 2, "k:55,38 58,50|k:61,38 61,52|k:67,38 64,50|k:55,34 67,34", 0);
-    s.part("ink", 0, "k:52,22 58,23|k:64,23 70,22|e:55,24.6,2,1.4|e:67,24.6,2,1.4", 0);
-    s.part("lime", 3, "p:59,22 63,22 64,31 58,31", 1).tone(5, "k:60,23 60,30");
-    s.part("bronze", 3, "p:46,16 45,3 51,9 56,1 61,7 66,1 71,9 77,3 76,16").tone(4, "p:46,16 45,3 51,9 56,1 59,5 58,16").tone(5, "d:46,5 56,3 66,3").tone(1, "k:47,14 75,14");
-    s.part("iron", 3, "r:59,64,4,45").tone(4, "r:59,64,2,45");                                     // the sword is real
-    s.part("bronze", 3, "r:49,62,24,4|e:61,56,3.4,3.4").tone(5, "r:49,62,12,1.4|e:60,55,1.4,1.4");
-    s.form("lime", 4, "e:57,69,6,4|e:65,71,6,4", 3);
-    s.part("ink", 1, "k:78,38 82,50 78,60 84,74|k:44,12 49,20 47,28", 0);
-    for (int x : {14, 19, 26, 94, 102, 108})
-        candle(s, x, 103 - x % 5, 6 + x % 5);
+// It plays whenever a name is struck off the list. Nobody sits at it.
+PROP(blood_organ) {
+    constexpr double W = 140;
+    Sprite s(int(W), 112);
+    s.form("wood", 2, "r:10,60,120,51", 4);
+    s.form("wood", 3, "r:4,40,26,71|r:110,40,26,71", 4);
+    s.form("wood", 3, "p:2,40 16,30 32,40|p:108,40 124,30 138,40", 3);
+    s.part("gold", 3, "e:16,34,2.4,2.4|e:124,34,2.4,2.4", 0).tone(5, "d:15,33 123,33");
+    for (int i = -7; i <= 7; i++) {                                // the longest stand in the middle
+        double x = 70 + i * 5.2, top = 3 + std::abs(i) * 4.4 + (std::abs(i) == 7) * -14, wide = 4.6;
+        s.part(i % 3 ? "iron" : "bone", 3, text("r:{},{},{},{}", x - wide / 2, top, wide, 66 - top), 1).tone(4, text("r:{},{},1.6,{}", x - wide / 2, top, 66 - top)).tone(5, text("r:{},{},1,{}", x - wide / 2 + .6, top + 2, 20)).tone(1, text("r:{},{},1,{}", x + wide / 2 - 1, top, 66 - top));
+        s.part("ink", 0, text("e:{},{},1.6,2.6", x, 54 - std::abs(i) % 3), 0);
+        s.part("gold", 3, text("r:{},{},{},1.6", x - wide / 2, top + 1, wide), 0);
+    }
+    for (double x : {9.0, 16.0, 23.0, 117.0, 124.0, 131.0})
+        s.part("iron", 3, text("r:{},{},5,{}", x - 2.5, 48 + std::abs(int(x) % 7 - 2), 34), 1).tone(4, text("r:{},50,1.6,32", x - 2.5)).tone(0, text("e:{},76,1.4,2.4", x), "ink");
+    s.form("red", 3, "p:34,64 106,64 106,72 34,72", 2);
+    s.part("gold", 3, "k:34,73 105,73", 0);
+    for (int row : {0, 1}) {                                        // two rows of keys, some red
+        s.part("wood", 1, text("r:{},{},{},8", 38 - row * 3, 76 + row * 10, 64 + row * 6));
+        s.part("bone", 4, text("r:{},{},{},6", 39 - row * 3, 77 + row * 10, 62 + row * 6), 0).tone(5, text("r:{},{},{},1.4", 39 - row * 3, 77 + row * 10, 62 + row * 6));
+        for (int i = 0; i < 15 + row; i++) {
+            s.part("ink", 0, text("r:{},{},1,6", 42 - row * 3 + i * 4, 77 + row * 10), 0);
+            if (i % 7 != 2 && i % 7 != 6)
+                s.part("ink", 1, text("r:{},{},2,3", 41.4 - row * 3 + i * 4, 77 + row * 10), 0);
+        }
+        s.part("glowr", 2, text("r:{},{},3,6", 55 + row * 20, 77 + row * 10), 0);
+    }
+    s.part("wood", 1, "r:34,98,72,13", 0).tone(3, "k:40,108 60,100|k:50,109 66,101|k:62,109 74,101|k:74,109 84,101", "wood");
+    s.form("wood", 3, "r:54,102,32,4", 2);
+    s.part("wood", 2, "r:56,105,3,7|r:81,105,3,7");
+    candle(s, 36, 56, 9);
+    candle(s, 102, 56, 9);
     return finished(s);
 }
-
-// It takes eight to roll it, and the groove is worn from inside.
-PROP(round_door) {
-    Sprite s(138, 110);
-    Part wall = s.part("lime", 2, "p:28,106 28,18 42,3 122,3 135,18 135,106");
-    courses(s, wall, "lime", 2, 10, 17);
-    s.part("lime", 3, "48,106! 48,50 60,26 84,15 108,26 120,50 120,106!").tone(4, "48,106! 48,50 60,26 84,15 82,20 64,30 54,52 54,106!");
-    s.part("ink", 0, "54,106! 54,52 65,31 84,21 103,31 114,52 114,106!", 0).tone(1, "e:112,96,30,44", "bronze").tone(2, "e:112,100,20,28", "bronze");
-    for (int i = 0; i < 5; i++)                                       // steps that lead down
-        s.part("lime", 3 - i / 2, text("r:{},{},{},6", 60 + i * 3, 101 - i * 8, 54 - i * 3), 0).tone(4 - i / 2, text("r:{},{},{},1.4", 60 + i * 3, 101 - i * 8, 54 - i * 3));
-    s.form("lime", 3, "e:48,58,45,46", 7);
-    s.part("lime", 2, "e:48,58,37,38|-e:48,58,34.6,35.6|e:48,58,17,17|-e:48,58,14.6,14.6", 0);
-    for (int i = 0; i < 9; i++) {
-        double a = i * 2 * M_PI / 9 - 1.2, x = 48 + 26 * std::cos(a), y = 58 + 26 * std::sin(a);
-        s.part("lime", 4, text("e:{},{},5.6,6.4", x, y), 1).tone(5, text("e:{},{},2.6,2.4", x - 1.6, y - 2.6));       // some pray, one doesn't
-        s.part("ink", 0, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x - 3, y, x - 1.4, y, x + 1.4, y, x + 3, y, x - 1, y + 3, x + 1, y + 3), 0);
-    }
-    s.part("bronze", 3, "e:48,58,9,9|-e:48,58,5,5").tone(5, "p:38,48 48,48 44,54 40,58");
-    s.part("ink", 1, "k:74,22 68,34 72,42|k:14,84 26,80", 0);
-    for (int i = 0; i < 15; i++) {
-        double t = i / 14.0, x = 58 + t * 72, y = 60 + t * 4 + 40 * t * (1 - t);
-        s.part("iron", i % 2 ? 2 : 4, i % 2 ? text("e:{},{},3,1.1", x, y) : text("e:{},{},3.2,2.4|-e:{},{},1.2,.8", x, y, x, y), 1);
-    }
-    s.form("lime", 4, "r:2,103,134,6", 2);
-    s.part("ink", 1, "r:6,103,124,1.6", 0);
-    return finished(s);
-}
-
-// --- the bat pits
-
-// The tree stands in the cloister. It came down here for water, and stayed for the company.
-PROP(root_curtain) {
-    constexpr int W = 150;
-    Sprite s(W, 96);
-    s.turn(0, 75, 116, 75, 96, .82);                            // one sees all of it from the ladder
-    for (auto root : {"l:30,0,4 36,40,3 26,80,2.4 30,115,1.4", "l:122,0,4 112,36,3 124,74,2.4 116,115,1.4", "l:84,0,5 92,44,3.4 84,84,2.6 92,115,1.2", "l:58,0,3 54,34,2 62,70,1.6 56,108,.8"})
-        s.form("tree", 2, root, 4);
-    s.form("tree", 3, "l:74,0,15 72,26,10 60,52,7 42,78,5 20,100,3.4 4,112,2", 10);
-    s.form("tree", 3, "l:78,2,12 82,34,9 98,62,6 114,88,4.4 140,110,2.4", 9);
-    s.form("tree", 3, "l:72,24,8 76,58,6 70,88,4.4 76,114,2.4", 7);
-    s.part("tree", 1, "k:68,6 66,24 56,46|k:78,8 80,32 92,54|k:73,40 74,60 70,80", 0);
-    s.part("tree", 4, "k:63,4 62,22 52,46 36,70|k:70,36 71,58|k:84,36 96,60", 0);
-    for (auto [x, y, size] : {std::tuple(49.0, 64.0, 5.0), std::tuple(40.0, 76.0, 6.4), std::tuple(26.0, 92.0, 5.4), std::tuple(66.0, 86.0, 4.6), std::tuple(78.0, 66.0, 5.4), std::tuple(101.0, 62.0, 6.0), std::tuple(112.0, 80.0, 7.0), std::tuple(126.0, 98.0, 5.4)}) {
-        s.part("white", 2, text("l:{},{},{} {},{},{}", x, y, size * .2, x + 1, y + size * 1.2, size * .26), 1);
-        s.part("glowb", 2, text("{},{}! {},{} {},{} {},{}!", x - size, y + 1, x - size * .7, y - size * .7, x + size * .7, y - size * .7, x + size, y + 1)).tone(3, text("e:{},{},{},{}", x - size * .2, y - size * .2, size * .7, size * .45)).tone(4, text("e:{},{},{},{}", x - size * .3, y - size * .35, size * .4, size * .25));
-    }
-    for (auto [x, y] : {std::pair(17, 8), std::pair(47, 16), std::pair(104, 12), std::pair(135, 6)}) {                       // asleep
-        s.part("tree", 2, text("l:{},0,1 {},{},.8", x, x, y), 0);
-        s.part("coal", 1, text("{},{}! {},{} {},{} {},{} {},{}!", x - 1, y, x - 5, y + 7, x - 2, y + 17, x + 3, y + 16, x + 5, y + 6)).tone(2, text("p:{},{} {},{} {},{}", x - 1, y + 1, x - 4, y + 8, x - 1, y + 15));
-    }
-    return hung(finished(s), 16);
-}
-
-// The first of them. The others still hang so that they look at her.
-PROP(bone_bat) {
-    constexpr double W = 158;
-    Sprite s(int(W), 108);
-    for (int side : {-1, 1}) {
-        auto x = [&](double off) { return 79 + side * off; };
-        s.part("violet", 1, text("{},40! {},18 {},10! {},46 {},66! {},62 {},74! {},66 {},70!", x(10), x(40), x(62), x(76), x(73), x(60), x(50), x(36), x(14)), 0).tone(0, text("e:{},44,7,8|e:{},58,4,6", x(56), x(34)), "ink");       // what is left of her wings
-        s.form("bone", 3, text("l:{},36,3 {},24,2.6 {},10,2", x(9), x(32), x(60)), 3);
-        for (auto [ex, ey, bend] : {std::tuple(74.0, 68.0, 6.0), std::tuple(51.0, 76.0, 4.0), std::tuple(31.0, 74.0, 2.0)})
-            s.form("bone", 3, text("l:{},11,1.5 {},{},1.2 {},{},.7", x(60), x((60 + ex) / 2 + bend), (11 + ey) / 2, x(ex), ey), 1);
-        s.part("bone", 4, text("l:{},10,1.2 {},2,.5", x(60), x(66)), 0);
-        for (int i = 0; i < 5; i++)
-            s.form("bone", 3, text("l:{},{},1.6 {},{},1.4 {},{},1", x(2), 44 + i * 6, x(13 - i * 1.4), 46 + i * 6, x(8 - i), 52 + i * 6), 1);
-        s.form("bone", 3, text("l:{},78,1.8 {},88,1.4 {},98,1", x(3), x(9), x(5)), 1);
-    }
-    for (int y = 40; y < 84; y += 5)
-        s.form("bone", 3, text("e:79,{},3,2.4", y), 2);
-    for (int side : {-1, 1}) {
-        auto x = [&](double off) { return 79 + side * off; };
-        s.form("violet", 2, text("{},20! {},9 {},1! {},7 {},15!", x(14), x(18), x(21), x(13), x(5)), 2);
-    }
-    s.form("bone", 2, "71,30! 73,44 79,48 85,44 87,30!", 3);                                // her jaw has dropped
-    s.part("ink", 0, "72,30! 75,41 79,44 83,41 86,30!", 0);
-    s.form("bone", 3, "63,18! 68,9 74,6 84,6 90,9 95,18! 92,25 87,27 86,34 79,37 72,34 71,27 66,25", 5);
-    s.part("ink", 0, "p:65,16 76,21 75,25 69,25 66,21|p:93,16 82,21 83,25 89,25 92,21|p:76,29 78,33 75,32|p:82,29 80,33 83,32", 0);
-    s.part("bone", 5, "k:70,10 86,10|k:79,14 79,27|p:72,33 75,34 73,46|p:83,34 86,33 85,46|d:77,37 81,37", 0);
-    boulder(s, 52, 92, 24, 15, land.walls.ramp, 3);
-    boulder(s, 78, 95, 26, 12, land.walls.ramp, 6);
-    for (int x : {57, 64, 71, 84, 92, 99})
-        candle(s, x, 92 - x % 4, 7 + x % 4);
-    return finished(s);
-}
-
-// --- the sunken chapel
-
-// The marsh stands higher than the window. One day the glass will have had enough.
-PROP(weeping_window) {
-    Sprite s(110, 112);
-    s.part("stone", 3, "10,106! 10,48 20,24 55,2 90,24 100,48 100,106!").tone(4, "10,106! 10,48 20,24 55,2 52,8 25,28 17,50 17,106!").tone(2, "p:88,22 100,48 100,106 93,106 93,50 82,28");
-    s.part("ink", 0, "18,100! 18,50 28,29 55,10 82,29 92,50 92,100!", 0);
-    for (int pane = 0; pane < 3; pane++) {
-        double x = 21 + pane * 24;
-        Part glass = s.part("water", 3, text("{},98! {},54 {},42 {},54 {},98!", x, x, x + 10, x + 20, x + 20), 0);
-        glass.tone(4, text("{},84! {},56 {},45 {},56 {},70!", x, x, x + 9, x + 16, x + 12)).tone(5, text("e:{},56,5,6", x + 7));
-        for (int y = 58; y < 98; y += 10)
-            s.part("ink", 0, text("k:{},{} {},{}", x, y + pane % 2 * 4, x + 20, y + pane % 2 * 4), 0);
-        s.part("ink", 0, text("k:{},46 {},98", x + 10, x + 10), 0);
-        s.part("green", 2, text("l:{},98,1.4 {},84,1.1 {},72,.6|l:{},98,1 {},88,.6", x + 5, x + 3, x + 7, x + 14, x + 16), 0);           // what grows outside
-    }
-    s.part("water", 4, "e:55,28,12,12").tone(5, "e:52,25,6,6").tone(0, "k:43,28 67,28|k:55,16 55,40|k:47,20 63,36|k:63,20 47,36", "ink");
-    s.part("ink", 0, "p:45,64 56,60 64,70 58,82 47,78", 0);                              // a pane that gave way
-    s.part("ice", 3, "50,72! 58,70 63,80 64,104! 48,104 50,84", 0).tone(4, "k:53,74 54,103|k:59,76 60,103").tone(5, "k:56,73 57,96|d:51,90 62,94 55,100");
-    s.part("stone", 4, "r:6,100,98,8").tone(5, "r:6,100,60,1.4").tone(2, "r:6,106,98,2");
-    s.part("ice", 3, "e:56,105,21,5", 0).tone(4, "e:54,104,13,2.6").tone(5, "k:48,103 58,103");
-    boulder(s, 2, 96, 16, 14, "stone", 3);
-    boulder(s, 90, 99, 16, 11, "stone", 5);
-    return finished(s);
-}
-
-// --- the monastery
 
 // A lamp a night. Those that have gone out were somebody's too.
 PROP(blood_lamps) {
@@ -305,63 +168,6 @@ PROP(blood_lamps) {
         s.form("wood", 4, text("r:{},28,4,80", x), 2);
     s.part("red", 2, "l:62,55,1 62,74,.8|l:104,78,1 104,96,.8|l:34,101,1 34,109,.8", 0);
     s.form("wood", 3, "r:4,103,130,7", 2);
-    return finished(s);
-}
-
-// --- the side ways of the wilds and the hills
-
-// Whoever sits on it may say who carries what. They change every five minutes, and quarrel in between.
-PROP(stolen_throne) {
-    Sprite s(134, 112);
-    s.form("wood", 3, "r:14,20,24,70", 3);                                                  // a door somebody misses
-    s.part("wood", 2, "k:20,22 20,88|k:26,22 26,88|k:32,22 32,88", 0);
-    s.part("iron", 3, "r:14,30,24,3|r:14,74,24,3|e:33,54,2,2", 0);
-    s.form("wood", 2, "e:106,48,23,23|-e:106,48,18,18", 2);                               // and a wheel
-    s.part("wood", 3, "l:106,26,1.6 106,70,1.6|l:84,48,1.6 128,48,1.6|l:91,33,1.4 121,63,1.4|l:121,33,1.4 91,63,1.4");
-    s.form("wood", 3, "e:106,48,5,5", 2);
-    s.form("earth", 4, "3,111! 10,96 26,84 46,78 90,78 112,86 126,98 132,111!", 8);
-    s.form("red", 2, "44,74! 44,22 50,10 68,6 86,10 92,22 92,74!", 7);
-    s.part("red", 1, "e:58,26,1.4,1.4|e:78,26,1.4,1.4|e:68,38,1.4,1.4|e:58,50,1.4,1.4|e:78,50,1.4,1.4", 0);
-    s.part("gold", 3, "k:45,24 51,12 68,7 85,12 91,24", 0);
-    s.form("red", 3, "42,76! 44,66 56,62 80,62 92,66 94,76! 90,84 46,84", 5);
-    s.form("wood", 4, "l:40,62,4.4 38,86,3.4|l:96,62,4.4 98,86,3.4", 3);
-    s.form("bone", 4, "38,62! 30,56 28,44! 36,50 44,58", 2);
-    s.form("bone", 4, "98,62! 106,56 108,44! 100,50 92,58", 2);
-    s.part("gold", 3, "p:57,11 55,3 61,7 68,1 75,7 81,3 79,11", 0);
-    for (auto [x, y, size] : {std::tuple(22.0, 92.0, 9.0), std::tuple(110.0, 92.0, 10.0), std::tuple(88.0, 96.0, 8.0)}) {     // pots and a kettle
-        s.form("iron", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x - size, y, x - size * .9, y + size * 1.2, x, y + size * 1.5, x + size * .9, y + size * 1.2, x + size, y), 5);
-        s.part("ink", 1, text("e:{},{},{},{}", x, y, size * .9, size * .26), 0);
-    }
-    for (auto [x, y] : {std::pair(46, 98), std::pair(60, 102), std::pair(72, 97)}) {
-        s.form("white", 3, text("{},{}! {},{} {},{} {},{}!", x - 6, y, x - 3, y + 6, x + 3, y + 6, x + 6, y), 2);
-        s.part("white", 5, text("e:{},{},6,1.6", x, y), 0).tone(2, text("e:{},{},4,1", x, y));
-    }
-    candle(s, 34, 78, 8);
-    candle(s, 100, 77, 9);
-    return finished(s);
-}
-
-// They dug for eleven nights, and came out in the one room that was already empty.
-PROP(broken_vault) {
-    Sprite s(138, 110);
-    Part wall = s.part("lime", 3, "p:10,106 10,10 22,3 116,3 128,10 128,106");
-    courses(s, wall, "lime", 3, 9, 15);
-    s.part("ink", 0, "p:36,104 30,84 35,66 28,50 40,34 48,18 66,20 82,13 94,26 104,38 102,58 110,74 104,104", 2).tone(1, "p:34,62 106,62 106,104 34,104", "earth");
-    s.part("lime", 4, "k:30,84 35,66 29,51 40,34 48,19 66,21 82,14", 0);
-    s.form("lime", 2, "r:48,70,46,22|r:44,64,54,8", 3);                                      // inside, a lid pushed off
-    s.part("ink", 0, "p:50,66 86,66 84,70 52,70", 0);
-    s.form("lime", 3, "p:70,60 104,72 100,80 66,67", 2);
-    s.part("gold", 3, "e:60,66,6,2.4|e:74,94,10,3|d:88,93 92,95 56,95", 0).tone(5, "d:58,65 62,66 70,93 76,94 80,94");
-    s.part("bronze", 3, "p:58,50 66,50 64,58 60,58|r:61,58,2,5", 0).tone(5, "k:59,51 62,51");
-    s.form("wood", 3, "l:24,108,3.4 30,20,3|l:114,108,3.4 108,20,3", 3);                        // it would come down otherwise
-    s.form("wood", 3, "r:18,13,102,8", 3);
-    s.part("iron", 3, "e:28,17,2,2|e:110,17,2,2", 0);
-    for (auto [x, y, wide, high] : {std::tuple(4, 92, 20, 16), std::tuple(26, 97, 17, 11), std::tuple(112, 93, 22, 15), std::tuple(98, 99, 13, 9), std::tuple(42, 102, 11, 6)})
-        boulder(s, x, y, wide, high, "lime", x);
-    s.part("leath", 2, "k:70,21 70,30", 0);
-    s.part("iron", 2, "r:65,30,10,13").tone(4, "r:67,33,6,8", "fire").tone(5, "r:68,35,3,4", "fire");
-    s.form("wood", 3, "l:88,106,1.3 96,70,1.2", 1);
-    s.form("iron", 3, "p:84,72 94,66 108,70 107,73 96,70 87,76", 1);
     return finished(s);
 }
 

@@ -91,3 +91,74 @@ PROP(whisperers) {
     run_out(s);
     return finished(s);
 }
+
+// The first of them. When he was told that nobody would relieve him he asked for more oil.
+PROP(first_keeper) {
+    constexpr double W = 138;
+    Sprite s(int(W), 122);
+    auto both = [&](const char* ramp, int level, auto shape, double round) {
+        for (int side : {-1, 1})
+            s.form(ramp, level, shape([side](double off) { return W / 2 + side * off; }), round);
+    };
+    s.form("slate", 3, "6,112! 9,84 20,64 40,52 98,52 118,64 129,84 132,112!", 18);
+    both("slate", 2, [](auto x) { return text("l:{},66,2 {},110,3|l:{},60,1.6 {},110,2.4", x(50), x(56), x(36), x(38)); }, 2);
+    s.form("slate", 4, "33,64! 32,38 41,16 56,5 69,1 82,5 97,16 106,38 105,64! 92,72 46,72", 12);
+    s.part("ink", 0, "42,62! 41,40 48,23 59,15 69,12 79,15 90,23 97,40 96,62! 84,71 54,71", 2);
+    // lit from below by what he holds
+    s.lit_from(0, 1);
+    s.form("lime", 3, "50,40! 51,29 59,22 79,22 87,29 88,40! 87,52 81,62 74,69 64,69 57,62 51,52", 9);
+    s.part("lime", 1, "51,39! 58,35 67,39! 66,45 58,47 53,45|87,39! 80,35 71,39! 72,45 80,47 85,45", 0);
+    s.part("lime", 4, "l:51,36,1.4 59,33,1.8 67,37,1.4|l:87,36,1.4 79,33,1.8 71,37,1.4", 1);
+    s.part("ink", 0, "k:54,42 58,44 64,43|k:84,42 80,44 74,43", 0);                                         // he only closed them for a moment
+    s.form("lime", 4, "67,37! 71,37! 75,52 72,55 66,55 63,52", 3);
+    s.part("lime", 1, "d:66,54 72,54", 0);
+    s.part("lime", 5, "e:56,51,3.4,1.8|e:82,51,3.4,1.8", 0);
+    s.part("lime", 1, "k:60,53 58,60|k:78,53 80,60", 0);
+    s.part("ink", 1, "k:62,60 66,59 69,60 72,59 76,60", 0);
+    s.part("lime", 5, "k:65,63 73,63", 0);
+    s.lit_from(-.5, -.62);
+    both("slate", 3, [](auto x) { return text("l:{},74,12 {},96,11 {},96,9", x(50), x(46), x(24)); }, 8);
+    s.part("iron", 3, "p:54,82 84,82 87,111 51,111|p:60,73 78,73 86,83 52,83|k:69,68 69,74", 1).tone(2, "r:56,86,27,22", "fire").tone(3, "r:58,87,23,20", "fire").tone(4, "e:69,97,9,10", "fire").tone(5, "e:69,98,4.4,7", "fire").tone(1, "r:68,84,2,26|r:52,82,34,2");
+    both("lime", 3, [](auto x) { return text("{},84! {},88 {},104 {},109!", x(33), x(20), x(20), x(33)); }, 4);
+    for (int finger = 0; finger < 4; finger++)
+        both("lime", 4, [finger](auto x) { return text("l:{},{},2.1 {},{},1.9 {},{},1.4", x(28), 87 + finger * 6, x(20), 86 + finger * 6, x(12), 88 + finger * 5.6); }, 2);
+    s.form("slate", 3, "r:2,110,134,10", 2);
+    s.part("slate", 1, "r:68,112,2,6|r:66,111,6,1|r:66,118,6,1|k:40,115 60,115|k:78,115 98,115", 0);
+    for (int x : {8, 14, 21, 116, 123, 129})
+        candle(s, x, 103 - x % 5, 7 + x % 5);
+    return finished(s);
+}
+
+// The door that they shut on the sun, and the three locks that somebody has broken since.
+PROP(shut_sun) {
+    constexpr double W = 136, X = 68, Y = 50;
+    Sprite s(int(W), 104);
+    Part ring = s.part("slate", 3, text("e:{},{},52,49", X, Y));
+    texture(s, ring, [](int x, int y) {
+        double dx = x + .5 - X, dy = (y + .5 - Y) * 1.06, turn = (std::atan2(dy, dx) + M_PI) / (2 * M_PI) * 26, out = std::hypot(dx, dy);
+        bool joint = std::fmod(turn, 1) * out < 6;
+        return tone("slate", joint ? 0 : (dx + dy < -20 ? 3 : dx + dy < 40 ? 2 : 1) + (out > 49) + (int(turn) % 3 == 0));
+    });
+    s.part("holy", 3, text("e:{},{},42.4,39.8", X, Y), 0).tone(4, text("e:{},{},41,38.6", X - .6, Y - .4)).tone(5, text("e:{},{},39.2,37", X - 1.6, Y - 1));
+    Part door = s.form("dusk", 4, text("e:{},{},37,35", X + 2, Y + 1.4), 5, 0);
+    for (int i = 0; i < 16; i++) {                                  // rays, as somebody remembered them
+        double a = i * M_PI / 8 + .2, from = 17, to = i % 2 ? 27 : 33, x = X + 2, y = Y + 1.4, c = std::cos(a), d = std::sin(a) * .86;
+        door.tone(2, text("l:{},{},1.8 {},{},.5", x + from * c, y + from * d, x + to * c, y + to * d)).tone(5, text("l:{},{},.5 {},{},.4", x + from * c + 1, y + from * d + 1.6, x + to * c + .6, y + to * d + 1));
+    }
+    door.tone(2, text("e:{},{},13,12", X + 2, Y + 1.4)).tone(3, text("e:{},{},11.4,10.4", X + 2.6, Y + 2));
+    // what held it
+    s.part("iron", 1, "l:29,17,1.8 35,26,1.8 41,38,1.8|l:107,17,1.8 103,28,1.8 97,39,1.8|l:68,4,1.8 69,18,1.8", 0);
+    s.part("iron", 4, "k:29,17 35,26 41,38|k:107,17 103,28 97,39|k:68,4 69,18", 0).tone(2, "d:31,20 33,23 35,27 37,31 39,35 106,20 104,24 103,28 101,32 99,36 68,7 68,11 69,15");
+    struct Lock { double x, y, lean; const char *ramp, *glow; };
+    for (const Lock& lock : {Lock{41, 52, 14, "red", "glowr"}, {69, 32, -8, "bone", "glowb"}, {98, 53, -16, "rust", "ember"}}) {
+        s.turn(lock.lean, 0, 0, lock.x, lock.y);
+        s.part("iron", 3, "l:-5,-2,1.5 -5,-9,1.5 0,-13,1.5 5,-10,1.5|l:6,-6,1.3 9,-8,1.2", 1).tone(5, "l:-5.6,-2,.5 -5.6,-9,.5 -1,-13,.5");
+        s.form(lock.ramp, 4, "-9,-2! 9,-2! 9,7 0,13 -9,7", 4);
+        s.part("ink", 0, "e:-1,3,2.2,2.4|p:-2,3 0,3 1,8 -3,8", 0);
+        s.part(lock.glow, 3, "k:6,-2 3,2 6,5 3,10", 0);
+        s.straight();
+    }
+    s.part("slate", 3, "p:16,92 120,92 124,98 12,98").tone(4, "r:17,92,84,1.4").tone(2, "r:96,94,26,4");
+    s.part("slate", 2, "p:8,98 128,98 131,104 5,104").tone(4, "r:9,98,90,1.4").tone(1, "r:98,100,32,4");
+    return finished(s);
+}

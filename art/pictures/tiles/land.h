@@ -150,7 +150,7 @@ struct Prop {
     const char* look = nullptr;     // the thing whose picture it has, when that isn't its own name
 };
 
-// The one large thing by which one knows a land under a roof again, how many cells it is wide, and its light: see heads.cpp.
+// The one large thing by which one knows a land under a roof again, how many cells it is wide, and its light (heads_*.cpp).
 inline Prop head(const char* look, int wide, Light light) { return {"landmark", 0, "building", {.base = {wide, 1}, .fade = true, .light = light}, look}; }
 
 // Another one, for the last room or the next floor: a region asks for it by name.

@@ -145,6 +145,24 @@ Part vessel(Sprite& s, double x, double y, double high, const std::vector<double
     return p;
 }
 
+std::string mirrored(std::string_view shapes, double wide) {
+    std::string out;
+    for (size_t i = 0; i < shapes.size();) {
+        size_t end = std::min(shapes.find_first_of(" |", i), shapes.size());
+        std::string_view word = shapes.substr(i, end - i);
+        size_t from = word.find(':') == word.npos ? 0 : word.find(':') + 1, to = word.find(',');
+        bool box = from && word[from - 2] == 'r';
+        double x = std::stod(std::string(word.substr(from, to - from)));
+        if (box)
+            x += std::stod(std::string(word.substr(word.find(',', to + 1) + 1)));
+        out += std::string(word.substr(0, from)) + text("{}", wide - x) + std::string(word.substr(to));
+        if (end < shapes.size())
+            out += shapes[end];
+        i = end + 1;
+    }
+    return out;
+}
+
 void shingles(Sprite& s, const Part& part, std::string_view ramp, int level, int row, int wide) {
     texture(s, part, [&](int x, int y) {
         int r = y / row, i = (x + r % 2 * (wide / 2)) % wide, l = level + (grain((x + r % 2 * (wide / 2)) / wide, r, 3) > .75) - (grain((x + r % 2 * (wide / 2)) / wide, r, 4) > .8);

@@ -49,6 +49,8 @@ void texture(Sprite& s, const Part& part, F tone_at) {
             if (part.mask().at(x, y))
                 s.set(x, y, tone_at(x, y));
 }
+// The same shapes seen in a mirror, in a picture `wide` px across: what a thing has on both sides is written once.
+std::string mirrored(std::string_view shapes, double wide);
 // Tiles of a roof or scales; `lit` brightens the rows' upper edge.
 void shingles(Sprite& s, const Part& part, std::string_view ramp, int level, int row = 4, int wide = 5);
 // Courses of small stones.

@@ -1,0 +1,229 @@
+// The heads of the halls under the drowned city and the town of iron.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// Half the city hung on this chain. Somebody bit it through.
+PROP(sluice_gate) {
+    constexpr double W = 136;
+    Sprite s(int(W), 114);
+    for (bool right : {false, true}) {
+        Part tower = s.part("crypt", 3, right ? "p:104,113 106,16 134,16 134,113" : "p:2,113 2,16 30,16 32,113");
+        courses(s, tower, "crypt", 3, 9, 14);
+        tower.light(1, "r:2,16,7,97").light(-1, "r:126,16,9,97");
+    }
+    s.part("ink", 0, "r:31,22,74,84", 0).tone(1, "r:31,22,74,20", "crypt");
+    Part gate = s.part("wood", 3, "r:32,34,72,50");
+    planks(s, gate, "wood", 2, 9);
+    gate.light(1, "r:32,34,20,50").light(-1, "r:88,34,16,50").light(-1, "r:32,74,72,10");
+    for (int y : {39, 57, 75})
+        s.part("iron", 3, text("r:32,{},72,5", y)).tone(4, text("r:32,{},46,1.4", y)).tone(5, text("d:37,{} 49,{} 61,{} 73,{} 85,{} 97,{}", y + 2, y + 2, y + 2, y + 2, y + 2, y + 2)).tone(3, text("d:44,{} 68,{} 80,{} 92,{}", y + 3, y + 1, y + 3, y + 4), "rust");
+    s.part("marsh", 3, "l:38,60,1.2 40,74,1.2 37,84,.6|l:94,44,1.2 92,62,1.2 95,78,.6|l:66,78,1 67,88,.6", 0).tone(4, "k:37,61 39,74");
+    for (int i = 0; i < 24; i++) {                                  // it never shut quite tight
+        double x = 33 + i * 3, fall = 101 + i * 5 % 4;
+        s.part("glass", 2 + i * 7 % 3, text("l:{},84,1.4 {},{},1.6", x, x + i % 3 - 1, fall), 0);
+    }
+    s.part("glass", 3, "e:68,105,44,5.4", 0).tone(4, "e:60,104,28,3").tone(5, "k:34,103 50,102|k:58,106 78,105|k:86,103 98,104");
+    Part beam = s.part("crypt", 4, "r:0,10,136,13");
+    courses(s, beam, "crypt", 4, 13, 22);
+    beam.light(1, "r:0,10,136,1.6").light(-1, "r:0,20,136,3");
+    auto chain = [&](double x, double from, double to) {
+        for (int i = 0; from + i * 4.4 < to; i++)
+            s.part("iron", i % 2 ? 3 : 4, i % 2 ? text("r:{},{},2,5", x - 1, from + i * 4.4) : text("e:{},{},2.8,3|-e:{},{},1,1.2", x, from + i * 4.4 + 2, x, from + i * 4.4 + 2));
+    };
+    chain(92, 16, 38);
+    chain(44, 16, 26);                                              // to here
+    s.form("iron", 3, "e:68,17,16,15|-e:68,17,10,9.4", 3);
+    for (int i = 0; i < 10; i++) {
+        double turn = i * M_PI / 5;
+        s.part("iron", i < 3 || i > 7 ? 3 : 4, text("e:{},{},2.6,2.6", 68 + std::cos(turn) * 16.4, 17 + std::sin(turn) * 15), 0);
+    }
+    s.part("iron", 4, "l:56,17,1.4 80,17,1.4|l:68,6,1.4 68,28,1.4", 0);
+    s.form("rust", 3, "e:68,17,4,4", 3);
+    stamp(s, 6, 100, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    stamp(s, 112, 98, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}
+
+// He had himself put in between the moon and the people.
+PROP(crown_window) {
+    constexpr int W = 132;
+    Sprite s(W, 118);
+    Part frame = s.part("lime", 3, "3,117! 3,46 18,22 42,8 66,3 90,8 114,22 129,46 129,117!");
+    courses(s, frame, "lime", 3, 9, 16);
+    frame.light(1, "p:0,117 0,40 20,16 66,0 66,8 30,20 11,46 11,117").light(-1, "p:104,14 132,40 132,117 121,117 121,44");
+    for (auto [x, half, top] : {std::tuple(28, 14, 34), std::tuple(104, 14, 34), std::tuple(66, 19, 13)}) {
+        auto arch = [&](double more) {
+            double left = x - half - more, right = x + half + more, high = half * 1.5;
+            return text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{}!", left, 96 + more, left, top + high, x - half * .6 - more, top + high * .4, x, top - more * 1.5, x + half * .6 + more, top + high * .4, right, top + high, right, 96 + more);
+        };
+        s.part("lime", 4, arch(2.6)).tone(5, text("r:{},{},2,90", x - half - 2.6, top));
+        Part glass = s.part("blue", 3, arch(0), 0);
+        texture(s, glass, [&](int px, int py) {
+            int u = px + py, v = px - py + 200, pane = int(grain(u / 9, v / 9, 5) * 9);
+            if (u % 9 == 0 || v % 9 == 0)
+                return tone("ink", 1);
+            if (px > 104 && py > 70 && pane > 2)                   // these fell out that morning
+                return tone("ink", 0);
+            const char* ramp = pane < 4 ? "blue" : pane < 6 ? "glass" : pane < 8 ? "gloom" : "teal";
+            return tone(ramp, std::clamp(4 - (py - 20) / 34 + (pane % 2), 2, 4));
+        });
+    }
+    s.part("gold", 4, "e:66,42,12,12", 0).tone(5, "e:66,42,10,10|-e:66,42,8,8");
+    s.part("violet", 3, "52,96! 54,68 60,54 72,54 78,68 80,96!", 0).tone(4, "53,96! 55,69 60,55 64,55 62,96!").tone(2, "k:66,60 66,95|k:73,64 75,95").tone(4, "k:53,92 79,92", "gold");
+    s.part("bone", 4, "e:66,43,5.4,6.6", 0).tone(2, "d:64,43 68,43|k:65,47 67,47");
+    s.part("gold", 4, "p:59,37 58,29 62,33 66,27 70,33 74,29 73,37", 0).tone(2, "k:59,37 73,37");
+    s.part("bone", 5, "p:69,62 80,60 82,82 71,84", 0).tone(2, "k:71,66 79,65|k:72,70 80,69|k:72,74 80,73|k:73,78 80,77");
+    s.part("bone", 4, "e:70,63,2.4,2|e:57,66,2.4,2.4", 0);
+    s.part("steel", 4, "l:57,58,1 57,92,1", 0).tone(5, "k:56,60 56,90");
+    for (int i = 0; i < 4; i++)                                     // on the one side the bridge, on the other the lamps
+        s.part("gold", 4, text("r:{},{},3,4", 96 + i % 2 * 10, 50 + i * 9), 0).tone(5, text("r:{},{},1,2", 97 + i % 2 * 10, 51 + i * 9));
+    s.part("bone", 3, "16,84! 18,74 28,70 38,74 40,84! 36,84! 33,78 28,76 23,78 20,84!", 0);
+    s.part("lime", 4, "r:4,98,124,8").tone(5, "r:4,98,90,1.6").tone(2, "r:4,104,124,2");
+    for (auto [x, high] : {std::pair(14, 7), std::pair(20, 5), std::pair(108, 6), std::pair(115, 8)})
+        candle(s, x, 98 - high, high);
+    return finished(s);
+}
+
+// Sawn out of the river in the last winter. They took everything that was in it.
+PROP(ice_wall) {
+    constexpr int W = 138;
+    Sprite s(W, 106);
+    Dice dice(12);
+    struct Block {
+        int x, y, wide, high;
+    };
+    const std::vector<Block> laid = {{26, 4, 30, 24}, {56, 2, 34, 26}, {90, 6, 24, 22}, {10, 28, 34, 32}, {44, 28, 46, 44}, {90, 28, 36, 32}, {4, 60, 40, 38}, {90, 60, 42, 38}, {44, 72, 46, 26}};
+    for (const Block& b : laid) {
+        Part ice = s.part("ice", 3, text("r:{},{},{},{}", b.x, b.y, b.wide, b.high));
+        ice.tone(4, text("p:{},{} {},{} {},{} {},{}", b.x, b.y, b.x + b.wide, b.y, b.x + b.wide * .4, b.y + b.high, b.x, b.y + b.high)).tone(2, text("p:{},{} {},{} {},{}", b.x + b.wide, b.y + b.high * .4, b.x + b.wide, b.y + b.high, b.x + b.wide * .55, b.y + b.high));
+        s.part("ice", 5, text("k:{},{} {},{}|k:{},{} {},{}", b.x, b.y, b.x + b.wide - 2, b.y, b.x, b.y, b.x, b.y + b.high - 3), 0);
+        s.part("ice", 1, text("k:{},{} {},{}|k:{},{} {},{}", b.x + 1, b.y + b.high - 1, b.x + b.wide - 1, b.y + b.high - 1, b.x + b.wide - 1, b.y + 2, b.x + b.wide - 1, b.y + b.high - 1), 0);
+        int x = b.x + dice.between(4, b.wide - 10), y = b.y + dice.between(5, b.high - 9);
+        s.part("ice", 5, text("k:{},{} {},{}", x, y + 5, x + 5, y), 0);
+    }
+    // somebody went along, with his lamp lit
+    s.part("ice", 1, "54,71! 55,52 59,44 63,42 60,36 64,31 71,32 73,38 70,43 76,47 79,58 79,71!", 0).tone(0, "56,71! 57,53 61,46 66,44 70,71!").tone(2, "e:66,37,3.4,4");
+    s.part("ice", 1, "l:77,49,2 84,56,1.6", 0);
+    s.part("cold", 3, "r:81,56,7,9", 0).tone(5, "r:82,58,4,5");
+    s.part("ice", 1, "14,82 20,74 32,72 38,78! 42,73 42,88 38,82 30,88 20,88", 0).tone(2, "18,81 23,77 31,76 30,80");        // and a pike
+    s.dots("ice", 5, "19,80");
+    s.part("ice", 1, "e:107,44,9,7|r:103,34,8,6", 0).tone(2, "e:104,42,5,3");                                              // a bell, a barrel
+    s.part("ice", 1, "e:112,79,10,12", 0).tone(2, "e:109,76,5,8").tone(0, "k:103,73 121,73|k:103,85 121,85");
+    s.part("iron", 3, "l:24,30,1.2 14,18,1.2 18,6,1.2 26,2,1|l:24,30,1 34,16,1.2 30,6,1.2 26,2,1", 1).tone(4, "k:23,29 13,18");
+    s.part("steel", 3, "p:118,100 132,58 136,60 126,102").tone(4, "p:118,100 132,58 133,59 120,100");
+    for (int y = 62; y < 100; y += 4)
+        s.dots("steel", 4, text("{},{}", 118 + (100 - y) / 3, y));
+    s.part("wood", 3, "l:131,62,2 134,54,1.6");
+    for (int i = 0; i < 40; i++)
+        s.part("sand", i % 3 + 3, text("k:{},{} {},{}", 1 + i * 3.3, 101 + i % 4, 7 + i * 3.3, 98 + (i * 7) % 6), 0);
+    return finished(s);
+}
+
+// The world as they knew it. They had painted over the sea.
+PROP(great_globe) {
+    Sprite s(124, 116);
+    s.form("wood", 3, "l:34,114,3 46,92,2.6 62,96,2.4|l:90,114,3 78,92,2.6 62,96,2.4|l:62,115,3.4 62,94,2.8", 2);
+    s.form("wood", 3, "e:62,94,30,5", 3);
+    s.form("bronze", 3, "e:62,50,46,46|-e:62,50,41,41", 3);
+    s.form("teal", 4, "e:62,50,38,38", 30);
+    for (auto land_shape : {"34,40 44,28 56,24 62,32 54,42 58,52 48,60 40,56 36,48", "70,20 84,26 92,38 86,46 76,42 70,32", "62,60 74,54 86,58 88,68 76,78 66,74", "44,72 52,70 56,78 48,82"})
+        s.part("sand", 4, land_shape, 0).tone(5, land_shape, {}, .98);
+    s.part("sand", 3, "k:44,40 50,36 54,44|k:74,64 82,66", 0);
+    s.part("teal", 5, "e:48,32,9,6,-30", 0).tone(5, "e:46,30,4,3,-30", "glass");
+    s.part("teal", 2, "k:30,64 42,66 54,64|k:62,88 74,84|k:90,56 98,52", 0);
+    s.form("bronze", 4, "e:62,50,45,14,-18|-e:62,50,41,10.6,-18", 2);                                                    // the ring lies round it
+    s.part("teal", 4, "26,44! 36,34 60,28 88,30 98,36! 92,40 66,40 40,48", 0).tone(3, "p:70,34 98,34 96,40 70,40");
+    s.part("sand", 4, "36,41 44,33 56,29 61,33 54,41", 0);
+    s.part("bronze", 4, "k:62,2 62,10|k:62,89 62,97|k:14,50 22,50|k:102,50 110,50", 0);
+    for (auto [x, y, cloth] : {std::tuple(4, 108, "red"), std::tuple(6, 102, "blue"), std::tuple(3, 96, "green"), std::tuple(98, 108, "violet"), std::tuple(101, 102, "leath")})
+        s.form(cloth, 3, text("r:{},{},22,6", x, y), 2);
+    s.part("canvas", 4, "r:23,97,2,4|r:26,103,2,4|r:24,109,2,4|r:118,109,2,4|r:121,103,2,4", 0);
+    candle(s, 108, 92, 10);
+    candle(s, 13, 86, 10);
+    return finished(s);
+}
+
+// Each tag is somebody who went down. Nobody has taken one off for years.
+PROP(tag_wall) {
+    constexpr int W = 144;
+    Sprite s(W, 110);
+    for (int x : {4, 68, 133})
+        s.form("wood", 3, text("r:{},6,8,103", x), 3);
+    Part board = s.part("wood", 2, "r:8,14,128,80");
+    planks(s, board, "wood", 1, 10, false);
+    s.form("wood", 4, "r:1,5,142,9", 3);
+    s.form("wood", 3, "r:4,92,136,7", 3);
+    for (int row = 0; row < 6; row++) {
+        s.part("iron", 3, text("r:12,{},120,1", 19 + row * 12), 0);
+        for (int i = 0; i < 17; i++) {
+            double x = 13 + i * 7 + row % 2 * 2, y = 20 + row * 12, lean = grain(i, row, 3) * 1.6 - .8;
+            if (x > 128 || grain(i, row, 5) > .93 || (row == 3 && i > 7 && i < 10))
+                continue;
+            const char* metal = grain(i, row, 6) > .82 ? "gold" : grain(i, row, 8) > .7 ? "iron" : "bronze";
+            s.part(metal, 3, text("p:{},{} {},{} {},{} {},{}", x + lean, y + 1, x + 5 + lean, y + 1, x + 5, y + 9, x, y + 9), 1).tone(4, text("r:{},{},2,8", x, y + 1)).tone(5, text("d:{},{}", x + 1 + lean, y + 2)).tone(1, text("d:{},{} {},{} {},{}", x + 2, y + 4, x + 3, y + 4, x + 2, y + 6));
+        }
+    }
+    s.form("wood", 3, "l:104,109,2 112,22,1.8|l:120,109,2 126,22,1.8", 2);
+    for (int y = 32; y < 106; y += 11)
+        s.part("wood", 4, text("l:{},{},1.2 {},{},1.2", 111 - (y - 22) * .09, y, 126 - (y - 22) * .07, y));
+    s.part("iron", 2, "k:70,14 70,20|r:65,20,11,14").tone(4, "r:67,23,7,9", "fire").tone(5, "r:69,25,3,5", "fire");
+    for (int i = 0; i < 34; i++) {                                  // the last ones were thrown on a heap
+        double x = 16 + grain(i, 1, 3) * 66, y = 106 - grain(i, 2, 3) * 13 * (1 - std::abs(x - 48) / 42);
+        s.part(i % 4 ? "bronze" : "iron", 3 + i % 2, text("r:{},{},4.6,3", x, y), 1).tone(5, text("d:{},{}", x, y));
+    }
+    return finished(s);
+}
+
+// It has come down every four seconds for thirty years. Just now it is up.
+PROP(steam_hammer) {
+    constexpr double W = 128;
+    Sprite s(int(W), 120);
+    for (bool other : {false, true}) {
+        auto side = [&](const char* shape) { return other ? mirrored(shape, W) : std::string(shape); };
+        s.form("iron", 2, side("8,119! 12,84 18,52 30,30 42,22! 42,34 32,48 28,84 30,119!"), 5);
+        for (int y : {58, 74, 90, 106})
+            s.part("iron", 4, side(text("e:{},{},1.5,1.5", 20 - (y - 58) * .06, y).c_str()), 0);
+    }
+    s.form("iron", 3, "r:36,18,56,16", 4);
+    s.form("rust", 3, "r:50,1,28,22", 8);
+    s.part("bronze", 3, "r:48,4,32,3|r:48,14,32,3").tone(4, "r:48,4,16,3|r:48,14,16,3");
+    s.form("iron", 3, "l:88,26,2.6 104,20,2.4 106,4,2.2", 3);
+    s.form("steel", 3, "r:60,34,8,22", 3);
+    s.form("iron", 4, "p:46,54 82,54 84,74 44,74", 4);
+    s.part("iron", 1, "k:46,60 82,60", 0);
+    s.form("iron", 3, "p:34,96 94,96 86,104 84,112 98,119 30,119 44,112 42,104", 4);
+    s.part("ember", 3, "p:46,86 82,86 86,96 42,96", 1).tone(4, "p:48,87 76,87 74,93 46,93").tone(5, "p:52,88 66,88 64,91 51,91");
+    for (int i = 0; i < 16; i++)
+        s.dots("ember", 3 + i % 3, text("{},{}", int(64 + std::cos(i * 2.4) * (18 + i * 1.6)), int(90 - std::abs(std::sin(i * 2.4)) * 14)));
+    s.part("leath", 2, "l:20,70,1 34,82,1|l:34,82,1.6 46,90,1.4", 0);
+    return finished(s);
+}
+
+// The whole town has its warmth from here. One can hear it beat.
+PROP(iron_heart) {
+    constexpr double W = 148;
+    Sprite s(int(W), 122);
+    for (auto pipe : {"l:54,30,7 48,12,6.4 30,6,6 14,10,5.4", "l:92,30,7 98,14,6.4 116,10,6 136,4,5.4", "l:74,34,7 74,2,6.4", "l:26,66,6 10,74,6 8,120,6", "l:122,66,6 138,74,6 140,120,6"})
+        s.form("rust", 3, pipe, 6);
+    for (auto ring : {"r:64,14,20,5", "r:1,92,15,5|r:133,92,15,5"})
+        s.form("iron", 3, ring, 2);
+    s.form("iron", 3, "74,38! 62,24 42,20 24,32 18,54 26,78 48,100 74,117! 100,100 122,78 130,54 124,32 106,20 86,24", 20);
+    s.part("iron", 1, "k:74,38 74,52|k:22,48 40,56|k:126,48 108,56|k:34,86 50,78|k:114,86 98,78", 0);
+    for (int i = 0; i < 20; i++) {
+        double t = i * M_PI / 10, x = 74 + 48 * std::cos(t), y = 62 + 36 * std::sin(t) + (std::sin(t) > 0 ? (1 - std::abs(std::cos(t))) * 14 : 0);
+        s.part("iron", 4, text("e:{},{},1.6,1.6", x, y), 0);
+    }
+    s.part("ink", 0, "74,56! 64,46 50,46 42,56 44,70 56,84 74,97! 92,84 104,70 106,56 98,46 84,46", 1);
+    s.part("lava", 2, "74,60! 64,50 52,50 46,58 48,69 58,81 74,92! 90,81 100,69 102,58 96,50 84,50", 0).tone(3, "74,66! 64,56 54,57 52,66 60,77 74,88! 88,77 96,66 94,57 84,56").tone(4, "74,72! 66,64 59,66 64,75 74,83! 84,75 89,66 82,64").tone(5, "e:73,76,8,4.6");
+    for (int x = 50; x < 104; x += 8)
+        s.part("iron", 1, text("l:{},44,1.2 {},96,1.2", x, 74 + (x - 74) * .5), 0).tone(3, text("k:{},46 {},92", x - 1, 73 + (x - 74) * .5));
+    s.part("lava", 3, "k:30,40 34,50 31,58|k:118,36 112,46 116,58|k:60,102 66,108", 0).tone(4, "d:32,46 114,46");
+    s.form("basalt", 4, "20,121! 30,112 118,112 128,121!", 3);
+    return finished(s);
+}
+
+}
