@@ -87,6 +87,19 @@ PROP(tag_board) {
     return finished(s);
 }
 
+// Only one side of it still finds its owners.
+PROP(tag_board_b) {
+    Sprite s(56, 60);
+    s.part("wood", 2, "r:25,6,6,53|p:14,59 42,59 35,54 21,54").tone(3, "r:25,6,2.4,53");
+    for (auto [x, y, wide] : {std::tuple(3, 10, 50), std::tuple(7, 24, 44), std::tuple(3, 38, 36)}) {
+        s.part("wood", 3, text("r:{},{},{},4", x, y, wide)).tone(4, text("r:{},{},{},1", x, y, wide * 2 / 3)).tone(1, text("k:{},{} {},{}", x, y + 3, x + wide - 1, y + 3));
+        for (int i = 0; i < wide / 6; i++)
+            if (grain(i, y, 5) < .8)
+                s.part(grain(i, y, 6) > .8 ? "gold" : "bronze", 3, text("r:{},{},4,5.4", x + 2 + i * 6, y + 5)).tone(4, text("r:{},{},1.4,5", x + 2 + i * 6, y + 5)).tone(1, text("d:{},{}", x + 3 + i * 6, y + 7));
+    }
+    return finished(s);
+}
+
 // Thirty-one of them stand along the road, each with the lamp of his month.
 static Picture watcher(bool leaning) {
     Sprite s(36, 58);

@@ -405,6 +405,15 @@ PROP(rope_stake) {
     return finished(s);
 }
 
+PROP(rope_stake_b) {
+    Sprite s(36, 40);
+    s.part("tree", 2, "p:13,14 15,9 18,12 22,8 22,37 12,37").tone(3, "p:13,14 15,10 16,37 12,37").tone(5, "k:13,13 15,9 18,12 22,8").tone(1, "r:12,29,10,8").tone(3, "r:12,30,4,6", "marsh");
+    s.part("leath", 4, "l:11,20,1.2 16,22,1.2 22,19,1.2|l:11,23,1.2 16,25,1.2 22,22,1.2").tone(5, "k:12,20 16,21");
+    s.part("leath", 3, "l:21,23,.9 28,27,.9 31,33,.9 24,36,.8 30,38,.8", 0);                // torn
+    s.part("leath", 2, "3,37 3,33 7,33 8,36 11,37 10,39 3,39").tone(3, "d:4,34 5,34");     // only one came back
+    return finished(s);
+}
+
 // The oldest stone of the old town: whom to fetch when the water comes, and in which order.
 PROP(name_stele) {
     Sprite s(50, 86);

@@ -192,6 +192,19 @@ PROP(waiting_bowl) {
     return finished(s);
 }
 
+// It is for those who have none left.
+PROP(waiting_bowl_b) {
+    Sprite s(36, 34);
+    s.part("tree", 2, "p:5,22 31,22 30,33 6,33").tone(3, "p:5,22 14,22 14,33 6,33").tone(1, "k:12,24 12,31|k:20,24 20,31|k:26,24 26,31");
+    s.part("wood", 4, "e:18,22,14,4.4").tone(5, "e:15,21,8,2").tone(3, "k:8,24 28,24");
+    for (auto [x, y] : {std::pair(25, 19), std::pair(25, 16)})
+        s.part("white", 3, text("{},{}! {},{}! {},{} {},{}", x - 5, y - 2, x + 5, y - 2, x + 3, y + 2, x - 3, y + 2)).tone(4, text("k:{},{} {},{}", x - 4, y - 2, x + 1, y - 2)).tone(2, text("k:{},{} {},{}", x, y + 1, x + 3, y));
+    s.part("canvas", 4, "r:10,14,3,7|r:14,17,3,4").tone(5, "r:10,14,1,7|r:14,17,1,4");
+    flame(s, 11, 14, .6);
+    flame(s, 15.4, 17, .42);
+    return finished(s);
+}
+
 // The king had himself put up at every crossing. This one fell on its cheek.
 PROP(stone_king) {
     Sprite s(104, 84);

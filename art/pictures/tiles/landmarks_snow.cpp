@@ -42,6 +42,18 @@ PROP(charcoal_clamp) {
     return finished(s);
 }
 
+PROP(charcoal_clamp_b) {
+    Sprite s(78, 52);
+    for (int row = 0; row < 5; row++)                                          // laid, but nobody covered it
+        for (int i = 0; i < 9 - row * 2; i++) {
+            double x = 7 + i * 8 + row * 8, y = 45 - row * 8;
+            s.part("tree", 2, text("e:{},{},4.6,4.4", x, y));
+            s.part("wood", 3, text("e:{},{},3.2,3", x, y), 0).tone(4, text("e:{},{},2,1.7", x - .6, y - .6)).tone(2, text("d:{},{}", x, y));
+        }
+    s.part("ash", 4, "36,51! 40,40 48,26 54,20 62,30 72,40 77,51!").tone(5, "38,50 42,40 50,27 54,24 52,38 46,50").tone(3, "p:58,26 77,51 60,51");
+    return finished(s);
+}
+
 // This one they never let go out: it has eaten its way to the front, and waits for whoever brings a shovel.
 PROP(burning_clamp) {
     Sprite s(156, 108);
@@ -287,6 +299,17 @@ PROP(wolf_pole) {
     // the skull looks down the road
     s.part("bone", 3, "p:10,4 16,9 24,9 30,4 29,14 26,19 24,30 20,33 16,30 14,19 11,14").tone(4, "p:10,4 16,9 20,9 19,22 17,29 14,19 11,14").tone(2, "p:25,9 30,4 29,14 25,20 23,29").tone(0, "p:12,13 17,15 16,18 13,17|p:28,13 23,15 24,18 27,17|p:19,27 21,27 20,30").tone(5, "k:17,31 17,33|k:23,31 23,33");
     s.part("red", 2, "k:14,9 8,16 9,22|k:26,9 33,15 31,22", 0);
+    return finished(s);
+}
+
+PROP(wolf_pole_b) {
+    Sprite s(44, 52);
+    s.part("tree", 2, "l:8,51,1.8 22,8,1.4|l:37,51,1.8 20,8,1.4").tone(3, "l:7.4,51,.7 21.4,8,.5|l:36.4,51,.7 19.4,8,.5");
+    s.part("leath", 3, "r:17,8,8,4", 0);
+    s.part("gfur", 2, "12,26 20,23 31,26 32,34 34,45! 29,41 26,48! 21,42 16,48! 15,41 10,44! 12,34").tone(3, "13,27 20,24 19,36 15,40 12,42 14,34").tone(1, "p:26,25 31,27 33,44 27,40");
+    s.part("wood", 2, "l:10,27,1.3 34,27,1.3").tone(3, "k:10,26 33,26");
+    for (auto [x, y] : {std::pair(13, 15), std::pair(29, 14)})                 // two young ones
+        s.part("bone", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 5, y - 5, x - 2, y - 2, x + 2, y - 2, x + 5, y - 5, x + 3, y + 2, x + 1, y + 7, x - 2, y + 6)).tone(4, text("p:{},{} {},{} {},{}", x - 5, y - 5, x, y - 2, x - 2, y + 4)).tone(0, text("d:{},{} {},{}", x - 2, y, x + 1, y));
     return finished(s);
 }
 

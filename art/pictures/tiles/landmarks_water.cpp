@@ -170,6 +170,24 @@ PROP(lamp_heron) {
     return finished(s);
 }
 
+// This one looks after whoever has gone by.
+PROP(lamp_heron_b) {
+    Sprite s(64, 84);
+    s.part("lime", 2, "r:18,74,32,9").tone(3, "r:18,74,18,9").tone(4, "k:18,74 46,74").tone(1, "k:18,82 49,82");
+    s.part("bronze", 2, "l:36,75,1.5 36,58,1.3 38,46,1.6|l:31,75,1.3 30,64,1.2 33,48,1.5").tone(3, "k:35,74 35,56");
+    s.form("bronze", 2, "40,40 46,24 56,12 62,7! 60,18 63,20! 58,27 60,30! 54,36 54,40! 46,48", 4).tone(3, "k:44,38 58,14|k:47,40 59,22").tone(1, "k:50,34 59,18|k:51,39 58,30");       // a wing, half raised
+    s.form("bronze", 3, "50,52 46,40 36,33 27,36 25,43 30,51 40,55 56,60!", 7).tone(2, "k:36,50 50,54|k:32,45 46,47").tone(4, "k:29,38 38,35");
+    s.part("bronze", 3, "l:29,41,3.4 22,37,2.6 20,29,2.2 24,22,2.1 20,17,2.4").tone(4, "l:28,39,1 21,35,.8 19,28,.8 23,21,.8");
+    s.part("bronze", 3, "e:19,17,4,3.4").tone(4, "e:18,16,2.2,1.6").tone(0, "d:18,16");
+    s.part("bronze", 2, "p:17,15 2,20 17,19", 0).tone(3, "k:16,15 4,19");
+    s.part("teal", 3, "l:20,14,1 27,11,.8 33,12,.5", 0);
+    s.part("iron", 2, "k:6,20 6,25", 0);
+    s.part("iron", 2, "p:2,26 10,26 11,37 1,37").tone(3, "k:2,26 9,26");
+    s.part("cold", 4, "r:3,28,6,7", 0).tone(5, "r:4,30,3,4");
+    stamp(s, 34, 77, land.a.growth, ".e..e... deedede. cddccdde");
+    return finished(s);
+}
+
 // Nobody brought a lamp down here for a hundred years. Something else took the trade.
 PROP(lamp_caps) {
     Sprite s(42, 38);
@@ -181,6 +199,18 @@ PROP(lamp_caps) {
         s.part("teal", 4, text("{},{}! {},{} {},{} {},{} {},{}! {},{}", x - wide, top + 4, x - wide * .7, top - 1, x, top - wide * .5, x + wide * .7, top - 1, x + wide, top + 4, x, top + 5.4))
             .tone(5, text("e:{},{},{},{}", x - wide * .3, top, wide * .45, wide * .26)).tone(3, text("k:{},{} {},{}", int(x - wide) + 1, int(top) + 4, int(x + wide) - 1, int(top) + 4));
         s.dots("glowg", 4, text("{},{} {},{} {},{}", x - 2, int(top) + 6, x + 1, int(top) + 7, x + 3, int(top) + 6));
+    }
+    return finished(s);
+}
+
+PROP(lamp_caps_b) {
+    Sprite s(48, 32);
+    s.part("tree", 2, "l:6,25,4.4 40,26,5").tone(3, "l:6,22.6,1.8 40,23.4,2").tone(1, "k:14,28 24,28|k:28,29 38,29");
+    s.part("wood", 4, "e:42,26,3,4.8").tone(5, "e:41.6,25,1.6,2.6").tone(3, "e:42,26,.9,1.4");
+    for (auto [x, y, wide] : {std::tuple(12, 18, 8.0), std::tuple(31, 19, 7.0), std::tuple(21, 9, 9.6), std::tuple(36, 11, 5.0)}) {
+        s.part("pale", 3, text("l:{},{},1.5 {},24,1.7", x, y + 3, x + 1), 0);
+        s.part("teal", 4, text("{},{}! {},{} {},{} {},{} {},{}! {},{}", x - wide, y + 3, x - wide * .6, y - 2, x, y - 3.4, x + wide * .6, y - 2, x + wide, y + 3, x, y + 4.4)).tone(5, text("e:{},{},{},1.6", x - wide * .3, y - .6, wide * .45)).tone(3, text("k:{},{} {},{}", int(x - wide) + 1, y + 3, int(x + wide) - 1, y + 3));
+        s.dots("glowg", 4, text("{},{} {},{} {},{}", x - 4, y + 5, x, y + 6, x + 4, y + 5));
     }
     return finished(s);
 }
@@ -266,6 +296,24 @@ PROP(ice_stack) {
     return finished(s);
 }
 
+// The saw is still in it: they were called away.
+PROP(ice_stack_b) {
+    Sprite s(60, 38);
+    auto block = [&](double x, double y, double wide, double high) {
+        s.part("ice", 4, text("p:{},{} {},{} {},{} {},{}", x, y + 5, x + 4, y, x + wide + 4, y, x + wide, y + 5));
+        s.part("ice", 3, text("r:{},{},{},{}", x, y + 5, wide, high)).tone(2, text("r:{},{},{},{}", x + wide * .65, y + 5, wide * .35, high)).tone(5, text("k:{},{} {},{}", x, y + 5, x + wide - 2, y + 5)).tone(4, text("k:{},{} {},{}", x + 3, y + high, x + 8, y + 8));
+        s.part("ice", 1, text("p:{},{} {},{} {},{} {},{}", x + wide, y + 5, x + wide + 4, y, x + wide + 4, y + high - 1, x + wide, y + high + 5));
+    };
+    block(2, 14, 32, 17);
+    block(41, 21, 13, 11);
+    s.part("teal", 1, "9,27 14,23 21,24 25,27! 29,23! 28,31! 25,28 20,31 13,30", 0).tone(2, "k:11,26 20,25").tone(4, "d:12,27");          // what was in the river that day
+    s.part("steel", 3, "p:18,2 23,1 24,17 21,17").tone(4, "k:18,2 21,16");
+    s.part("wood", 3, "l:15,2,1.3 25,0,1.3").tone(4, "k:15,1 24,0");
+    for (int i = 0; i < 17; i++)
+        s.part("sand", i % 3 + 2, text("k:{},{} {},{}", 2 + i * 3, 35 + i % 3, 7 + i * 3, 34 + (i * 5) % 4), 0);
+    return finished(s);
+}
+
 // It shows when the water comes. They wound it up to the last evening.
 PROP(tide_clock) {
     Sprite s(34, 78);
@@ -299,6 +347,18 @@ PROP(lamp_rack) {
     }
     s.part("canvas", 3, "p:38,34 50,33 51,43 39,44").tone(4, "k:38,34 49,33").tone(1, "k:41,37 47,37|k:41,40 46,40");
     s.part("wood", 2, "r:3,32,60,3").tone(3, "r:3,32,40,1");
+    return finished(s);
+}
+
+PROP(lamp_rack_b) {
+    Sprite s(50, 56);
+    s.part("wood", 2, "l:25,55,2.4 25,4,2").tone(3, "l:24,55,1 24,4,.8");
+    s.part("wood", 3, "l:5,12,1.5 45,12,1.5|l:10,26,1.4 40,26,1.4").tone(4, "k:5,11 44,11|k:10,25 39,25");
+    s.part("wood", 2, "l:15,55,1.6 25,47,1.3|l:35,55,1.6 25,47,1.3");
+    for (auto [x, y, lit] : {std::tuple(5, 14, false), std::tuple(37, 14, true), std::tuple(10, 28, false), std::tuple(32, 28, false)}) {
+        s.part("iron", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x, y + 2, x + 3.5, y, x + 7, y + 2, x + 8, y + 12, x - 1, y + 12)).tone(3, text("r:{},{},2,9", x, y + 2));
+        s.part(lit ? "glow" : "glass", lit ? 3 : 1, text("r:{},{},5,6", x + 1, y + 4), 0).tone(lit ? 4 : 2, text("r:{},{},3,3", x + 1, y + 5));
+    }
     return finished(s);
 }
 

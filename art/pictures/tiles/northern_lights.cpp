@@ -38,6 +38,40 @@ PROP(lamp_in_ice) {
     return finished(s);
 }
 
+// Its light reached somebody. He sat down there, and took it in his arm.
+PROP(lamp_in_ice_b) {
+    constexpr int W = 78, H = 64;
+    Sprite man(W, H);
+    man.form("leath", 3, "l:47,55,4.4 33,42,4 27,58,3.2", 3);
+    man.form("tree", 3, "l:28,58,3.4 21,59.6,2.8", 2);
+    man.form("red", 4, "39,29! 50,27 57,36 58,49 54,60! 40,60! 38,48", 6).tone(2, "k:47,33 46,58");
+    man.form("leath", 4, "l:49,55,4.4 36,43,4 31,58,3.2", 3);
+    man.form("tree", 4, "l:31,58,3.4 24,59.8,2.8", 2);
+    man.form("red", 4, "l:46,34,4 37,43,3.2 27,41,2.6", 3);
+    man.form("skin", 4, "e:25,40.6,2.6,2.6", 2);
+    man.form("fur", 4, "e:45,22,9,9.4", 4);
+    man.form("skin", 4, "37,17! 42,15 46,18 46,26 41,30 37,27 35.4,23", 2);
+    man.part("ink", 0, "k:38,20 41,20|k:43,20 44,20", 0);
+    man.part("white", 4, "37,25! 41,24 46,25 47,31 42,36 37,31", 0).tone(3, "k:40,27 41,33|k:44,27 43,32");
+    man.form("fur", 5, "l:38,14,2.4 45,12,2.8 52,16,2.4", 2);
+    man.clean();
+    Sprite s(W, H);
+    s.part("ice", 4, "p:3,62 5,42 12,27 20,15 33,5 46,3 58,10 67,25 73,42 75,62", 0).tone(3, "p:46,3 58,10 67,25 73,42 75,62 56,62 62,36").tone(5, "p:20,15 33,5 38,5 24,18 15,34 13,52 8,60 7,42 13,27");
+    Picture p = finished(s);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (!man.get(x, y).clear())
+                p.set(x, y, mix(man.get(x, y).colour(), tone("ice", 4).colour(), hills(x / 6.0, y / 5.0, 64, 8) > .6 ? .36 : .2));
+    Sprite over(W, H);
+    over.part("cold", 3, "e:18,47,9.6,11", 0).tone(4, "e:18,47,7,8.6");
+    over.part("iron", 1, "p:12,39 18,35 24,39 24,41 12,41|r:11,55,14,3|k:12,41 12,55|k:24,41 24,55|k:18,35 18,32|k:18,32 24,37", 0);
+    over.part("cold", 5, "18,54 14,49 18,43! 22,49", 0);
+    over.part("ice", 5, "k:49,8 59,18 64,30|k:66,38 68,50|k:29,10 35,7|k:53,44 60,36", 0);
+    over.part("snow", 4, "0,63! 10,57 30,61 52,57 77,63!", 0).tone(5, "4,62 11,58 28,61");
+    p.put(over, 0, 0);
+    return p;
+}
+
 // It fell so fast that it took the lamp of whoever drank there, and it stopped before he had looked up.
 PROP(great_fall) {
     constexpr int W = 206, H = 152, MIDDLE = 104, TOP = 20;

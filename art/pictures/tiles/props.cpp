@@ -219,6 +219,10 @@ void lantern(Sprite& s, double x, double y) {
     s.part("iron", 2, text("r:{},{},7,9|r:{},{},3,2", x - 3.5, y, x - 1.5, y - 2)).tone(4, text("r:{},{},5,6", x - 2.5, y + 1.5), "fire").tone(5, text("r:{},{},2,4", x - 1.5, y + 2.5), "fire");
 }
 
+void great_lantern(Sprite& s, double x, double y) {
+    s.part("iron", 2, text("r:{},{},9,12|p:{},{} {},{} {},{}", x - 4.5, y, x - 5, y + 1, x, y - 4, x + 5, y + 1)).tone(4, text("r:{},{},6,8", x - 3, y + 2), "fire").tone(5, text("r:{},{},3,4", x - 2, y + 4), "fire");
+}
+
 void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed) {
     texture(s, heap, [=](int px, int py) {
         double down = py + 4 - top, across = (px + .5 - x) / (steep * down);

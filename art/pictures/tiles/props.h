@@ -62,6 +62,8 @@ void flame(Sprite& s, double x, double y, double size, int frame = 0);
 void candle(Sprite& s, int x, int top, int high);
 // One that burns, hanging with its ring on x, y.
 void lantern(Sprite& s, double x, double y);
+// A larger one, with a roof; x, y is where that meets the glass.
+void great_lantern(Sprite& s, double x, double y);
 
 // What was poured out ran down to all sides from x, top: a cone with furrows, `steep` px wider for each px down.
 void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed = 1);

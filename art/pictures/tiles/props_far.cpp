@@ -63,6 +63,19 @@ PROP(anchor) {
     return finished(s);
 }
 
+// It lies as it fell, in its own chain, and one of its flukes is still down there.
+PROP(anchor_b) {
+    Sprite s(54, 28);
+    for (int i = 0; i < 9; i++) {
+        double x = 9 + i * 4.2, y = 21 + std::sin(i * 1.1) * 3;
+        s.part("iron", i % 2 ? 3 : 2, text("e:{},{},2.8,2|-e:{},{},1.2,.8", x, y, x, y), 0);
+    }
+    s.part("rust", 2, "l:9,17,1.6 40,9,2|e:7,17.4,3.6,3.4|-e:7,17.4,1.7,1.5|l:13,10,1.3 18,21,1.3").tone(3, "l:10,16,.7 39,8,.8|k:13,10 15,15");
+    s.part("rust", 2, "l:40,9,2.2 45,14,2.2 43,21,1.8 37,25,1|p:36,20 44,24 33,27|l:40,9,2 38,4,1.7").tone(3, "l:41,9,.9 44,14,.9 42,20,.7");
+    stamp(s, 20, 23, "marsh", ".e..e... dede.de. dcddedde");
+    return finished(s);
+}
+
 PROP(coral) {
     Sprite s(34, 30);
     for (auto [x, ramp, lean] : {std::tuple(9.0, "red", -.3), std::tuple(23.0, "violet", .3), std::tuple(16.0, "ember", 0.0)})
@@ -107,6 +120,16 @@ PROP(fish_rack) {
     return finished(s);
 }
 
+PROP(fish_rack_b) {
+    Sprite s(46, 36);
+    s.part("wood", 2, "l:5,35,1.3 22,4,1.1|l:39,35,1.3 24,4,1.1").tone(3, "l:4.4,35,.5 21.4,4,.5|l:38.4,35,.5 23.4,4,.5");
+    s.part("leath", 3, "p:17,3 28,3 27,7 18,7", 0);
+    s.part("wood", 3, "r:9,19,28,2").tone(4, "r:9,19,19,1");
+    for (int x : {14, 20, 32})
+        s.part(x == 20 ? "rust" : "steel", 2, text("{},21 {},26 {},32 {},35! {},35! {},32 {},26", x, x + 2.4, x + 1.6, x + 2.6, x - 2.6, x - 1.6, x - 2.4)).tone(3, text("k:{},24 {},31", x - 1, x - 1)).tone(0, text("d:{},23", x));
+    return finished(s);
+}
+
 // --- mines and forges
 
 PROP(anvil) {
@@ -131,6 +154,22 @@ PROP(furnace) {
     return finished(s);
 }
 
+// A beehive: older than the rest, and hotter.
+PROP(furnace_b) {
+    Sprite s(64, 54);
+    Part pipe = s.part("iron", 2, "l:44,20,3.6 48,6,3.2|r:43,1,11,4");
+    pipe.tone(3, "l:42.6,20,1 46.6,6,.9|r:43,1,6,1.4");
+    Part dome = s.part("brick", 2, "3,53! 4,36 10,22 20,13 32,10 44,13 54,22 60,36 61,53!");
+    courses(s, dome, "brick", 2, 5, 9);
+    dome.light(1, "5,40 11,23 21,14 32,11 22,20 14,32 12,52 4,52").light(-1, "p:46,12 64,30 64,54 48,54");
+    s.part("iron", 2, "3,37! 16,34 32,33 48,34 61,37! 61,40! 48,37 32,36 16,37 3,40!").tone(3, "4,37 16,34.4 32,33.4 32,34.6 16,35.6 4,38.6");
+    s.part("ink", 0, "18,51! 18,42 23,37 32,35 41,37 46,42 46,51!");
+    s.part("lava", 2, "20,50! 20,43 25,39 32,37 39,39 44,43 44,50!", 0).tone(3, "22,50 24,43 32,40 40,43 42,50").tone(4, "26,50 28,45 32,43 37,46 38,50").tone(5, "e:32,49,3,1.6");
+    for (int x : {24, 32, 40})
+        s.part("iron", 1, text("r:{},38,1.4,12", x), 0);
+    return finished(s);
+}
+
 PROP(ore_cart) {
     Sprite s(42, 34);
     for (int i = 0; i < 5; i++)
@@ -138,6 +177,19 @@ PROP(ore_cart) {
     s.part("iron", 2, "p:3,11 39,11 35,26 7,26").tone(3, "p:3,11 20,11 19,26 7,26").tone(4, "k:3,11 38,11").tone(1, "p:32,12 39,12 35,26 31,26").tone(1, "k:13,13 14,25|k:28,13 27,25");
     for (double x : {12.0, 30.0})
         s.part("rust", 2, text("e:{},28,4.6,4.6", x)).tone(3, text("e:{},27,2.8,2.6", x)).tone(0, text("e:{},28,1.2,1.2", x));
+    return finished(s);
+}
+
+// The brake was the last thing anybody thought of.
+PROP(ore_cart_b) {
+    Sprite s(56, 32);
+    s.turn(62, 20, 14, 20, 15);
+    s.part("iron", 1, "p:4,5 36,5 32,20 8,20").tone(2, "p:4,5 20,5 18,20 8,20").tone(3, "k:4,5 35,5").tone(0, "k:13,7 14,19|k:26,7 25,19");
+    for (double x : {12.0, 28.0})
+        s.part("rust", 2, text("e:{},23,4.4,4.4", x)).tone(3, text("e:{},22,2.6,2.6", x)).tone(0, text("e:{},23,1.2,1.2", x));
+    s.straight();
+    for (auto [x, y, k] : {std::tuple(24, 13, 11), std::tuple(30, 19, 12), std::tuple(22, 22, 9), std::tuple(40, 22, 10), std::tuple(47, 25, 7)})
+        boulder(s, x, y, k, k - 1, k % 2 ? "gold" : "basalt", x);
     return finished(s);
 }
 
@@ -189,12 +241,31 @@ PROP(steam_valve) {
     return finished(s);
 }
 
+PROP(steam_valve_b) {
+    Sprite s(44, 34);
+    s.part("iron", 2, "r:1,18,30,9|r:29,8,10,25|r:26,30,16,4|r:3,27,5,7").tone(3, "r:1,18,30,3|r:30,8,3,25|r:26,30,9,1.4").tone(1, "r:1,25,28,2|r:37,10,2,20");
+    s.part("iron", 3, "r:9,16,4,13|r:27,6,14,4").tone(4, "r:9,16,1.4,13|r:27,6,9,1.4");
+    s.part("bronze", 3, "e:20,11,6.4,6.4|r:19,16,2.4,4").tone(4, "p:12,3 21,3 12,13");
+    s.part("white", 4, "e:20,11,4.4,4.4", 0).tone(1, "k:20,11 23,8").tone(3, "d:17,11 20,8", "red");
+    return finished(s);
+}
+
 // --- snow and ice
 
 PROP(ice_spire) {
     Sprite s(38, 56);
     for (auto [x, w, h, lean] : {std::tuple(10.0, 10.0, 30.0, -4.0), std::tuple(28.0, 11.0, 34.0, 5.0), std::tuple(18.0, 14.0, 53.0, 0.0)})
         s.part("ice", 3, text("p:{},55 {},{} {},{} {},{} {},55", x - w / 2, x - w / 2 + lean * .6, 55 - h * .6, x + lean, 55 - h, x + w / 2 + lean * .7, 55 - h * .55, x + w / 2)).tone(5, text("p:{},55 {},{} {},{} {},55", x - w / 2, x - w / 2 + lean * .6, 55 - h * .6, x + lean, 55 - h, x - w * .12)).tone(4, text("p:{},55 {},{} {},55", x - w * .3, x + lean, 58 - h, x + w * .02)).tone(2, text("p:{},55 {},{} {},{} {},55", x + w * .22, x + lean, 56 - h, x + w / 2 + lean, 55 - h * .5, x + w / 2 + 1));
+    return finished(s);
+}
+
+PROP(ice_spire_b) {
+    Sprite s(54, 38);
+    struct Shard {
+        double x, w, h, lean;
+    };
+    for (auto [x, w, h, lean] : {Shard{14, 9, 22, -9}, {40, 10, 25, 10}, {31, 11, 35, 4}, {22, 12, 27, -5}, {46, 7, 12, 6}})
+        s.part("ice", 3, text("p:{},37 {},{} {},{} {},{} {},37", x - w / 2, x - w / 2 + lean * .6, 37 - h * .6, x + lean, 37 - h, x + w / 2 + lean * .7, 37 - h * .55, x + w / 2)).tone(5, text("p:{},37 {},{} {},{} {},37", x - w / 2, x - w / 2 + lean * .6, 37 - h * .6, x + lean, 37 - h, x - w * .12)).tone(4, text("p:{},37 {},{} {},37", x - w * .3, x + lean, 40 - h, x + w * .02)).tone(2, text("p:{},37 {},{} {},{} {},37", x + w * .22, x + lean, 38 - h, x + w / 2 + lean, 37 - h * .5, x + w / 2 + 1));
     return finished(s);
 }
 
@@ -217,6 +288,19 @@ PROP(woodpile) {
             s.part("tree", 2, text("e:{},{},4,3.9", x, y));
             s.part("wood", 4, text("e:{},{},2.9,2.8", x, y), 0).tone(5, text("e:{},{},1.8,1.6", x - .6, y - .6)).tone(3, text("e:{},{},.9,.9", x, y));
         }
+    return finished(s);
+}
+
+PROP(woodpile_b) {
+    Sprite s(46, 30);
+    for (auto [x, y] : {std::pair(7, 24), std::pair(15, 24), std::pair(23, 24), std::pair(11, 18)}) {
+        s.part("tree", 2, text("e:{},{},4.2,4", x, y));
+        s.part("wood", 4, text("e:{},{},3,2.9", x, y), 0).tone(5, text("e:{},{},1.8,1.6", x - .6, y - .6)).tone(3, text("e:{},{},.9,.9", x, y));
+    }
+    s.part("tree", 2, "p:31,17 43,17 44,29 30,29").tone(3, "p:31,17 35,17 34,29 30,29").tone(1, "k:38,20 38,27|k:42,19 42,28");
+    s.part("wood", 4, "e:37,17,6,2.6").tone(5, "e:36,16.6,3.6,1.4");
+    s.part("wood", 3, "l:38,15,1 29,3,.9").tone(4, "k:37,13 29,3");
+    s.part("iron", 3, "p:35,10 42,9 41,17 37,16").tone(4, "p:35,10 38,9.6 38,16 37,16");
     return finished(s);
 }
 
@@ -274,6 +358,18 @@ PROP(void_crystal) {
     for (auto [x, w, h, lean] : {std::tuple(9.0, 8.0, 22.0, -5.0), std::tuple(25.0, 8.0, 25.0, 5.0), std::tuple(17.0, 11.0, 39.0, 0.0)})
         s.part("shadow", 2, text("p:{},41 {},{} {},{} {},{} {},41", x - w / 2, x - w / 2 + lean * .6, 41 - h * .6, x + lean, 41 - h, x + w / 2 + lean * .7, 41 - h * .55, x + w / 2)).tone(4, text("p:{},41 {},{} {},{} {},41", x - w / 2, x - w / 2 + lean * .6, 41 - h * .6, x + lean, 41 - h, x - w * .12)).tone(3, text("p:{},41 {},{} {},41", x - w * .3, x + lean, 44 - h, x + w * .02)).tone(1, text("p:{},41 {},{} {},{} {},41", x + w * .22, x + lean, 42 - h, x + w / 2 + lean, 41 - h * .5, x + w / 2 + 1));
     boulder(s, 5, 36, 24, 6, "basalt", 3);
+    return finished(s);
+}
+
+PROP(void_crystal_b) {
+    Sprite s(48, 30);
+    struct Shard {
+        double x, w, h, lean;
+    };
+    for (auto [x, w, h, lean] : {Shard{12, 8, 16, -8}, {37, 8, 19, 9}, {28, 10, 27, 4}, {20, 8, 20, -4}})
+        s.part("shadow", 2, text("p:{},28 {},{} {},{} {},{} {},28", x - w / 2, x - w / 2 + lean * .6, 28 - h * .6, x + lean, 28 - h, x + w / 2 + lean * .7, 28 - h * .55, x + w / 2)).tone(4, text("p:{},28 {},{} {},{} {},28", x - w / 2, x - w / 2 + lean * .6, 28 - h * .6, x + lean, 28 - h, x - w * .12)).tone(3, text("p:{},28 {},{} {},28", x - w * .3, x + lean, 31 - h, x + w * .02)).tone(1, text("p:{},28 {},{} {},{} {},28", x + w * .22, x + lean, 29 - h, x + w / 2 + lean, 28 - h * .5, x + w / 2 + 1));
+    boulder(s, 4, 24, 18, 5, "basalt", 3);
+    boulder(s, 24, 24, 19, 5, "basalt", 5);
     return finished(s);
 }
 
@@ -338,6 +434,17 @@ PROP(great_vase) {
     return finished(s);
 }
 
+PROP(great_vase_b) {
+    Sprite s(34, 38);
+    vessel(s, 14, 5, 4, {7.4, 5, 8, 11.4, 12.4, 11.4, 8.6, 6}, "blue").tone(3, "r:0,14,30,2", "gold").tone(4, "k:4,22 8,18 12,22 16,18 20,22 24,18", "gold");
+    s.part("blue", 0, "p:17,8 27,12 26,17 22,20 19,16", 0);
+    s.erase("p:15,0 30,0 30,14 24,17 20,12 17,13");                            // it was full once
+    s.part("blue", 3, "p:24,30 33,33 30,37 22,36").tone(4, "p:24,30 30,32 24,34");
+    s.part("blue", 2, "p:19,34 23,32 24,37 18,37");
+    s.dots("gold", 4, "27,33 29,34 20,36");
+    return finished(s);
+}
+
 PROP(armour_stand) {
     Sprite s(28, 52);
     s.part("wood", 2, "r:13,30,2.4,20|p:6,51 22,51 18,48 10,48").tone(3, "r:13,30,1,20");
@@ -345,5 +452,17 @@ PROP(armour_stand) {
     s.part("steel", 3, "e:5.6,18,3.6,3.4|e:22.4,18,3.6,3.4").tone(4, "e:4.8,17,2,1.6|e:21.6,17,2,1.6");
     s.part("steel", 3, "9,12! 9,6 11,3 14,2 17,3 19,6 19,12!").tone(4, "10,11! 10,6 12,3.4 14,3 13,11!").tone(0, "r:10,7,8,1.6|k:14,9 14,11");
     s.part("red", 3, "14,2 12,-1 18,0 21,4 19,5 16,3").tone(4, "d:14,0 16,1");
+    return finished(s);
+}
+
+// His cloak is there, and the helmet. He took only the sword.
+PROP(armour_stand_b) {
+    Sprite s(36, 52);
+    s.part("wood", 2, "r:14,4,2.4,45|p:7,51 23,51 19,48 11,48").tone(3, "r:14,4,1,45");
+    s.part("wood", 2, "r:2,13,27,2.4").tone(3, "r:2,13,16,1");
+    s.part("gloom", 1, "3,15! 6,13 24,13 28,15! 26,28 27,45! 23,41 19,45 15,40 11,46 7,41 4,45! 5,28").tone(2, "4,15 7,14 11,14 10,28 8,40 4,44 6,28").tone(0, "k:20,15 21,40|p:24,14 28,15 26,28 27,45 24,40");
+    s.part("steel", 3, "8,15 12,12 18,12 22,15 21,22 18,29! 12,29! 9,22").tone(4, "9,15 13,12.6 14,20 11,24").tone(2, "p:18,12 22,15 21,23 18,29 16,29").tone(1, "k:15,14 15,28|k:10,23 20,23");
+    s.part("steel", 3, "24,50! 24,44 27,40 31,40 34,44 34,50!").tone(4, "25,48 25,44 28,41 28,48").tone(0, "r:26,45,8,1.6");
+    s.part("red", 3, "28,40 30,36 34,36 35,40 32,39").tone(4, "d:31,37");
     return finished(s);
 }

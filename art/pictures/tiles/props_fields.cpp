@@ -20,6 +20,17 @@ PROP(field_tent) {
     return finished(s);
 }
 
+// It held until the first night.
+PROP(field_tent_b) {
+    Sprite s(76, 36);
+    s.part("leath", 2, "l:17,2,1.2 26,34,1.4|l:60,16,1 70,34,1.2").tone(3, "l:16.6,2,.5 25.4,34,.6");
+    Part cloth = s.part("slate", 3, "2,35! 6,28 13,23 18,10! 26,20 36,25 47,22 58,17! 66,27 74,35!");
+    cloth.tone(4, "4,34 7,28 14,23 18,12 19,24 14,31").tone(2, "p:19,12 30,24 34,35 22,35|p:58,18 74,35 56,35").tone(5, "k:14,21 18,11|k:48,22 57,18").tone(1, "k:36,26 40,34|k:46,24 50,34|k:28,24 31,33");
+    s.part("red", 2, "p:40,27 47,25 48,32 42,34", 0).tone(3, "p:40,27 44,26 44,33 42,34");
+    s.part("wood", 3, "l:30,33,1.2 44,35,1.1");
+    return finished(s);
+}
+
 PROP(cold_fire) {
     Sprite s(38, 26);
     s.part("coal", 1, "e:19,18,13,5", 0);
@@ -44,6 +55,25 @@ PROP(buried_roof) {
     s.part("wood", 3, "l:20,12,1.3 62,14,1.2").tone(4, "l:20,11.4,.6 61,13.4,.5");
     s.part("cinder", 4, "2,46! 6,36 14,33 24,36 34,31 44,35 56,32 66,36 73,34 77,46!").tone(5, "4,44 8,37 14,34 22,37 16,42").tone(3, "p:40,38 72,38 76,46 36,46");
     s.part("cinder", 5, "20,12! 28,9 38,11 48,10 60,14!", 0);
+    run_out(s);
+    return finished(s);
+}
+
+// The attic window is the door now.
+PROP(buried_roof_b) {
+    constexpr double SIZE = 1.6;
+    Sprite s(int(74 * SIZE), int(56 * SIZE));
+    s.turn(0, 0, 0, 0, 0, SIZE);
+    s.part("iron", 2, "k:37,2 37,10|k:31,4 43,4", 0).tone(4, "p:42,1 48,4 42,7");
+    Part wall = s.part("canvas", 2, "p:14,48 37,14 60,48");
+    wall.light(-1, "p:37,14 60,48 42,48").tone(1, "k:24,34 50,34", "wood");
+    s.part("wood", 1, "30,48! 30,34 37,29 44,34 44,48!").tone(0, "31,47! 31,35 37,31 43,35 43,47!", "ink").tone(2, "p:31,34 35,32 35,48 31,48", "wood");
+    Part roof = s.part("slate", 2, "p:5,47 33,8 41,8 69,47 61,50 37,17 13,50");
+    shingles(s, roof, "slate", 2, 5, 6);
+    roof.light(1, "l:6,46,1.2 34,8,1.2").light(-1, "p:38,7 70,47 61,51 37,17");
+    s.part("cinder", 4, "2,54! 6,44 16,41 26,46 37,48 48,45 58,41 68,43 73,54!").tone(5, "4,52 8,45 16,42 24,46 16,50").tone(3, "p:44,47 69,45 72,54 40,54");
+    s.part("cinder", 5, "27,17! 33,8 41,8 46,16! 38,12", 0);
+    s.part("wood", 3, "l:50,53,1 56,36,.9|l:55,53,1 61,37,.9|k:52,48 57,48|k:54,43 59,43", 1);
     run_out(s);
     return finished(s);
 }
@@ -88,6 +118,22 @@ PROP(glass_spire) {
     s.part("lava", 2, "k:17,58 20,44|k:33,58 32,46", 0).tone(3, "d:18,54 33,54");
     for (auto [x, wide] : {std::pair(2, 15), std::pair(29, 15), std::pair(14, 17)})
         boulder(s, x, 55 + x % 3, wide, 8, "basalt", x);
+    return finished(s);
+}
+
+PROP(glass_spire_b) {
+    Sprite s(60, 44);
+    struct Shard {
+        int x, top, half, lean;
+    };
+    for (auto [x, top, half, lean] : std::vector<Shard>{{42, 14, 5, 12}, {14, 20, 5, -9}, {32, 5, 6, 7}, {23, 13, 5, -4}, {50, 27, 4, 6}}) {
+        int waist = top + (41 - top) / 3;
+        Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},41 {},41 {},{}", x + lean, top, x + half + lean / 2, waist + 2, x + half, x - half, x - half + lean / 2, waist));
+        shard.tone(2, text("p:{},{} {},41 {},41 {},{}", x + lean, top, x - 1, x - half, x - half + lean / 2, waist)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 2, x - half + 1 + lean / 2, waist));
+    }
+    s.part("lava", 2, "k:22,38 25,28|k:38,38 42,30", 0).tone(3, "d:23,35 39,36");
+    for (auto [x, wide] : {std::pair(3, 16), std::pair(41, 16), std::pair(14, 17), std::pair(29, 15)})
+        boulder(s, x, 34 + x % 3, wide, 8, "basalt", x);
     return finished(s);
 }
 

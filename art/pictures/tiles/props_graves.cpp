@@ -29,6 +29,16 @@ PROP(grave_cross) {
     return finished(s);
 }
 
+PROP(grave_cross_b) {
+    Sprite s(28, 28);
+    s.turn(-24, 14, 27, 12, 27);
+    s.part("wood", 2, "r:12.4,3,3.4,24|r:6,9,16,3.2").tone(3, "r:12.4,3,1.4,24|r:6,9,9,1.2");
+    s.part("leath", 4, "k:12,8 16,13|k:16,8 12,13", 0);
+    s.straight();
+    s.part("earth", 4, "1,27! 5,23 15,21 24,23 27,27!").tone(5, "3,26 6,23.6 14,22");
+    return finished(s);
+}
+
 PROP(grave_leaning) {
     Sprite s(22, 22);
     s.turn(-14, 11, 20, 11, 20);
@@ -206,6 +216,17 @@ PROP(bone_totem) {
     return finished(s);
 }
 
+PROP(bone_totem_b) {
+    Sprite s(32, 42);
+    s.part("wood", 2, "l:9,40,1.6 22,6,1.3|l:24,40,1.6 9,7,1.3").tone(3, "l:8.4,40,.6 21.4,6,.5|l:23.4,40,.6 8.4,7,.5");
+    for (int x : {7, 24})
+        s.part("bone", 3, text("{},6 {},2 {},2 {},6 {},9! {},11! {},11! {},9!", x - 4, x - 2, x + 2, x + 4, x + 2, x + 2, x - 2, x - 2)).tone(4, text("e:{},4.6,2,2.4", x - 1)).tone(0, text("r:{},5,2,2|r:{},5,2,2|d:{},9", x - 3, x + 1, x));
+    s.part("bone", 3, "10,25 11,19 16,16 22,19 23,25 20,28 19,31! 13,31! 13,28").tone(4, "11,25 12,20 16,17 15,24").tone(2, "p:19,17 23,20 22,30 18,30").tone(0, "e:13.6,24,1.6,1.8|e:19,24,1.6,1.8|d:16,27");
+    s.part("red", 2, "k:12,31 10,37|k:16,32 16,38|k:21,31 23,36", 0);
+    s.part("earth", 4, "3,41! 8,38 24,38 30,41!").tone(5, "5,41 8,38.6 14,38.6");
+    return finished(s);
+}
+
 PROP(sarcophagus) {
     Sprite s(50, 30);
     const char* stone = grave_stone(land);
@@ -213,6 +234,20 @@ PROP(sarcophagus) {
     s.part(stone, 3, "p:1,10 8,4 44,4 49,10 49,14 1,14").tone(4, "p:2,10 8,4 44,4 47,8").tone(2, "k:1,13 48,13|p:40,4 45,4 49,10 49,14 44,14");
     s.part(stone, 4, "l:13,7,1.9 38,7.4,1.4", 1).tone(5, "l:12,6.4,1 20,6.4,.6").tone(2, "k:20,8 36,8");
     s.part(stone, 4, "e:12,7,2.6,2.2").tone(5, "d:11,6 12,6");
+    return finished(s);
+}
+
+PROP(sarcophagus_b) {
+    Sprite s(58, 36);
+    const char* stone = stone_of(land);
+    s.part(stone, 2, "p:5,10 46,10 49,16 1,16").tone(3, "k:5,10 45,10");
+    s.part("ink", 0, "p:7,12 44,12 46,16 4,16", 0);
+    s.part("bone", 3, "l:9,14,2 12,14,2|l:17,15,1 28,14,.8", 0).tone(0, "d:9,14 12,14");
+    s.part(stone, 2, "p:3,17 47,17 45,32 5,32").tone(3, "p:3,17 26,17 24,32 5,32").tone(1, "k:5,31 45,31|k:15,20 15,29|k:25,20 25,29|k:35,20 35,29");
+    s.part(stone, 3, "r:1,15,48,3").tone(4, "k:1,15 40,15").tone(2, "k:1,17 48,17");
+    s.turn(38, 30, 10, 40, 20);                                                // the lid slid down behind him
+    s.part(stone, 3, "r:12,6,36,8").tone(4, "r:12,6,36,3").tone(2, "r:12,12,36,2|k:33,6 31,14");
+    s.straight();
     return finished(s);
 }
 

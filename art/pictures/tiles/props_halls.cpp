@@ -53,6 +53,18 @@ PROP(reading_desk) {
     return finished(s);
 }
 
+PROP(reading_desk_b) {
+    Sprite s(52, 48);
+    s.part("wood", 2, "r:22,28,6,15|p:12,47 38,47 32,42 18,42").tone(3, "r:22,28,2.4,15|p:12,47 22,47 22,42 18,42");
+    s.part("wood", 3, "p:8,18 42,18 48,30 2,30").tone(4, "p:8,18 42,18 43,20 7,20").tone(2, "k:5,26 45,26");
+    s.part("wood", 2, "r:2,30,46,3").tone(3, "r:2,30,26,1.2");
+    s.part("canvas", 4, "p:11,20 38,20 42,27 8,27").tone(5, "p:11,20 23,20 21,27 8,27").tone(2, "k:13,22 21,22|k:12,24 20,24|k:27,22 36,22|k:28,24 34,24").tone(3, "k:24,20 25,27");          // a map, held down by what was at hand
+    s.part("bone", 4, "e:38,17,4.4,4|r:36,19,5,3").tone(5, "e:37,16,2.4,2").tone(0, "d:37,17 40,17");
+    s.part("bronze", 3, "r:10,14,4,5|e:12,13,3,1.2").tone(4, "r:10,14,1.4,5");
+    s.part("white", 4, "l:12,12,.8 18,3,.5", 0);
+    return finished(s);
+}
+
 // --- the watchers' tomb
 
 // His spear, his helmet, and the lamp of his month. It is filled every night.
@@ -95,6 +107,16 @@ PROP(watch_grave) {
     Sprite s(34, 30);
     s.part("slate", 2, "p:3,12 31,12 33,28 1,28").tone(3, "p:3,12 31,12 31,14 3,14|p:3,12 8,12 6,28 1,28").tone(1, "k:10,18 13,18|k:10,21 13,21|k:10,24 13,24|k:17,18 17,24|k:20,18 24,18|k:20,21 24,21");
     s.part("iron", 3, "11,13! 11,7 16,3 21,7 21,13!").tone(4, "12,12 12,7 16,4 15,12").tone(1, "r:13,9,6,1.4");
+    return finished(s);
+}
+
+// His had a name on it.
+PROP(watch_grave_b) {
+    Sprite s(34, 32);
+    s.part("wood", 3, "l:26,29,1.2 20,2,1").tone(4, "l:25.6,29,.5 19.6,2,.4");
+    s.part("slate", 2, "3,31! 5,24 12,20 22,20 29,24 32,31!").tone(3, "4,30 6,24 12,21 19,21 12,25").tone(1, "p:24,22 32,31 24,31");
+    s.part("slate", 3, "p:5,17 17,11 21,23 9,28").tone(4, "p:5,17 17,11 17.6,13 6,19").tone(1, "k:10,18 15,16|k:11,21 16,19|k:12,24 15,23");
+    s.part("iron", 3, "p:20,0 22,4 20,7 17,4").tone(4, "p:20,0 20,7 17,4");
     return finished(s);
 }
 
@@ -142,6 +164,19 @@ PROP(mouth_stone) {
     return finished(s);
 }
 
+// It only listens.
+PROP(mouth_stone_b) {
+    Sprite s(48, 50);
+    s.part("slate", 2, "3,49! 3,34 8,22 17,16 22,6 31,3 39,12 44,28 45,49!").tone(3, "4,48 4,34 9,23 18,17 23,7 28,5 25,22 16,36 13,48").tone(1, "p:37,10 44,28 45,49 37,49 39,32").tone(4, "k:5,32 9,22 18,16 23,7");
+    s.turn(-8, 24, 30, 24, 30);
+    s.part("slate", 4, "8,30! 15,22 23,25 31,21 40,29! 33,37 24,40 15,37", 1).tone(3, "p:8,30 40,30 32,38 24,41 14,37");
+    s.part("shadow", 0, "11,30! 18,26 24,28 31,25 37,29! 30,34 23,36 16,34", 0);
+    for (int x : {15, 20, 25, 30})
+        s.part("bone", 3, text("r:{},{},3.6,4", x, x == 15 || x == 30 ? 27.4 : 28.4), 0).tone(4, text("r:{},27,1.2,4", x));
+    s.straight();
+    return finished(s);
+}
+
 // --- before the gate
 
 // Here the day comes through the wall. It is as wide as a finger.
@@ -177,6 +212,21 @@ PROP(stuck_spears) {
     s.part("blue", 2, "p:21,12 34,15 31,20 35,26 30,25 27,31 24,26 21,29").tone(3, "p:21,12 27,13.6 25,26 21,29").tone(1, "k:30,16 29,24");
     s.part("iron", 2, "e:33,44,8,8").tone(3, "e:31.6,42.4,5.4,5.4").tone(1, "k:29,38 36,50", "rust").tone(5, "d:31,41");
     s.part("slate", 2, "2,53! 8,48 18,50 28,48 40,53!").tone(3, "4,52 9,48.6 18,50.6");
+    return finished(s);
+}
+
+// One of them had a shield that nobody else could lift.
+PROP(stuck_spears_b) {
+    Sprite s(46, 46);
+    s.part("wood", 3, "l:41,13,1.1 32,42,1.2").tone(4, "l:40.6,13,.5 31.6,42,.5");
+    s.part("iron", 3, "p:43,3 45,11 41,15 39,9").tone(4, "p:43,3 41,15 39,9");
+    s.part("wood", 3, "l:5,26,1.1 10,43,1.2");
+    s.part("wood", 5, "p:3,24 5,20 7,25");                                     // broken off
+    s.part("iron", 2, "12,43! 12,13 16,8 23,6 30,8 34,13 34,43!").tone(3, "13,42! 13,13 17,9 22,7 22,42!").tone(1, "r:32,12,2,31").tone(4, "k:13,14 17,9 23,7");
+    s.part("blue", 2, "r:15,14,16,27", 0).tone(3, "r:15,14,8,27");
+    s.part("iron", 4, "23,18! 27,26 23,36! 19,26", 1).tone(2, "k:23,20 23,34");
+    s.part("iron", 0, "k:28,14 26,19 29,23|k:16,32 19,36", 0);
+    s.part("slate", 2, "2,45! 8,40 19,42 29,40 43,45!").tone(3, "4,44 9,40.6 18,42.6");
     return finished(s);
 }
 

@@ -34,6 +34,16 @@ PROP(tree_dead) {
     return finished(s);
 }
 
+PROP(tree_dead_b) {
+    Sprite s(46, 54);
+    s.part("tree", 2, "l:24,22,4 30,14,2.2 38,11,1.3 43,5,.4", 1).tone(3, "l:23,21,1.6 29,13,.9 37,10.4,.5");
+    s.part("tree", 2, "l:35,12,1.1 41,15,.5|l:30,15,1.1 31,7,.5", 1);
+    s.part("tree", 2, "14,53! 17,44 15,34 13,24 15,15! 17,18! 19,9! 22,16! 24,13! 27,22 27,34 29,44 34,52! 28,50 24,53! 20,50").tone(3, "15,52 18,44 16,33 14,24 16,17 20,22 20,36 20,48").tone(1, "p:24,14 27,22 27,35 30,46 34,52 27,50 24,38").tone(5, "k:15,16 17,18 19,10 22,16 24,14").tone(0, "e:21,34,2.2,3.6").tone(4, "k:18,24 18,31");
+    s.part("tree", 2, "l:15,30,1.5 7,26,1 3,19,.4", 1).tone(3, "l:15,29.4,.6 7,25.4,.4");
+    s.part("tree", 2, "l:31,50,2.2 44,51,1.9", 1).tone(4, "e:44,51,1,1.6", "wood");              // lightning had the rest
+    return finished(s);
+}
+
 static void trunk(Sprite& s, double x, double top, double foot, double r) {
     s.part("tree", 2, text("l:{},{},{} {},{},{} {},{},{}", x, top, r * .7, x - .5, (top + foot) / 2, r, x, foot - r, r * 1.25))
         .tone(3, text("l:{},{},{} {},{},{}", x - r * .5, top, r * .4, x - r * .6, foot, r * .6))
@@ -60,6 +70,20 @@ PROP(tree_pine) {
             shape += text(" {},{}", 21 + w - k * w / 3, y + 5 + (k % 2 ? 2.4 : 0) - std::abs(k - 3) * .9);
         s.part("leaf", 2, shape).tone(3, text("p:21,{} {},{} {},{}", y - 9, 21 - w, y + 6, 21.0, y + 4)).tone(4, text("p:20,{} {},{} {},{}", y - 6, 21 - w * .8, y + 4, 21 - w * .34, y + 3)).tone(1, text("p:22,{} {},{} {},{}", y - 4, 21 + w, y + 8, 21 + w * .4, y + 8));
     }
+    return finished(s);
+}
+
+PROP(tree_pine_b) {
+    Sprite s(50, 66);
+    s.part("tree", 2, "l:24,65,3 25,40,2.4 27,20,1.4").tone(3, "l:23,64,1.2 24,40,.9");
+    for (int i = 3; i >= 0; i--) {
+        double x = 27 - i * .8, y = 14 + i * 12.4, w = 8 + i * 4.2, left = i == 2 ? .45 : 1;        // a storm took some of it
+        std::string shape = text("p:{},{}", x + 1, y - 13);
+        for (int k = 0; k <= 6; k++)
+            shape += text(" {},{}", k > 3 ? x - (k - 3) * w / 3 * left : x + w - k * w / 3, y + 5 + (k % 2 ? 2.6 : 0) - std::abs(k - 3) * .9);
+        s.part("leaf", 2, shape).tone(3, text("p:{},{} {},{} {},{}", x, y - 12, x - w, y + 6, x, y + 4)).tone(4, text("p:{},{} {},{} {},{}", x - 1, y - 8, x - w * .8, y + 4, x - w * .34, y + 3)).tone(1, text("p:{},{} {},{} {},{}", x + 1, y - 5, x + w, y + 8, x + w * .4, y + 8));
+    }
+    s.part("tree", 3, "l:22,46,1.1 11,42,.6", 1);
     return finished(s);
 }
 
@@ -108,6 +132,15 @@ PROP(boulder) {
     land::boulder(s, 17, 27, 15, 14, stone_of(land), 6);
     stamp(s, 3, 35, land.a.growth, "..e.e.. .deded. ddcdced");
     stamp(s, 38, 37, land.a.growth, ".e.e ddde");
+    return finished(s);
+}
+
+PROP(boulder_b) {
+    Sprite s(54, 32);
+    land::boulder(s, 22, 3, 30, 27, stone_of(land), 11);
+    land::boulder(s, 2, 12, 25, 19, stone_of(land), 3);
+    land::boulder(s, 33, 21, 13, 10, stone_of(land), 8);
+    stamp(s, 1, 25, land.a.growth, "..e.e.. .deded. ddcdced");
     return finished(s);
 }
 

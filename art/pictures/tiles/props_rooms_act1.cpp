@@ -1,14 +1,11 @@
+// The large things of the rooms of act 1 under a roof. Where a land has several floors, or shares its ground with another
+// one, each has a room that only it has.
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// More large things for the rooms of act 1: where a land has several floors, or shares its ground with another one, each
-// has a room that only it has.
 namespace {
-
-void lantern(Sprite& s, double x, double y) {
-    s.part("iron", 2, text("r:{},{},9,12|p:{},{} {},{} {},{}", x - 4.5, y, x - 5, y + 1, x, y - 4, x + 5, y + 1)).tone(4, text("r:{},{},6,8", x - 3, y + 2), "fire").tone(5, text("r:{},{},3,4", x - 2, y + 4), "fire");
-}
 
 void bone_head(Sprite& s, double x, double y, double size) {
     s.part("bone", 3, text("e:{},{},{},{}|r:{},{},{},{}", x, y, 4.8 * size, 4.4 * size, x - 2.6 * size, y + size, 5.2 * size, 5 * size)).tone(5, text("e:{},{},{},{}", x - size, y - 1.4 * size, 2.6 * size, 2 * size));
@@ -56,7 +53,7 @@ PROP(dead_cart) {
     s.form("tree", 3, "l:34,46,1.8 30,10,1.4 38,7,1.2", 1);
     s.form("bronze", 4, "33,23! 35,14 38,11 41,14 43,23!", 3);
     s.part("iron", 3, "e:38,24,1.4,1.6", 0);
-    lantern(s, 108, 64);
+    great_lantern(s, 108, 64);
     return on_ground(finished(s), 68, 78, 52, 6);
 }
 
@@ -69,7 +66,7 @@ PROP(flesh_beds) {
         s.part("glass", 2, text("r:{},{},4,5|e:{},{},7,7", x - 2, y - 5, x, y + 5), 1).tone(3, text("p:{},{} {},{} {},{} {},{}", x - 7, y + 4, x + 7, y + 4, x + 5, y + 12, x - 5, y + 12), ramp).tone(5, text("e:{},{},1.6,2", x - 3, y + 2));
         s.part("red", 2, text("l:{},{},.8 {},{},.8 {},54,.8", x, y + 12, x + 4, y + 22, x - 2), 0);
     }
-    lantern(s, 108, 24);
+    great_lantern(s, 108, 24);
     for (auto [x, y, wide] : {std::tuple(10.0, 52.0, 98.0), std::tuple(2.0, 70.0, 112.0)}) {
         for (int i = 0; i < 7; i++) {
             double at = x + 8 + i * (wide - 16) / 6, high = 5 + (i * 5 + int(y)) % 6;
@@ -104,7 +101,7 @@ PROP(catcher_net) {
     }
     s.form("leath", 3, "p:72,84 77,84 77,92 84,93 84,97 72,97|p:88,82 93,83 91,91 97,94 96,98 86,95", 2);                   // his boots are still here
     s.form("wood", 3, "l:44,95,1.6 66,93,1.4", 1);
-    lantern(s, 12, 34);
+    great_lantern(s, 12, 34);
     Picture p = on_ground(finished(s), 62, 94, 56, 6);
     for (int x = 12; x < 113; x++) {                                // the net hangs behind all that
         double top = 19 - std::abs(x - 62) * .19, low = 74 + 7 * std::sin(x * .09) - std::abs(x - 62) * .14;
@@ -119,7 +116,7 @@ PROP(catcher_net) {
 PROP(milk_goat) {
     Sprite s(70, 66);
     s.form("tree", 3, "l:12,62,2 10,8,1.6|l:10,10,1.4 22,9,1.2", 2);
-    lantern(s, 22, 14);
+    great_lantern(s, 22, 14);
     s.part("leath", 3, "k:11,40 20,45 28,38", 0);
     s.form("white", 3, "e:52,59,13,3.4|e:62,61,6,2.4", 2);                                // spilt
     s.form("iron", 4, "p:42,44 54,47 52,59 38,56", 4);
@@ -150,7 +147,7 @@ PROP(bell_mould) {
     }
     s.form("brick", 2, "e:14,91,8,4|e:104,92,9,4|e:92,94,4,2.4", 3);
     s.form("bronze", 3, "p:2,84 16,80 18,85 5,90|p:108,78 118,82 115,88 106,84", 2);                        // pots, candlesticks, a font
-    lantern(s, 92, 34);
+    great_lantern(s, 92, 34);
     s.part("leath", 2, "k:92,22 92,30", 0);
     return finished(s);
 }
@@ -370,134 +367,102 @@ PROP(imp_class) {
     return on_ground(finished(s), 56, 46, 54, 5);
 }
 
-// --- under the sky
-
-// A gate wants a fence. They had bowls, and string.
-PROP(bowl_gate) {
-    Sprite s(126, 112);
-    s.form("tree", 3, "l:14,109,4 20,60,3.4 12,14,2.4|l:110,109,4 104,58,3.4 114,12,2.4", 3);
-    s.form("tree", 3, "l:6,24,2.6 60,14,3 120,22,2.4", 2);
-    s.form("bone", 4, "48,20! 46,10 52,3 72,3 78,10 76,20! 72,26 70,34 54,34 52,26", 6);
-    s.form("bone", 4, "l:49,8,2.6 36,4,2 30,10,.8|l:75,8,2.6 88,4,2 94,10,.8", 2);
-    s.part("ink", 0, "p:52,14 60,18 58,23 52,21|p:72,14 64,18 66,23 72,21|p:62,24 64,29 60,29", 0).tone(3, "d:56,18 68,18", "fire");
-    for (int i = 0; i < 7; i++) {                                                         // it rattles when somebody comes
-        double x = 22 + i * 13.4, y = 22 - (i < 4 ? i : 6 - i) * 1.6;
-        int count = i == 3 ? 0 : 2 + (i * 5) % 3;
-        s.part("leath", 3, text("k:{},{} {},{}", x, y, x, y + 8 + count * 12), 0);
-        for (int n = 0; n < count; n++) {
-            double at = y + 10 + n * 12;
-            if ((i + n) % 3 == 2) {
-                s.part("iron", 4, text("e:{},{},2.2,3|l:{},{},.8 {},{},.8", x, at + 7, x, at - 1, x, at + 6));
-            } else {
-                s.form("white", 3, text("{},{}! {},{} {},{} {},{}!", x - 5.4, at, x - 3, at + 6, x + 3, at + 6, x + 5.4, at), 2);
-                s.part((i + n) % 2 ? "blue" : "red", 3, text("k:{},{} {},{}", x - 4, at + 3, x + 3, at + 3), 0);
-            }
+// Those who were still talking could see each other. In the last there is only a lamp.
+PROP(cage_beam) {
+    Sprite s(112, 108);
+    for (int x : {32, 57, 81})
+        s.part(land.a.ramp, 1, text("e:{},102,8,1.5", x), 0);
+    s.part("tree", 2, "l:16,36,1.8 32,18,1.8|l:96,36,1.8 80,18,1.8").tone(3, "l:15,35,.7 31,17,.7");
+    for (int x : {9, 95})
+        s.part("tree", 3, text("r:{},12,8,91|p:{},96 {},96 {},105 {},105", x, x - 1, x + 9, x + 12, x - 4)).tone(4, text("r:{},12,2,90", x)).tone(1, text("r:{},12,2,91", x + 6));
+    s.part("tree", 3, "r:2,8,108,8").tone(4, "r:2,8,108,2").tone(1, "r:2,14,108,2");
+    for (int x : {10, 30, 55, 79, 97})
+        s.part("iron", 2, text("r:{},6,4,12", x)).tone(3, text("r:{},6,1,12", x));
+    auto cage = [&](int x, int y, int high, bool empty) {
+        for (int link = 17; link < y - 2; link += 3)
+            s.part("iron", link % 2 ? 4 : 3, text("r:{},{},2,2", x - 1, link), 0);
+        for (int bar : {-6, 0, 6})
+            s.part("iron", 1, text("r:{},{},1,{}", x + bar, y + 8, high), 0);
+        if (empty) {
+            s.part("iron", 2, text("r:{},{},1,6|r:{},{},9,12", x, y + 7, x - 4, y + 13), 0).tone(4, text("r:{},{},7,9", x - 3, y + 15), "fire").tone(5, text("r:{},{},3,5", x - 2, y + 17), "fire");
+        } else {
+            s.part("bone", 3, text("l:{},{},1 {},{},1 {},{},1.2|l:{},{},1 {},{},1 {},{},1.2", x, y + 31, x - 6, y + 28, x - 6, y + high + 6, x, y + 31, x + 6, y + 28, x + 5, y + high + 6), 0);
+            s.part("bone", 3, text("r:{},{},1.4,12|r:{},{},9,1.2|r:{},{},8,1.2|r:{},{},7,1.2", x - 1, y + 20, x - 5, y + 22, x - 4, y + 25, x - 4, y + 28), 0);
+            s.part("bone", 3, text("l:{},{},1 {},{},.9 {},{},.9", x + 4, y + 22, x + 9, y + 26, x + 15, y + 22), 0);                  // he still points at the next
+            s.part("bone", 4, text("e:{},{},4.4,4.4|r:{},{},5,4", x, y + 15, x - 3, y + 17), 0).tone(5, text("e:{},{},2.6,2", x - 1, y + 13)).tone(0, text("r:{},{},2,2|r:{},{},2,2", x - 3, y + 15, x + 1, y + 15));
         }
-    }
-    for (int x : {18, 106}) {
-        s.form("red", 3, text("p:{},64 {},64 {},92 {},84 {},90", x - 8, x + 8, x + 6, x, x - 7), 2);
-        s.part("bone", 4, text("k:{},70 {},80|k:{},70 {},80|k:{},70 {},80", x - 4, x - 4, x, x, x + 4, x + 4), 0);
-    }
+        s.part("iron", 3, text("p:{},{} {},{} {},{}", x, y - 2, x + 11, y + 8, x - 11, y + 8)).tone(4, text("p:{},{} {},{} {},{}", x, y - 1, x - 2, y + 8, x - 10, y + 8)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 11, y + 8, x + 3, y + 8));
+        for (int bar : {-10, -6, 5, 9})
+            s.part("iron", bar < 0 ? 4 : 3, text("r:{},{},1,{}", x + bar, y + 8, high), 0);
+        s.part("iron", 3, text("r:{},{},22,3", x - 11, y + high + 7), 0).tone(4, text("r:{},{},11,1", x - 11, y + high + 7));
+    };
+    cage(32, 27, 32, false);
+    cage(57, 42, 34, false);
+    cage(81, 24, 28, true);
     return finished(s);
 }
 
-// He has the best cards of the whole valley. Nobody comes any more to lose to him.
-PROP(digger_hut) {
-    Sprite s(132, 118);
-    Part wall = s.part("tree", 3, "p:22,54 104,50 106,112 20,112");
-    planks(s, wall, "tree", 3, 7, true);
-    wall.light(-1, "p:88,50 106,50 106,112 90,112|r:20,50,86,6");
-    Part roof = s.part("slate", 3, "p:8,58 34,14 96,8 120,54 104,57 62,55 24,60");
-    shingles(s, roof, "slate", 3, 5, 7);
-    roof.light(1, "p:8,58 34,14 50,12 36,58").light(-1, "p:96,8 120,54 104,57 92,30");
-    s.form("slate", 3, "r:84,2,11,18", 3);
-    s.form("wood", 3, "p:36,66 52,64 57,76 53,112 36,112 32,76", 3);                                // his door was made for somebody
-    s.part("bone", 4, "l:44,72,1 44,92,1|l:39,79,1 49,78,1", 0);
-    s.part("wood", 1, "r:66,66,26,20");
-    s.part("fire", 3, "r:68,68,22,16", 0).tone(4, "r:69,69,15,12").tone(5, "r:70,71,7,6").tone(1, "r:78,68,2,16|r:68,75,22,1", "wood");
-    s.part("ink", 1, "84,84! 84,77 87,73 90,77 90,84!", 0);                                           // he is at home
-    for (int i = 0; i < 3; i++)                                                              // one spade for each kind of ground
-        s.form("wood", 3, text("l:{},110,1.3 {},70,1.2", 98 + i * 8, 102 + i * 6), 1);
-    for (int i = 0; i < 3; i++)
-        s.form("iron", 3, text("p:{},62 {},62 {},72 {},77 {},72", 98 + i * 6, 106 + i * 6, 106 + i * 6, 102 + i * 6, 98 + i * 6), 2);
-    for (auto [x, y] : {std::pair(62, 104), std::pair(66, 97)}) {                                       // a table, and two seats
-        s.form("leath", 3, text("p:{},{} {},{} {},{} {},{}", x, y, x + 26, y, x + 29, y + 8, x - 2, y + 8), 2);
-        s.part("bone", 4, text("l:{},{},.8 {},{},.8|l:{},{},.8 {},{},.8", x + 4, y + 4, x + 22, y + 4, x + 9, y + 2, x + 9, y + 6), 0);
+// He wound up the rope every evening, until nothing hung on it any more.
+PROP(rope_winch) {
+    Sprite s(100, 118);
+    s.part("tree", 1, "l:24,110,2.6 32,12,2.2|l:70,110,2.6 66,12,2.2").tone(2, "l:23,109,1 31,12,.9|l:69,109,1 65,12,.9");
+    s.part("tree", 3, "r:20,10,58,7").tone(4, "r:20,10,58,2").tone(1, "r:20,15,58,2");
+    s.part("iron", 2, "e:49,22,7,7").tone(3, "e:47.6,20.6,4.6,4.6").tone(0, "e:49,22,1.6,1.6");
+    s.part("canvas", 3, "l:43,0,1.3 43,22,1.3|l:55,22,1.3 55,70,1.3", 0).tone(4, "k:42,0 42,21|k:54,24 54,68");
+    s.form("wood", 3, "r:18,64,58,24", 5);                                                           // the drum, with what he had wound up
+    Part rope = s.part("canvas", 3, "r:28,61,38,30");
+    rope.tone(4, "r:28,64,38,7").tone(2, "r:28,81,38,10");
+    for (int x = 31; x < 66; x += 4)
+        s.part("leath", 2, text("k:{},61 {},90", x, x - 2), 0);
+    s.part("canvas", 3, "l:60,90,1.3 64,104,1.3 52,110,1.3 38,107,1.3 30,112,1.2", 0).tone(4, "k:60,92 63,103|k:52,109 39,106");
+    s.part("tree", 3, "l:13,114,3.4 20,58,3|l:83,114,3.4 77,58,3|r:10,72,14,7|r:72,72,14,7").tone(4, "l:12,113,1.2 19,58,1.1|l:82,113,1.2 76,58,1.1");
+    for (int turn = 0; turn < 4; turn++) {                                                           // four spokes to pull by
+        double a = turn * M_PI / 2 + .5;
+        s.part("wood", 4, text("l:86,75,1.7 {},{},1.5", 86 + std::cos(a) * 12, 75 + std::sin(a) * 21));
     }
-    lantern(s, 27, 70);
-    s.part("white", 4, "r:72,94,4,3|r:78,94,4,3|r:85,95,4,3", 0).tone(3, "d:73,95 86,96", "red");
-    return on_ground(finished(s), 66, 111, 62, 8);
+    s.part("iron", 3, "e:86,75,3.6,4.4").tone(4, "e:85,74,1.8,2");
+    s.part("iron", 2, "k:25,17 25,26|r:21,26,9,11", 0).tone(4, "r:22,28,7,8", "fire").tone(5, "r:24,30,3,4", "fire");
+    return on_ground(finished(s), 50, 112, 46, 6);
 }
 
-// It brought everybody across but him. They stood it up, so that it can see the water.
-PROP(boat_shrine) {
-    Sprite s(88, 118);
-    s.form("wood", 3, "12,112! 12,66 20,30 44,2! 68,30 76,66 76,112!", 8);
-    s.part("wood", 1, "20,110! 20,66 27,36 44,14! 61,36 68,66 68,110!").tone(2, "p:20,40 40,20 36,110 20,110");
-    for (int y : {34, 52, 70, 88})
-        s.part("wood", 3, text("r:{},{},{},3", 20 + std::max(0, (60 - y) / 4), y, 48 - 2 * std::max(0, (60 - y) / 4)), 0).tone(4, text("r:20,{},30,1", y));
-    s.form("teal", 3, "32,104! 33,78 36,66 44,62 52,66 55,78 56,104!", 6);                                 // somebody carved him, with his pole
-    s.form("pale", 3, "38,62! 38,52 44,47 50,52 50,62! 47,67 41,67", 3);
-    s.part("ink", 0, "d:41,57 46,57 47,57|k:42,62 46,62", 0);
-    s.form("canvas", 3, "34,53! 40,46 48,46 54,53!", 2);
-    s.form("tree", 4, "l:60,104,1.4 59,34,1.2", 1);
-    s.part("teal", 4, "k:40,76 52,80", 0);
-    s.form("pale", 3, "e:58,80,2.6,2.4", 1);
-    lantern(s, 44, 22);
-    s.part("wood", 4, "r:14,102,60,4").tone(5, "r:14,102,40,1");
-    for (int x : {20, 26, 33, 52, 59, 66})
-        candle(s, x, 95 - x % 4, 7 + x % 4);
-    for (auto flower : {"e:15,108,3,2", "e:24,110,3,2", "e:68,109,3,2"})
-        s.part("white", 4, flower).tone(5, flower);
-    return on_ground(finished(s), 44, 111, 40, 7);
+// What each of them swore on, the heart of the house and the lock that is on it: woven into the carpet, in its own
+// colour, and worn where they knelt.
+PROP(woven_oath) {
+    constexpr int W = 76, H = 108;
+    Sprite s(W, H);
+    s.part("steel", 4, "38,2! 58,14 72,34 74,56 64,82 38,106! 12,82 2,56 4,34 18,14", 0).tone(0, "38,5! 56,16 69,35 71,56 61,80 38,102! 15,80 5,56 7,35 20,16");
+    s.part("steel", 4, "38,12! 53,22 64,38 65,56 56,76 38,94! 20,76 11,56 12,38 23,22", 0).tone(0, "38,14! 52,24 62,39 63,56 54,75 38,91! 22,75 13,56 14,39 24,24");
+    s.part("steel", 4, "38,42! 43,32 54,32 60,42 57,56 49,68 38,80! 27,68 19,56 16,42 22,32 33,32", 0).tone(0, "e:38,50,4,4|p:36,52 40,52 42,64 34,64");
+    for (auto [x, y] : {std::pair(38, 23), std::pair(38, 86), std::pair(20, 72), std::pair(56, 72)})
+        s.part("steel", 4, text("p:{},{} {},{} {},{} {},{}", x, y - 4, x + 3, y, x, y + 4, x - 3, y), 0);
+    const Picture drawn = s;
+    const Colour light = tone("steel", 4).colour();
+    Picture woven(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const Colour c = drawn.get(x, y);
+            const double worn = hills(x / 13.0, y / 9.0, 64, 23);
+            if (!c.a || grain(x, y, 24) < worn * worn * .45)
+                continue;
+            const bool thread = c.r == light.r && c.g == light.g;
+            woven.set(x, y, thread ? Colour{206, 196, 214, uint8_t(((x + y) % 3 ? 96 : 60) * (1.25 - worn))} : Colour{8, 4, 20, 58});
+        }
+    return woven;
 }
 
-// The house has gone. At night somebody still knocks at it, and never three times.
-PROP(knocked_door) {
-    Sprite s(84, 80);
-    Part chimney = s.form("stone", 3, "58,77! 57,46 60,30 62,9 77,8 79,32 81,77!", 5);                     // the chimney stayed too
-    courses(s, chimney, "stone", 3, 6, 10);
-    chimney.light(1, "p:56,0 65,0 62,80 56,80").light(-1, "p:74,0 84,0 84,80 75,80");
-    s.part("ink", 0, "61,76! 61,64 65,58 72,58 77,64 77,76!", 0).tone(1, "e:69,76,7,4", "ember");
-    s.form("stone", 2, "p:2,66 11,63 12,77 1,77|p:45,60 58,57 58,77 44,77", 3);
-    s.form("stone", 3, "r:6,72,44,5|r:11,68,34,5", 2);
-    s.form("wood", 3, "r:12,16,5,53|r:39,16,5,53|r:9,11,38,6", 3);
-    Part door = s.part("red", 2, "r:17,17,22,51");
-    planks(s, door, "red", 2, 5, true);
-    door.light(1, "r:17,17,4,51").light(-1, "r:34,17,5,51");
-    s.part("iron", 3, "r:17,25,17,2|r:17,58,17,2", 0).tone(4, "r:17,25,9,1|r:17,58,9,1");
-    s.part("bronze", 4, "e:28,39,3,3.6|-e:28,40,1.4,1.8", 1).tone(5, "d:26,37");                            // what they knock with
-    s.part("red", 4, "k:22,46 24,51|k:25,45 26,50", 0);                                                  // two strokes of a nail
-    s.part("iron", 2, "k:44,22 51,22 51,26", 0);
-    lantern(s, 51, 28);
-    for (auto [x, y] : {std::pair(2, 71), std::pair(46, 73), std::pair(74, 73)})
-        stamp(s, x, y, land.a.growth, "..e..e. .deede. dedcddd cddccdc");
-    return on_ground(finished(s), 41, 75, 42, 5);
-}
-
-// They have seen how one opens a gate. It took forty of them to lift it, and nobody to push.
-PROP(imp_ram) {
-    Sprite s(148, 96);
-    s.form("tree", 2, "l:34,84,2.6 46,12,2.2|l:104,84,2.6 96,12,2.2", 2);
-    s.form("wood", 3, "l:38,14,3 106,14,3", 2);
-    Part roof = s.form("leath", 2, "p:28,26 44,4 102,2 118,24 104,20 90,26 74,20 58,27 42,21", 3);
-    roof.tone(3, "p:34,22 46,6 66,5 56,24").tone(1, "k:66,6 62,24|k:88,5 90,24");
-    s.part("leath", 3, "l:50,16,1 50,48,1|l:94,16,1 94,46,1", 0);
-    s.form("wood", 4, "l:18,54,9 122,50,9", 8);
-    s.part("wood", 1, "e:122,50,8,9", 0).tone(3, "e:121,49,6,7|-e:121,49,4,5").tone(3, "e:121,49,2,2");
-    s.part("iron", 3, "l:50,44,1.8 50,63,1.8|l:94,42,1.8 94,60,1.8|l:70,43,1.4 70,62,1.4", 0);
-    s.form("bone", 4, "30,44! 24,38 10,40 4,50 2,58 8,66 22,68 30,62!", 7);                                // its head was somebody's
-    s.form("bone", 4, "l:22,42,2.8 18,28,2.2 28,20,.8", 2);
-    s.part("ink", 0, "e:16,50,3.4,3|p:2,60 8,58 9,62 5,64", 0).tone(4, "d:16,50 17,50", "fire");
-    s.part("red", 3, "k:34,46 34,62|k:38,46 38,62|k:42,46 42,62", 0);
-    for (int x : {46, 98}) {
-        s.form("wood", 3, text("e:{},78,14,14", x), 3);
-        s.part("wood", 2, text("e:{},78,10,10", x)).tone(1, text("k:{},69 {},87|k:{},78 {},78", x, x, x - 9, x + 9)).tone(4, text("e:{},78,3,3", x), "iron");
-    }
-    s.form("tree", 3, "l:24,84,2.2 120,82,2.2", 2);
-    s.part("white", 4, "p:108,30 122,26 124,38 112,42", 1).tone(3, "k:112,32 118,37|k:119,31 113,38", "red");
-    s.part("tree", 3, "l:116,24,1.2 118,46,1.2", 0);
-    return on_ground(finished(s), 74, 88, 68, 8);
+// It is never empty in the morning.
+PROP(blood_font) {
+    Sprite s(92, 84);
+    s.form("lime", 3, "r:22,70,48,10|r:14,76,64,7", 3);
+    s.form("lime", 3, "36,72! 39,60 38,50 54,50 53,60 56,72!", 7);
+    s.form("lime", 4, "4,30! 8,44 22,54 46,57 70,54 84,44 88,30!", 12);
+    s.part("lime", 2, "k:10,42 24,50 46,53 68,50 82,42", 0);
+    s.form("lime", 4, "e:46,29,43,12", 3);
+    s.part("ink", 0, "e:46,29,38,9", 0).tone(2, "e:46,31,37,8", "red").tone(3, "e:44,31,30,6", "red").tone(4, "e:40,30,16,2.6", "red").tone(5, "k:32,29 44,29", "red");
+    s.part("red", 3, "l:70,38,1.6 71,50,1.4 71,58,1|l:26,39,1.3 26,48,1", 0);
+    for (auto [x, y] : {std::pair(6, 18), std::pair(15, 14), std::pair(74, 14), std::pair(83, 18), std::pair(45, 10)})
+        candle(s, x, y, 10);
+    return on_ground(finished(s), 46, 79, 42, 6);
 }
 
 }

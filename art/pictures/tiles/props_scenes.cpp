@@ -49,6 +49,23 @@ Picture standing_stone(bool leaning) {
 PROP(standing_stone) { return standing_stone(false); }
 PROP(leaning_stone) { return standing_stone(true); }
 
+// Whoever looks through it sees the same thing as beside it. Nobody has tried at night.
+PROP(standing_stone_b) {
+    Sprite s(46, 52);
+    s.part("stone", 3, "4,51! 4,34 7,18 16,6 27,4 37,12 42,28 42,51!|-e:24,22,8,8.6").tone(4, "5,51! 5,34 8,19 16,7 26,5 14,16 13,32 14,51!").tone(2, "p:33,9 42,28 42,51 32,51 34,34").tone(5, "k:6,30 8,19 16,8").tone(1, "k:17,36 19,42 16,48|k:30,36 33,42").tone(1, "e:24,22,9.6,10.2|-e:25,23,9.4,10");
+    stamp(s, 3, 44, "moor", ".e..e... deedede. cddccdde");
+    stamp(s, 31, 46, "moor", "..e..e. .deedde cddccdc");
+    return finished(s);
+}
+
+PROP(leaning_stone_b) {
+    Sprite s(58, 36);
+    s.part("stone", 3, "4,35! 5,20 9,12! 14,16 19,10! 23,15 25,35!").tone(4, "5,34 6,20 9,13 13,17 11,34").tone(2, "p:19,11 23,15 25,35 18,35").tone(5, "k:6,19 9,13 13,16 18,11");
+    s.part("stone", 3, "22,31 30,24 44,21 55,25 57,33 46,35 28,35").tone(4, "24,30 31,25 44,22 52,24 38,27 28,32").tone(2, "p:30,33 57,30 57,36 28,36").tone(1, "k:36,27 38,31|k:46,24 47,29");          // it lay down at last
+    stamp(s, 1, 29, "moor", ".e..e... deedede. cddccdde");
+    return finished(s);
+}
+
 PROP(grave_mound) {
     Sprite s(38, 34);
     s.part("wood", 2, "r:17.4,2,2.6,18|r:11,7,15,2.4").tone(3, "r:17.4,2,1,18|r:11,7,10,1");
@@ -56,6 +73,20 @@ PROP(grave_mound) {
     s.part(land.a.ramp, 4, "2,33! 5,25 13,18 25,18 33,24 36,33!").tone(5, "6,26 13,19 23,19 15,23").tone(3, "p:24,20 34,25 36,33 24,33").tone(2, "d:12,26 18,29 27,28 9,30 22,24");
     boulder(s, 4, 28, 6, 5, "stone", 3);
     boulder(s, 28, 28, 7, 5, "stone", 5);
+    run_out(s);
+    return finished(s);
+}
+
+// Whoever dug here had no wood left, and somebody still brings flowers.
+PROP(grave_mound_b) {
+    Sprite s(44, 28);
+    s.part(land.a.ramp, 4, "2,27! 5,20 14,15 29,15 38,20 42,27!").tone(5, "6,22 14,16 27,16 16,20").tone(3, "p:28,17 40,22 42,27 26,27").tone(2, "d:12,22 18,24 31,23 24,20");
+    for (auto [x, y, k] : {std::tuple(1, 21, 8), std::tuple(34, 21, 8), std::tuple(10, 22, 6), std::tuple(27, 22, 6), std::tuple(18, 21, 8)})
+        boulder(s, x, y, k, k - 2, "stone", x + 3);
+    s.part("lime", 3, "15,17! 15,7 17,3 22,1.4 27,3 29,7 29,17!").tone(4, "15,17! 15,7 17,3 22,1.4 20,4 17,8 17,17!").tone(2, "p:26,3 29,7 29,17 26,17").tone(1, "k:22,5 22,12|k:19,8 25,8");
+    s.part("grass", 4, "k:8,17 9,14|k:11,18 11,14|k:13,18 14,15", 0);
+    s.dots("bone", 5, "9,13 11,13 14,14");
+    s.dots("violet", 4, "8,14 12,13");
     run_out(s);
     return finished(s);
 }
@@ -157,6 +188,26 @@ PROP(table_of_bowls) {
     s.erase("p:44,11 48,11 48,15 45.4,14");
     s.part("canvas", 4, "r:34,4,3,8").tone(5, "r:34,4,1,8");
     flame(s, 35.4, 5, .4);
+    return finished(s);
+}
+
+// He counted on, and ran out of table.
+PROP(table_of_bowls_b) {
+    Sprite s(70, 58);
+    s.part("wood", 1, "l:12,42,2 10,56,2|l:58,42,2 60,56,2");
+    Part top = s.part("wood", 3, "p:6,26 64,26 67,41 3,41");
+    planks(s, top, "wood", 3, 5, false);
+    s.part("wood", 2, "r:3,41,64,4").tone(3, "r:3,41,40,1.4");
+    auto bowl = [&](double x, double y) {
+        s.part("white", 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y, x + 5, y, x + 2.6, y + 5, x - 2.6, y + 5)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 5, y, x + 2.6, y + 5)).tone(2, text("k:{},{} {},{}", x - 4, y + 2, x + 3, y + 2), "blue");
+        s.part("white", 5, text("e:{},{},5,2", x, y), 0).tone(1, text("e:{},{},3.6,1.1", x, y + .2));
+    };
+    for (int i = 0; i < 9; i++)
+        bowl(24 + i * i * .1, 31 - i * 3.2);
+    s.part("white", 3, "52,38 50,33 54,30 58,32 58,37").tone(4, "52,36 51,33 54,31 54,35").tone(1, "e:56,34.6,1.6,2.6");                   // this one fell
+    s.part("white", 4, "p:44,36 47,35 48,38");
+    s.part("canvas", 4, "r:39,19,3,10").tone(5, "r:39,19,1,10");
+    flame(s, 40.4, 20, .4);
     return finished(s);
 }
 

@@ -160,6 +160,20 @@ PROP(laundry) {
     return finished(s);
 }
 
+PROP(laundry_b) {
+    Sprite s(88, 54);
+    for (int x : {3, 80})
+        s.part("wood", 2, text("l:{},53,1.8 {},5,1.6", x + 2, x + 2)).tone(3, text("l:{},53,.7 {},5,.6", x + 1.4, x + 1.4));
+    s.part("canvas", 3, "l:5,8,.7 30,15,.7 56,15,.7 82,8,.7", 0);
+    // a skirt, a blanket that somebody loved, two stockings
+    s.part("blue", 2, "p:12,10 21,12 26,34 21,32 16,35 8,32").tone(3, "p:12,10 16,11 14,33 8,31").tone(1, "k:18,13 20,32");
+    s.part("red", 2, "p:31,15 58,15 59,40 52,38 45,41 38,38 32,41").tone(3, "p:31,15 38,15 37,38 32,40").tone(4, "k:31,21 58,21|k:32,33 59,33", "canvas").tone(4, "45,23! 49,27 45,31! 41,27", "gold");
+    s.part("canvas", 3, "p:64,14 68,13 68,24 72,27 70,29 64,26|p:72,12 76,11 76,20 80,23 78,25 72,22").tone(4, "r:64,13,1.6,11|r:72,11,1.6,9").tone(2, "k:64,17 67,17|k:72,15 75,15", "red");
+    for (int x : {12, 20, 32, 45, 57, 65, 73})
+        s.dots("wood", 5, text("{},{}", x, x < 22 || x > 70 ? 11 : 14));
+    return finished(s);
+}
+
 PROP(haystack) {
     Sprite s(48, 44);
     Part hay = s.part("sand", 4, "2,42! 4,26 12,12 23,3 34,11 43,26 46,42!");

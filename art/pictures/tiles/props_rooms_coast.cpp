@@ -1,0 +1,208 @@
+// The large things of the rooms in the manor, the lighthouse and the harbour.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// Two hundred and twelve steps, and whoever goes up has the oil to carry.
+PROP(lamp_stair) {
+    constexpr double X = 62, FOOT = 124, R = 50, RISE = 7, SQUASH = .4, FROM = .25, TURN = 30 * M_PI / 180;
+    constexpr int STEPS = 16;
+    Sprite s(124, 144);
+    s.part("wall", 2, text("e:{},{},58,19", X, FOOT), 0).tone(3, text("e:{},{},56,17.4", X - 1, FOOT - 1)).tone(4, text("e:{},{},52,15", X - 2, FOOT - 1.6));
+    auto half = [&](bool front) {
+        for (int i = 0; i < STEPS; i++) {
+            const double from = FROM + i * TURN, to = from + TURN * 1.1, y = FOOT - 7 - i * RISE;       // a step is level
+            if (std::sin((from + to) / 2) > 0 != front)
+                continue;
+            const double ax = X + R * std::cos(from), ay = y + R * SQUASH * std::sin(from), bx = X + R * std::cos(to), by = y + R * SQUASH * std::sin(to);
+            s.part("tree", front ? 2 : 1, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", X, y, ax, ay, bx, by, bx, by + RISE, ax, ay + RISE, X, y + RISE), 1);
+            s.part("tree", front ? 4 : 3, text("p:{},{} {},{} {},{}", X, y, ax, ay, bx, by), 0).tone(front ? 5 : 4, text("l:{},{},.8 {},{},.8", ax, ay, bx, by));
+            s.part("iron", front ? 4 : 2, text("l:{},{},.8 {},{},.8", ax, ay, ax, ay - 18), 0);
+            s.part("bronze", front ? 4 : 2, text("l:{},{},1.4 {},{},1.4", ax, ay - 18, X + R * std::cos(from + TURN), ay - 18 - RISE + R * SQUASH * (std::sin(from + TURN) - std::sin(from))), 0);
+        }
+    };
+    half(false);
+    Part post = s.form("white", 4, text("r:{},0,13,{}", X - 6.5, FOOT + 2), 5);
+    for (int y = 6; y < FOOT; y += 28)
+        post.tone(3, text("r:{},{},13,14", X - 6.5, y), "red").tone(2, text("r:{},{},5,14", X + 1.5, y), "red").tone(4, text("r:{},{},2,14", X - 4.5, y), "red");
+    half(true);
+    s.form("bronze", 3, "l:112,126,1.6 112,100,1.6|e:112,127,4,2", 1);
+    lantern(s, 112, 90);
+    return on_ground(hung(finished(s), 22), X, FOOT + 8, 60, 12);
+}
+
+// It tells the hour to all, and behind the glass how much of the house is left.
+PROP(great_clock) {
+    constexpr double X = 52, Y = 37;
+    Sprite s(104, 134);
+    s.form("wood", 3, "20,121! 22,104 27,92 28,62 76,62 77,92 82,104 84,121!", 7);
+    s.form("gold", 3, "p:31,70 73,70 76,112 28,112", 3);
+    Part glass = s.part("ink", 1, "p:34,73 70,73 72,109 32,109", 0);
+    glass.tone(3, "p:33,92 71,92 72,109 32,109", "sea").tone(5, "k:33,91 44,92 58,90 71,91", "sea").tone(4, "k:36,97 46,97|k:54,101 66,101", "sea");
+    s.part("bronze", 4, text("l:{},70,.9 58,94,.9", X), 0);
+    s.form("gold", 4, "e:59,97,7,7", 4).tone(5, "e:57,95,2.4,2.4");
+    s.part("sea", 4, "k:52,100 66,100|k:54,103 64,103", 0);
+    s.form("wood", 4, "p:14,118 90,118 96,133 8,133", 3).tone(2, "k:13,124 91,124");
+    for (double side : {-1.0, 1.0})                                                          // two that hold it up
+        s.form("bronze", 4, text("l:{},68,3 {},56,4 {},46,3 {},40,2", X + side * 25, X + side * 34, X + side * 38, X + side * 33), 3);
+    s.form("gold", 4, text("e:{},{},35,35", X, Y), 5);
+    s.part("royal", 3, text("e:{},{},29,29", X, Y), 1).tone(4, text("e:{},{},22,22", X - 5, Y - 5)).tone(3, text("e:{},{},20,20", X, Y));
+    s.dots("gold", 5, "34,28 38,20 66,18 72,26 31,46 74,46 44,14 60,60 40,58");
+    s.form("white", 5, text("e:{},{},20,20", X, Y), 3);
+    for (int hour = 0; hour < 12; hour++) {
+        double a = hour * M_PI / 6;
+        s.part("ink", 0, text("l:{},{},.8 {},{},.8", X + 15 * std::sin(a), Y - 15 * std::cos(a), X + (hour % 3 ? 17.4 : 18) * std::sin(a), Y - (hour % 3 ? 17.4 : 18) * std::cos(a)), 0);
+    }
+    s.part("ink", 0, text("l:{},{},1.3 {},{},1|l:{},{},1.3 {},{},1.1", X, Y, X - 7, Y - 12, X, Y, X + 9, Y - 3), 0);
+    s.part("gold", 4, text("e:{},{},2.4,2.4", X, Y), 0);
+    return on_ground(finished(s), X, 129, 46, 6);
+}
+
+// Laid for eight. The fish was served; then the others came in by the window.
+PROP(sea_feast) {
+    Sprite s(146, 104);
+    for (int x : {16, 46, 78, 108}) {                                                        // chairs behind it
+        s.form("wood", 3, text("{},60! {},24 {},17 {},14 {},17 {},24 {},60!", x, x, x + 4, x + 11, x + 18, x + 22, x + 22), 3);
+        s.form("red", 2, text("{},56! {},27 {},21 {},27 {},56!", x + 4, x + 4, x + 11, x + 18, x + 18), 4).tone(1, text("d:{},30 {},36 {},42 {},36", x + 11, x + 8, x + 11, x + 14));
+        s.part("gold", 4, text("e:{},13,2.6,2.6", x + 11), 1);
+    }
+    for (int x : {10, 130})
+        s.part("wood", 2, text("r:{},90,7,13", x), 0).tone(3, text("r:{},90,2,13", x));
+    Part cloth = s.part("white", 4, "p:12,52 134,52 142,72 140,92 4,92 4,72", 2);
+    cloth.tone(5, "p:12,52 70,52 50,72 4,72").tone(2, "p:4,74 142,74 140,92 4,92").tone(3, "p:4,74 142,74 142,77 4,77|p:14,77 24,77 22,92 12,92|p:42,77 54,77 52,92 42,92|p:74,77 82,77 82,92 72,92|p:102,77 114,77 114,92 104,92");
+    cloth.tone(2, "p:4,88 142,88 140,92 4,92", "teal").tone(3, "k:4,87 30,88 70,86 110,88 141,87", "teal");      // so high it stands each night
+    s.part("royal", 3, "p:62,52 84,52 90,73 90,84 74,90 58,84 58,73", 0).tone(4, "p:62,52 66,52 62,73 58,73").tone(2, "p:58,75 90,75 90,84 74,90 58,84").tone(3, "k:58,84 74,90 90,84", "gold");
+    s.form("steel", 4, "e:74,63,19,7", 3);                                                   // the fish, with a lemon
+    s.form("rust", 4, "57,63! 64,57 76,57 86,62 93,57! 92,68! 85,64 76,68 64,68", 4).tone(5, "k:64,59 76,58").tone(1, "d:62,62");
+    for (int x : {66, 71, 76, 81})
+        s.part("rust", 2, text("k:{},60 {},62 {},65", x, x + 1, x), 0);
+    for (auto [x, y] : {std::pair(26, 59), std::pair(46, 67), std::pair(20, 68), std::pair(104, 67), std::pair(120, 58), std::pair(127, 68)}) {
+        s.part("steel", 3, text("e:{},{},6.4,2.8", x, y), 1).tone(5, text("e:{},{},4.4,1.7", x, y - .2));
+        s.part("glass", 4, text("r:{},{},3,4|r:{},{},1,3", x + 7, y - 6, x + 8, y - 2), 0);
+    }
+    for (int x : {38, 110}) {                                                                // silver with three arms
+        s.part("steel", 4, text("l:{},58,1.4 {},34,1.2|l:{},30,1.1 {},41,1.1 {},43,1.1 {},41,1.1 {},30,1.1|e:{},59,5,2", x, x, x - 10, x - 8, x, x + 8, x + 10, x), 1).tone(5, text("k:{},34 {},56", x - 1, x - 1));
+        for (int arm : {-10, 0, 10}) {
+            candle(s, x + arm - 1, arm ? 22 : 25, 8);
+            flame(s, x + arm + .5, arm ? 22 : 25, .5);
+        }
+    }
+    s.part("marsh", 3, "l:10,74,1.4 8,84,1.2 12,96,1|l:14,74,1.2 16,82,1 14,90,.8|l:132,75,1.3 134,86,1.1 131,98,.9", 1).tone(4, "k:9,76 7,84|k:131,76 133,85");
+    return on_ground(finished(s), 73, 98, 66, 6);
+}
+
+// In fog the lamp is no use. Somebody stands here then, and blows until it is over.
+PROP(fog_horn) {
+    Sprite s(132, 104);
+    s.form("wood", 3, "r:14,84,92,8", 3).tone(1, "k:16,91 104,91");
+    for (int x : {24, 96}) {
+        s.form("iron", 3, text("e:{},94,9,9", x), 3);
+        s.part("wood", 2, text("e:{},94,6,6", x), 0).tone(4, text("k:{},94 {},94|k:{},88 {},100", x - 6, x + 6, x, x));
+    }
+    s.form("wood", 4, "p:34,86 42,58 50,58 56,86|p:74,86 80,52 88,52 96,86", 3);
+    for (int i = 0; i < 5; i++)                                                              // the bellows, half full
+        s.form("leath", 3 + i % 2, text("e:{},70,5.4,{}", 10 + i * 6, 17 - std::abs(i - 2) * 1.5), 3);
+    s.form("wood", 4, "l:4,52,2 4,88,2", 1);
+    Part horn = s.form("bronze", 4, "34,66! 52,58 74,48 92,34 104,12! 120,72! 100,70 78,71 54,74 34,76!", 12);
+    horn.tone(5, "k:38,66 56,59 76,49 92,36 101,22").tone(2, "k:40,75 60,73 84,71 104,71");
+    s.part("gold", 4, "l:52,57,1.3 55,74,1.3|l:76,46,1.5 81,71,1.5", 0);
+    s.form("gold", 4, "e:112,42,12,32,-14", 3);
+    s.part("bronze", 1, "e:112.6,42,9,28,-14", 0).tone(0, "e:110,43,6,22,-14", "ink").tone(3, "k:119,22 121,40 120,58");
+    s.part("iron", 2, "k:62,30 62,36|l:52,30,1 62,28,1 70,32,1", 0);
+    lantern(s, 62, 38);
+    return on_ground(finished(s), 62, 98, 56, 6);
+}
+
+// What came in this morning, on ice, by size.
+PROP(fish_table) {
+    Sprite s(68, 46);
+    s.part("wood", 1, "l:10,28,2 8,44,2|l:58,28,2 60,44,2|l:22,26,1.6 22,38,1.6|l:46,26,1.6 46,38,1.6");
+    Part top = s.part("wood", 3, "p:8,10 60,10 66,27 2,27");
+    planks(s, top, "wood", 3, 5, false);
+    s.part("wood", 2, "r:2,27,64,6").tone(3, "r:2,27,64,1.6").tone(1, "r:2,31,64,2");
+    s.part("white", 2, "11,13 30,11 56,12.6 61,24 34,25.6 7,24").tone(3, "12,14 30,12 44,13 30,18 14,21").tone(4, "d:16,15 27,14 40,16 20,19 52,20 33,22");
+    for (int row = 0; row < 2; row++)
+        for (int i = 0; i < 4 - row; i++) {
+            double x = 12 + i * (12 + row * 4) - row * 2, y = 13 + row * 7, w = 10 + row * 4;
+            s.part((i + row) % 3 == 2 ? "rust" : "steel", 3, text("{},{} {},{} {},{} {},{} {},{}! {},{}", x, y + 2, x + w * .3, y - 1, x + w * .7, y + .6, x + w, y - 1.4, x + w * .92, y + 4.6, x + w * .4, y + 4.6)).tone(4, text("l:{},{},.8 {},{},.6", x + 2, y + 1, x + w * .7, y + 1.4)).tone(0, text("d:{},{}", x + 1.6, y + 1.4));
+        }
+    s.part("iron", 3, "p:52,6 60,3 61,9 54,12").tone(4, "k:52,6 60,3");
+    s.part("wood", 2, "l:60,5,1.2 66,2,1.2");
+    return finished(s);
+}
+
+// The great ones don't lie in a row.
+PROP(fish_table_b) {
+    Sprite s(70, 58);
+    for (int x : {8, 60})
+        s.part("wood", 2, text("r:{},4,3,52", x)).tone(3, text("r:{},4,1.2,52", x));
+    s.part("wood", 3, "r:4,5,62,3").tone(4, "r:4,5,44,1");
+    s.part("iron", 3, "k:22,8 22,12|k:46,8 46,11", 0);
+    s.form("steel", 3, "22,11 27,17 28,28 25,36 29,43! 22,40 15,43! 19,36 16,28 17,17", 4).tone(4, "l:20,17,1.4 19.6,30,1").tone(0, "d:20,16").tone(2, "k:24,20 25,32|k:15,24 18,26");
+    s.form("teal", 3, "46,10 50,15 51,24 48,31 51,37! 46,35 41,37! 44,31 41,24 42,15", 4).tone(4, "l:44.6,16,1.2 44,26,.9").tone(0, "d:45,15");
+    Part top = s.part("wood", 3, "p:7,40 63,40 67,46 3,46");
+    top.tone(4, "k:7,40 60,40").tone(2, "k:5,43 64,43");
+    s.part("wood", 2, "r:3,46,64,5|r:7,51,4,6|r:59,51,4,6").tone(3, "r:3,46,40,1.4").tone(1, "r:3,50,64,1.4");
+    s.part("rust", 3, "38,42! 44,37 52,38 57,41! 62,38! 61,45! 56,42 50,44 43,44").tone(4, "l:43,40,.9 52,40,.7").tone(0, "d:42,41");
+    s.part("iron", 3, "p:11,38 21,36 22,39 12,41").tone(4, "k:11,38 20,36");
+    s.part("wood", 2, "l:23,37,1.2 28,36,1.2");
+    return finished(s);
+}
+
+// Whoever comes ashore is weighed first. The fish has never lost.
+PROP(market_scales) {
+    Sprite s(104, 112);
+    s.part("flag", 3, "p:30,101 74,101 80,111 24,111").tone(4, "p:30,101 56,101 52,104 28,104").tone(1, "k:25,107 79,107|k:44,108 44,110|k:62,104 62,106");
+    s.part("wood", 2, "l:36,102,2 52,80,1.8|l:68,102,2 52,80,1.8").tone(3, "l:35.4,102,.8 51.4,80,.7");
+    s.part("wood", 3, "p:48,20 56,20 57,102 47,102").tone(4, "r:47,20,3,82").tone(2, "r:54,20,3,82").tone(1, "k:51,38 51,52|k:52,66 52,74");
+    s.turn(-9, 52, 24, 52, 24);
+    s.part("bronze", 3, "14,24! 30,20 52,17.6 74,20 90,24! 74,26 52,28 30,26").tone(4, "16,23.6 30,20.6 52,18.4 74,20.6 52,21.4 30,23").tone(2, "k:28,25 76,25");
+    s.straight();
+    s.part("bronze", 3, "52,1! 58,6 58,12 52,17 46,12 46,6").tone(4, "e:50,8,2.6,4").tone(1, "e:53,9,1.4,1.4");
+    auto pan = [&](double x, double hook, double y) {
+        s.part("iron", 3, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x, hook, x - 15, y, x, hook, x + 15, y, x, hook, x, y), 0);
+        s.part("bronze", 3, text("{},{}! {},{}! {},{} {},{} {},{}", x - 17, y, x + 17, y, x + 12, y + 6, x, y + 8, x - 12, y + 6), 1).tone(4, text("{},{}! {},{}! {},{} {},{}", x - 16, y, x, y, x - 3, y + 6, x - 11, y + 5)).tone(5, text("k:{},{} {},{}", x - 16, y, x + 4, y));
+    };
+    // what came ashore: boots, a purse, an oar's blade
+    s.part("leath", 2, "76,55! 76,44 82,44 82,50 88,52 88,55!").tone(3, "r:76,44,2.4,11");
+    s.part("leath", 3, "86,55! 88,47 91,45! 95,45! 94,48 97,55!").tone(4, "88,53 89,48 91,47 91,53").tone(4, "k:90,47 95,47", "gold");
+    pan(86, 19, 54);
+    s.form("steel", 3, "2,65! 6,70 12,66 20,62 30,63 37,69 40,75! 33,78 22,78 12,75 6,74 1,79! 3,72", 5).tone(4, "l:14,67,1.2 30,66,1.2").tone(2, "k:18,75 30,76|k:26,65 27,74").tone(0, "r:33,69,2,2").tone(1, "k:36,75 39,74");
+    s.part("steel", 2, "p:18,63 26,57 28,63", 1).tone(4, "k:18,62 26,57");
+    pan(20, 30, 76);
+    // the keeper's lamp
+    s.part("iron", 2, "k:56,40 65,40 65,44", 0);
+    s.part("iron", 2, "p:61,46 65,43 70,46 71,57 60,57").tone(3, "k:61,46 66,44");
+    s.part("fire", 3, "r:62,48,7,7", 0).tone(4, "r:63,49,4,5").tone(5, "r:64,50,2,3");
+    return finished(s);
+}
+
+// It burned for the boats. Now it burns for whoever wants to know where they went.
+PROP(beacon) {
+    Sprite s(92, 140);
+    s.part(land.a.ramp, 1, "e:46,133,36,5", 0);
+    s.form("lime", 3, "p:24,134 31,46 61,46 68,134", 12);
+    for (int y = 56; y < 132; y += 9)
+        s.part("lime", 1, text("k:{},{} {},{}", 31 - (y - 46) * .08, y, 61 + (y - 46) * .08, y), 0);
+    for (int i = 0; i < 22; i++)
+        s.part("lime", 1, text("k:{},{} {},{}", 33 + i * 17 % 27, 57 + i / 3 * 9, 33 + i * 17 % 27, 64 + i / 3 * 9), 0);
+    s.part("red", 2, "p:30,66 62,66 63,80 29,80|p:27,98 65,98 66,112 26,112", 0).tone(3, "p:30,66 44,66 43,80 29,80|p:27,98 42,98 41,112 26,112").tone(1, "p:55,66 62,66 63,80 56,80|p:57,98 65,98 66,112 58,112");
+    s.part("ink", 0, "40,134! 40,120 46,115 52,120 52,134!", 0).tone(1, "r:41,121,4,13", "wood");
+    s.part("fire", 3, "r:43,86,6,8", 0).tone(5, "r:44,88,2,4");
+    s.form("lime", 3, "p:22,40 70,40 66,48 26,48", 3).tone(4, "k:23,40 68,40");
+    s.part("iron", 2, "r:27,22,2,18|r:63,22,2,18|r:44,18,2,8", 0).tone(3, "r:27,22,1,18|r:63,22,1,18");
+    s.form("iron", 3, "p:32,32 60,32 55,41 37,41", 3);
+    flame(s, 40, 34, 1.3);
+    flame(s, 53, 34, 1.2, 1);
+    flame(s, 46, 35, 1.7);
+    s.form("slate", 2, "p:20,22 46,4 72,22 66,25 26,25", 3).tone(3, "p:20,22 46,4 44,22");
+    s.part("teal", 2, "l:64,96,1.2 67,112,1.6 66,126,1.2|l:27,104,1 25,122,1.6", 0).tone(3, "k:65,100 66,116");
+    boulder(s, 6, 122, 22, 14, "slate", 5);
+    boulder(s, 62, 124, 20, 12, "slate", 9);
+    return finished(s);
+}
+
+}

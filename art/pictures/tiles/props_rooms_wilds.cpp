@@ -1,0 +1,233 @@
+// The large things of the rooms of act 1 that lie under the sky.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// Whoever gets home hangs his lamp here.
+PROP(lantern_tree) {
+    Sprite s(138, 136);
+    Part trunk = s.form("tree", 3, "54,134! 58,118 56,98 60,78 58,60 78,60 78,80 82,100 80,118 90,134! 78,130 70,134! 62,130", 9);
+    trunk.tone(1, "k:64,70 66,92 62,112 64,128|k:74,74 72,96 76,122").tone(4, "k:60,76 59,96 61,116").tone(0, "e:70,100,4,6");
+    s.part("tree", 2, "l:66,72,4 40,58,2.6 20,60,1.4|l:72,70,4 100,54,2.6 120,58,1.4|l:64,66,3.4 60,40,2").tone(3, "l:64,70,1.4 40,56,1 21,59,.6|l:74,67,1.2 100,52,1 119,57,.6");
+    foliage(s, 68, 34, 46, 30, leaf_of(land), 11);
+    foliage(s, 30, 42, 27, 20, leaf_of(land), 5);
+    foliage(s, 108, 40, 27, 20, leaf_of(land), 7);
+    foliage(s, 62, 22, 30, 18, leaf_of(land), 9);
+    for (auto [x, from, y] : {std::tuple(16, 54, 76), std::tuple(36, 58, 92), std::tuple(52, 60, 72), std::tuple(92, 60, 86), std::tuple(110, 56, 70), std::tuple(124, 52, 84)}) {
+        s.part("leath", 3, text("k:{},{} {},{}", x, from, x, y), 0);
+        s.part("iron", 2, text("p:{},{} {},{} {},{} {},{}|r:{},{},9,2", x - 2, y, x + 2, y, x + 4, y + 3, x - 4, y + 3, x - 4, y + 12));
+        s.part("fire", 3, text("r:{},{},7,9", x - 3, y + 3), 0).tone(4, text("r:{},{},5,7", x - 2, y + 4)).tone(5, text("r:{},{},3,4", x - 1, y + 6));
+        s.part("iron", 2, text("k:{},{} {},{}", x, y + 3, x, y + 5), 0);
+    }
+    stamp(s, 46, 128, land.a.growth, "..e..e... deedede.. cddccddec");
+    stamp(s, 82, 129, land.a.growth, ".e..e.e.. deedeedde cddccddcc");
+    return on_ground(finished(s), 70, 131, 38, 6);
+}
+
+// Somebody's house is in there. One goes in between the third rib and the fourth.
+PROP(rib_hall) {
+    Sprite s(170, 112);
+    // The far ribs, in the shade of the near ones.
+    for (int i = 0; i < 6; i++) {
+        double x = 64 + i * 15.4, top = 26 + std::abs(i - 2) * 4, low = 95 - std::abs(i - 2.6);
+        s.part("bone", 1, text("l:{},{},2 {},{},2.4 {},{},2 {},{},.7", x, top, x + 12, top + 20, x + 15, top + 42, x + 8, low)).tone(2, text("l:{},{},.8 {},{},.9", x + 1, top + 2, x + 11, top + 20));
+    }
+    // The spine, joint by joint, each with its thorn.
+    constexpr std::pair<double, double> SPINE[] = {{47, 64}, {52, 53}, {58, 43}, {66, 34}, {76, 27}, {87, 22}, {99, 20}, {111, 21}, {122, 25}, {132, 31}, {141, 39}, {149, 49}, {155, 60}, {160, 71}, {164, 82}, {166, 92}, {167, 100}};
+    for (int i = 16; i >= 0; i--) {
+        auto [x, y] = SPINE[i];
+        double a = .5 - i * .17, high = i > 11 ? 5 : 7 + 3 * std::sin(i * .3), thick = i > 9 ? 7 - (i - 9) * .5 : 7;
+        s.form("bone", i < 8 ? 3 : 2, text("l:{},{},2.6 {},{},.5", x, y, x - std::sin(a + .5) * high * 1.2, y - std::cos(a) * high * 1.5), 2);
+        s.form("bone", i < 8 ? 3 : 2, text("e:{},{},{},{},{}", x, y, thick, thick * .74, std::min(i * 14 - 80, 80)), 4);
+    }
+    // Hides are laid over it, and a lamp hangs where one goes in.
+    Part roof = s.form("leath", 2, "74,30! 88,27 104,25 121,29! 128,44 127,62! 121,57 115,64 108,58 100,66 93,58 86,65 79,57 72,63! 70,46", 9);
+    roof.tone(1, "l:88,29,1 84,46,1.2 86,62,.6|l:108,27,.9 110,44,1.2 108,58,.5").tone(3, "l:80,32,1.2 76,48,1.4|l:98,28,1 96,46,1.6 97,58,.6").tone(1, "r:113,40,8,9", "red").tone(2, "r:114,41,6,7", "red");
+    s.part("canvas", 3, "k:113,38 113,41|k:120,48 122,50|k:112,48 115,50|k:120,39 122,41", 0);
+    // The near ribs go down into the ground.
+    for (int i = 0; i < 6; i++) {
+        double x = 62 + i * 15.6, top = 33 + std::abs(i - 2.4) * 4, low = 105 - std::abs(i - 2.6) * 1.4;
+        if (i == 2)
+            low = 66;                                                   // that is the door
+        else
+            s.part(land.a.ramp, 1, text("e:{},{},5,1.5", x - 4, low), 0);
+        s.form("bone", i < 4 ? 3 : 2, text("l:{},{},3 {},{},3.8 {},{},3.4 {},{},1.3", x, top, x - 11, top + (low - top) * .3, x - 13, top + (low - top) * .65, x - 5, low), 3).tone(4, text("l:{},{},.8 {},{},1 {},{},.7", x - 3, top + 4, x - 12.6, top + (low - top) * .32, x - 14.6, top + (low - top) * .6));
+    }
+    s.part("iron", 2, "k:88,66 88,71|r:85,71,7,10", 0).tone(3, "r:86,72,5,8", "fire").tone(5, "r:87,74,3,4", "fire");
+    // The skull, on the jaw it died on: horns, a long snout, and sockets that look at whoever comes.
+    s.form("bone", 2, "l:40,70,4 46,54,3.4 42,40,2 34,32,.5", 3);
+    s.part(land.a.ramp, 1, "e:30,108,26,2.4", 0);
+    s.form("bone", 2, "10,101! 24,102 40,98 52,92! 54,100 46,107 28,109.6 9,106", 4);
+    Part skull = s.form("bone", 3, "55,82! 52,72 43,65 32,66 24,73 13,80 4,87 1,94 4,99! 14,99 25,100 36,101! 42,97 50,93! 56,88", 9);
+    skull.tone(4, "l:40,67,1.6 28,72,1.4 14,82,1.2").tone(2, "p:50,76 56,84 50,92 42,96 44,88").tone(1, "k:22,84 30,80|k:46,74 49,80|k:14,90 22,90");
+    s.part("ink", 0, "31,80! 36,75 43,77 44,84! 38,88 32,86", 1).tone(2, "d:38,81 39,81 38,82", "ember");
+    s.part("ink", 0, "p:6,88 12,85 12,89 7,91", 1);
+    for (auto [x, high] : {std::pair(5, 7), std::pair(11, 5), std::pair(16, 6), std::pair(21, 4), std::pair(26, 5), std::pair(31, 4)})
+        s.part("bone", 5, text("p:{},98 {},98 {},{}", x - 1.8, x + 2, x - .4, 98 + high), 1);
+    s.form("bone", 3, "l:48,72,4.6 58,62,4 60,48,2.6 54,37,.6", 4).tone(2, "k:52,66 57,69|k:55,60 61,62|k:57,53 62,54");
+    return finished(s);
+}
+
+// It stands as high as the water has ever come, and one rung.
+PROP(stilt_hut) {
+    Sprite s(120, 128);
+    for (auto [x, y] : {std::pair(24, 112), std::pair(94, 112), std::pair(58, 110)})
+        s.part("tree", 1, text("l:{},70,2.2 {},{},2.4", x, x, y)).tone(2, text("l:{},70,.8 {},{},.9", x - 1, x - 1, y));
+    s.part("tree", 1, "l:24,78,1.2 58,104,1.2|l:58,78,1.2 94,104,1.2");
+    for (auto [x, y] : {std::pair(14, 122), std::pair(104, 122)})
+        s.part("tree", 3, text("l:{},72,2.8 {},{},3", x, x, y)).tone(4, text("l:{},72,1 {},{},1", x - 1, x - 1, y)).tone(2, text("r:{},{},6,12", x - 3, y - 12), "marsh");
+    Part deck = s.part("wood", 3, "p:6,66 114,66 118,76 2,76");
+    planks(s, deck, "wood", 3, 7, true);
+    s.part("wood", 1, "r:2,76,116,3");
+    Part wall = s.part("tree", 3, "r:20,36,72,32");
+    planks(s, wall, "tree", 3, 6, true);
+    wall.light(-1, "r:78,36,14,32").light(-1, "r:20,36,72,5");
+    s.part("wood", 1, "r:30,44,15,24", 0).tone(0, "r:32,46,11,22", "ink").tone(1, "r:32,46,5,22");
+    s.part("wood", 1, "r:54,44,24,15");
+    s.part("fire", 3, "r:56,46,20,11", 0).tone(4, "r:57,47,13,9").tone(5, "r:58,49,6,5").tone(1, "r:65,46,2,11|r:56,51,20,1", "wood");
+    Part roof = s.part("autumn", 2, "p:10,40 26,10 86,8 104,38 92,42 78,39 62,43 46,39 30,43");
+    texture(s, roof, [&](int x, int y) { return tone("autumn", std::clamp(2 + (x + y / 3) % 5 / 4 + (x < 50) - ((x * 3 + y) % 11 == 0) - (y > 36), 0, 5)); });
+    s.part("wood", 3, "l:24,10,1.8 88,8,1.8").tone(4, "k:24,9 88,7");
+    s.part("slate", 2, "r:74,0,8,12").tone(3, "r:74,0,3,12").tone(1, "r:73,0,10,2");
+    s.part("wood", 3, "l:34,76,1.4 28,122,1.6|l:46,76,1.4 42,122,1.6");
+    for (int y = 82; y < 120; y += 7)
+        s.part("wood", 4, text("k:{},{} {},{}", 33.0 - (y - 76) * .12, y, 46.0 - (y - 76) * .08, y), 0);
+    s.part("teal", 2, "p:84,60 110,58 108,84 100,78 92,86 86,78", 0);
+    for (int i = 0; i < 6; i++)
+        s.part("canvas", 3, text("k:{},60 {},82|k:85,{} 110,{}", 86 + i * 4, 88 + i * 4, 62 + i * 4, 61 + i * 4), 0);
+    s.part("iron", 2, "k:12,66 12,52 18,50|r:15,51,7,9", 0).tone(4, "r:16,53,5,5", "fire").tone(5, "r:17,54,3,3", "fire");
+    return on_ground(finished(s), 60, 121, 50, 7);
+}
+
+// A gate wants a fence. They had bowls, and string.
+PROP(bowl_gate) {
+    Sprite s(126, 112);
+    s.form("tree", 3, "l:14,109,4 20,60,3.4 12,14,2.4|l:110,109,4 104,58,3.4 114,12,2.4", 3);
+    s.form("tree", 3, "l:6,24,2.6 60,14,3 120,22,2.4", 2);
+    s.form("bone", 4, "48,20! 46,10 52,3 72,3 78,10 76,20! 72,26 70,34 54,34 52,26", 6);
+    s.form("bone", 4, "l:49,8,2.6 36,4,2 30,10,.8|l:75,8,2.6 88,4,2 94,10,.8", 2);
+    s.part("ink", 0, "p:52,14 60,18 58,23 52,21|p:72,14 64,18 66,23 72,21|p:62,24 64,29 60,29", 0).tone(3, "d:56,18 68,18", "fire");
+    for (int i = 0; i < 7; i++) {                                                         // it rattles when somebody comes
+        double x = 22 + i * 13.4, y = 22 - (i < 4 ? i : 6 - i) * 1.6;
+        int count = i == 3 ? 0 : 2 + (i * 5) % 3;
+        s.part("leath", 3, text("k:{},{} {},{}", x, y, x, y + 8 + count * 12), 0);
+        for (int n = 0; n < count; n++) {
+            double at = y + 10 + n * 12;
+            if ((i + n) % 3 == 2) {
+                s.part("iron", 4, text("e:{},{},2.2,3|l:{},{},.8 {},{},.8", x, at + 7, x, at - 1, x, at + 6));
+            } else {
+                s.form("white", 3, text("{},{}! {},{} {},{} {},{}!", x - 5.4, at, x - 3, at + 6, x + 3, at + 6, x + 5.4, at), 2);
+                s.part((i + n) % 2 ? "blue" : "red", 3, text("k:{},{} {},{}", x - 4, at + 3, x + 3, at + 3), 0);
+            }
+        }
+    }
+    for (int x : {18, 106}) {
+        s.form("red", 3, text("p:{},64 {},64 {},92 {},84 {},90", x - 8, x + 8, x + 6, x, x - 7), 2);
+        s.part("bone", 4, text("k:{},70 {},80|k:{},70 {},80|k:{},70 {},80", x - 4, x - 4, x, x, x + 4, x + 4), 0);
+    }
+    return finished(s);
+}
+
+// He has the best cards of the whole valley. Nobody comes any more to lose to him.
+PROP(digger_hut) {
+    Sprite s(132, 118);
+    Part wall = s.part("tree", 3, "p:22,54 104,50 106,112 20,112");
+    planks(s, wall, "tree", 3, 7, true);
+    wall.light(-1, "p:88,50 106,50 106,112 90,112|r:20,50,86,6");
+    Part roof = s.part("slate", 3, "p:8,58 34,14 96,8 120,54 104,57 62,55 24,60");
+    shingles(s, roof, "slate", 3, 5, 7);
+    roof.light(1, "p:8,58 34,14 50,12 36,58").light(-1, "p:96,8 120,54 104,57 92,30");
+    s.form("slate", 3, "r:84,2,11,18", 3);
+    s.form("wood", 3, "p:36,66 52,64 57,76 53,112 36,112 32,76", 3);                                // his door was made for somebody
+    s.part("bone", 4, "l:44,72,1 44,92,1|l:39,79,1 49,78,1", 0);
+    s.part("wood", 1, "r:66,66,26,20");
+    s.part("fire", 3, "r:68,68,22,16", 0).tone(4, "r:69,69,15,12").tone(5, "r:70,71,7,6").tone(1, "r:78,68,2,16|r:68,75,22,1", "wood");
+    s.part("ink", 1, "84,84! 84,77 87,73 90,77 90,84!", 0);                                           // he is at home
+    for (int i = 0; i < 3; i++)                                                              // one spade for each kind of ground
+        s.form("wood", 3, text("l:{},110,1.3 {},70,1.2", 98 + i * 8, 102 + i * 6), 1);
+    for (int i = 0; i < 3; i++)
+        s.form("iron", 3, text("p:{},62 {},62 {},72 {},77 {},72", 98 + i * 6, 106 + i * 6, 106 + i * 6, 102 + i * 6, 98 + i * 6), 2);
+    for (auto [x, y] : {std::pair(62, 104), std::pair(66, 97)}) {                                       // a table, and two seats
+        s.form("leath", 3, text("p:{},{} {},{} {},{} {},{}", x, y, x + 26, y, x + 29, y + 8, x - 2, y + 8), 2);
+        s.part("bone", 4, text("l:{},{},.8 {},{},.8|l:{},{},.8 {},{},.8", x + 4, y + 4, x + 22, y + 4, x + 9, y + 2, x + 9, y + 6), 0);
+    }
+    great_lantern(s, 27, 70);
+    s.part("white", 4, "r:72,94,4,3|r:78,94,4,3|r:85,95,4,3", 0).tone(3, "d:73,95 86,96", "red");
+    return on_ground(finished(s), 66, 111, 62, 8);
+}
+
+// It brought everybody across but him. They stood it up, so that it can see the water.
+PROP(boat_shrine) {
+    Sprite s(88, 118);
+    s.form("wood", 3, "12,112! 12,66 20,30 44,2! 68,30 76,66 76,112!", 8);
+    s.part("wood", 1, "20,110! 20,66 27,36 44,14! 61,36 68,66 68,110!").tone(2, "p:20,40 40,20 36,110 20,110");
+    for (int y : {34, 52, 70, 88})
+        s.part("wood", 3, text("r:{},{},{},3", 20 + std::max(0, (60 - y) / 4), y, 48 - 2 * std::max(0, (60 - y) / 4)), 0).tone(4, text("r:20,{},30,1", y));
+    s.form("teal", 3, "32,104! 33,78 36,66 44,62 52,66 55,78 56,104!", 6);                                 // somebody carved him, with his pole
+    s.form("pale", 3, "38,62! 38,52 44,47 50,52 50,62! 47,67 41,67", 3);
+    s.part("ink", 0, "d:41,57 46,57 47,57|k:42,62 46,62", 0);
+    s.form("canvas", 3, "34,53! 40,46 48,46 54,53!", 2);
+    s.form("tree", 4, "l:60,104,1.4 59,34,1.2", 1);
+    s.part("teal", 4, "k:40,76 52,80", 0);
+    s.form("pale", 3, "e:58,80,2.6,2.4", 1);
+    great_lantern(s, 44, 22);
+    s.part("wood", 4, "r:14,102,60,4").tone(5, "r:14,102,40,1");
+    for (int x : {20, 26, 33, 52, 59, 66})
+        candle(s, x, 95 - x % 4, 7 + x % 4);
+    for (auto flower : {"e:15,108,3,2", "e:24,110,3,2", "e:68,109,3,2"})
+        s.part("white", 4, flower).tone(5, flower);
+    return on_ground(finished(s), 44, 111, 40, 7);
+}
+
+// The house has gone. At night somebody still knocks at it, and never three times.
+PROP(knocked_door) {
+    Sprite s(84, 80);
+    Part chimney = s.form("stone", 3, "58,77! 57,46 60,30 62,9 77,8 79,32 81,77!", 5);                     // the chimney stayed too
+    courses(s, chimney, "stone", 3, 6, 10);
+    chimney.light(1, "p:56,0 65,0 62,80 56,80").light(-1, "p:74,0 84,0 84,80 75,80");
+    s.part("ink", 0, "61,76! 61,64 65,58 72,58 77,64 77,76!", 0).tone(1, "e:69,76,7,4", "ember");
+    s.form("stone", 2, "p:2,66 11,63 12,77 1,77|p:45,60 58,57 58,77 44,77", 3);
+    s.form("stone", 3, "r:6,72,44,5|r:11,68,34,5", 2);
+    s.form("wood", 3, "r:12,16,5,53|r:39,16,5,53|r:9,11,38,6", 3);
+    Part door = s.part("red", 2, "r:17,17,22,51");
+    planks(s, door, "red", 2, 5, true);
+    door.light(1, "r:17,17,4,51").light(-1, "r:34,17,5,51");
+    s.part("iron", 3, "r:17,25,17,2|r:17,58,17,2", 0).tone(4, "r:17,25,9,1|r:17,58,9,1");
+    s.part("bronze", 4, "e:28,39,3,3.6|-e:28,40,1.4,1.8", 1).tone(5, "d:26,37");                            // what they knock with
+    s.part("red", 4, "k:22,46 24,51|k:25,45 26,50", 0);                                                  // two strokes of a nail
+    s.part("iron", 2, "k:44,22 51,22 51,26", 0);
+    great_lantern(s, 51, 28);
+    for (auto [x, y] : {std::pair(2, 71), std::pair(46, 73), std::pair(74, 73)})
+        stamp(s, x, y, land.a.growth, "..e..e. .deede. dedcddd cddccdc");
+    return on_ground(finished(s), 41, 75, 42, 5);
+}
+
+// They have seen how one opens a gate. It took forty of them to lift it, and nobody to push.
+PROP(imp_ram) {
+    Sprite s(148, 96);
+    s.form("tree", 2, "l:34,84,2.6 46,12,2.2|l:104,84,2.6 96,12,2.2", 2);
+    s.form("wood", 3, "l:38,14,3 106,14,3", 2);
+    Part roof = s.form("leath", 2, "p:28,26 44,4 102,2 118,24 104,20 90,26 74,20 58,27 42,21", 3);
+    roof.tone(3, "p:34,22 46,6 66,5 56,24").tone(1, "k:66,6 62,24|k:88,5 90,24");
+    s.part("leath", 3, "l:50,16,1 50,48,1|l:94,16,1 94,46,1", 0);
+    s.form("wood", 4, "l:18,54,9 122,50,9", 8);
+    s.part("wood", 1, "e:122,50,8,9", 0).tone(3, "e:121,49,6,7|-e:121,49,4,5").tone(3, "e:121,49,2,2");
+    s.part("iron", 3, "l:50,44,1.8 50,63,1.8|l:94,42,1.8 94,60,1.8|l:70,43,1.4 70,62,1.4", 0);
+    s.form("bone", 4, "30,44! 24,38 10,40 4,50 2,58 8,66 22,68 30,62!", 7);                                // its head was somebody's
+    s.form("bone", 4, "l:22,42,2.8 18,28,2.2 28,20,.8", 2);
+    s.part("ink", 0, "e:16,50,3.4,3|p:2,60 8,58 9,62 5,64", 0).tone(4, "d:16,50 17,50", "fire");
+    s.part("red", 3, "k:34,46 34,62|k:38,46 38,62|k:42,46 42,62", 0);
+    for (int x : {46, 98}) {
+        s.form("wood", 3, text("e:{},78,14,14", x), 3);
+        s.part("wood", 2, text("e:{},78,10,10", x)).tone(1, text("k:{},69 {},87|k:{},78 {},78", x, x, x - 9, x + 9)).tone(4, text("e:{},78,3,3", x), "iron");
+    }
+    s.form("tree", 3, "l:24,84,2.2 120,82,2.2", 2);
+    s.part("white", 4, "p:108,30 122,26 124,38 112,42", 1).tone(3, "k:112,32 118,37|k:119,31 113,38", "red");
+    s.part("tree", 3, "l:116,24,1.2 118,46,1.2", 0);
+    return on_ground(finished(s), 74, 88, 68, 8);
+}
+
+}
