@@ -1,5 +1,7 @@
 #include "art/pictures/monsters/kinds.h"
 
+#include <cmath>
+
 namespace painter {
 
 Sprite skeleton(const Bones& k, const Extra& behind, const Extra& front) {
@@ -61,6 +63,13 @@ void four_legs(Sprite& legs, int hind, int middle, int fore) {
     int w = legs.width(), h = legs.height();
     legs.limb(Limb::LEFT_LEG, text("r:0,0,{},{}|r:{},0,{},{}", hind, h, middle, fore - middle, h));
     legs.limb(Limb::RIGHT_LEG, text("r:{},0,{},{}|r:{},0,{},{}", hind, middle - hind, h, fore, w - fore, h));
+}
+
+void claws(Sprite& s, const char* ramp, int level, double x, double y, double direction, double length, double thick, int fingers) {
+    for (int i = 0; i < fingers; i++) {
+        double a = (direction + (i - (fingers - 1) / 2.0) * 24) * M_PI / 180;
+        s.form(ramp, level, text("l:{},{},{} {},{},{} {},{},.4", x, y, thick, x + length * 0.55 * std::cos(a), y + length * 0.55 * std::sin(a), thick * 0.85, x + length * std::cos(a + 0.12), y + length * std::sin(a + 0.12)), 1);
+    }
 }
 
 Sprite hound(const char* hide, const char* mane, const char* teeth, bool runs) {

@@ -24,6 +24,9 @@ Sprite bone_archer(Bones bones, const Extra& behind, const Extra& front);
 // Tells the legs of a beast apart, by the columns where the second, third and fourth begin.
 void four_legs(Sprite& legs, int hind, int middle, int fore);
 
+// Fingers or claws, fanned out from a hand.
+void claws(Sprite& s, const char* ramp, int level, double x, double y, double direction, double length, double thick = 1.4, int fingers = 4);
+
 // Four legs, a mane of flames or thorns along the back.
 Sprite hound(const char* hide, const char* mane, const char* teeth, bool runs = false);
 // The hound as it stands, crouched before the leap, and stretched in it.
