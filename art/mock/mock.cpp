@@ -1,4 +1,4 @@
-// mock PACKED SET OUT.png [SEED] [INDOOR]: a made-up place in a tile set, 640 x 360 in torchlight, so
+// mock PACKED SET OUT.png [SEED] [LIGHT]: a made-up place in a tile set, 640 x 360 in torchlight, so
 // that one judges tiles, decals and props together at their real size.
 
 #include <algorithm>
