@@ -369,6 +369,49 @@ PROP(drowned_house) {
     return p;
 }
 
+// Two houses of the old street. In one they still leave the lamp on for whoever comes home late.
+PROP(sunken_row) {
+    Sprite s(150, 134);
+    auto arch = [&](int x, int wide, int high) {
+        return text("{},127! {},{}! {},{} {},{} {},{} {},{}! {},127!", x, x, 127 - high + 10, x + wide * .16, 127 - high + 3, x + wide / 2.0, 127 - high, x + wide * .84, 127 - high + 3, x + wide, 127 - high + 10, x + wide);
+    };
+    auto window = [&](int x, int y, bool lit) {
+        s.part("lime", 4, text("r:{},{},13,19", x - 2, y - 2), 1);
+        s.part(lit ? "fire" : "ink", lit ? 3 : 1, text("r:{},{},9,14", x, y), 0).tone(lit ? 5 : 2, text("r:{},{},5,7", x, y + 1));
+        s.part("wood", 1, text("r:{},{},1,14|r:{},{},9,1", x + 4, y, x, y + 6), 0);
+    };
+    Part low = s.part("lime", 3, "r:72,62,66,65");
+    courses(s, low, "lime", 3, 7, 12);
+    low.light(-1, "r:122,62,16,65|r:72,62,66,5");
+    for (int x : {80, 109}) {
+        s.part("lime", 4, arch(x - 2, 25, 35), 1);
+        s.part("ink", 1, arch(x + 1, 19, 31), 0).tone(2, text("r:{},118,19,9", x + 1));
+    }
+    for (int x : {81, 101, 121})
+        window(x, 70, x == 101);
+    Part roof = s.part("slate", 3, "p:70,64 82,36 130,36 145,64");
+    shingles(s, roof, "slate", 3, 5, 7);
+    roof.light(-1, "p:124,36 130,36 145,64 132,64");
+    s.part("ink", 0, "104,42 114,40 120,48 113,56 105,52", 0).tone(1, "k:107,42 114,54|k:112,40 117,50", "tree");
+    Part tall = s.part("lime", 4, "p:8,127 8,50 15,50 15,43 22,43 22,36 29,36 29,29 36,29 36,23 46,23 46,29 53,29 53,36 60,36 60,43 67,43 67,50 74,50 74,127", 3);
+    courses(s, tall, "lime", 4, 7, 12);
+    tall.light(-1, "r:60,20,14,107").light(1, "r:8,50,3,77");
+    for (auto [x, y] : {std::pair(7, 49), std::pair(14, 42), std::pair(21, 35), std::pair(28, 28), std::pair(46, 28), std::pair(53, 35), std::pair(60, 42), std::pair(67, 49)})
+        s.part("lime", 5, text("r:{},{},8,2", x, y), 1);
+    s.part("lime", 5, "r:35,22,12,2", 1);
+    s.part("ink", 1, "e:41.5,40,4,4.6", 1);
+    window(19, 56, true);
+    window(37, 56, true);
+    window(55, 56, false);
+    window(55, 92, true);
+    s.part("lime", 5, arch(16, 26, 41), 1);
+    s.part("wood", 2, arch(19, 20, 37), 1).tone(3, "r:21,94,3,33|r:27,92,4,35|r:34,95,3,32").tone(1, "k:19,102 38,102|k:19,119 38,119").tone(4, "r:34,110,2,2", "gold");
+    s.part("teal", 3, "l:10,76,1.2 13,90,1.5 10,104,1|l:70,52,1.2 73,70,1.6 70,86,1|l:136,66,1.3 133,82,1.4 136,96,.9", 0).tone(4, "k:10,78 12,90|k:70,55 72,70|k:135,68 133,82");
+    s.clean().outline();                               // silt lies against the wall, and ends in no straight line
+    s.part(land.a.ramp, land.a.level, "2,128 10,124 24,126 44,125 60,122 76,124 96,126 118,123 136,122 147,127 140,131 122,130 104,133 80,130 58,133 36,130 16,132", 0).tone(land.a.level + 1, "k:10,125 24,126|k:60,123 76,125|k:118,124 136,123");
+    return s;
+}
+
 // She still looks out for land.
 PROP(prow) {
     Sprite s(118, 122);

@@ -131,7 +131,8 @@ void fragment(inout vec4 color) {
     vec2 p = floor(world);
     float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g;
     float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(p);
-    vec4 c = damp < 0.0 ? vec4(0.0) : vec4(0.03, 0.055, 0.075, 0.31) * (damp < 0.03 ? 0.6 : 1.0);
+    float soaked = floor(4.0 * clamp(2.5 * damp, 0.0, 1.0) + 0.9 * mod(p.x + p.y, 2.0)) / 4.0;       // it dries from its edge
+    vec4 c = vec4(0.03, 0.055, 0.075, 0.31) * min(soaked, 1.0) * 0.7;
     if (pool > 0.0) {
         float sky = pattern_at(p * vec2(0.7, 9.0) + vec2(3.0, 0.6) * time).g;
         c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.9) : sky > 0.68 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.13, 0.25, 0.29, 0.62) : vec4(0.1, 0.24, 0.31, 0.8);
