@@ -321,15 +321,15 @@ Picture beacon_lens() {
     return lamp;
 }
 
-// Whoever was given to the tide. `pose` is how he stands or runs.
+// Whoever was given to the tide, in a white shift and a wreath. `pose` is how he stands or runs.
 Sprite given_one(const Pose& pose, bool dead) {
     constexpr Build BUILD{.height = 25, .shoulder = 4.4, .waist = 3.2, .hip = 3.4, .arm = 1.5, .leg = 1.6, .legs = 0.36, .trunk = 0.31, .head_x = 0.8};
     const char* skin = dead ? "corpse" : "skin";
-    const Outfit clothes{.skin = skin, .trunk = "canvas", .sleeve = "canvas", .sleeved = .5, .trousers = dead ? "teal" : "blue", .boots = skin, .belt = "red", .level = dead ? 2 : 4};
+    const Outfit clothes{.skin = skin, .trunk = "white", .sleeve = "white", .sleeved = .7, .trousers = skin, .boots = skin, .skirt = "white", .hem = 4, .wide = 4.6, .belt = "leath", .level = dead ? 1 : 3};
     return dressed(32, 32, BUILD, pose, clothes, grid(dead ? R"(
 ..hhihh...
 .hiijjihh.
-hhiijihhhh
+mnonmnonmm
 hhhhhhhhhh
 .hhhddhhh.
 .hhcddchh.
@@ -338,14 +338,14 @@ hhhhhhhhhh
 )" : R"(
 ..hhihh...
 .hiijjihh.
-hhiijihhhh
+mnonmnonmm
 hhhcddddh.
 .hcbbdbbd.
 .hd#de#dd.
 .hcddeedc.
 ..ccdbbd..
 ...cddc...
-)", {skin, "hair"}), 1.6);
+)", {skin, "black", "green"}), 1.6);
 }
 
 Picture stake(std::string_view state) {

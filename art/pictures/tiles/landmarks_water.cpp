@@ -394,23 +394,27 @@ PROP(float_rack_b) {
 
 // They were told they wouldn't need them. Somebody set them in a row, by size, and left a light.
 PROP(shoe_row) {
-    Sprite s(78, 30);
-    s.part("wood", 2, "r:2,24,72,4").tone(3, "r:2,24,50,1.4").tone(1, "k:20,26 30,26|k:46,27 60,27");
+    Sprite s(104, 34);
     struct Pair {
         double x, size;
         const char* made_of;
     };
-    for (const Pair& shoes : {Pair{4, 1, "leath"}, {19, .92, "blue"}, {33, .8, "fur"}, {45, .64, "violet"}, {55, .46, "teal"}})
+    constexpr Pair PAIRS[] = {{4, 1.25, "leath"}, {24, 1.12, "blue"}, {42, 1, "red"}, {58, .86, "fur"}, {72, .72, "teal"}};
+    for (const Pair& shoes : PAIRS)
         for (double behind : {1.0, 0.0}) {
-            double k = shoes.size, x = shoes.x + 2.8 * k * behind, base = 25 - 2.4 * k * behind, top = base - 8 * k;
-            s.part(shoes.made_of, behind > 0 ? 2 : 3, text("{},{}! {},{}! {},{} {},{} {},{} {},{}! {},{}!", x, top, x + 4.2 * k, top, x + 4.8 * k, base - 4.6 * k, x + 8.4 * k, base - 3.8 * k,
+            double k = shoes.size, x = shoes.x + 3.4 * k * behind, base = 30 - 4 * k * behind, top = base - 8 * k;
+            s.part(shoes.made_of, behind > 0 ? 3 : 4, text("{},{}! {},{}! {},{} {},{} {},{} {},{}! {},{}!", x, top, x + 4.2 * k, top, x + 4.8 * k, base - 4.6 * k, x + 8.4 * k, base - 3.8 * k,
                                                            x + 10 * k, base - 1.8 * k, x + 9.6 * k, base, x, base))
-                .tone(behind > 0 ? 3 : 5, text("e:{},{},{},{}", x + 7.4 * k, base - 2.8 * k, 1.5 * k, .7 * k)).tone(0, text("r:{},{},{},1.2|r:{},{},{},1.2", x + .4 * k, top, 3.4 * k, x, base - 1.2, 10 * k));
+                .tone(5, text("e:{},{},{},{}", x + 7.4 * k, base - 2.8 * k, 1.5 * k, .7 * k)).tone(0, text("r:{},{},{},1.4", x + .4 * k, top, 3.4 * k)).tone(1, text("r:{},{},{},1.2", x, base - 1.2, 10 * k));
         }
-    s.part("glass", 2, "r:65,13,8,12").tone(3, "r:65,13,3,12");
-    s.part("canvas", 4, "r:67,20,4,5", 0);
-    s.part("cold", 4, "69,20 66.6,17 69,12! 71.4,17", 0).tone(5, "e:69,17.6,1.2,2");
-    return finished(s);
+    s.part("iron", 3, "r:87,29,10,2|r:88,14,8,2|k:90,13 91,11 92,11 93,13", 0);
+    s.part("glass", 2, "r:88,16,8,13").tone(3, "r:88,16,3,13");
+    s.part("canvas", 4, "r:90,24,4,5", 0);
+    s.part("cold", 4, "92,24 89.6,21 92,16! 94.4,21", 0).tone(5, "e:92,21.6,1.2,2");
+    Picture p = finished(s);
+    for (const Pair& shoes : PAIRS)
+        p = on_ground(p, shoes.x + 7 * shoes.size, 30, 9 * shoes.size, 3);
+    return on_ground(p, 92, 31, 8, 2.4);
 }
 
 // She was to be the boat that is big enough. They got as far as the third plank.
