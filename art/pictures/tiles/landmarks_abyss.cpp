@@ -148,3 +148,61 @@ PROP(lone_door) {
                 p.set(x, y, {255, 232, 160, uint8_t(200 * (1 - down) * (off < .7 ? 1 : .5))});
     return p;
 }
+
+// The upper floor left one night, with two guests in it. They caught it by its ropes, and let the rooms still.
+PROP(tied_inn) {
+    Sprite s(152, 140);
+    s.turn(0, 0, 8, 0, 0);
+    for (auto [x, y, size] : {std::tuple(32.0, 89.0, 3.6), {70.0, 90.0, 4.4}, {84.0, 87.0, 2.6}, {104.0, 87.0, 4.2}})                     // what is still on its way up
+        s.form("slate", 3, text("p:{},{} {},{} {},{} {},{} {},{}", x - size, y, x - size * .3, y - size * .8, x + size, y - size * .5, x + size * .8, y + size * .5, x - size * .4, y + size * .7), 2);
+    // The ground floor stayed where it was.
+    Part below = s.form("slate", 4, "p:24,143 23,99 29,97 30,92 40,92 41,96 51,97 52,101 62,101 63,96 74,95 75,99 86,99 87,93 97,92 98,96 107,96 108,91 118,91 119,98 125,99 126,143", 5);
+    courses(s, below, "slate", 4, 7, 12);
+    below.light(-1, "r:112,88,16,56").light(1, "r:20,88,12,56");
+    s.form("wood", 4, "p:59,143 59,107 91,107 91,143", 2);
+    s.part("fire", 3, "r:63,111,24,32", 0).tone(4, "r:65,115,20,28").tone(5, "68,143! 69,122 75,117 81,122 82,143!");
+    s.part("wood", 1, "r:66,131,8,2|r:67,133,1,10|r:72,133,1,10|r:80,127,4,2|r:80,129,1,14", 0);           // a table is free
+    s.form("wood", 3, "p:87,109 98,113 98,145 87,143", 1).tone(2, "k:91,112 91,143|k:95,113 95,144").tone(5, "d:96,129 96,130");
+    for (int x : {34, 105}) {
+        s.form("wood", 4, text("r:{},110,16,17", x), 1);
+        s.part("fire", 4, text("r:{},112,12,13", x + 2), 0).tone(5, text("r:{},113,5,6", x + 3)).tone(1, text("r:{},112,1,13|r:{},118,12,1", x + 7, x + 2), "wood");
+    }
+    s.form("slate", 5, "r:54,143,42,3", 1);
+    // Upstairs.
+    s.turn(-5, 75, 60, 75, 51);
+    s.form("wood", 2, "p:28,70 122,70 119,75 108,74 104,78 92,74 80,77 66,74 54,79 44,74 32,75", 2);
+    Part room = s.form("bone", 4, "r:28,38,94,33", 4);
+    room.light(-1, "r:104,36,20,36");
+    s.form("wood", 3, "r:26,66,98,5|r:28,38,4,30|r:58,38,4,30|r:88,38,4,30|r:118,38,4,30", 1);
+    s.part("wood", 3, "l:33,65,1.2 40,56,1.2|l:117,65,1.2 110,56,1.2", 0);
+    for (int x : {38, 68, 98}) {
+        s.form("wood", 2, text("r:{},45,14,17", x), 1);
+        s.part("fire", x == 98 ? 3 : 4, text("r:{},47,10,13", x + 2), 0).tone(5, text("r:{},48,4,6", x + 3)).tone(1, text("r:{},47,1,13|r:{},53,10,1", x + 7, x + 2), "wood");
+    }
+    s.part("ink", 1, "e:76,53,2,2.2|p:73,60 74,56 79,56 80,60", 0);                                      // he has paid until Sunday
+    Part chimney = s.form("slate", 4, "r:98,13,12,16", 2);
+    courses(s, chimney, "slate", 4, 5, 6);
+    Part roof = s.form("teal", 3, "p:34,22 116,22 131,43 19,43", 3);
+    shingles(s, roof, "teal", 3, 5, 7);
+    roof.light(1, "p:34,22 70,22 58,43 19,43").light(-1, "p:104,22 116,22 131,43 114,43");
+    s.form("wood", 4, "r:32,19,86,4", 1);
+    s.turn(0, 0, 8, 0, 0);
+    for (auto [from, up, to] : {std::tuple(30, 75, 8), {121, 67, 144}}) {                                // tied to two stakes
+        s.form("wood", 4, text("l:{},145,2.4 {},130,2", to, to), 1);
+        s.part("canvas", 4, text("l:{},{},1 {},134,1|l:{},133,1.4 {},135,1.4", from, up, to, to - 3, to + 3), 0).tone(2, text("d:{},{}", (from + to) / 2, (up + 134) / 2));
+    }
+    s.part("canvas", 4, "l:45,77,.9 46,100,.9|l:53,76,.9 54,103,.9|k:45,82 53,82|k:45,87 53,87|k:46,92 54,92|k:46,97 54,97", 0);        // the stairs are new
+    Picture inn = finished(s);
+    for (int x = 27; x < 122; x++) {                                // what lifts it glows between the two
+        int from = 60, to = 100;
+        while (inn.get(x, from).a)
+            from++;
+        while (inn.get(x, to).a)
+            to--;
+        const double side = std::min(1.0, std::min(x - 24, 124 - x) / 14.0);
+        for (int y = from; y <= to; y++)
+            if (!inn.get(x, y).a)
+                inn.set(x, y, {uint8_t(168 - (y - from) * 2), uint8_t(112 - (y - from) * 2), 245, uint8_t(side * (200 - (y - from) * 4))});
+    }
+    return on_ground(inn, 76, 135, 68, 6);
+}
