@@ -231,6 +231,11 @@ void add_land(const Land& description) {
         add_picture(folder + "heights.png", 256, 256, [l] { return paint_heights(*l); });
     if (has_roofs(*l))
         add_picture(folder + "roofs.png", 0, 0, [l] { return paint_roofs(*l); });
+    if (l->town && l->walls.lining == Lining::NONE) {   // under the open sky its plain walls are those of houses
+        auto street = std::make_shared<Land>(*l);
+        street->walls.wall = Wall::HOUSES;
+        add_picture(folder + "fronts.png", 8 * TILE, atlas_height(*l), [street] { return paint_atlas(*street); });
+    }
     std::vector<Beyond> courts = courts_of(*l);
     for (size_t i = 0; i < courts.size(); i++)
         add_picture(text("{}court_{}.png", folder, int(i)), 0, 0, [l, place = courts[i], seed, i] { return paint_court(place, *l, seed + int(i)); });

@@ -162,7 +162,7 @@ void MapBeyond::_build(const Texture& houses, uint64_t seed) {
     auto in_court = [this](Cell c) {
         return std::ranges::any_of(_places, [&](const Place& place) { return Rect(place.middle - place.picture.size() / 2, place.picture.size()).has(MapGrid::center(c)); });
     };
-    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return _closed(c) && !in_court(c) ? _far(c) : 0; }, seed));
+    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return !_closed(c) ? 0 : in_court(c) ? MapRoofs::COURT : _far(c); }, seed));
 }
 
 // In the dark at the foot of the wood, where nothing else stands.

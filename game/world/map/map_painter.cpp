@@ -148,6 +148,8 @@ void MapPainter::_add_layers(Node2D* standing) {
         _darken_heights();
     }
     face = add_child(_layer({}));
+    if (std::string fronts = "assets/tiles/" + grid->tiles.text() + "/fronts.png"; grid->outdoor && Texture::exists(fronts))
+        face->atlas = Texture::load(fronts);
     shadow = add_child(_layer({}));
 
     TileLayer* pieces = _layer(pools ? half : Vec2());

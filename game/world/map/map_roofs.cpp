@@ -9,17 +9,18 @@
 
 namespace {
 
-constexpr int WIDEST = 4, DEEPEST = 4, LOOKS = 4, HEAD = 14, STREETS = 8;      // of the picture, see art/pictures/tiles/city.cpp
-constexpr int BLOCK = 7, ACROSS = 17;                  // cells from one street to the next, and to the next that crosses them
+constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12;        // of the picture, see art/pictures/tiles/city.cpp
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int TILE = int(MapGrid::TILE);
+constexpr int TOWER = 3;                               // the look of a church, if it is of that size
+constexpr Cell TOWER_SIZE{2, DEEPEST};
 
 struct House {
     Cell at, size;                                     // cells
-    int look;                                          // the one after the last is a street
+    int look;                                          // those after the last have no front, then comes the ground
     double light;
-    int variant = 0;
+    int open = 0;                                      // corners of the ground that touch the land, as bits
 };
 
 // Houses that are drawn, or left out, together.
@@ -32,11 +33,11 @@ protected:
     void _draw(Canvas& canvas) override {
         for (const House& house : houses) {
             auto before = [](int cells) { return cells * (cells - 1) / 2; };       // each size stands behind all smaller ones
-            auto row = [&](int look, int deep) { return (look * before(DEEPEST + 1) + before(deep)) * TILE + (look * DEEPEST + deep - 1) * HEAD; };
-            const bool street = house.look == LOOKS;
-            const int head = street ? 0 : HEAD;                                    // its chimneys
-            Vec2 from = street ? Vec2(house.variant * TILE, row(LOOKS, 1)) : Vec2(before(house.size.x) * TILE, row(house.look, house.size.y));
-            Vec2 size = Vec2(house.size.x * TILE, house.size.y * TILE + head);
+            auto row = [&](int look, int deep) { return (look * before(DEEPEST + 1) + before(deep)) * TILE + (look * DEEPEST + deep - 1) * (HEAD + FOOT); };
+            const bool alley = house.look == 2 * LOOKS;
+            const int head = alley ? 0 : HEAD, foot = house.look < LOOKS ? FOOT : 0;
+            Vec2 from = alley ? Vec2(house.open % 8 * TILE, row(house.look, 1) + house.open / 8 * TILE) : Vec2(before(house.size.x) * TILE, row(house.look, house.size.y));
+            Vec2 size = Vec2(house.size.x * TILE, head + house.size.y * TILE + foot);
             canvas.region(_houses, {Vec2(house.at.x * TILE, house.at.y * TILE - head), size}, {from, size}, Color(house.light, house.light, std::min(1.0, house.light * 1.1)));
         }
     }
@@ -50,28 +51,31 @@ private:
 MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::function<int(Cell)>& far, uint64_t seed) {
     Random random(seed);
     const int wide = to.x - from.x, high = to.y - from.y, row = (wide + QUARTER - 1) / QUARTER;
-    std::vector<int> depth(size_t(wide) * size_t(high));                           // 0: none stands there; below: the look of one that does by now
+    std::vector<int> depth(size_t(wide) * size_t(high));                           // 0: the land; below: a court, or the look of a house that stands there by now
     auto at = [&](int x, int y) -> int& { return depth[size_t(y) * size_t(wide) + size_t(x)]; };
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
             at(x, y) = far({from.x + x, from.y + y});
     std::vector<House> built;
-    // The largest house that stands there and leaves no strip of one cell beside or below it, where nobody could live.
+    auto is_free = [&](int x, int y) { return x < wide && y < high && at(x, y) > 0; };
+    // The largest house that stands there, leaves no strip of one cell beside or below it, and is wholly above a front of
+    // the land or not at all.
     auto fit = [&](int x, int y) {
         int free[WIDEST + 2] = {};                         // cells down from here, in each column
-        for (int i = 0; i < WIDEST + 2 && x + i < wide; i++)
-            while (free[i] <= DEEPEST + 1 && y + free[i] < high && at(x + i, y + free[i]) > 0)
+        for (int i = 0; i < WIDEST + 2; i++)
+            while (free[i] <= DEEPEST + 1 && is_free(x + i, y + free[i]))
                 free[i]++;
         Cell best{1, 1};
         double most = -99;
         for (int deep = 1; deep <= DEEPEST; deep++)
-            for (int across = 1, strips = 0; across <= WIDEST; across++) {
+            for (int across = 1, strips = 0, ends = 0; across <= WIDEST; across++) {
                 const int below = free[across - 1] - deep;
                 if (below < 0)
                     break;
                 strips += below == 1;
+                ends += below == 0;
                 const bool beside = free[across] && !free[across + 1];
-                double worth = across + 1.5 * deep - 8 * (deep == 1) - 5 * (across == 1) - 4 * strips - 4 * beside + random.range(0, 3);
+                double worth = across + 1.5 * deep - 5 * (deep == 1) - 5 * (across == 1) - 4 * strips - 4 * beside - 4 * (ends && ends < across) + random.range(0, 3);
                 if (worth > most) {
                     most = worth;
                     best = {across, deep};
@@ -79,16 +83,21 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
             }
         return best;
     };
-    for (int i = 0; i < row * ((high + QUARTER - 1) / QUARTER); i++)
+    const int quarters = row * ((high + QUARTER - 1) / QUARTER);
+    for (int i = 0; i < 2 * quarters; i++)                 // the ground lies below all houses
         add_child(new Quarter(houses));
-    auto quarter = [&](int x, int y) -> Quarter* { return static_cast<Quarter*>(children()[size_t(y / QUARTER * row + x / QUARTER)]); };
-    auto light = [](int far) { return std::max(0.72, 1.2 - 0.08 * far); };
-    // Streets run through the town, but none out to where one walks: it would look open.
+    auto quarter = [&](int x, int y, bool ground) -> Quarter* { return static_cast<Quarter*>(children()[size_t((ground ? 0 : quarters) + y / QUARTER * row + x / QUARTER)]); };
+    auto light = [](int far) { return std::max(0.5, 1.15 - 0.09 * far); };
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
-            if (int far = at(x, y); far > 2 && ((from.y + y + 4 * BLOCK) % BLOCK == 0 || (from.x + x + 4 * ACROSS) % ACROSS == 0)) {
-                quarter(x, y)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, LOOKS, light(far), random.chance(0.12) ? random.whole(0, 1) : random.whole(2, STREETS - 1)});
-                at(x, y) = 0;
+            if (at(x, y) > 0) {
+                auto touches = [&](int right, int down) {
+                    for (Cell c : {Cell{x + right - 1, y + down - 1}, {x + right, y + down - 1}, {x + right - 1, y + down}, {x + right, y + down}})
+                        if (c.x >= 0 && c.y >= 0 && c.x < wide && c.y < high && at(c.x, c.y) == 0)
+                            return 1;
+                    return 0;
+                };
+                quarter(x, y, true)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, 2 * LOOKS, 1, touches(0, 0) | touches(1, 0) << 1 | touches(0, 1) << 2 | touches(1, 1) << 3});
             }
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
@@ -98,12 +107,17 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
             auto to_twin = [&](int look) {
                 if ((x > 0 && at(x - 1, y) == -look) || (y > 0 && at(x, y - 1) == -look))
                     return 0;
-                int cells = ALONE;
-                for (auto house = built.rbegin(); house != built.rend() && house->at.y > from.y + y - ALONE; ++house)
+                const bool tower = look == TOWER && size == TOWER_SIZE;
+                const int alone = tower ? 2 * ALONE : ALONE;
+                int cells = alone;
+                for (auto house = built.rbegin(); house != built.rend() && house->at.y > from.y + y - alone; ++house)
                     if (house->size == size && house->look == look - 1)
                         cells = std::min(cells, std::max(std::abs(house->at.x - from.x - x), std::abs(house->at.y - from.y - y)));
-                return cells;
+                return tower && cells < alone ? 0 : cells;
             };
+            bool above_front = false;
+            for (int i = x; i < x + size.x; i++)
+                above_front |= y + size.y < high && at(i, y + size.y) == 0;
             int nearest = at(x, y), look = random.whole(1, LOOKS);
             for (int i = 1, other = look; i < LOOKS; i++)
                 if (other = other % LOOKS + 1; to_twin(other) > to_twin(look))
@@ -112,6 +126,7 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
                 for (int i = x; i < x + size.x; i++)
                     nearest = std::min(nearest, std::exchange(at(i, line), -look));
             built.push_back({{from.x + x, from.y + y}, size, look - 1, light(nearest)});
-            quarter(x, y)->houses.push_back(built.back());
+            quarter(x, y, false)->houses.push_back(built.back());
+            quarter(x, y, false)->houses.back().look += above_front * LOOKS;
         }
 }
