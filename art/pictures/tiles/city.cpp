@@ -1,5 +1,5 @@
 // A town from above and from the south: houses for every piece of ground of so many cells, from which the game
-// lays the quarters round its streets, and the courts one looks into and never gets to.
+// lays its quarters, and the courts one looks into and never gets to.
 
 #include <algorithm>
 #include <cmath>
@@ -55,8 +55,8 @@ struct House {
         for (int y = eaves; y < foot; y++)
             for (int x = SIDE + 3; x < wide - SIDE - 3; x++)
                 front(x, y);
-        for (int x = 10; foot - eaves > 30 && x + 16 < wide; x += 20)
-            window(x, eaves + 6, 8, 10, dice.chance(works ? .6 : .45));
+        for (int x = 10; foot > eaves && x + 16 < wide; x += 20)
+            window(x, eaves + 6, 8, foot - eaves > 30 ? 10 : 7, dice.chance(works ? .6 : .45));
     }
 
     // A ridge from left to right, and a slope at each end: `hip` px wide, and steep from `back` upward.
@@ -168,7 +168,7 @@ struct House {
 
 bool has_roofs(const Land& l) { return l.town || l.walls.wall == Wall::HOUSES; }
 
-// The ground between houses lies in the dark, but for the corners that touch the land.
+// The ground between houses lies in the dark, but for the corners where the land reaches it from behind.
 static Picture alley(const Land& l, int mask) {
     Picture p(ground_tile(l.a, mask % 8));
     for (int y = 0; y < TILE; y++)

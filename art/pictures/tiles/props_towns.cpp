@@ -20,6 +20,11 @@ void lit_window(Sprite& s, int x, int y, int w, int h) {
 PROP(last_stone) {
     constexpr int W = 256, H = 112, MID = W / 2;
     Sprite s(W, H);
+    for (auto way : {"p:21,55 76,46 113,42 113,28 76,32 21,41", "p:143,42 180,46 229,54 229,40 180,32 143,28"})      // one sees the way over it, and its far wall
+        s.part("flag", 4, way);
+    for (auto line : {"l:20,40,2 76,31,2 113,27,2", "l:143,27,2 180,31,2 231,39,2"})
+        s.part("lime", 3, line).tone(4, line, {}, .8);
+    s.part("ink", 0, "e:128,112,66,57|-e:128,120,60,54|-r:113,0,30,80", 0);        // and its vault from below
     // At its ends the courses stand out like teeth, for stones that nobody has laid yet.
     Part front = s.part("lime", 3, "p:8,111 8,104 2,104 2,96 13,96 13,88 6,88 6,80 17,80 17,72 10,72 10,64 21,64 21,55 76,46 113,42 116,62 140,62 143,42 180,46 229,54 229,64 242,64 242,72 234,72 234,80 248,80 248,88 239,88 239,96 253,96 253,104 246,104 246,111|-e:128,112,63,54");
     courses(s, front, "lime", 2, 8, 17);

@@ -20,7 +20,7 @@ struct House {
     Cell at, size;                                     // cells
     int look;                                          // those after the last have no front, then comes the ground
     double light;
-    int open = 0;                                      // corners of the ground that touch the land, as bits
+    int open = 0;                                      // corners of the ground that the land reaches from behind, as bits
 };
 
 // Houses that are drawn, or left out, together.
@@ -91,13 +91,9 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
             if (at(x, y) > 0) {
-                auto touches = [&](int right, int down) {
-                    for (Cell c : {Cell{x + right - 1, y + down - 1}, {x + right, y + down - 1}, {x + right - 1, y + down}, {x + right, y + down}})
-                        if (c.x >= 0 && c.y >= 0 && c.x < wide && c.y < high && at(c.x, c.y) == 0)
-                            return 1;
-                    return 0;
-                };
-                quarter(x, y, true)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, 2 * LOOKS, 1, touches(0, 0) | touches(1, 0) << 1 | touches(0, 1) << 2 | touches(1, 1) << 3});
+                auto is_land = [&](int i, int line) { return i >= 0 && line >= 0 && i < wide && at(i, line) == 0; };
+                auto open = [&](int right, int down) { return int(is_land(x + right - 1, y + down - 1) && is_land(x + right, y + down - 1)); };
+                quarter(x, y, true)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, 2 * LOOKS, 1, open(0, 0) | open(1, 0) << 1 | open(0, 1) << 2 | open(1, 1) << 3});
             }
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
