@@ -175,13 +175,16 @@ PICTURE(part("shovel"), 0, 0) {
     return s.part("wood", 4, "r:5,50.6,5,2", 0), s.outline();
 }
 PICTURE(part("blood_blade"), 0, 0) {
-    // A blade at both ends; she holds it in the middle.
-    Sprite s(13, 44);
-    Part up = s.part("glowr", 2, "2,18! 3.4,10 9.4,1! 11,7 8,13 5.4,18!", 0);
-    up.tone(3, "2,18 3.4,10 9.4,1 8,7 5,14").tone(4, "k:3,14 5,8 8,3").tone(5, "d:8,3 6,6");
-    Part down = s.part("glowr", 1, "2,25! 3.4,33 9.4,42.6! 11,36 8,30 5.4,25!", 0);
-    down.tone(2, "2,25 3.4,33 9.4,42.6 8,36 5,29").tone(3, "k:3,28 5,35 8,40");
-    return s.part("gold", 3, "r:1.6,17.4,4,8", 0).tone(4, "r:1,17,2,8").tone(2, "k:2,20 5,20|k:2,23 5,23"), s.outline();
+    // A blade at both ends; she holds it in the middle, and it bends away from her face. It is bright, or it would be
+    // lost before her sleeve.
+    Sprite s(27, 44);
+    Part up = s.part("steel", 4, "1.6,18! 5.6,11.6 13,7 25,4.6! 20,10.4 14,14.6 7,18.4!", 0);
+    up.tone(5, "1.6,18 5.6,11.6 13,7 25,4.6 15,10 5,17").tone(3, "k:21,9 15,13 9,16", "red");
+    Part down = s.part("steel", 3, "1.4,25! 1.2,33 5,42.6! 8,37 8,30 6.4,25!", 0);
+    down.tone(4, "1.4,25 1.2,33 5,42.6 4.6,35 4,25").tone(3, "k:6,26 7,31 6,38", "red");
+    s.part("gold", 3, "r:.6,16.6,6.8,2|r:.6,24.6,6.8,2", 0).tone(5, "d:1,17 2,17 1,25");
+    s.part("pale", 4, "r:.4,18.4,6,6.4", 0).tone(5, "r:1,19,3,1|r:1,21,3,1|r:1,23,3,1").tone(2, "k:1,20 5,20|k:1,22 5,22");      // her fist
+    return s.outline();
 }
 PICTURE(part("great_hook"), 0, 0) {
     Sprite s = pole(22, 54, 6.5, "wood", 12);
