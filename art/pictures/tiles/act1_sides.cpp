@@ -100,7 +100,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"dirt", "rubble", "bones", "pebbles", {"steps", 4}, {"ruts", 3}},
         .decal_density = .05,
-        .props = {{"spoil_heap", 8, "large"}, {"sarcophagus", 4, "large", WIDE}, {"cart", 3, "large", WIDE}, {"posts", 5, "small"}, {"crate_stack", 5, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"gravestone", 3, "small"}, head("grave_hoist", 4, {"#ffb060", 150, 36}), other_head("broken_vault", 4, {"#ffc860", 150, 40})},
+        .props = {{"spoil_heap", 8, "large"}, {"sarcophagus", 4, "large", WIDE}, {"cart", 3, "large", WIDE}, {"posts", 5, "small"}, {"crate_stack", 5, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"gravestone", 3, "small"}, {"grave_goods", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 40}}}, head("grave_hoist", 4, {"#ffb060", 150, 36}), other_head("broken_vault", 4, {"#ffc860", 150, 40})},
         .beyond = {"way", "spoil_heap", "sarcophagus", {"candles", "#ffb060"}},
     });
     add_land({

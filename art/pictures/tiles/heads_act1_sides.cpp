@@ -74,40 +74,66 @@ PROP(stolen_throne) {
 
 // What hangs on the rope decides who comes for it.
 Picture hoist(const Land& land, bool coffin) {
-    Sprite s(124, 118);
-    s.form(land.a.ramp, 4, "4,117! 12,104 30,97 62,95 94,97 112,104 120,117!", 8);
-    s.part("ink", 0, "e:62,106,34,9", 0).tone(1, "e:62,110,30,6", land.a.ramp);
-    s.form("wood", 2, "l:66,88,2 62,8,1.8", 2);                                         // the leg behind
-    s.part("leath", 4, "k:62,14 62,44", 0);
-    s.part("leath", 3, "k:62,44 40,58|k:62,44 86,54", 0);
+    Sprite s(124, 98);
+    s.form(land.a.ramp, 4, "4,97! 12,86 30,80 62,78 94,80 112,86 120,97!", 8);
+    s.form("wood", 2, "l:66,74,2 62,8,1.8", 2);                                         // the leg behind
+    s.part("leath", 4, "k:62,14 62,26", 0);
+    s.part("leath", 3, "k:62,26 40,38|k:62,26 86,34", 0);
     if (coffin) {
-        s.form("lime", 3, "p:26,58 92,50 100,66 98,80 34,88 24,74", 4);
-        s.part("lime", 4, "p:26,58 92,50 100,66 33,74", 0).tone(5, "p:26,58 92,50 93,52 28,60").tone(2, "k:40,63 84,58|k:38,67 90,61");
-        s.part("iron", 2, "l:44,56,1.6 48,87,1.6|l:80,52,1.6 84,82,1.6").tone(4, "k:43,56 47,72|k:79,52 83,68");
-        s.part("bone", 3, "l:66,80,1.2 70,92,1|l:70,92,.9 67,97,.7", 0);                 // somebody isn't asleep
+        s.form("wood", 2, "p:26,72 100,72 104,80 22,80", 2).tone(4, "r:22,72,80,1.4").tone(1, "k:44,74 43,79|k:62,74 62,79|k:82,74 83,79");        // the cart waits for it
+        for (int x : {40, 86}) {
+            s.form("wood", 3, text("e:{},86,10,10|-e:{},86,7,7", x, x), 2);
+            s.part("wood", 4, text("l:{},86,1 {},86,1|l:{},78,1 {},94,1", x - 8, x + 8, x, x), 0);
+            s.form("iron", 4, text("e:{},86,2.6,2.6", x), 1);
+        }
+        s.form("lime", 3, "p:26,38 92,30 100,46 98,60 34,68 24,54", 4);
+        s.part("lime", 4, "p:26,38 92,30 100,46 33,54", 0).tone(5, "p:26,38 92,30 93,32 28,40").tone(2, "k:40,43 84,38|k:38,47 90,41");
+        s.part("iron", 2, "l:44,36,1.6 48,67,1.6|l:80,32,1.6 84,62,1.6").tone(4, "k:43,36 47,52|k:79,32 83,48");
+        s.part("bone", 3, "l:66,60,1.2 70,70,1|l:70,70,.9 67,75,.7", 0);                 // somebody isn't asleep
     } else {
-        s.form("iron", 2, "p:36,56 88,56 90,92 34,92", 3);
-        s.part("ink", 0, "r:39,60,46,29", 0).tone(2, "r:40,61,44,27", "rust");
+        s.part("ink", 0, "e:62,87,34,8", 0).tone(1, "e:62,91,30,5", land.a.ramp);
+        s.form("iron", 2, "p:36,36 88,36 90,72 34,72", 3);
+        s.part("ink", 0, "r:39,40,46,29", 0).tone(2, "r:40,41,44,27", "rust");
         for (int x = 41; x < 86; x += 7)
-            s.part("iron", 3, text("r:{},59,2,31", x), 0).tone(4, text("r:{},59,1,20", x));
+            s.part("iron", 3, text("r:{},39,2,31", x), 0).tone(4, text("r:{},39,1,20", x));
         for (int i = 0; i < 6; i++)
-            boulder(s, 41 + i * 7, 78 + i % 2 * 3, 9, 10, i % 3 ? "basalt" : "gold", i + 3);
-        s.part("iron", 3, "r:33,54,58,5|r:33,89,58,5").tone(4, "r:33,54,40,1.4|r:33,89,40,1.4");
+            boulder(s, 41 + i * 7, 58 + i % 2 * 3, 9, 10, i % 3 ? "basalt" : "gold", i + 3);
+        s.part("iron", 3, "r:33,34,58,5|r:33,69,58,5").tone(4, "r:33,34,40,1.4|r:33,69,40,1.4");
     }
-    s.form("wood", 3, "l:12,115,2.8 58,7,2.2", 2);
-    s.form("wood", 3, "l:112,115,2.8 66,7,2.2", 2);
+    s.form("wood", 3, "l:12,95,2.8 58,7,2.2", 2);
+    s.form("wood", 3, "l:112,95,2.8 66,7,2.2", 2);
     s.part("iron", 3, "e:62,11,7,7|-e:62,11,3,3").tone(4, "p:54,2 64,4 58,14");
     s.part("leath", 4, "l:55,3,1.2 69,3,1.2|l:55,6,1.2 69,6,1.2");
-    s.part("iron", 2, "k:33,69 33,74", 0);
-    s.part("iron", 2, "r:28,74,10,13").tone(4, "r:30,77,6,8", "fire").tone(5, "r:31,79,3,4", "fire");
-    boulder(s, 2, 104, 22, 13, land.walls.ramp, 3);
-    boulder(s, 100, 106, 20, 11, land.walls.ramp, 6);
-    s.part("wood", 3, "l:100,108,1.2 110,78,1.1", 1).tone(4, "k:99,107 109,78");
-    s.part("iron", 3, "p:95,104 104,106 101,116 94,113").tone(4, "p:95,104 99,105 96,114 94,113");
+    s.part("iron", 2, "k:23,72 23,77", 0);
+    s.part("iron", 2, "r:18,77,10,13").tone(4, "r:20,80,6,8", "fire").tone(5, "r:21,82,3,4", "fire");
+    boulder(s, 2, 84, 18, 13, land.walls.ramp, 3);
+    boulder(s, 102, 86, 20, 11, land.walls.ramp, 6);
     return finished(s);
 }
 PROP(grave_hoist) { return hoist(land, true); }
 PROP(ore_hoist) { return hoist(land, false); }
+
+// What was found by morning lies on a sheet, to be shared out. It is never enough for everybody.
+PROP(grave_goods) {
+    Sprite s(118, 74);
+    s.form("lime", 3, "p:22,14 92,10 100,20 94,36 26,38 16,26", 4);                                  // an open coffin
+    s.part("ink", 0, "p:27,17 90,13 95,20 90,27 29,30 22,25", 0).tone(2, "p:27,26 92,22 90,27 29,30", "red");
+    s.part("bone", 4, "e:35,22,4,3.6|l:42,22,1.4 60,21,1.2|l:46,18,.8 46,25,.8|l:50,18,.8 50,25,.8|l:54,18,.8 54,24,.8|l:62,20,1 80,18,.9|l:62,22,1 80,21,.9", 0).tone(0, "d:34,22 37,22", "ink");
+    s.form("lime", 4, "p:88,40 99,6 110,9 114,18 104,44 94,46", 3).tone(2, "k:102,14 96,38|k:106,14 100,40");           // its lid
+    Part sheet = s.form("royal", 3, "3,66! 12,40 34,37 62,39 92,37 104,42 113,67! 96,70 78,67 60,72 40,68 20,71", 5);
+    sheet.tone(2, "k:40,39 36,68|k:76,39 80,67").tone(4, "k:14,43 32,40|k:46,41 70,41");
+    for (auto [x, y] : {std::pair(22, 52), std::pair(34, 51), std::pair(28, 63)}) {                  // cups
+        s.form("gold", 4, text("p:{},{} {},{} {},{} {},{}", x - 4, y - 7, x + 4, y - 7, x + 2, y - 2, x - 2, y - 2), 2).tone(1, text("r:{},{},6,1", x - 3, y - 7));
+        s.part("gold", 3, text("r:{},{},2,3|r:{},{},6,1.4", x - 1, y - 2, x - 3, y + 1), 0);
+    }
+    s.form("gold", 4, "p:50,58 48,47 53,52 57,45 61,52 66,47 64,58", 2).tone(2, "r:50,56,14,1").tone(4, "d:53,55 57,55 61,55", "glowr");        // a crown
+    for (int x : {84, 94})                                                                          // lamps of silver
+        s.form("steel", 4, text("r:{},45,2,12|e:{},58,4.4,2|e:{},45,3,1.4", x - 1, x, x), 1);
+    s.part("gold", 3, "e:76,62,9,3.4", 1).tone(5, "d:70,61 73,62 76,60 79,62 82,61");
+    candle(s, 44, 58, 8);
+    candle(s, 102, 54, 8);
+    return finished(s);
+}
 
 // They dug for eleven nights, and came out in the one room that was already empty.
 PROP(broken_vault) {
