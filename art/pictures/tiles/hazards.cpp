@@ -293,16 +293,20 @@ Picture floor_lamp() {
     return finished(s);
 }
 
-// The lamp of a lighthouse hangs through all its floors, on chains that lose themselves above; its light is at 26, 92.
+// The lamp of a lighthouse hangs from a beam whose ends lose themselves in the dark; its light is at 50, 92.
 Picture beacon_lens() {
-    constexpr int UP = 48;
-    Sprite s(52, 76 + UP);
+    constexpr int UP = 48, SIDE = 24;
+    Sprite s(52 + 2 * SIDE, 76 + UP);
+    s.turn(0, 0, 0, SIDE, 0);
     for (int x : {8, 26, 44}) {
         int foot = UP + (x == 26 ? 13 : 26), to = 26 + (x - 26) * 2 / 3;
         for (int y = 0; y < foot; y += 3)
             s.part("iron", y % 2 ? 3 : 4, text("e:{},{},{},1.7", to + (x - to) * (foot - y) / double(foot), y + 1, y % 2 ? 1.7 : .9), 0);
     }
-    s.turn(0, 0, 0, 0, UP);
+    s.form("wood", 4, "r:-24,2,100,11", 4).tone(2, "k:-20,8 4,7|k:14,9 40,8|k:52,6 74,7");
+    for (int x : {16, 26, 36})
+        s.part("iron", 3, text("r:{},1,4,13", x - 2), 1).tone(5, text("d:{},4 {},10", x - 1, x - 1));
+    s.turn(0, 0, 0, SIDE, UP);
     s.form("bronze", 4, "p:26,11 40,24 40,28 12,28 12,24", 4).tone(5, "k:25,13 14,24").tone(2, "r:12,27,28,1");
     Part glass = s.form("glass", 4, "13,29! 8.6,44 13,59! 39,59! 43.4,44 39,29!", 9);
     for (int y = 31; y < 59; y += 4)                    // ground in steps, so that nothing of the light is lost
@@ -312,10 +316,10 @@ Picture beacon_lens() {
         s.part("bronze", x < 26 ? 4 : 3, text("l:{},29,1.2 {},44,1.2 {},59,1.2", x, x < 26 ? x - 3 : x + 3, x), 0);
     s.form("bronze", 4, "p:11,59 41,59 41,63 33,66 26,73 19,66 11,63", 4).tone(5, "r:12,60,26,1").tone(2, "p:30,66 40,63 33,66 27,72");
     Picture lamp = finished(s);
-    for (int y = 0; y < UP; y++)
+    for (int y = 0; y < lamp.height(); y++)
         for (int x = 0; x < lamp.width(); x++)
             if (Colour c = lamp.get(x, y); c.a) {
-                c.a = uint8_t(255 * y / UP);
+                c.a = uint8_t(255 * std::min({x, lamp.width() - 1 - x, SIDE}) / SIDE);
                 lamp.set(x, y, c);
             }
     return lamp;

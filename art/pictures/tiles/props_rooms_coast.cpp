@@ -6,32 +6,55 @@ using namespace land;
 
 namespace {
 
-// Two hundred and twelve steps, and whoever goes up has the oil to carry.
+// Whoever goes up has the oil to carry, and the last steps are the longest.
 PROP(lamp_stair) {
-    constexpr double X = 62, FOOT = 124, R = 50, RISE = 7, SQUASH = .4, FROM = .25, TURN = 30 * M_PI / 180;
-    constexpr int STEPS = 16;
-    Sprite s(124, 144);
-    s.part("wall", 2, text("e:{},{},58,19", X, FOOT), 0).tone(3, text("e:{},{},56,17.4", X - 1, FOOT - 1)).tone(4, text("e:{},{},52,15", X - 2, FOOT - 1.6));
+    constexpr double X = 62, FOOT = 108, TOP = 52, R = 54, DRUM = 30, RISE = 5, SQUASH = .36, FROM = .1, TURN = M_PI / 8;
+    constexpr int STEPS = 10;
+    Sprite s(124, 128);
+    s.part("wall", 2, text("e:{},{},60,19", X, FOOT), 0).tone(3, text("e:{},{},58,17.4", X - 1, FOOT - 1)).tone(4, text("e:{},{},54,15", X - 2, FOOT - 1.6));
+    // The steps wind round a drum, of the same stone.
     auto half = [&](bool front) {
         for (int i = 0; i < STEPS; i++) {
-            const double from = FROM + i * TURN, to = from + TURN * 1.1, y = FOOT - 7 - i * RISE;       // a step is level
+            const double from = FROM + i * TURN, to = from + TURN * 1.06, y = FOOT - 4 - i * RISE;       // a step is level
             if (std::sin((from + to) / 2) > 0 != front)
                 continue;
-            const double ax = X + R * std::cos(from), ay = y + R * SQUASH * std::sin(from), bx = X + R * std::cos(to), by = y + R * SQUASH * std::sin(to);
-            s.part("tree", front ? 2 : 1, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", X, y, ax, ay, bx, by, bx, by + RISE, ax, ay + RISE, X, y + RISE), 1);
-            s.part("tree", front ? 4 : 3, text("p:{},{} {},{} {},{}", X, y, ax, ay, bx, by), 0).tone(front ? 5 : 4, text("l:{},{},.8 {},{},.8", ax, ay, bx, by));
-            s.part("iron", front ? 4 : 2, text("l:{},{},.8 {},{},.8", ax, ay, ax, ay - 18), 0);
-            s.part("bronze", front ? 4 : 2, text("l:{},{},1.4 {},{},1.4", ax, ay - 18, X + R * std::cos(from + TURN), ay - 18 - RISE + R * SQUASH * (std::sin(from + TURN) - std::sin(from))), 0);
+            auto x_at = [&](double r, double a) { return X + r * std::cos(a); };
+            auto y_at = [&](double r, double a) { return y + r * SQUASH * std::sin(a); };
+            const double ax = x_at(R, from), ay = y_at(R, from), bx = x_at(R, to), by = y_at(R, to);
+            const double lower = i * RISE + 5;                       // down to the ground
+            Part face = s.part("lime", !front ? 1 : ax < X + 20 ? 3 : 2, text("p:{},{} {},{} {},{} {},{}", ax, ay, bx, by, bx, by + lower, ax, ay + lower), 0);
+            for (double down = lower - 6; down > 3; down -= 7)
+                face.tone(1, text("k:{},{} {},{}", ax, ay + down, bx, by + down));
+            s.part("lime", front ? 4 : 2, text("p:{},{} {},{} {},{} {},{}", x_at(DRUM - 2, from), y_at(DRUM - 2, from), ax, ay, bx, by, x_at(DRUM - 2, to), y_at(DRUM - 2, to)), 0)
+                .tone(1, text("l:{},{},.6 {},{},.6", x_at(DRUM, to), y_at(DRUM, to), bx, by)).tone(front ? 5 : 3, text("l:{},{},.6 {},{},.6", ax, ay, bx, by));
+            if (!front)
+                continue;
+            if (i % 2)
+                s.part("iron", 4, text("l:{},{},.6 {},{},.6", ax, ay, ax, ay - 12), 0);
+            s.part("bronze", 4, text("l:{},{},1.1 {},{},1.1", ax, ay - 12, bx, by - 12 - RISE), 0);
         }
     };
     half(false);
-    Part post = s.form("white", 4, text("r:{},0,13,{}", X - 6.5, FOOT + 2), 5);
-    for (int y = 6; y < FOOT; y += 28)
-        post.tone(3, text("r:{},{},13,14", X - 6.5, y), "red").tone(2, text("r:{},{},5,14", X + 1.5, y), "red").tone(4, text("r:{},{},2,14", X - 4.5, y), "red");
+    Part drum = s.part("lime", 3, text("r:{},{},{},{}|e:{},{},{},{}", X - DRUM, TOP, 2 * DRUM, FOOT - 2 - TOP, X, FOOT - 2, DRUM, DRUM * SQUASH));
+    courses(s, drum, "lime", 3, 9, 15);
+    drum.light(1, text("r:{},0,16,140", X - DRUM)).light(-1, text("r:{},0,20,140", X + DRUM - 20)).light(-1, text("r:{},0,9,140", X + DRUM - 9));
+    // On it stands the small lamp, for nights when the great one is cleaned.
+    s.form("lime", 4, text("e:{},{},{},{}|e:{},{},{},{}", X, TOP + 4, DRUM + 5, 11, X, TOP, DRUM + 5, 11), 4);
+    s.part("lime", 2, text("e:{},{},{},9", X, TOP, DRUM + 2), 0);
+    Part glass = s.form("fire", 5, text("r:{},20,36,{}|e:{},{},18,6", X - 18, TOP - 20, X, TOP), 7);
+    glass.tone(5, text("e:{},38,9,14", X), "white");
+    for (int x : {-18, -7, 5, 16})
+        s.part("bronze", x < 0 ? 4 : 3, text("r:{},20,2,{}", X + x, TOP - 15 - std::abs(x + 1) / 4), 0);
+    s.form("bronze", 4, text("{},21! {},12 {},5 {},12 {},21! {},25", X - 23, X - 14, X, X + 14, X + 23, X), 5).tone(5, text("k:{},18 {},10", X - 16, X - 6));
+    s.form("bronze", 4, text("e:{},4,3,3", X), 1);
+    for (int i = 0; i <= 8; i++) {
+        double a = i * M_PI / 8, x = X + (DRUM + 4) * std::cos(a), y = TOP + 10 * std::sin(a);
+        s.part("iron", 4, text("k:{},{} {},{}", x, y, x, y - 8), 0);
+        if (i > 0)
+            s.part("bronze", 4, text("l:{},{},.9 {},{},.9", x, y - 8, X + (DRUM + 4) * std::cos(a - M_PI / 8), TOP - 8 + 10 * std::sin(a - M_PI / 8)), 0);
+    }
     half(true);
-    s.form("bronze", 3, "l:112,126,1.6 112,100,1.6|e:112,127,4,2", 1);
-    lantern(s, 112, 90);
-    return on_ground(hung(finished(s), 22), X, FOOT + 8, 60, 12);
+    return on_ground(finished(s), X, FOOT + 8, 60, 12);
 }
 
 // It tells the hour to all, and behind the glass how much of the house is left.

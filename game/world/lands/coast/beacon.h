@@ -18,7 +18,7 @@ protected:
 private:
     static constexpr double TURN = 9;                   // s
     static constexpr double HALF = 24 * PI / 180;
-    static constexpr Vec2 LENS_LIGHT{26, 92};           // px in its picture
+    static constexpr Vec2 LENS_LIGHT{50, 92};           // px in its picture
     static constexpr double LAMP = 2.6 * 32, FOOT = 24; // px that are always lit
     void _frame(double delta) override;
     void _fan(Canvas& canvas, double half, Color color) const;
