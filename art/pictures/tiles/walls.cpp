@@ -326,6 +326,21 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
     }
 }
 
+// Between stones of all sizes as they were thrown in, so many along a tile.
+bool is_joint(int x, int y, int along) {
+    const double size = double(TILE) / along;
+    double first = TILE, second = TILE;                  // px to the nearest two
+    for (int j = -1; j <= along; j++)
+        for (int i = -1; i <= along; i++) {
+            const int wi = (i + along) % along, wj = (j + along) % along;
+            const double sx = (i + .15 + .7 * grain(wi, wj, 40)) * size, sy = (j + .15 + .7 * grain(wi, wj, 41)) * size;
+            const double d = std::hypot(x + .5 - sx, (y + .5 - sy) * 1.25);
+            second = std::min(second, std::max(first, d));
+            first = std::min(first, d);
+        }
+    return second - first < 1.3;
+}
+
 }
 
 Sprite wall_top(const Walls& w, int mask, int variant) {
@@ -353,9 +368,13 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
     return s;
 }
 
-// Of the same stone as its front, and as light as what a lamp shines on: dark ones read as holes in the floor.
+// A coping of the stone of its front, and rubble within: darker than the floor, or it would catch the eye, and lighter
+// than the rock, or it would read as a hole.
 Sprite block_top(const Walls& w, int mask, int variant) {
+    constexpr int COPING = 7, DARK = 72;
     const bool cut = w.wall == Wall::MASONRY;
+    const Colour stone = tone(w.ramp, 2).colour();
+    const int least = std::max({stone.r, stone.g, stone.b}) < DARK ? 2 : 1;       // the joints'
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     Sprite s(TILE, TILE);
     for (int y = 0; y < TILE; y++)
@@ -373,23 +392,18 @@ Sprite block_top(const Walls& w, int mask, int variant) {
                 if (d < 0)
                     continue;
             }
-            int level;
+            const int along = back && dy <= (side ? dx : 99) ? x : y;
+            int level = least + !is_joint(x, y, cut ? 5 : 3);
             if (d < 1)
                 level = 0;                                                      // its outline
-            else if (d < 3)
-                level = left || back ? 5 : 2;
-            else if (cut && d < 4)
-                level = 2;                                                      // the joint behind its coping
-            else if (cut) {                                                     // worn slabs, two courses to a cell
-                const int row = (y + 8) % TILE / 16, in = (y + 8) % 16, along = (x + row * 13 + 5) % TILE;
-                level = in == 15 || along == 0 ? 2 : 4;
-            } else
-                level = patches(x, y, variant, 23, 8) > .66 ? 4 : 3;
-            if (level == (cut ? 4 : 3) && grain(x / 3, y, 11 + variant) > .93)
-                level--;
+            else if (d < 2)
+                level = left || back ? 4 : 2;
+            else if (cut && d < COPING)
+                level = d > COPING - 2 || along == 9 || along == 20 || along == 31 ? least : least + 1 + (along > 20);
             if (front && dy < 3)
-                level = dy == 1 ? 1 : 4;                                        // where its front begins
-            s.set(x, y, tone(w.ramp, level));
+                level = dy == 1 ? 1 : 3;                                        // where its front begins
+            const bool moss = variant && w.wild > 0 && d >= COPING && !(front && dy < 3) && patches(x, y, variant, 23, 8) - std::hypot(x - 16, y - 16) / 40 > .66 - w.wild * .24;
+            s.set(x, y, moss ? tone(w.growth, grain(x, y, 3) > .6 ? 2 : 1) : tone(w.ramp, level));
         }
     return s;
 }
