@@ -112,12 +112,27 @@ PROP(catcher_net) {
     return p;
 }
 
-// Half of it is still in there. The other half hangs from the ceiling.
+// They tied her under the greatest lamp, so that the bats would find her first.
 PROP(milk_goat) {
-    Sprite s(70, 66);
-    s.form("tree", 3, "l:12,62,2 10,8,1.6|l:10,10,1.4 22,9,1.2", 2);
-    great_lantern(s, 22, 14);
-    s.part("leath", 3, "k:11,40 20,45 28,38", 0);
+    Sprite s(138, 106);
+    auto cap = [&](double x, double top, double wide, double high, double foot, double stem) {
+        const double rim = top + high;
+        s.form("pale", 3, text("l:{},{},{} {},{},{} {},{},{}", x + 2, foot, stem * 1.35, x, (foot + rim) / 2, stem, x, rim, stem * .9), stem * .7);
+        s.part("teal", 5, text("e:{},{},{},{}", x, rim, wide * .94, high * .24));                // lit from below
+        for (int i = -7; i <= 7; i++)
+            s.part("teal", 4, text("k:{},{} {},{}", int(x + i * stem * .14), int(rim - 2), int(x + i * wide * .125), int(rim + high * .22)), 0);
+        s.part("teal", 2, text("{},{}! {},{} {},{} {},{} {},{} {},{} {},{}! {},{}", x - wide, rim + 1, x - wide * .88, top + high * .42, x - wide * .5, top + high * .08, x, top, x + wide * .5, top + high * .08,
+                               x + wide * .88, top + high * .42, x + wide, rim + 1, x, rim - high * .1))
+            .light(1, text("e:{},{},{},{}", x - wide * .1, top + high * .32, wide * .86, high * .5)).light(1, text("e:{},{},{},{}", x - wide * .22, top + high * .2, wide * .6, high * .3))
+            .light(1, text("e:{},{},{},{},-8", x - wide * .36, top + high * .14, wide * .24, high * .08)).light(-1, text("k:{},{} {},{}", int(x - wide) + 1, int(rim), int(x + wide) - 1, int(rim)));
+        for (auto [at, down, size] : {std::tuple(-.56, .46, 1.0), std::tuple(-.2, .24, 1.3), std::tuple(.16, .52, 1.1), std::tuple(.5, .36, .8), std::tuple(-.16, .7, .7), std::tuple(.7, .68, .7)})
+            s.part("glowg", 4, text("e:{},{},{},{}", x + at * wide, top + down * high, size * wide * .075, size * high * .075), 0);
+    };
+    cap(118, 52, 16, 15, 98, 3.4);
+    cap(76, 4, 58, 36, 97, 7);
+    cap(12, 66, 10, 10, 99, 2.4);
+    s.turn(0, 0, 0, 10, 38);
+    s.part("leath", 3, "k:24,38 34,33 60,38|k:59,37 72,37|k:59,39 72,39", 0);                  // the rope goes round the stem
     s.form("white", 3, "e:52,59,13,3.4|e:62,61,6,2.4", 2);                                // spilt
     s.form("iron", 4, "p:42,44 54,47 52,59 38,56", 4);
     s.part("iron", 2, "e:53,53,2.6,5.6", 0).tone(1, "e:53,53,1.6,4.4");
@@ -127,7 +142,8 @@ PROP(milk_goat) {
     s.form("bone", 4, "20,30! 24,25 30,27 31,33 26,38 20,43 17,40!", 3);
     s.form("bone", 3, "l:26,26,1.6 31,19,1.3 37,20,.8|l:23,27,1.4 25,18,1.1 31,14,.6", 1);
     s.part("ink", 0, "e:25,31,1.5,1.6|d:19,39 20,40", 0);
-    return on_ground(finished(s), 36, 61, 32, 5);
+    s.straight();
+    return on_ground(finished(s), 70, 99, 56, 6);
 }
 
 // They had clay for a second bell, and no copper. Then they looked at what the first one was made of.
