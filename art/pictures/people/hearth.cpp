@@ -34,11 +34,11 @@ PICTURES {
 ...hhhh...
 )", {"skin", "ink", "", "pale"}, 1.8, {.hand = {8, -12}, .other = {-7, -9}},
          [](Sprite& s, const Biped& b) {
-             // Wood, stacked higher than he is.
-             for (int row = 0; row < 7; row++)
+             // Wood, stacked higher than he is, on his back.
+             for (int row = 0; row < 5; row++)
                  for (int i = 0; i < 3; i++) {
-                     s.form("wood", 4, b.on_body(text("e:{},{},1.9,1.8", -13 + i * 3.6 + row % 2, -2.6 - row * 3.8)), 1);
-                     s.part("blond", 4, b.on_body(text("e:{},{},1,.9", -13 + i * 3.6 + row % 2, -2.6 - row * 3.8)), 0);
+                     s.form("wood", 4, b.on_body(text("e:{},{},1.9,1.8", -13 + i * 3.6 + row % 2, -10.2 - row * 3.8)), 1);
+                     s.part("blond", 4, b.on_body(text("e:{},{},1,.9", -13 + i * 3.6 + row % 2, -10.2 - row * 3.8)), 0);
                  }
          }, {},
          [](Sprite& s, const Biped& b) { s.part("wood", 4, b.on_body("l:7.4,-4,.8 8.4,-18,.8"), 1); s.form("steel", 4, b.on_body("p:7.6,-19 12.4,-20 12.6,-15 8,-15.4"), 1); }},
