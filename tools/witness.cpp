@@ -105,7 +105,8 @@ private:
             return;
         Items::write_back();
         std::string changed = differences(_saved, _hero, "") + differences(_saved_profile, _profile, "shared ");
-        _changed = changed.empty() || _saved.empty() ? 0 : _changed + _since_look;
+        bool due = !changed.empty() && changed != "shared seen_tips ";       // a tip alone is no reason to save
+        _changed = !due || _saved.empty() ? 0 : _changed + _since_look;
         _since_look = 0;
         if (_changed > SaveManager::AUTOSAVE + 15)
             unsaved = changed;
