@@ -230,6 +230,7 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
         for (Campfire* fire : Frost::current->fires) {
             springs += fire->kind == Campfire::SPRING;
             EXPECT_FALSE(grid.find_path(grid.start, fire->stand()).empty());
+            EXPECT_GT(fire->position().distance_to(grid.waypoint_pos), 1.5 * MapGrid::TILE) << "it burns on the waypoint";
         }
         EXPECT_GE(Frost::current->fires.size(), land.fires);
         EXPECT_GE(springs, land.springs);

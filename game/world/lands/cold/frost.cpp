@@ -6,6 +6,7 @@
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
+#include "game/ground/breakable.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
 #include "game/ui/hud/hud.h"
@@ -28,6 +29,15 @@ constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;       // px
 constexpr double FREEZE_EVERY = 0.5, FREEZE_HURTS = 0.04;  // s, of his life
 constexpr double DARKER = 0.45;
 constexpr Color EMBER{1.0, 0.7, 0.4}, COLD{0.75, 0.88, 1.0};
+
+// Within his reach, but not on the waypoint. What a land shows him there mostly stands to his right.
+Cell beside_arrival(const MapGrid& grid) {
+    Cell start = MapGrid::cell_of(grid.start), left = start - Cell{2, 0};
+    Vec2 at = MapGrid::center(left);
+    bool taken = !ColdSpots::roomy(grid, left) ||
+                 std::ranges::any_of(grid.breakables_near(at, MapGrid::TILE), [at](Breakable* thing) { return thing->position().distance_to(at) < MapGrid::TILE; });
+    return taken ? start + Cell{1, 0} : left;
+}
 
 }  // namespace
 
@@ -62,7 +72,7 @@ void Frost::_place_fires(const Dict& record) {
         if (first)
             middle = MapGrid::cell_of(grid.start) + Cell{3, 1};
         else if (MapGrid::center(middle).distance_to(grid.waypoint_pos) < 2 * MapGrid::TILE)
-            middle = MapGrid::cell_of(grid.start) + Cell{1, 0};        // within his reach, but not on the waypoint
+            middle = beside_arrival(grid);
         Cell cell = ColdSpots::roomy_near(grid, middle, 4);
         if (cell.x < 0)
             continue;
