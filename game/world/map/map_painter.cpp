@@ -215,13 +215,25 @@ void MapPainter::_paint_ground() {
     bool has_b = meta.flag("has_b"_id), flips = meta.flag("flip_ground"_id, true);
     std::vector<uint8_t> carpets = meta.flag("inlaid"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
     auto is_b = [&](Cell c) { return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)]; };
+    std::unordered_map<Cell, int> bays;                // how each tile of a border bends
+    auto bend = [&](Cell at) {
+        int way = _random.whole(0, 1);
+        auto alike = [&](Cell c) {
+            auto bay = bays.find(c);
+            return bay != bays.end() && bay->second == way;
+        };
+        for (Cell step : {Cell{1, 0}, Cell{0, 1}})
+            if (alike(at - step) && alike(at - step * 2))          // three in a row would be scallops
+                return bays[at] = 1 - way;
+        return bays[at] = way;
+    };
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
             if (corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; }) || corners(x, y, [&](Cell c) { return _is_top(c); }) == 15)
                 continue;
             int mask = has_b ? corners(x, y, is_b) : 0;
             if (mask != 0 && mask != 15) {
-                ground->set({x, y}, slot(ROW_AB + 2 * _random.whole(0, 1), mask));
+                ground->set({x, y}, slot(ROW_AB + 2 * bend({x, y}), mask));
                 continue;
             }
             Cell tile = mask ? Cell{_weighted(weights_b), ROW_B} : Cell{_weighted(weights_a), ROW_A};
