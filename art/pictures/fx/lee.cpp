@@ -26,17 +26,18 @@ Picture drift(double wind_x, double wind_y) {
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
             double px = x + .5 - SIZE / 2, py = y + .5 - SIZE / 2, along = px * wind_x + py * wind_y, across = py * wind_x - px * wind_y;
-            double in = inside(along, across) - 3.4 * hills(px / 7, py / 7, 64, 3);            // snow ends along no ruler
+            double in = inside(along, across) - 7 * hills(px / 8, py / 8, 64, 3);            // snow ends along no ruler
             if (in <= 0)
                 continue;
-            double far = (along - FROM) / LENGTH, streak = hills(along / 26 + 8, across / 4.5 + 8, 64, 5);       // drawn out by the wind
-            int level = int((.74 - .3 * far + (streak - .5) * .5) * 4 + ordered(x, y) * .7);
-            static constexpr Colour SNOW[4] = {{150, 184, 216, 76}, {164, 196, 226, 92}, {180, 210, 234, 108}, {200, 224, 242, 126}};
+            if (in < 1.5) {                     // it lies a hand high
+                p.set(x, y, {34, 44, 84, 84});
+                continue;
+            }
+            // Ripples lie across the wind: drawn along it they would be falling water.
+            double far = (along - FROM) / LENGTH, ripple = hills(along / 6 + 8, across / 20 + 8, 64, 5);
+            int level = int((.8 - .25 * far + (ripple - .5) * 1.1) * 4 + ordered(x, y) * .3);
+            static constexpr Colour SNOW[4] = {{146, 160, 190, 170}, {170, 184, 208, 186}, {194, 206, 224, 200}, {220, 228, 238, 214}};
             p.set(x, y, SNOW[std::clamp(level, 0, 3)]);
-            if (in < 1.3)                       // its rim, as far as one may go
-                p.set(x, y, {226, 242, 255, uint8_t(hills(px / 5, py / 5, 64, 9) > .4 ? 210 : 110)});
-            else if (grain(x, y, 5) > .99)
-                p.set(x, y, {255, 255, 255, 240});
         }
     return p;
 }

@@ -219,7 +219,7 @@ void Blizzard::_show() {
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)
         if (pillar)
-            pillar->light_lee(_wind, 2 * _lee);
+            pillar->light_lee(_wind, std::min(2 * _lee, 0.5));          // found in the dark, but no lamp
     queue_redraw();
 }
 
