@@ -175,27 +175,39 @@ PROP(broken_ship) {
 // It was the middle of the way. The sea goes through it like everybody else, and pays nothing.
 PROP(dyke_gate) {
     Sprite s(156, 140);
-    const char* stone = "lime";
+    const char* stone = "brick";
+    const char* trim = "strand";
+    Part wall = s.part(stone, 3, "r:40,50,76,90|r:50,43,10,9|r:73,43,10,9|r:96,43,10,9");      // between the towers, battlements on top
+    courses(s, wall, stone, 3, 7, 12);
+    wall.rim(5, "u").light(-1, "r:40,50,14,90");
+    s.part(trim, 4, "r:44,56,68,4", 1).tone(5, "r:44,56,60,1.2").tone(2, "r:44,59,68,1");
+    s.erase("53,140! 53,96 57,82 66,74 78,71 90,74 99,82 103,96 103,140!");
+    for (int i = 0; i < 9; i++) {                                           // the arch
+        double from = M_PI + i * M_PI / 9, to = from + M_PI / 9;
+        auto at = [&](double turn, double r) { return text("{},{}", 78 + r * std::cos(turn), 96 + r * std::sin(turn)); };
+        s.part(trim, i == 4 ? 5 : 4, "p:" + at(from + .02, 24) + " " + at(from + .02, i == 4 ? 36 : 33) + " " + at(to - .02, i == 4 ? 36 : 33) + " " + at(to - .02, 24), 1).rim(5, "u").rim(2, "dr");
+    }
+    for (int x : {59, 68, 77, 86, 95}) {                                    // its grating, drawn up for good
+        double top = 96 - std::sqrt(24 * 24 - (x - 78) * (x - 78));
+        s.part("iron", 3, text("p:{},{} {},{} {},88 {},93 {},88", x - 1, top, x + 2, top, x + 2, x + .5, x - 1), 0).tone(4, text("r:{},{},1,{}", x - 1, top, 88 - top));
+    }
+    s.part("iron", 2, "r:56,84,44,2", 0).tone(4, "r:56,84,44,1");
     auto tower = [&](double x) {
-        Part one = s.part(stone, 3, text("p:{},139 {},40 {},40 {},139", x, x + 3, x + 39, x + 42));
-        courses(s, one, stone, 3, 9, 13);
+        Part one = s.part(stone, 4, text("p:{},139 {},40 {},40 {},139", x, x + 3, x + 39, x + 42));
+        courses(s, one, stone, 4, 9, 13);
         one.light(1, text("r:{},40,7,100", x)).light(-1, text("r:{},40,11,100", x + 32));
         one.light(-1, text("p:{},108 {},106 {},110 {},107 {},139 {},139", x - 1, x + 12, x + 26, x + 43, x + 43, x - 1));         // wet as high as it comes
         for (int i = 0; i < 8; i++)                                         // and weed grows there
             s.part("marsh", 3 + i % 2, text("l:{},{},1.4 {},{},1.1 {},{},.6", x + 2 + i * 5.4, 106 + i * 7 % 4, x + 2.6 + i * 5.4, 111 + i * 5 % 7, x + 1.6 + i * 5.4, 115 + i * 5 % 11), 0);
-        s.part(stone, 4, text("r:{},34,46,8", x - 2), 1).tone(5, text("r:{},34,36,1.6", x - 2)).tone(2, text("r:{},40,46,2", x - 2));
-        s.part(stone, 3, text("r:{},132,48,8", x - 3), 1).tone(4, text("r:{},132,38,1.6", x - 3));
+        s.part(trim, 4, text("r:{},34,46,8", x - 2), 1).tone(5, text("r:{},34,36,1.6", x - 2)).tone(2, text("r:{},40,46,2", x - 2));
+        s.part(trim, 3, text("r:{},132,48,8", x - 3), 1).tone(4, text("r:{},132,38,1.6", x - 3));
         s.form("bronze", 3, text("p:{},22 {},22 {},33 {},33", x + 9, x + 33, x + 27, x + 15), 3);
         flame(s, x + 21, 24, 1.6);
+        s.part(trim, 4, text("{},87! {},62! {},51 {},62! {},87!", x + 12, x + 12, x + 21, x + 30, x + 30), 1).tone(2, text("r:{},85,18,2", x + 12));
         s.part("ink", 0, text("{},84! {},62! {},54 {},62! {},84!", x + 15, x + 15, x + 21, x + 27, x + 27), 1).tone(1, text("r:{},64,2,20", x + 16));
     };
     tower(5);
     tower(109);
-    for (int i = 0; i < 9; i++) {                                           // the arch
-        double from = M_PI + i * M_PI / 9, to = from + M_PI / 9;
-        auto at = [&](double turn, double r) { return text("{},{}", 78 + r * std::cos(turn), 78 + r * .92 * std::sin(turn)); };
-        s.part(stone, i == 4 ? 4 : 3, "p:" + at(from + .02, 31) + " " + at(from + .02, 45) + " " + at(to - .02, 45) + " " + at(to - .02, 31), 1).rim(5, "u").rim(1, "dr");
-    }
     return finished(s);
 }
 
