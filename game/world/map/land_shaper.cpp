@@ -69,6 +69,28 @@ void LandShaper::pave_way() {
     }
 }
 
+// An island's sand is dry, the second ground, but for the rim that the sea wets: so one sees where it ends. A pond
+// wets next to nothing.
+void LandShaper::dry_beach() {
+    constexpr int FAR = 4;                             // cells
+    constexpr double WET = 0.24, SWAY = 0.08;          // how much of what lies so near is water
+    Random random = _random;                           // of its own, so that all else is laid as before
+    Swell swell(_grid.size, random);
+    for (int y = 0; y < _grid.size.y; y++)
+        for (int x = 0; x < _grid.size.x; x++) {
+            Cell c{x, y};
+            if (_grid.at(c) != MapGrid::GROUND_A && _grid.at(c) != MapGrid::GROUND_B)
+                continue;
+            int water = 0;
+            for (int dy = -FAR; dy <= FAR; dy++)
+                for (int dx = -FAR; dx <= FAR; dx++)
+                    water += _grid.at(c + Cell{dx, dy}) == MapGrid::WALL;
+            bool wet = water > (WET + swell.at(c) * SWAY) * (2 * FAR + 1) * (2 * FAR + 1);
+            _grid.put(c, wet ? MapGrid::GROUND_A : MapGrid::GROUND_B);
+        }
+    _drop_crumbs();
+}
+
 void LandShaper::_drop_crumbs() {
     for (int y = 1; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {

@@ -11,6 +11,7 @@ public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
     void wash_ground();
     void pave_way();
+    void dry_beach();
     void wind_roads();
     void swing_edges();
     void round_arena();

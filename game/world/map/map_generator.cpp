@@ -120,6 +120,8 @@ public:
             shaper.cut_bays();
         if (wild && _record.has("blocks"_id))          // there all that is closed is water
             shaper.round_pools();
+        if (_record.flag("beach"_id))
+            shaper.dry_beach();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
