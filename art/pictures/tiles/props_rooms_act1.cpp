@@ -236,45 +236,61 @@ PROP(burial_ship) {
     return on_ground(finished(s), 72, 80, 66, 8);
 }
 
-// Somebody who is lying in state, and those who mourn.
-Picture lying_in_state(const char* hair, const char* dress, const char* cloth, bool armed) {
-    Sprite s(112, 76);
-    s.form("lime", 3, "p:12,46 100,46 98,72 14,72", 3);
+// Somebody carved in stone as she lay there, with folded hands, and those who mourn.
+Picture lying_in_state(bool armed) {
+    const char* stone = "lime";
+    Sprite s(88, 66);
+    s.form(stone, 2, "p:7,57 81,57 84,64 4,64", 2).tone(3, "r:8,57,70,1");
+    s.form(stone, 2, "r:11,36,66,22", 3);
     for (int i = 0; i < 5; i++) {                                                         // they stand in its arches
-        const int x = 17 + i * 16;
-        s.part("lime", 1, text("{},70! {},56 {},50 {},56 {},70!", x, x, x + 6, x + 12, x + 12), 0);
-        s.part("lime", 4, text("e:{},58,2,2.2|{},70! {},62 {},60 {},62 {},70!", x + 6, x + 3, x + 3, x + 6, x + 9, x + 9), 0).tone(2, text("r:{},60,3,11", x + 7));
+        const double x = 18 + i * 13;
+        s.part(stone, 0, text("{},57! {},45 {},39 {},45 {},57!", x - 5, x - 5, x, x + 5, x + 5), 0);
+        s.part(stone, 3, text("{},57! {},50 {},43 {},50 {},57!", x - 3.4, x - 2.8, x, x + 2.8, x + 3.4), 0).tone(2, text("r:{},44,4,14", x + 1)).tone(0, text("r:{},47,2,2", x - 1));
     }
-    s.part("lime", 4, "p:14,34 98,34 106,42 6,42").tone(5, "k:14,34 98,34");
-    s.part("lime", 4, "r:6,42,100,5").tone(5, "r:6,42,100,1").tone(2, "r:6,46,100,1");
-    s.form(cloth, 3, "p:34,35 90,35 94,42 94,50 31,50 31,42", 3).tone(2, "k:42,44 42,49|k:56,44 55,49|k:70,44 71,49|k:83,44 84,49").tone(4, "r:31,42,63,2");
-    for (int x = 31; x < 94; x += 3)
-        s.part("gold", 4, text("r:{},49,2,3", x), 0);
-    s.form("violet", 3, "10,38! 11,32 20,30 34,32 35,38! 22,40", 4);                       // a pillow
-    s.form(dress, 3, "34,38! 34,29 40,24 48,23 58,26 74,27 86,26 92,20 96,21 98,30 97,38!", 6);
-    s.part(dress, 2, "k:56,30 74,31 90,28|k:54,34 76,35 92,33", 0);
-    s.part("gold", 4, "k:55,26 56,37", 0);
-    s.form(hair, 3, "15,37! 14,28 19,23 25,24 26,31 33,35 38,38!", 4);         
-    stamp(s, 19, 21, "bone", "..........f .........fe...e ..eeee..eeedeeedee .eeeeeeeeeeeeeeeeed eeeeeeebeeeeeeeeedd eeeeeeebdeeeeeeeedd "
-                             "eeeeeedddeeeeeeeddc eeeeeeeeeeeeeedddc deeeeeeeeeedddddc .ddeeeddddddddcc ..ddddddddddcc");         // in profile, eyes closed
-    s.part("red", 3, "k:32,23 32,24", 0);
-    s.part("gold", 4, "k:21,23 20,25 20,30", 0);
-    s.form("bone", 4, "l:42,29,1.6 50,24,1.5 56,23,1.3", 1);                               // folded hands
-    s.part("bone", 2, "k:53,25 57,24", 0);
-    if (armed) {                                                                          // with a sword laid on him
-        s.part("iron", 4, "l:58,24,1.3 88,22,.8").tone(5, "k:58,23 86,21");
-        s.part("gold", 4, "l:57,20,1 57,28,1|l:51,24.4,.8 57,24,.8", 0);
-    }
-    for (int x : {7, 101})
-        candle(s, x, 30, 12);
-    for (int x : {2, 8, 100, 106})
-        candle(s, x, 72 - x % 4, 7 + x % 3);
-    return on_ground(finished(s), 56, 70, 52, 6);
+    s.part(stone, 1, "p:12,25 76,25 82,32 6,32");
+    s.part(stone, 3, "r:5,32,78,4").tone(4, "r:5,32,70,1").tone(1, "r:5,35,78,1");
+    s.part(stone, 2, "10,30! 10,25 16,23 26,24 28,30!").tone(3, "k:11,25 15,24|k:11,28 26,28");               // a pillow
+    s.part(stone, 4, "26,30! 25,24 29,20 37,19 46,21 57,22 61,18 65,18 66,22 66,30!")
+        .tone(5, "k:28,21 37,20 46,21|k:60,19 62,18")
+        .tone(3, "r:26,26,42,4|r:64,19,2,11")
+        .tone(2, "r:26,29,42,1|k:43,24 59,24|k:41,27 62,27");
+    s.put_over(grid(R"(
+......e......
+..eee.ee.ee..
+.ceeedeeeeee.
+cceeebdddbddc
+cbdeebddddddc
+cbdddddddddbc
+ccbddddddcbcc
+.ccbbbbbbcccb
+..bccccccccb.
+)", {stone}), 14, 19);                                                                    // in profile, under a veil
+    s.part(stone, 3, "l:29,25,2 35,26,1.8 39,21,1.6").tone(4, "k:28,24 34,25 37,21");
+    s.part(stone, 5, "p:37,22 35,15 37,14 42,21").tone(3, "p:37,14 42,21 40,22 36,14");
+    if (armed)                                                                            // with a sword laid on him
+        s.part(stone, 3, "r:44,20,18,2|r:46,17,2,8").tone(5, "r:44,20,18,1|r:46,17,1,8");
+    else
+        s.put_over(grid(R"(
+..cc......
+.eddb.....
+dadddc....
+eedddcc...
+.bbdddccc.
+..cddddcccb
+..dddddcccb
+.dddbdcbccb
+eedeeddcccb
+)", {stone}), 66, 21);                                                                   // her dog has stayed
+    for (int x : {7, 80})
+        candle(s, x, 20, 11);
+    for (int x : {3, 9, 79, 84})
+        candle(s, x, 62 - x % 4, 5 + x % 3);
+    return on_ground(finished(s), 44, 61, 42, 5);
 }
 
 // Somebody still changes the candles.
-PROP(laid_lady) { return lying_in_state("rust", "white", "red", false); }
-PROP(laid_lady_b) { return lying_in_state("white", "slate", "teal", true); }
+PROP(laid_lady) { return lying_in_state(false); }
+PROP(laid_lady_b) { return lying_in_state(true); }
 
 // The teacher is at the fourth stroke, and nobody has asked yet what comes after the fifth.
 PROP(imp_school) {
