@@ -457,6 +457,36 @@ PROP(rope_winch) {
     return on_ground(finished(s), 50, 112, 46, 6);
 }
 
+// He never got it up to where it belongs.
+PROP(wound_bell) {
+    Sprite s(126, 126);
+    s.part("tree", 2, "l:34,112,3 42,14,2.6|l:92,112,3 84,14,2.6").tone(3, "l:33,111,1.1 41,14,1");
+    s.part("canvas", 4, "l:63,14,1.4 63,26,1.4|l:57,14,1.2 60,26,1.2|l:69,14,1.2 66,26,1.2", 0);
+    s.form("iron", 3, "e:63,27,7,5|-e:63,27,3,2", 2);
+    Part bell = s.form("bronze", 4, "27,84! 33,74 37,60 39,44 46,33 56,29 70,29 80,33 87,44 89,60 93,74 99,84!", 22);
+    bell.tone(2, "k:40,46 86,46|k:39,50 87,50|k:34,74 92,74").tone(5, "k:40,45 62,45|k:39,49 60,49|k:34,73 62,73|l:46,38,1 43,52,1.4 41,68,1");
+    for (int x : {46, 57, 69, 80})                                                                   // whoever had paid for it
+        s.part("gold", x < 60 ? 4 : 3, text("e:{},60,3.6,4.6", x), 1).tone(1, text("d:{},59 {},59|k:{},62 {},62", x - 2, x + 1, x - 1, x));
+    s.part("ink", 0, "e:63,84,35,5").tone(1, "e:63,82,29,2.6", "bronze");
+    s.form("iron", 3, "l:63,82,1.6 63,88,1.6|e:63,91,5,4.6", 2);
+    s.form("wood", 4, "r:16,98,94,10", 4);                                                           // the drum, half wound
+    Part rope = s.part("canvas", 3, "r:40,95,34,16");
+    rope.tone(4, "r:40,96,34,5").tone(2, "r:40,106,34,5");
+    for (int x = 43; x < 74; x += 4)
+        s.part("leath", 2, text("k:{},95 {},110", x, x - 1), 0);
+    s.part("canvas", 4, "l:72,98,1.2 86,60,1.1 90,16,1.1", 0);
+    s.form("wood", 4, "r:6,6,114,9", 3);
+    s.part("iron", 3, "r:30,5,5,11|r:91,5,5,11").tone(4, "r:30,5,2,11|r:91,5,2,11");
+    s.form("wood", 3, "l:12,121,3.8 22,14,3.2|l:114,121,3.8 104,14,3.2", 3);
+    for (int turn = 0; turn < 4; turn++) {                                                           // spokes to pull by
+        const double a = turn * M_PI / 2 + .5;
+        s.part("wood", 4, text("l:114,103,1.5 {},{},1.3", 114 + std::cos(a) * 9, 103 + std::sin(a) * 17));
+    }
+    s.part("iron", 3, "e:114,103,3.4,4").tone(4, "e:113,102,1.6,1.8");
+    great_lantern(s, 12, 34);
+    return on_ground(finished(s), 63, 118, 58, 6);
+}
+
 // What each of them swore on, the heart of the house and the lock that is on it: woven into the carpet, in its own
 // colour, and worn where they knelt.
 PROP(woven_oath) {
