@@ -106,6 +106,7 @@ PICTURES {
             {"bone_totem", 4, "small"},
             {"stump", 2, "small"},
             {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ffb070", 150, 30}}},
+            {"rib_gate", 0, "", {.base = {5, 1}, .way = 3, .fade = true, .light = {"#ffc890", 170, 50}}},
         },
         .beyond = {"way", "great_ribs", "gibbet", "great_skull", {"campfire", "#ff9040"}},
         .eyes = "#f07038",

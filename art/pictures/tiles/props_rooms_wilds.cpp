@@ -27,6 +27,39 @@ PROP(lantern_tree) {
     return on_ground(finished(s), 70, 131, 38, 6);
 }
 
+// It still stands over the way, and its head looks at each one who comes.
+PROP(rib_gate) {
+    constexpr double X = 80;
+    Sprite s(160, 126);
+    for (int i = 0; i < 4; i++) {                                    // from the back to the front
+        const double half = 40 + i * 7.6, top = 12 + i * 3.4, foot = 96 + i * 8, thick = 2.6 + i * .5;
+        const int level = std::min(i + 1, 3);
+        s.form("bone", level, text("e:{},{},{},{}|l:{},{},2 {},{},.6", X, top, 6 + i, 4 + i * .6, X, top - 2, X, top - 9), 3);       // the spine
+        for (int side : {-1, 1}) {
+            auto rib = [&](double off, double size) {
+                auto at = [&](double far, double y, double r) { return text("{},{},{} ", X + side * half * far + off, y + off, r * size); };
+                return "l:" + at(.08, top + 1, thick * .8) + at(.5, top + 4, thick) + at(.86, top + 20, thick * 1.15) + at(1, top + 44, thick * 1.2) + at(.95, (top + 44 + foot) / 2, thick * 1.1) + at(.8, foot, thick * .7);
+            };
+            s.part(land.a.ramp, 1, text("e:{},{},8,2", X + side * half * .8, foot), 0);
+            s.part("bone", level, rib(0, 1), 2).tone(level - 1, rib(thick * .6, .5)).tone(std::min(level + (side < 0 ? 2 : 1), 5), rib(-thick * .45, .36));
+        }
+    }
+    for (int side : {-1, 1}) {
+        auto x = [&](double off) { return X + side * off; };
+        s.form("bone", 3, text("l:{},24,4 {},22,3.4 {},12,2.4 {},3,.7", x(10), x(25), x(35), x(36)), 3);                          // horns
+    }
+    s.form("bone", 4, text("{},32! {},20 {},14 {},20 {},32! {},40 {},56! {},60 {},56! {},40", X - 17, X - 14, X, X + 14, X + 17, X + 10, X + 8, X, X - 8, X - 10), 9);
+    for (int side : {-1, 1}) {
+        auto x = [&](double off) { return X + side * off; };
+        s.part("ink", 0, text("p:{},29 {},27 {},35 {},38", x(14), x(4), x(4), x(10)), 0).tone(3, text("e:{},33,2.6,2.2", x(8)), "fire").tone(5, text("e:{},33,1.2,1", x(8)), "fire");
+        s.part("ink", 0, text("l:{},49,1.3 {},53,.8", x(3), x(3.6)), 0);
+    }
+    s.part("bone", 2, text("k:{},16 {},22 {},27|k:{},40 {},47", int(X) + 3, int(X) + 1, int(X) + 4, int(X), int(X)), 0);
+    for (int x = int(X) - 7; x < X + 7; x += 3)
+        s.part("bone", 5, text("p:{},57 {},57 {},63", x, x + 2, x + 1), 0);
+    return finished(s);
+}
+
 // Somebody's house is in there. One goes in between the third rib and the fourth.
 PROP(rib_hall) {
     Sprite s(170, 112);

@@ -524,10 +524,10 @@ Sprite low_tile(const LowGround& low, int mask) {
         return s;
     }
     // A few that one knows for what they are, each with its shadow.
-    for (int i = 0; i < (mask == 15 ? 6 : 5); i++) {
+    for (int i = 0; i < (mask == 15 ? 9 : 4); i++) {
         double x = dice.real(5, 27), y = dice.real(6, 27), turn = dice.real(0, M_PI), half = dice.real(3, 5);
         int kind = dice.below(8);
-        if (depth(x, y) < 3)
+        if (depth(x, y) < 7)                       // they lie in heaps
             continue;
         double c = std::cos(turn) * half, n = std::sin(turn) * half * .7;
         std::string shape = kind == 0 ? text("e:{},{},3.4,3|r:{},{},4,4", x, y, x - 2, y + 1)
