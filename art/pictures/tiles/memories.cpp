@@ -240,54 +240,28 @@ PROP(weeping_font) {
 
 // Who didn't answer was told to lie down. The king himself lay down last, to show them how.
 PROP(laid_king) {
-    constexpr int W = 128, H = 88;
     const char* stone = "lime";
-    Sprite s(W, H);
-    s.form(stone, 3, "p:3,80 125,80 127,87 1,87", 2).tone(5, "r:4,80,90,1");
-    s.form(stone, 3, "r:8,54,112,27", 3);
-    for (int i = 0; i < 6; i++) {                                  // those who carried him
-        double x = 19 + i * 18;
+    Sprite s(104, 88);
+    s.form(stone, 3, "p:3,80 101,80 103,87 1,87", 2).tone(5, "r:4,80,70,1");
+    s.form(stone, 3, "r:8,54,88,27", 3);
+    for (int i = 0; i < 5; i++) {                                  // those who carried him
+        double x = 18 + i * 17;
         s.part(stone, 0, text("{},80! {},64 {},58 {},64 {},80!", x - 6.4, x - 6.4, x, x + 6.4, x + 6.4), 0);
         s.form(stone, i < 3 ? 4 : 3, text("{},80! {},71 {},67 {},71 {},80!", x - 4.4, x - 3.6, x, x + 3.6, x + 4.4), 3).tone(1, text("k:{},72 {},79", x, x));
         s.form(stone, i < 3 ? 4 : 3, text("e:{},66,2.6,3", x), 2).tone(0, text("e:{},67,1.3,1.6", x));
     }
-    s.form(stone, 4, "p:6,45 122,45 126,52 126,56 2,56 2,52", 2).tone(5, "k:6,46 100,46").tone(2, "r:2,54,124,2");
-    s.form("violet", 3, "8,46! 9,38 18,35 31,37 33,46!", 4).tone(5, "d:12,40 18,38").tone(4, "d:9,45 32,45", "gold");
-    Part body = s.form("royal", 4, "29,46! 33,36 42,30 52,30 66,33 88,36 101,36 105,46!", 7);
-    body.tone(2, "k:60,38 100,41|k:56,42 98,44").tone(4, "l:64,33.6,.7 100,37,.7", "gold");
-    s.put_over(grid(R"(
-....cddeedcc...
-..cddeeeeeeddc.
-.cddeeeeeeeeed.
-.cdeeeeeeeeeee.
-cddeeeeeeeeeee.
-cddeeeeeeeeeed.
-cddeeeeeed##de.
-cdddeeeed####d.
-.cdddeeed####..
-.ccdddeeed##de.
-..ccdddddeddee.
-..bcccddddcd#d.
-...bcccdddc##..
-....bccddddddd.
-.....cdadadada.
-.....cdaaaaaaa.
-.....ccdadadad.
-......ccddddd..
-.......bcccc...
-)", {"bone"}).turned(3), 13, 27);
-    s.form("gold", 4, "p:16,42 15,27 7,23 11,29 3,31 10,34 4,39 11,41", 3).tone(5, "k:9,25 14,29|k:5,31 12,33");
-    s.form("steel", 5, "p:52,29 99,34 101,35.4 99,36 52,32.6", 1);
-    s.form("gold", 4, "l:51,25.4,1.3 50,36,1.3|l:44,29.6,1.4 50,30.4,1.2", 1);
-    s.form("royal", 4, "l:37,37,4 46,40,3.6 53,34,2.8", 4);
-    for (int i = 0; i < 4; i++)
-        s.form("bone", 5, text("l:{},34,1.1 {},29,1", 52.4 + i * 2.1, 51.6 + i * 2.2), 1);
-    s.form("steel", 4, "l:101,42,3.4 104,30,2.8 107,28,1.6", 3);
-    s.form(stone, 4, "106,46! 107,38 113,35 120,38 122,46!", 4);                      // his hound has stayed
-    s.form(stone, 4, "e:112,37,4.4,3.8|p:113,34 117,33 116,39", 2).tone(0, "d:110,37|k:108,40 110,40");
-    for (int x : {4, 121})
+    s.part(stone, 1, "p:8,44 96,44 102,52 2,52");
+    s.part(stone, 3, "r:2,52,100,4").tone(5, "r:2,52,84,1").tone(1, "r:2,55,100,1");
+    s.part("royal", 3, "p:20,46 86,46 90,52 90,61 16,61 16,52").tone(2, "r:16,53,74,8").tone(4, "r:16,52,74,1").tone(4, "r:16,60,74,1", "gold");
+    carved_sleeper(s, stone, 10, 20, true);
+    s.part("gold", 3, "p:28,40 28,48 21,49 24,46 20,44 24,42 21,39", 1).tone(5, "k:22,40 25,40|k:21,44 24,44").tone(2, "r:26,40,1,9");
+    s.form(stone, 4, "78,50! 79,43 84,40 90,43 92,50!", 4);                           // his hound has stayed
+    s.form(stone, 4, "e:82,41,4.4,3.8|p:83,38 87,37 86,43", 2).tone(0, "d:80,41|k:78,44 80,44");
+    for (int x : {7, 96})
+        candle(s, x, 38, 12);
+    for (int x : {4, 98})
         candle(s, x, 70, 10);
-    for (int x : {9, 116})
+    for (int x : {9, 93})
         candle(s, x, 73, 7);
     return finished(s);
 }

@@ -297,6 +297,43 @@ void sleeping_face(Sprite& s, const char* stone, int x, int y) {
 )", {stone}), x, y);
 }
 
+void carved_sleeper(Sprite& s, const char* stone, int x, int y, bool armed) {
+    s.turn(0, 0, 0, x, y);
+    s.part(stone, 2, "10,30! 10,25 16,23 26,24 28,30!").tone(3, "k:11,25 15,24|k:11,28 26,28");               // a pillow
+    s.part(stone, 4, "26,30! 25,24 29,20 37,19 46,21 57,22 61,18 65,18 66,22 66,30!")
+        .tone(5, "k:28,21 37,20 46,21|k:60,19 62,18")
+        .tone(3, "r:26,26,42,4|r:64,19,2,11")
+        .tone(2, "r:26,29,42,1|k:43,24 59,24|k:41,27 62,27");
+    s.put_over(grid(R"(
+......e......
+..eee.ee.ee..
+.ceeedeeeeee.
+cceeebdddbddc
+cbdeebddddddc
+cbdddddddddbc
+ccbddddddcbcc
+.ccbbbbbbcccb
+..bccccccccb.
+)", {stone}), x + 14, y + 19);                                                            // in profile, under a veil
+    s.part(stone, 3, "l:29,25,2 35,26,1.8 39,21,1.6").tone(4, "k:28,24 34,25 37,21");
+    s.part(stone, 5, "p:37,22 35,15 37,14 42,21").tone(3, "p:37,14 42,21 40,22 36,14");
+    if (armed)                                                                            // with a sword laid on it
+        s.part(stone, 3, "r:44,20,18,2|r:46,17,2,8").tone(5, "r:44,20,18,1|r:46,17,1,8");
+    else
+        s.put_over(grid(R"(
+..cc......
+.eddb.....
+dadddc....
+eedddcc...
+.bbdddccc.
+..cddddcccb
+..dddddcccb
+.dddbdcbccb
+eedeeddcccb
+)", {stone}), x + 66, y + 21);                                                        // a dog that has stayed
+    s.straight();
+}
+
 Picture finished(Sprite& s) {
     s.clean();
     return s.outline();

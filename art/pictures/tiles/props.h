@@ -69,6 +69,8 @@ void great_lantern(Sprite& s, double x, double y);
 void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed = 1);
 // A carved face with closed eyes, 17 px wide and 18 high, its upper left corner at x, y.
 void sleeping_face(Sprite& s, const char* stone, int x, int y);
+// Somebody carved on the lid of a tomb, hands folded, 66 px long from the pillow to the feet; the lid is 30 px below y.
+void carved_sleeper(Sprite& s, const char* stone, int x, int y, bool armed);
 // A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
 void run_out(Sprite& s);
 // A soft shadow under a thing, round that point.
