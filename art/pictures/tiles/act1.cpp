@@ -89,7 +89,7 @@ PICTURES {
     });
     add_land({
         .name = "bone_hills",
-        .a = {Floor::TURF, "moor", 4, "moor"},
+        .a = {Floor::TURF, "barrow", 3, "barrow"},
         .b = {Floor::SOIL, "lime", 4, "moor", .5},
         .walls = {Wall::CLIFF, "lime", nullptr, "moor", "bone"},
         .low = {Low::BONES, "bone"},
