@@ -40,7 +40,13 @@ PICTURE(part("rusty_sword"), 0, 0) { return blade(22, 7, "rust", "iron", "p:5,2.
 PICTURE(part("captain_sword"), 0, 0) { return blade(31, 9, "steel", "gold", "p:6,2.6 26,2.6 29.6,4.5 26,6.4 6,6.4", 6); }
 PICTURE(part("fish_knife"), 0, 0) { return blade(17, 7, "iron", "wood", "4,2! 12,1! 15.8,2! 12,5.4 5,5!", 4); }
 PICTURE(part("cutlass"), 0, 0) { return blade(22, 7, "steel", "gold", "5,2.6! 13,3 20.6,1.2! 17,5 11,6 5,5!", 5); }
-PICTURE(part("rust_falchion"), 0, 0) { return blade(25, 9, "rust", "bronze", "6,3! 16,3 23.6,1.4! 21,6.6 15,7.6 6,6!", 6); }
+PICTURE(part("rust_falchion"), 0, 0) {
+    // On a shaft. Many of them cross when the guard closes in, so it is thin and dark, and only the blade shines.
+    Sprite s(25, 9);
+    s.part("basalt", 2, "r:1,4,13,1.2", 0);
+    s.part("bronze", 3, "r:13,3,1.4,3", 0);
+    return s.part("steel", 3, "14,3.4! 18,2.4 23.6,1.4! 21.6,5.4 17,6.4 14,5.4!", 0).tone(4, "14,3.4! 18,2.4 23.6,1.4! 19,4 14,4.4!").tone(5, "k:17,3 21,2"), s.outline();
+}
 PICTURE(part("cleaver"), 0, 0) {
     Sprite s(36, 16);
     s.form("wood", 3, "r:1,4,11,2.4", 2);

@@ -265,7 +265,7 @@ Picture paint_rock(const Land& l, int seed) {
 
 // For lands that don't say what lies beyond them.
 std::vector<Beyond> beyond_of(const Land& l) {
-    if (l.walls.wall == Wall::HOUSES)                   // it has courts
+    if (l.walls.wall == Wall::HOUSES)                   // there is only the town
         return {};
     if (!l.beyond.empty())
         return l.beyond;

@@ -1,5 +1,5 @@
-// A town from above and from the south: houses for every piece of ground of so many cells, from which the game
-// lays its quarters, and the courts one looks into and never gets to.
+// A town from above and from the south, which lies below the land: houses for every piece of ground of so many cells,
+// from which the game lays its quarters, the dark between them, and the kerb at which the land ends.
 
 #include <algorithm>
 #include <cmath>
@@ -11,10 +11,10 @@ namespace {
 
 constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;       // cells of a house; pictures of each size
 constexpr int HEAD = 10, FOOT = 12;                     // px: a chimney over its ground; so far does it stand behind the next house
-constexpr double DARK = .4;                             // of the ground between houses
+constexpr int KERB = 5;                                 // px that it lies on the land
 constexpr int SIDE = 3, TOP = 3;                        // px of the alley beside and behind a roof
 
-enum class Roof { HIPPED, LONG, GABLE, FALLEN, TOWER };
+enum class Roof { HIPPED, LONG, GABLE, FALLEN };
 
 // Slates lie in rows: `along` the eaves and `down` from the ridge.
 Tone slate(const char* ramp, int level, int along, int down, int seed) {
@@ -101,19 +101,6 @@ struct House {
         if (rise > 16)
             window(wide / 2 - 4, eaves - 11, 7, 9, dice.chance(.6));
     }
-    // A church's, whose clock still has a light behind it. It stands for the time at which the land went down.
-    void tower() {
-        const int cx = wide / 2, foot = eaves - 8, top = 27;
-        s.turn(0, 0, 0, 0, 2);                          // it stands out above all roofs
-        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", cx + 18, top + 12, cx + 30, top + 26, cx + 30, foot + 6, cx + 18, foot), 0);
-        s.part(walls.ramp, 3, text("r:{},{},38,{}", cx - 19, top, foot - top), 0).tone(4, text("r:{},{},4,{}", cx - 19, top, foot - top)).tone(2, text("r:{},{},9,{}", cx + 10, top, foot - top)).tone(1, text("r:{},{},2,{}|r:{},{},38,3", cx + 17, top, foot - top, cx - 19, top));
-        s.part(walls.ramp, 4, text("r:{},{},40,3", cx - 20, foot - 12), 0).tone(2, text("r:{},{},40,1", cx - 20, foot - 10));
-        s.part("wood", 1, text("e:{},{},10,10", cx - 1, top + 15), 0);
-        s.part(works ? "lava" : "gold", 4, text("e:{},{},8.4,8.4", cx - 1, top + 15), 0).tone(3, text("e:{},{},8,8|-e:{},{},8,8", cx - 1, top + 15, cx - 2, top + 14));
-        s.part("ink", 0, text("k:{},{} {},{} {},{}", cx - 1, top + 9, cx - 1, top + 15, cx + 3, top + 17), 0);
-        s.part(ramp, 3, text("p:{},{} {},0 {},{}", cx - 23, top + 2, cx, cx + 23, top + 2), 0).tone(4, text("p:{},{} {},0 {},{}", cx - 23, top + 2, cx, cx - 10, top + 2)).tone(1, text("p:{},0 {},{} {},{}", cx, cx + 23, top + 2, cx + 6, top + 2)).tone(0, text("r:{},{},46,1", cx - 23, top + 1));
-        s.part("gold", 4, text("r:{},0,2,5", cx - 1), 0);
-    }
     // Where the slates have slid away one sees the rafters, and the boards below.
     void hole() {
         const double cx = wide * dice.real(.4, .6), cy = eaves * .55, rx = std::min(wide * .25, 28.0), ry = eaves * .24;
@@ -154,8 +141,6 @@ struct House {
             for (int x = SIDE; x < wide - SIDE; x++)            // moss, most of it low on the slope
                 if (Tone t = get(x, y); hills(x / 9.0, y / 6.0, 64, seed + 2) > .9 - .14 * y / eaves && t.ramp == tone(ramp, 0).ramp)
                     set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
-        if (roof == Roof::TOWER)
-            return tower();
         if (roof == Roof::LONG && eaves > 38)
             for (int x = wide > 100 ? 18 : wide / 2 - 8; x + 24 < wide; x += 44)
                 dormer(x, eaves / 2 - 3, dice.chance(works ? .7 : .4));
@@ -168,15 +153,23 @@ struct House {
 
 bool has_roofs(const Land& l) { return l.town || l.walls.wall == Wall::HOUSES; }
 
-// The ground between houses lies in the dark, but for the corners where the land reaches it from behind.
-static Picture alley(const Land& l, int mask) {
-    Picture p(ground_tile(l.a, mask % 8));
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            const double u = (x + .5) / TILE, v = (y + .5) / TILE;
-            const double open = (mask & 1) * (1 - u) * (1 - v) + (mask >> 1 & 1) * u * (1 - v) + (mask >> 2 & 1) * (1 - u) * v + (mask >> 3) * u * v;
-            const double k = DARK + (1 - DARK) * open * open;
-            p.dim(x, y, k, k, std::min(1.0, k * 1.1));
+// Between houses one looks down into the haze. Where the land lies behind it (1), to its left (2) or right (4), that ends
+// in a kerb, which throws its shadow down there.
+static Picture depth(const Land& l, int mask) {
+    const bool up = mask & 1, left = mask & 2, right = mask & 4;
+    Picture p(TILE + 2 * KERB, TILE + KERB);
+    for (int y = -KERB; y < TILE; y++)
+        for (int x = -KERB; x < TILE + KERB; x++) {
+            const int beside = x < 0 ? -x : x >= TILE ? x - TILE + 1 : 0, above = std::max(-y, 0), out = std::max(beside, above);      // px onto the land
+            Colour c;
+            if (out == 0) {
+                const double shadow = std::min({up ? y / 20.0 : 1, left ? x / 12.0 : 1, right ? (TILE - 1 - x) / 12.0 : 1});
+                c = mix(tone("slate", 0).colour(), tone("slate", 1).colour(), .7 * shadow);
+            } else if ((above == 0 || up) && (x >= 0 || left) && (x < TILE || right)) {
+                const bool joint = above == out ? (x + KERB) % 16 == 0 : y % 16 == 8;
+                c = tone(l.walls.ramp, out == 1 ? 1 : out == KERB ? 2 : joint ? 2 : out == KERB - 1 ? 5 : 4).colour();
+            }
+            p.set(x + KERB, y + KERB, c);
         }
     return p;
 }
@@ -186,7 +179,7 @@ static Picture alley(const Land& l, int mask) {
 Picture paint_roofs(const Land& l) {
     const char* main = l.walls.top && !l.works ? l.walls.top : "slate";
     const int look_high = DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * (HEAD + FOOT);
-    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 2 * TILE);
+    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 2 * (TILE + KERB));
     Dice dice(41);
     for (int look = 0; look < 2 * LOOKS; look++)
         for (int deep = 1; deep <= DEEPEST; deep++)
@@ -194,44 +187,13 @@ Picture paint_roofs(const Land& l) {
                 const int kind = look % LOOKS;
                 House house(l.walls, kind == 1 ? "tiles" : kind == 3 && wide % 2 ? "silt" : main, l.works, wide * TILE, deep * TILE, look < LOOKS, dice);
                 house.paint(wide == 1 || (wide == 2 && kind % 2) ? Roof::GABLE
-                            : kind == 2 && wide == 2 && deep == DEEPEST ? Roof::TOWER
                             : kind == 3 && deep > 1 ? Roof::FALLEN
                             : kind == 1 ? Roof::LONG : Roof::HIPPED);
                 all.put(house.s, wide * (wide - 1) / 2 * TILE, look * look_high + deep * (deep - 1) / 2 * TILE + (deep - 1) * (HEAD + FOOT));
             }
-    for (int mask = 0; mask < 16; mask++)
-        all.put(alley(l, mask), mask % 8 * TILE, 2 * LOOKS * look_high + mask / 8 * TILE);
+    for (int mask = 0; mask < 8; mask++)
+        all.put(depth(l, mask), mask % 4 * (TILE + 2 * KERB), 2 * LOOKS * look_high + mask / 4 * (TILE + KERB));
     return all;
-}
-
-// What stands in the courts of a town.
-std::vector<Beyond> courts_of(const Land& l) {
-    std::vector<Beyond> courts;
-    for (const Beyond& place : l.beyond)
-        if (has_roofs(l) && place.thing != std::string_view("way") && !place.bare)
-            courts.push_back(place);
-    return courts;
-}
-
-// A yard between the houses, as dark as their alleys but where the thing stands.
-Picture paint_court(const Beyond& court, const Land& l, int seed) {
-    Picture thing = paint_prop(court.thing, l);
-    const int wide = (thing.width() + TILE) / TILE + 1, high = std::max(3, (thing.height() + TILE / 2) / TILE + 1);
-    Picture p(wide * TILE, high * TILE);
-    for (int i = 0; i < wide * high; i++)
-        p.put(ground_tile(l.a, (i * 3 + seed) % 8), i % wide * TILE, i / wide * TILE);
-    const int foot = p.height() - TILE / 2;
-    for (int y = 0; y < p.height(); y++)
-        for (int x = 0; x < p.width(); x++) {
-            const double far = std::hypot((x - p.width() / 2.0) / (p.width() / 2.0), (y - foot + 6) / (TILE * 1.2));
-            const double k = DARK + .5 * std::max(0.0, 1 - far);
-            p.dim(x, y, k, k, k * 1.1);
-        }
-    for (int y = 0; y < thing.height(); y++)
-        for (int x = 0; x < thing.width(); x++)
-            thing.dim(x, y, .8, .8, .84);
-    p.put(thing, (p.width() - thing.width()) / 2, foot - thing.height());
-    return p;
 }
 
 }

@@ -157,7 +157,6 @@ std::string describe(const Land& l) {
             json += text("{}{\"file\": \"{}_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", file, i, all[i].thing == std::string_view("way") ? "true" : "false", hue_of(all[i].light));
     };
     places("beyond", "beyond", beyond_of(l));
-    places("courts", "court", courts_of(l));
     json += "],\n";
     if (*l.eyes)
         json += text("  \"eyes\": \"{}\",\n", l.eyes);
@@ -236,9 +235,6 @@ void add_land(const Land& description) {
         street->walls.wall = Wall::HOUSES;
         add_picture(folder + "fronts.png", 8 * TILE, atlas_height(*l), [street] { return paint_atlas(*street); });
     }
-    std::vector<Beyond> courts = courts_of(*l);
-    for (size_t i = 0; i < courts.size(); i++)
-        add_picture(text("{}court_{}.png", folder, int(i)), 0, 0, [l, place = courts[i], seed, i] { return paint_court(place, *l, seed + int(i)); });
     for (const Prop& p : l->props) {
         auto add = [&](const std::string& name, const std::string& look) {
             add_picture(text("{}prop_{}.png", folder, name), 0, 0, [l, look] { return paint_prop(look, *l); });

@@ -244,8 +244,6 @@ bool has_heights(const Land& land);
 Picture paint_heights(const Land& land);
 bool has_roofs(const Land& land);                  // a town stands round it
 Picture paint_roofs(const Land& land);
-std::vector<Beyond> courts_of(const Land& land);
-Picture paint_court(const Beyond& court, const Land& land, int seed);
 
 // The kinds of wall that have a file of their own.
 void line_wall(Sprite& face, const Walls& walls, bool lower, int variant);

@@ -58,7 +58,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     const std::string houses = "assets/tiles/" + grid.tiles.text() + "/roofs.png";
     const bool town = grid.outdoor && Texture::exists(houses);
     std::vector<Kind> kinds;
-    for (const Value& told : meta.list(town ? "courts"_id : "beyond"_id)) {
+    for (const Value& told : town ? List() : meta.list("beyond"_id)) {
         Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
@@ -159,10 +159,7 @@ void MapBeyond::_plant(const MapWood::Kind& kind, uint64_t seed) {
 }
 
 void MapBeyond::_build(const Texture& houses, uint64_t seed) {
-    auto in_court = [this](Cell c) {
-        return std::ranges::any_of(_places, [&](const Place& place) { return Rect(place.middle - place.picture.size() / 2, place.picture.size()).has(MapGrid::center(c)); });
-    };
-    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return !_closed(c) ? 0 : in_court(c) ? MapRoofs::COURT : _far(c); }, seed));
+    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return _closed(c) ? _far(c) : 0; }, seed));
 }
 
 // In the dark at the foot of the wood, where nothing else stands.

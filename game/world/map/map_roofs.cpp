@@ -9,18 +9,16 @@
 
 namespace {
 
-constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12;        // of the picture, see art/pictures/tiles/city.cpp
+constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12, KERB = 5;        // of the picture, see art/pictures/tiles/city.cpp
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int TILE = int(MapGrid::TILE);
-constexpr int TOWER = 3;                               // the look of a church, if it is of that size
-constexpr Cell TOWER_SIZE{2, DEEPEST};
 
 struct House {
     Cell at, size;                                     // cells
-    int look;                                          // those after the last have no front, then comes the ground
+    int look;                                          // those after the last have no front, then comes the dark between them
     double light;
-    int open = 0;                                      // corners of the ground that the land reaches from behind, as bits
+    int kerb = 0;                                      // where the land ends at it, as bits: behind, left, right
 };
 
 // Houses that are drawn, or left out, together.
@@ -34,11 +32,11 @@ protected:
         for (const House& house : houses) {
             auto before = [](int cells) { return cells * (cells - 1) / 2; };       // each size stands behind all smaller ones
             auto row = [&](int look, int deep) { return (look * before(DEEPEST + 1) + before(deep)) * TILE + (look * DEEPEST + deep - 1) * (HEAD + FOOT); };
-            const bool alley = house.look == 2 * LOOKS;
-            const int head = alley ? 0 : HEAD, foot = house.look < LOOKS ? FOOT : 0;
-            Vec2 from = alley ? Vec2(house.open % 8 * TILE, row(house.look, 1) + house.open / 8 * TILE) : Vec2(before(house.size.x) * TILE, row(house.look, house.size.y));
-            Vec2 size = Vec2(house.size.x * TILE, head + house.size.y * TILE + foot);
-            canvas.region(_houses, {Vec2(house.at.x * TILE, house.at.y * TILE - head), size}, {from, size}, Color(house.light, house.light, std::min(1.0, house.light * 1.1)));
+            const bool dark = house.look == 2 * LOOKS;
+            const int head = dark ? KERB : HEAD, side = dark ? KERB : 0, foot = house.look < LOOKS ? FOOT : 0;
+            Vec2 size = Vec2(house.size.x * TILE + 2 * side, head + house.size.y * TILE + foot);
+            Vec2 from = dark ? Vec2(house.kerb % 4 * size.x, row(house.look, 1) + house.kerb / 4 * size.y) : Vec2(before(house.size.x) * TILE, row(house.look, house.size.y));
+            canvas.region(_houses, {Vec2(house.at.x * TILE - side, house.at.y * TILE - head), size}, {from, size}, Color(house.light, house.light, std::min(1.0, house.light * 1.2)));
         }
     }
 
@@ -51,7 +49,7 @@ private:
 MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::function<int(Cell)>& far, uint64_t seed) {
     Random random(seed);
     const int wide = to.x - from.x, high = to.y - from.y, row = (wide + QUARTER - 1) / QUARTER;
-    std::vector<int> depth(size_t(wide) * size_t(high));                           // 0: the land; below: a court, or the look of a house that stands there by now
+    std::vector<int> depth(size_t(wide) * size_t(high));                           // 0: the land; below: the look of a house that stands there by now
     auto at = [&](int x, int y) -> int& { return depth[size_t(y) * size_t(wide) + size_t(x)]; };
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
@@ -84,16 +82,15 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
         return best;
     };
     const int quarters = row * ((high + QUARTER - 1) / QUARTER);
-    for (int i = 0; i < 2 * quarters; i++)                 // the ground lies below all houses
+    for (int i = 0; i < 2 * quarters; i++)                 // the dark lies below all houses
         add_child(new Quarter(houses));
-    auto quarter = [&](int x, int y, bool ground) -> Quarter* { return static_cast<Quarter*>(children()[size_t((ground ? 0 : quarters) + y / QUARTER * row + x / QUARTER)]); };
-    auto light = [](int far) { return std::max(0.5, 1.15 - 0.09 * far); };
+    auto quarter = [&](int x, int y, bool dark) -> Quarter* { return static_cast<Quarter*>(children()[size_t((dark ? 0 : quarters) + y / QUARTER * row + x / QUARTER)]); };
+    auto light = [](int far) { return std::max(0.25, 1 - 0.15 * far); };
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
             if (at(x, y) > 0) {
                 auto is_land = [&](int i, int line) { return i >= 0 && line >= 0 && i < wide && at(i, line) == 0; };
-                auto open = [&](int right, int down) { return int(is_land(x + right - 1, y + down - 1) && is_land(x + right, y + down - 1)); };
-                quarter(x, y, true)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, 2 * LOOKS, 1, open(0, 0) | open(1, 0) << 1 | open(0, 1) << 2 | open(1, 1) << 3});
+                quarter(x, y, true)->houses.push_back({{from.x + x, from.y + y}, {1, 1}, 2 * LOOKS, 1, is_land(x, y - 1) | is_land(x - 1, y) << 1 | is_land(x + 1, y) << 2});
             }
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
@@ -103,13 +100,11 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
             auto to_twin = [&](int look) {
                 if ((x > 0 && at(x - 1, y) == -look) || (y > 0 && at(x, y - 1) == -look))
                     return 0;
-                const bool tower = look == TOWER && size == TOWER_SIZE;
-                const int alone = tower ? 2 * ALONE : ALONE;
-                int cells = alone;
-                for (auto house = built.rbegin(); house != built.rend() && house->at.y > from.y + y - alone; ++house)
+                int cells = ALONE;
+                for (auto house = built.rbegin(); house != built.rend() && house->at.y > from.y + y - ALONE; ++house)
                     if (house->size == size && house->look == look - 1)
                         cells = std::min(cells, std::max(std::abs(house->at.x - from.x - x), std::abs(house->at.y - from.y - y)));
-                return tower && cells < alone ? 0 : cells;
+                return cells;
             };
             bool above_front = false;
             for (int i = x; i < x + size.x; i++)
