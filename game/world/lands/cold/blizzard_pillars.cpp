@@ -42,7 +42,7 @@ int Blizzard::_look_for(Cell cell) const {
     for (const Ref<IcePillar>& other : pillars)
         away[size_t(other->look)] = std::min(away[size_t(other->look)], other->position().distance_to(MapGrid::center(cell)));
     int first = int(hash_of({cell.x, cell.y}) % IcePillar::LOOKS);
-    std::ranges::rotate(away, away.begin() + first);
+    std::rotate(away.begin(), away.begin() + first, away.end());
     return int(std::ranges::max_element(away) - away.begin() + first) % IcePillar::LOOKS;
 }
 
