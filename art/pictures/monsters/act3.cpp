@@ -13,9 +13,9 @@ void cracks(Sprite& s, std::string_view lines, int level = 3) {
 }
 
 // Plates of cold slag; what is still liquid shows in the joints between them.
-void crust(Sprite& s, int level, const std::vector<const char*>& plates, Limb limb = Limb::BODY) {
+void crust(Sprite& s, int level, const std::vector<const char*>& plates, Limb limb = Limb::BODY, std::string_view ramp = "basalt") {
     for (const char* plate : plates)
-        s.form("basalt", level - 1, plate, 4, 0).rim(level + 1, "u").as(limb);
+        s.form(ramp, level - 1, plate, 4, 0).rim(level + 1, "u").as(limb);
 }
 
 constexpr const char* MINER = R"(
@@ -83,22 +83,24 @@ PICTURE(monster("lava_worm"), 0, 28) {
 }
 
 PICTURE(monster("slag_golem"), 0, 34) {
+    // Long cold on the outside: grey among its rust-red brothers.
     Sprite s(50, 34);
     s.part("lava", 2, "l:38,13,3.6 43,20,2.4 43,29,3", 0);
-    crust(s, 3, {"p:32,9 39,7 45,11 44,17 37,16 33,14", "p:40,18 45.4,18 46,24 41,24.6", "p:39,26 46,25.4 48.6,29 46,33 39,32.6"});
+    crust(s, 4, {"p:32,9 39,7 45,11 44,17 37,16 33,14", "p:40,18 45.4,18 46,24 41,24.6", "p:39,26 46,25.4 48.6,29 46,33 39,32.6"}, Limb::BODY, "slate");
     s.part("lava", 2, "r:17,26,5,6", 0).as(Limb::LEFT_LEG);
     s.part("lava", 2, "r:28,26,4,6", 0).as(Limb::RIGHT_LEG);
-    crust(s, 4, {"p:16,26 23,26 23.6,29 15,29", "p:14.4,30 24,30 24,33 13,33"}, Limb::LEFT_LEG);
-    crust(s, 3, {"p:27,26 33,26 34,29 27,29", "p:26.4,30 35,30 36.4,33 26.4,33"}, Limb::RIGHT_LEG);
+    crust(s, 4, {"p:16,26 23,26 23.6,29 15,29", "p:14.4,30 24,30 24,33 13,33"}, Limb::LEFT_LEG, "slate");
+    crust(s, 3, {"p:27,26 33,26 34,29 27,29", "p:26.4,30 35,30 36.4,33 26.4,33"}, Limb::RIGHT_LEG, "slate");
     s.part("lava", 3, "e:25,18,10.6,8.6", 0).tone(4, "e:25,18,4.4,5").tone(5, "e:25,17.6,2,2.6");
-    crust(s, 4, {"p:12,15 17,10 23,13 21,18 15,20", "p:27,13 32,10 37,14 35,19 29,18", "p:15,21.4 22,19.6 24,22 23,26 17,26", "p:26,22 29,19.6 34.6,21 32,26 26,26"});
+    crust(s, 4, {"p:12,15 17,10 23,13 21,18 15,20", "p:27,13 32,10 37,14 35,19 29,18", "p:15,21.4 22,19.6 24,22 23,26 17,26", "p:26,22 29,19.6 34.6,21 32,26 26,26"}, Limb::BODY, "slate");
     s.part("lava", 2, "l:12,12,4 6,20,3 6,29,3.6", 0);
-    crust(s, 4, {"p:4,13 7,6 14,4.4 18,8 16,13 9,17.4", "p:3,18 8.4,18.6 10,24 3.4,24.6", "p:1.4,27 4,25.8 10.6,25.8 12.6,29 10,33 3,33"});
+    crust(s, 4, {"p:4,13 7,6 14,4.4 18,8 16,13 9,17.4", "p:3,18 8.4,18.6 10,24 3.4,24.6", "p:1.4,27 4,25.8 10.6,25.8 12.6,29 10,33 3,33"}, Limb::BODY, "slate");
     s.part("basalt", 1, "k:4,30 4,32|k:7,30 7,32|k:42,30 42,32|k:45,30 45,31", 0);
-    s.form("basalt", 4, "p:19,8 20,3 24,1 30,2 32,6 31,11 27,13 22,12.6", 4);
-    s.part("ink", 0, "p:20,6.4 24,7.6 24,10 21,9.6|p:31,6.4 27,7.6 27,10 30,9.6|p:23,11 29,11 28,12.4 24,12.4", 0);
-    s.dots("lava", 5, "22,8 23,8 28,8 27,8");
-    s.dots("lava", 4, "22,9 28,9 25,11 26,11");
+    s.part("ink", 0, "p:18,9 33,9 32,12.4 27,14.6 21.4,14", 0);
+    s.form("slate", 4, "p:19,8 20,3 24,1 30,2 32,6 31,11 27,13 22,12.6", 4).rim(5, "ul");
+    s.part("ink", 0, "p:19.6,5.6 25,7.4 26,7.4 31.6,5.6 31,10 29,12.4 23,12.4 20.4,10", 0);
+    s.dots("glow", 3, "21,7 22,8 23,8 22,9 23,9 29,7 28,8 27,8 28,9 27,9");
+    s.dots("glow", 2, "24,11 25,11 26,11 27,11");
     s.part("lava", 4, "k:25,2 24,4 26,5", 0);
     return standing(s.clean().outline());
 }

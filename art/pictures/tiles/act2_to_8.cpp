@@ -186,7 +186,7 @@ PICTURES {
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
         .gloom = .27,
-        .decals = {"rubble", "ash", "scrap", "pebbles", "crack", {"rails", 9}},
+        .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
         .decal_density = .06,
         .props = {{"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "boulder"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
@@ -221,7 +221,7 @@ PICTURES {
     // Under this floor it burns, and one sees it wherever there is a grate.
     add_land({
         .name = "furnace",
-        .a = {Floor::SLABS, "cinder", 3, "moor", 0},
+        .a = {Floor::SLABS, "gull", 4, "moor", 0},
         .b = {Floor::BRICKS, "brick", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "rust", .wild = 0, .lining = Lining::PIPES},
         .low = {Low::RUBBLE, "rust"},
@@ -229,7 +229,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
         .decal_density = .05,
-        .props = {{"great_boiler", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 190, .up = 40, .flicker = true}}}, {"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, ROW_OF_FURNACES, head("iron_heart", 4, {"#ff7a28", 180, 46})},
+        .props = {{"great_boiler", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 190, .up = 40, .flicker = true}}}, {"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, {"cot", 0, "small", {}, "ingots"}, ROW_OF_FURNACES, head("iron_heart", 4, {"#ff7a28", 180, 46})},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "ore_cart"},
         .eyes = "#f07038",
     });

@@ -152,29 +152,6 @@ Picture kelp(const Land&, Dice& dice) {
     return s;
 }
 
-// Rails on their sleepers; their end lies somewhere else.
-Picture rails(const Land& land, Dice& dice) {
-    Sprite s(160, 30);
-    int from = dice.between(0, 3);
-    for (int i = from; i < 17; i++) {
-        int x = 2 + i * 9, y = 4 + dice.between(0, 1);
-        if (dice.chance(.12))
-            continue;
-        for (int j = 0; j < 21; j++)
-            for (int k = 0; k < 4; k++)
-                s.set(x + k, y + j, tone("wood", k == 0 ? 3 : k == 3 ? 1 : 2));
-        for (int j = 0; j < 21; j++)
-            s.set(x + 4, y + j + 1, tone(land.a.ramp, 1));
-    }
-    for (int y : {8, 19})
-        for (int x = from * 9 + 2; x < 157 - (y == 19 ? 13 : 0); x++) {
-            s.set(x, y, tone("iron", x % 23 < 9 ? 4 : 3));
-            s.set(x, y + 1, tone("rust", 2));
-            s.set(x, y + 2, tone("ink", 0));
-        }
-    return s;
-}
-
 // The ground has torn, and down there it still glows.
 Picture glowing_crack(const Land&, Dice& dice) {
     Sprite s(120, 44);
@@ -435,7 +412,7 @@ Picture casting(const Land&, Dice& dice) {
 }
 
 const std::map<std::string_view, Mark> MARKS = {
-    {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp}, {"rails", rails},
+    {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"whale", whale}, {"sunk_hull", sunk_hull},
     {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"wet_mirror", wet_mirror}, {"spread_net", spread_net},
