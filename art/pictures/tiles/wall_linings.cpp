@@ -107,17 +107,28 @@ Sprite tag_rows(int variant) {
 }
 
 Sprite ice_blocks(int variant) {
+    constexpr int HIGH = 16;
     Sprite s(TILE, FACE);
     Dice dice(variant * 43 + 7);
-    for (int row = 0; row < 3; row++)
-        for (int i = 0; i < 2; i++) {
-            int x = i * 16, y = FROM + row * 16;
-            if (row == 0 && dice.chance(.5))
-                continue;
-            s.part("ice", 3, text("r:{},{},16,16", x, y), 0).tone(4, text("p:{},{} {},{} {},{}", x, y, x + 13, y, x, y + 12)).tone(5, text("k:{},{} {},{}", x, y, x + 12, y)).tone(1, text("k:{},{} {},{}|k:{},{} {},{}", x, y + 15, x + 15, y + 15, x + 15, y + 1, x + 15, y + 15)).tone(2, text("r:{},{},4,14", x + 11, y + 1));
-            if (dice.chance(.34))
-                s.part("ice", 1, text("e:{},{},4,2.4|p:{},{} {},{} {},{}", x + 7, y + 9, x + 10, y + 9, x + 13, y + 6, x + 13, y + 12), 0);       // a fish
+    for (int row = 0; row < 3; row++) {
+        const int joint = 7 + (row * 11 + variant * 7) % 18, seed = variant * 5 + row;
+        for (int x = 0; x < TILE; x++) {
+            const int sag = int(std::lround(1.4 * std::sin(x * std::numbers::pi / 8 + row * 2)));
+            for (int y = row ? 0 : 2; y < HIGH; y++) {
+                const int from_joint = x - joint - int(std::lround(1.5 * std::sin(y * .5 + row)));
+                const double rough = hills(x / 6.0, (y + x / 2) / 4.0, 64, seed);
+                int light = rough > .62 ? 4 : rough < .36 ? 2 : 3;
+                if (y == HIGH - 1 || from_joint == 0)
+                    light = 1;
+                else if (y < 2 + row % 2 || from_joint == 1)
+                    light = 5 - (y + x / 3) % 2;
+                if (int at = FROM + row * HIGH + y + sag; at < TO)
+                    s.set(x, at, tone("ice", light));
+            }
         }
+        if (const int x = joint > 16 ? 5 : joint + 7, y = FROM + row * HIGH + 9; dice.chance(.3))
+            s.part("ice", 1, text("e:{},{},4,2.4|p:{},{} {},{} {},{}", x, y, x + 3, y, x + 6, y - 3, x + 6, y + 3), 0);     // a fish
+    }
     for (int i = 0; i < 9; i++)
         s.part("sand", 3 + i % 3, text("k:{},{} {},{}", 1 + i * 3, TO + i % 2, 4 + i * 3, TO - 2 + i % 3), 0);
     return s;
