@@ -12,11 +12,12 @@ struct Pool {
     int wide, high, seed;
     std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
     int window = 0;                                     // the same for a window: its left pane
+    int mud = 0;                                        // px of it that lie wet round the shore
 };
 
 // How far inside the shore, in px.
 double depth(const Pool& p, double x, double y) {
-    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6), down = (y - p.high / 2.0) / (p.high / 2.0 - 6);
+    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6 - p.mud), down = (y - p.high / 2.0) / (p.high / 2.0 - 6 - p.mud);
     double far = std::pow(std::pow(std::abs(across), 2.6) + std::pow(std::abs(down), 2.6), 1 / 2.6);
     return (1 - far) * p.high / 2 - 9 * (hills(x / 22, y / 15, 64, p.seed) - .1) - 3 * hills(x / 7, y / 6, 64, p.seed + 1) + 2;
 }
@@ -28,7 +29,10 @@ Picture water(const Pool& p, const Land& land) {
     for (int y = 0; y < p.high; y++)
         for (int x = 0; x < p.wide; x++) {
             if (!wet(x, y)) {
-                if (wet(x, y - 1))
+                if (p.mud) {
+                    if (double dry = -depth(p, x + .5, y + .5); dry < p.mud)
+                        s.set(x, y, tone("mud", dry < 2.5 ? 1 : 2));
+                } else if (wet(x, y - 1))
                     s.set(x, y, tone(land.a.ramp, 5));
                 else if (wet(x, y + 1) || wet(x, y - 2))
                     s.set(x, y, tone(land.a.ramp, 4));
@@ -73,11 +77,11 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
 
 // The marsh came in by the door one spring, and sat down.
 PROP(flood) {
-    Picture p = water({268, 150, 5, {{106, 14}, {162, 14}}}, land);
-    stand_in(p, paint_prop("pew", land), 82, 92, 9);
-    stand_in(p, paint_prop("pillar_broken", land), 224, 92, 8);
-    stand_in(p, paint_prop("grave_cross", land), 136, 124, 8);
-    p.put(paint_prop("lily", land), 72, 112);
+    Picture p = water({176, 108, 5, {{60, 14}, {116, 14}}}, land);
+    stand_in(p, paint_prop("pew", land), 42, 66, 9);
+    stand_in(p, paint_prop("pillar_broken", land), 144, 62, 8);
+    stand_in(p, paint_prop("grave_cross", land), 88, 88, 8);
+    p.put(paint_prop("lily", land), 50, 78);
     return p;
 }
 
@@ -89,11 +93,10 @@ PROP(cave_pool) {
 }
 
 PROP(marsh_pool) {
-    Picture p = water({206, 96, 11, {{82, 13}, {95, 15}}}, land);
-    for (auto [x, foot] : {std::pair(34, 50), std::pair(166, 42), std::pair(178, 56)})
+    Picture p = water({144, 92, 11, {{82, 15}, {95, 17}}, 0, 7}, land);
+    for (auto [x, foot] : {std::pair(37, 50), std::pair(48, 40), std::pair(106, 62)})
         stand_in(p, paint_prop("reeds", land), x, foot, 5);
-    p.put(paint_prop("lily", land), 92, 56);
-    p.put(paint_prop("lily", land).flipped(), 126, 44);
+    p.put(paint_prop("lily", land), 56, 58);
     return p;
 }
 
