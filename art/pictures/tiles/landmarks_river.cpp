@@ -303,32 +303,3 @@ PROP(tax_lamps) {
     stamp(s, 72, 104, "marsh", ".ee.e.. deeddde .dcc.dd ..c..c.");
     return finished(s);
 }
-
-// A pigeon-hole for each street. Whoever has a letter in his is still being waited for.
-PROP(post_boxes) {
-    Sprite s(112, 92);
-    for (int x : {10, 96})
-        s.part("wood", 2, text("r:{},26,6,65", x)).tone(3, text("r:{},26,2,65", x));
-    s.part("wood", 1, "r:14,32,84,50");
-    for (int row = 0; row < 4; row++)
-        for (int i = 0; i < 7; i++) {
-            int x = 16 + i * 12, y = 34 + row * 12, letters = (row * 5 + i * 3) % 7;
-            s.part("ink", 0, text("r:{},{},10,9", x, y), 0).tone(1, text("r:{},{},10,2", x, y), "wood");
-            for (int k = 0; k < std::min(letters, 3); k++)
-                s.part(k == 1 ? "canvas" : "bone", 5 - k % 2, text("p:{},{} {},{} {},{} {},{}", x + k * 3, y + 3 - k % 2, x + 2 + k * 3, y + 2 - k % 2, x + 3 + k * 3, y + 9, x + 1 + k * 3, y + 9), 0);
-            if (letters == 5)
-                s.dots("red", 4, text("{},{} {},{}", x + 1, y + 6, x + 1, y + 7));
-            s.part("wood", 3, text("r:{},{},12,2", x - 1, y + 9), 0).tone(4, text("k:{},{} {},{}", x - 1, y + 9, x + 8, y + 9));
-        }
-    for (int x = 14; x < 100; x += 12)
-        s.part("wood", 3, text("r:{},32,2,50", x), 0).tone(4, text("r:{},32,1,50", x));
-    Part roof = s.part("slate", 3, "p:2,30 14,10 98,10 110,30 110,33 2,33");
-    shingles(s, roof, "slate", 2, 5, 8);
-    roof.light(1, "p:2,30 14,10 40,10 34,33 2,33").light(-1, "p:98,10 110,30 110,33 88,33 84,10").light(-1, "r:2,31,108,2");
-    s.form("bronze", 4, "l:50,8,2 56,4,2.6 62,8,2|e:66,8,2.4,2.4", 2);                      // the horn that said it was there
-    s.part("iron", 2, "r:100,36,9,12").tone(4, "r:102,38,5,8", "fire").tone(5, "r:103,39,2,5", "fire");
-    s.part("leath", 4, "p:24,78 46,78 48,90 22,90").tone(3, "r:22,84,26,1.4").tone(5, "k:25,79 40,79");       // his bag
-    for (auto [x, y] : {std::pair(30, 74), std::pair(37, 75), std::pair(54, 86), std::pair(66, 88), std::pair(82, 85)})
-        s.part("bone", 5, text("p:{},{} {},{} {},{} {},{}", x, y, x + 8, y - 1, x + 9, y + 4, x + 1, y + 5)).tone(3, text("k:{},{} {},{}", x + 1, y + 1, x + 5, y + 2));
-    return finished(s);
-}
