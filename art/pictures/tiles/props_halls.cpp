@@ -120,33 +120,26 @@ PROP(watch_grave_b) {
     return finished(s);
 }
 
-// He lies as he stood: with the lamp in both hands.
+// He lies as he stood: armed, and with the lamp where he can reach it.
 PROP(lying_keeper) {
-    Sprite s(124, 78);
+    Sprite s(112, 84);
     const char* stone = "lime";
-    Part base = s.part(stone, 2, "r:6,44,112,31");
-    courses(s, base, stone, 2, 10, 18);
-    s.form(stone, 3, "r:2,70,120,7", 2);
-    s.form(stone, 3, "p:14,28 110,28 121,46 3,46", 2);
-    for (int i = 0; i < 7; i++)                                     // a niche for each of his months
-        s.part("ink", 0, text("{},68! {},58 {},54 {},58 {},68!", 13 + i * 15, 13 + i * 15, 17 + i * 15, 21 + i * 15, 21 + i * 15), 0);
-    for (int i : {0, 2, 3, 6})
-        candle(s, 16 + i * 15, 60, 7);
-    s.form("red", 3, "r:12,30,25,11", 5);                           // somebody brought him a pillow
-    s.form(stone, 4, "34,40! 38,25 52,20 72,24 96,28 108,30 111,41!", 9);
-    s.part(stone, 2, "k:62,27 104,33|k:60,32 106,37|k:58,37 104,40", 0);
-    s.form(stone, 4, "l:107,36,4 108,22,3|l:101,36,4 102,23,3", 3);
-    s.form("red", 3, "13,24! 4,20 2,28 8,36 16,36!", 3);                 // his plume
-    s.form("iron", 4, "15,40! 11,31 14,22 22,18 30,19 36,25 38,40!", 8);
-    s.form("iron", 3, "p:22,19 27,10 36,20 38,32 30,36 24,30", 3);        // the visor is shut, and turned to the roof
-    s.part("ink", 0, "l:27,16,1 34,25,1", 0);
-    s.part("ink", 0, "d:31,29 33,31 29,27 34,28 32,26", 0);
-    s.part("bronze", 4, "e:23,30,2,2", 0);
-    s.form(stone, 4, "l:40,34,4.4 54,34,4 64,27,3", 3);
-    s.part("iron", 3, "p:57,14 67,14 70,28 54,28|k:62,9 62,14", 1).tone(3, "p:58,16 66,16 68,26 56,26", "fire").tone(4, "p:59,18 65,18 66,26 58,26", "fire").tone(5, "r:61,19,3,6", "fire");
-    s.form(stone, 4, "l:57,28,2.2 67,28,2.2|l:57,31,1.8 67,31,1.8", 2);
-    s.part("iron", 4, "l:8,44,1.1 104,44,1.1|p:104,40 118,44 104,48", 1);
-    return on_ground(finished(s), 62, 74, 60, 6);
+    s.form(stone, 3, "p:3,76 109,76 111,83 1,83", 2).tone(5, "r:4,76,80,1");
+    s.form(stone, 3, "r:8,50,96,27", 3);
+    for (int i = 0; i < 7; i++) {                                   // a niche for each of his months
+        int x = 14 + i * 14;
+        s.part("ink", 0, text("{},76! {},65 {},60 {},65 {},76!", x - 4, x - 4, x, x + 4, x + 4), 0);
+        if (i % 3 != 1)
+            candle(s, x - 1, 68, 8);
+    }
+    s.part(stone, 1, "p:8,40 104,40 110,48 2,48");
+    s.part(stone, 3, "r:2,48,108,4").tone(5, "r:2,48,90,1").tone(1, "r:2,51,108,1");
+    s.part("violet", 3, "p:18,42 94,42 98,48 98,57 14,57 14,48").tone(2, "r:14,49,84,8").tone(4, "r:14,56,84,1|r:14,48,84,1", "gold");
+    carved_sleeper(s, "snow", 10, 16, true);
+    great_lantern(s, 89, 33);
+    for (int x : {6, 103})
+        candle(s, x, 35, 11);
+    return on_ground(finished(s), 56, 80, 54, 6);
 }
 
 // --- the whispering gallery
