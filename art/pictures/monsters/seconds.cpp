@@ -294,7 +294,7 @@ PICTURES {
                 for (int x = 0; x < wolf.width(); x++) {
                     Colour old = wolf.get(x, y);
                     for (int level = 1; level < LEVELS; level++)
-                        if (Colour grey = tone("slate", level).colour(), white = tone("white", level).colour(); grey.r == old.r && grey.g == old.g && grey.b == old.b)
+                        if (Colour grey = tone("slate", level).colour(), white = tone(level < 3 ? "rime" : "white", level).colour(); grey.r == old.r && grey.g == old.g && grey.b == old.b)
                             wolf.set(x, y, {white.r, white.g, white.b, old.a});
                     if (mane.at(x, y) && *pose != '_')
                         wolf.set(x, y, {});
