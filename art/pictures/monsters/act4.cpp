@@ -23,15 +23,15 @@ void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
 Sprite shade() {
     // A man, but for his feet; and his face is somebody else's. His shroud is night again at the hem.
     Sprite s(32, 30);
-    Part shroud = s.form("grey", 4, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
+    Part shroud = s.form("white", 4, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
     shroud.tone(2, "p:8,23 12,20 15,23 19,19 24,21 24,30 8,30", "gloom").tone(1, "p:8,26 13,24 16,26 20,24 24,26 24,30 8,30", "gloom");
-    s.form("grey", 4, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
-    s.form("grey", 3, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
+    s.form("white", 4, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
+    s.form("white", 3, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
     s.part("shadow", 4, "d:5,26 7,26 28,14 29,15 4,27", 0);
     s.form("gloom", 2, "e:16.6,7.4,5.4,5.8", 5);
     mask(s, 17.4, 7.8, 3.5, 2, 5);
     s.part("shadow", 4, "l:12,3,.7 9.4,1.6,.5|l:13,2,.6 13,.9,.4", 0);
-    return s.clean().outline();
+    return s.clean().outline(0);
 }
 
 }
@@ -107,13 +107,13 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
 
 PICTURE(monster("rift_worm"), 0, 22) {
     Sprite s(38, 22);
-    s.form("brute", 4, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6).as(Limb::SOFT);
+    s.form("gold", 3, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6).as(Limb::SOFT);
     for (double x : {9.0, 14.0, 19.0, 24.0})
         s.part("spark", 4, text("l:{},{},.6 {},{},.7 {},{},.5", x, 10.4 - x * 0.12, x + 1.6, 14 - x * 0.1, x + 0.4, 18 - x * 0.08), 0);
     s.part("spark", 5, "k:12,8 14,5 13,4 15,1|k:22,7 21,4 24,3", 0);
     s.part("ink", 0, "e:34,9,2.4,3.4", 1).tone(4, "e:34.4,9,1.2,2", "spark");
     s.dots("glowb", 4, "29,6 31,5 28,9");
-    s.part("brute", 4, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
+    s.part("gold", 3, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
     return standing(s.clean().outline());
 }
 
