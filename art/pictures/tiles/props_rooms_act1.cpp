@@ -249,6 +249,8 @@ Picture lying_in_state(bool armed) {
     }
     s.part(stone, 1, "p:12,25 76,25 82,32 6,32");
     s.part(stone, 3, "r:5,32,78,4").tone(4, "r:5,32,70,1").tone(1, "r:5,35,78,1");
+    s.part("red", 2, "p:30,31 58,31 58,49 44,54 30,49").tone(3, "r:32,32,24,3|r:36,35,2,13|r:48,35,2,13").tone(1, "r:42,35,2,16|r:55,35,2,13");   // a pall
+    s.part("gold", 3, "p:30,47 44,52 58,47 58,50 44,55 30,50");
     carved_sleeper(s, stone, 0, 0, armed);
     for (int x : {7, 80})
         candle(s, x, 20, 11);
