@@ -164,6 +164,10 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED)          // something catches his shots
         reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
 
+    // The bow aims at whoever is nearest, also behind a wall: then he goes up to somebody whom he can hit.
+    const Actor* aimed = _class->range > 0 ? Combat::auto_target(here, reach) : nullptr;
+    bool astray = aimed && !Combat::map->line_clear(here, aimed->position(), false);
+
     double health = _hero->life / _hero->max_life / _whole;
     wish.drink = health < (_careless() ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 12 ? 0 : -1;
@@ -192,9 +196,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
         wish.strike = -1;
     } else if (!_inside(here)) {
         wish.stick = _towards(_boss->arena_center);
-    } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || far < _class->range * TOO_NEAR) {
+    } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
         wish.stick = _way_back(foes);                                  // until the next potion, or into his own distance
-    } else if (far > reach - 4 && !waits) {
+    } else if (astray || (far > reach - 4 && !waits)) {
         Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
         std::vector<Vec2> path = Combat::map->line_clear(here, there, true) ? std::vector<Vec2>{there} : Combat::map->find_path(here, foe->position());
         for (Vec2 point : path)
