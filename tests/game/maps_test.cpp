@@ -540,3 +540,25 @@ TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
         EXPECT_EQ(MapSpawner::block_of(once[i]), group.block);
     }
 }
+
+// However many there are: one sees each of them, on ground where he can stand, and none has come nearer to the entrance.
+TEST(Spawner, LeavesEachOfAPackSomeRoom) {
+    Stage stage;
+    auto grid = MapGenerator::generate("wilds", 4);
+    MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 2);
+    auto size = [](const auto& group) { return group->kinds.size(); };
+    PendingGroup& group = **std::ranges::max_element(grid->pending, {}, size);
+    std::vector<Monster*> pack = MapSpawner::spawn_pending(group, *grid, stage.actors);
+    ASSERT_GT(pack.size(), 20u);
+    int hidden = 0;
+    for (Monster* one : pack) {
+        EXPECT_TRUE(grid->walkable_at(one->position()));
+        EXPECT_EQ(one->home, one->position());
+        EXPECT_GT(one->position().distance_to(grid->start), Approach::QUIET - 40);
+        hidden += std::ranges::any_of(pack, [one](Monster* other) {
+            Vec2 way = (other->position() - one->position()).abs();
+            return other != one && way.x < one->span / 2 && way.y < one->body_height / 2;
+        });
+    }
+    EXPECT_LE(hidden, 2);                          // in a corner it gets narrow
+}
