@@ -8,6 +8,7 @@
 #include "game/defs/region_defs.h"
 #include "game/ground/breakable.h"
 #include "game/world/level.h"
+#include "game/world/map/map_spawner.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/world.h"
 #include "tools/played.h"
@@ -28,12 +29,25 @@ struct View {
     std::string room;
 };
 
-// Who comes to a boss sees him from here.
-Vec2 before_boss(const MapGrid& grid, Vec2 boss) {
-    constexpr double MEETS = 130;                  // px
-    std::vector<Vec2> way = grid.find_path(grid.start, boss);
-    auto there = std::ranges::find_if(way, [&](Vec2 point) { return point.distance_to(boss) < MEETS; });
-    return there == way.end() ? boss + Vec2(0, MEETS) : *there;
+// Who comes to a place stops on his way before somebody is so near: nobody runs into the middle of a pack.
+Vec2 coming_to(const MapGrid& grid, Vec2 place, const std::vector<Vec2>& foes, double near) {
+    std::vector<Vec2> way = grid.find_path(grid.start, place);
+    way.push_back(place);
+    auto free = [&](Vec2 point) { return std::ranges::all_of(foes, [&](Vec2 foe) { return point.distance_to(foe) > near; }); };
+    auto there = std::find_if(way.rbegin(), way.rend(), free);
+    return there != way.rend() ? *there : place + Vec2(0, near);
+}
+
+Vec2 before_boss(const MapGrid& grid, Vec2 boss) { return coming_to(grid, boss, {boss}, 130); }
+
+// Of the rooms that he has crossed nobody is left.
+void clear_before(const MapGrid& grid, Cell block) {
+    auto crossed = [&](Cell other) { return std::ranges::find(grid.route, other) < std::ranges::find(grid.route, block); };
+    for (auto& group : grid.pending)
+        group->spawned |= crossed(group->block);
+    for (Actor* foe : Combat::enemies())
+        if (crossed(MapSpawner::block_of(foe)))
+            foe->queue_free();
 }
 
 // A land without a way through it has a middle of its own, unless its lord stands there.
@@ -49,7 +63,25 @@ Vec2 place_in(const Level& level, const std::string& room) {
         bool meets = level.boss && (room == "last" || level.boss->position().distance_to(middle) < HIS);
         return meets ? before_boss(grid, level.boss->position()) : middle;
     }
-    return MapGrid::center((room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back()) * MapGrid::BLOCK + Cell{8, 8});
+    Cell block = room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back();
+    clear_before(grid, block);
+    std::vector<Vec2> foes;
+    for (auto& group : grid.pending)
+        if (group->block == block)
+            foes.push_back(group->at);
+    Vec2 middle = MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8});
+    return coming_to(grid, middle, foes, 80);
+}
+
+// Until the first of them is upon him, if anybody comes.
+void wait_for_foes(const Player* hero) {
+    constexpr double LEAST = 0.5, MOST = 1.5, STEP = 0.1, CLOSE = 50;       // s, px
+    Driver::wait(LEAST);
+    for (double t = LEAST; t < MOST; t += STEP) {
+        if (std::ranges::any_of(Combat::enemies(), [&](Actor* foe) { return foe->position().distance_to(hero->position()) < CLOSE; }))
+            return;
+        Driver::wait(STEP);
+    }
 }
 
 // Three in a row at half their size; full ones go into the folder.
@@ -106,7 +138,7 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
                 at = grid->nearest_walkable(thing->position() + Vec2(BESIDE + 12, 8));
         world->player->set_position(at);
     }
-    Driver::wait(1.5);
+    wait_for_foes(world->player);
     for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
         if (std::string fault; Driver::tap(word, fault))
             Driver::wait(0.5);
