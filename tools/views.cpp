@@ -9,6 +9,7 @@
 #include "game/ground/breakable.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/things/prop_sprite.h"
 #include "game/world/things/quest_object.h"
 #include "game/world/world.h"
 #include "tools/played.h"
@@ -73,6 +74,29 @@ Vec2 place_in(const Level& level, const std::string& room) {
     return coming_to(grid, middle, foes, 80);
 }
 
+// He stands before what is there: not in it, and not behind it.
+Vec2 before_things(const MapGrid& grid, Vec2 at) {
+    constexpr double BESIDE = 32, FRONT = 10;      // px
+    auto hides = [&at](Node* node) {
+        auto* prop = dynamic_cast<PropSprite*>(node);
+        Vec2 off = prop ? at - prop->global_position() : Vec2();
+        return off.y < 0 && off.y > -prop->height && std::fabs(off.x) < prop->half_w + FRONT;
+    };
+    for (Node* node : Combat::player->parent()->children())
+        if (hides(node))
+            at = grid.nearest_walkable({at.x, static_cast<PropSprite*>(node)->global_position().y + FRONT});
+    for (int i = 0; i < 8; i++)
+        for (Breakable* thing : grid.breakables_near(at, BESIDE))
+            if (thing->position().distance_to(at) < BESIDE) {
+                at = grid.nearest_walkable(thing->position() + Vec2(0, BESIDE + 4));
+                break;
+            }
+    for (Node* node : tree().group("quest_targets"))
+        if (auto* thing = dynamic_cast<QuestObject*>(node); thing && thing->position().distance_to(at) < BESIDE)
+            at = grid.nearest_walkable(thing->position() + Vec2(BESIDE + 12, 8));
+    return at;
+}
+
 // Until the first of them is upon him, if anybody comes.
 void wait_for_foes(const Player* hero) {
     constexpr double LEAST = 0.5, MOST = 1.5, STEP = 0.1, CLOSE = 50;       // s, px
@@ -125,18 +149,7 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     Driver::draw_every = 0;
     Driver::wait(4);                               // the land has said its name
     if (const MapGrid* grid = world->level->grid.get(); view.room != "first" && grid) {
-        constexpr double BESIDE = 32;              // px
-        Vec2 at = grid->nearest_walkable(place_in(*world->level, view.room));
-        for (int i = 0; i < 8; i++)                // he stands before what is there, not in it
-            for (Breakable* thing : grid->breakables_near(at, BESIDE))
-                if (thing->position().distance_to(at) < BESIDE) {
-                    at = grid->nearest_walkable(thing->position() + Vec2(0, BESIDE + 4));
-                    break;
-                }
-        for (Node* node : tree().group("quest_targets"))
-            if (auto* thing = dynamic_cast<QuestObject*>(node); thing && thing->position().distance_to(at) < BESIDE)
-                at = grid->nearest_walkable(thing->position() + Vec2(BESIDE + 12, 8));
-        world->player->set_position(at);
+        world->player->set_position(before_things(*grid, grid->nearest_walkable(place_in(*world->level, view.room))));
     }
     wait_for_foes(world->player);
     for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
