@@ -238,7 +238,7 @@ Picture paint_rock(const Land& l, int seed) {
             double dip = 9 * std::sin(x * 2 * M_PI / SIZE) + 5 * std::sin(x * 4 * M_PI / SIZE + 1), layer = y + dip + (hills(x / 16.0, y / 16.0, 16, seed) - .5) * 16;
             int line = int(std::floor(layer)) % 32;
             bool seam = (line + 32) % 32 == 0 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42;
-            s.set(x, y, tone(ramp, seam ? 0 : hills(x / 8.0, y / 4.0, 32, seed + 2) > .6 ? 2 : (line + 32) % 32 == 1 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42 ? 2 : 1));
+            s.set(x, y, tone(ramp, seam ? 0 : hills(x / 8.0, y / 4.0, 32, seed + 2) > .74 ? 2 : (line + 32) % 32 == 1 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42 ? 2 : 1));
         }
     Dice dice(uint64_t(seed) + 9);
     for (int i = 0; i < 34; i++) {
