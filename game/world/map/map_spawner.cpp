@@ -4,6 +4,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/world/map/approach.h"
 #include "game/world/map/map_generator.h"
+#include "game/world/map/pack_room.h"
 
 #include <algorithm>
 #include <array>
@@ -33,43 +34,6 @@ Counts count_now = COUNTS[0];
 
 void add(std::vector<Id>& kinds, Id kind, int count) { kinds.insert(kinds.end(), size_t(std::max(0, count)), kind); }
 
-// So many at once would stand in one another and in who is there already: they step apart, over free ground, until
-// one sees each of them.
-void make_room(const std::vector<Monster*>& pack, const MapGrid& grid) {
-    constexpr int STEPS = 30;
-    constexpr double SEEN = 0.75;                          // of its picture, to each side
-    constexpr double NEAR = 12 * TILE;
-    constexpr double FARTHEST = TILE / 2;                  // px a step: none gets through a wall
-    struct Body {
-        Vec2 at, room;
-    };
-    auto body = [](const Monster* monster) { return Body{monster->position(), Vec2(monster->span, monster->body_height) * SEEN}; };
-    std::vector<Body> all;                                 // the pack first
-    for (const Monster* monster : pack)
-        all.push_back(body(monster));
-    for (Actor* other : Combat::enemies())
-        if (!pack.empty() && other->position().distance_to(pack[0]->position()) < NEAR && !std::ranges::count(pack, other))
-            all.push_back(body(static_cast<Monster*>(other)));
-    auto quiet = [&grid](Vec2 at) { return std::min<double>(at.distance_to(grid.start), Approach::QUIET); };
-    for (int step = 0; step < STEPS; step++)
-        for (size_t i = 0; i < pack.size(); i++) {
-            Vec2 push;
-            for (const Body& other : all) {
-                Vec2 room = all[i].room + other.room, away = (all[i].at - other.at) / room;
-                double distance = away.length();           // 1: their rooms touch
-                if (distance > 0 && distance < 1)
-                    push += away / distance * (1 - distance) * room * 0.5;
-            }
-            Vec2 there = all[i].at + push * std::min(1.0, FARTHEST / std::max(push.length(), 1.0));
-            if (grid.walkable_at(there) && quiet(there) >= quiet(all[i].at))
-                all[i].at = there;
-        }
-    for (size_t i = 0; i < pack.size(); i++) {
-        pack[i]->set_position(all[i].at);
-        pack[i]->home = all[i].at;
-    }
-}
-
 std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion, bool deep, int zone, Cell block,
                             const MapGrid& grid, Node2D* parent, Random& random) {
     std::vector<Monster*> made;
@@ -91,7 +55,7 @@ std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion
         parent->add_child(monster);
         made.push_back(monster);
     }
-    make_room(made, grid);
+    PackRoom::make(made, grid);
     return made;
 }
 
