@@ -390,21 +390,24 @@ Picture salt_stack(bool flag) {
     return finished(s);
 }
 
-// Where she salts: a low bed, raked flat and wide enough for her. She sits in its middle, which lies to the upper left of
+// Where she salts: a low hill, trodden flat and wide enough for her. She sits in its middle, which lies to the upper left of
 // the cells that stay dry.
 Picture salt_bed() {
     Sprite s(160, 116);
-    s.form("white", 2, "6,58! 9,44 20,35 24,26 39,21 48,14 66,16 82,11 97,17 113,19 118,28 131,34 134,47 141,56 138,70 133,76 134,88! 120,97 101,96 88,103 70,100 52,104 38,97 24,96 17,87 8,80", 6);
-    Part top = s.part("white", 3, "12,54! 14,44 25,37 30,28 43,24 52,17 67,20 82,15 95,21 110,23 114,31 126,38 129,49 134,57 131,68 126,75 125,83! 114,89 99,88 86,95 70,92 53,96 41,89 28,88 22,80 13,74", 0);
-    for (int y = 24; y < 94; y += 8)                    // as the rake left it
-        top.tone(2, text("k:14,{} 40,{} 66,{} 96,{} 132,{}", y + 4, y, y + 3, y - 1, y + 2));
-    top.rim(4, "u");
-    for (auto [x, foot, half] : {std::tuple(122, 46, 9), std::tuple(104, 34, 7), std::tuple(28, 74, 9), std::tuple(52, 84, 11), std::tuple(78, 78, 8), std::tuple(18, 98, 9), std::tuple(34, 103, 6), std::tuple(128, 97, 8)}) {       // raked up, and what rolled down
+    Part hill = s.part("white", 3, "3,72! 9,52 19,36 32,22 50,13 74,10 98,13 117,21 132,35 144,52 153,74! 149,86 134,95 118,104 98,107 78,110 56,107 36,103 18,95 7,85", 0);
+    texture(s, hill, [](int x, int y) {               // it runs down on all sides, in furrows
+        const double dx = (x - 77) / 74.0, dy = (y - 52) / 58.0, turn = std::atan2(dy, dx);
+        const double furrow = hills(turn * 9 + 40, std::hypot(dx, dy) * 3, 64, 4) - .5;
+        return land::tone("white", std::clamp(int(std::lround(2.9 - dx * 1.2 - dy * .5 + furrow * 2)), 1, 4));
+    });
+    Part top = s.part("white", 4, "20,50! 27,36 40,25 58,18 78,16 99,19 116,28 127,40 131,52 126,64 112,73 94,79 74,80 52,77 34,71 24,62", 0);
+    top.tone(3, "k:40,38 62,34 92,35 116,42|k:32,50 60,45 96,46 124,54|k:36,62 62,57 94,58 116,65").tone(5, "24,48 32,34 46,25 60,20 56,28 40,38 32,52").rim(5, "d");
+    for (auto [x, foot, half] : {std::tuple(118, 42, 9), std::tuple(102, 32, 7), std::tuple(16, 99, 8), std::tuple(31, 105, 6), std::tuple(138, 98, 9)}) {       // raked up, and what rolled down
         Part heap = s.part("white", 4, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .3, foot - half, x + half * .3, foot - half, x + half, foot), 1);
         poured(s, heap, "white", x, foot - half, 1.2, x);
     }
-    s.part("wood", 3, "l:96,82,1 122,58,.9", 1).tone(4, "k:96,81 121,58");
-    s.part("wood", 3, "l:90,76,1.4 101,87,1.4", 1).tone(4, "k:90,75 101,86");
+    s.part("wood", 3, "l:88,70,1 118,50,.9", 1).tone(4, "k:88,69 117,50");
+    s.part("wood", 3, "l:82,64,1.4 93,75,1.4", 1).tone(4, "k:82,63 93,74");
     return finished(s);
 }
 
