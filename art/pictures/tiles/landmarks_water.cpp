@@ -60,6 +60,30 @@ PROP(drowned_hand) {
     return p;
 }
 
+// The small light at the landing. Whoever wants to the great one goes in below it.
+PROP(beacon_gate) {
+    constexpr double X = 54;
+    Sprite s(108, 126);
+    Part tower = s.form("lime", 4, "p:17,120 34,42 74,42 91,120", 12);
+    courses(s, tower, "lime", 4, 8, 13);
+    tower.tone(3, "p:30,50 78,50 81,63 27,63|p:24,76 84,76 87,89 21,89", "red").tone(4, "p:31,50 42,50 39,63 28,63|p:25,76 38,76 35,89 22,89", "red").tone(2, "p:68,50 78,50 81,63 70,63|p:73,76 84,76 87,89 75,89", "red");
+    tower.light(-1, "p:64,42 74,42 91,120 73,120").light(1, "p:34,42 42,42 30,120 17,120");
+    s.part("lime", 5, "32,121! 32,90 40,78 54,73 68,78 76,90 76,121!", 1).tone(3, "p:66,74 80,90 78,121 70,121").tone(2, "k:33,104 38,104|k:33,92 38,93|k:41,79 44,84|k:54,73 54,79|k:67,79 64,84|k:75,92 70,93|k:75,104 70,104");
+    s.part("lime", 1, "38,121! 38,93 44,83 54,79 64,83 70,93 70,121!", 0);
+    s.erase("38,126! 38,97 45,88 54,85 62,88 66,97 66,126!");                   // one looks through, past its thick wall
+    s.form("lime", 3, "p:26,36 82,36 76,44 32,44", 3).tone(5, "k:27,36 81,36");
+    Part glass = s.form("fire", 4, text("r:{},18,30,18", X - 15), 6);
+    glass.tone(5, text("e:{},28,9,8", X)).tone(5, text("e:{},28,5,5", X), "white");
+    for (double x : {-15, -6, 5, 14})
+        s.part("iron", x < 0 ? 3 : 2, text("r:{},18,1.4,18", X + x), 0);
+    s.part("iron", 3, "k:28,29 80,29|k:28,29 28,36|k:35,29 35,36|k:73,29 73,36|k:80,29 80,36", 0);
+    s.form("slate", 3, "p:32,20 54,3 76,20 70,23 38,23", 3).tone(4, "p:33,20 54,3 51,21");
+    s.form("bronze", 4, "e:54,3,2.4,2.4", 1);
+    boulder(s, 4, 107, 24, 15, "slate", 5);
+    boulder(s, 81, 109, 23, 14, "slate", 9);
+    return finished(s);
+}
+
 // The largest of all crabs grew out of it. Somebody has hung a door into it, and a lamp.
 PROP(shell_house) {
     constexpr double CX = 56, CY = 36, RADIUS = 50, GROWTH = .165, TURN = 2 * M_PI;     // it winds clockwise from its mouth, below
