@@ -42,23 +42,33 @@ PROP(coral_reef) {
     return finished(s);
 }
 
-// She is loaded, and nobody comes aboard. The cook waves.
-PROP(moored_ship) {
-    constexpr int LINE = 138;                                               // px: so deep she lies
-    Sprite s(178, 152);
-    s.form("wood", 3, "l:82,104,3.4 82,8,2|l:132,100,2.6 134,34,1.6", 2);
-    s.form("wood", 4, "l:160,92,2.2 177,74,1.2", 2);
-    s.part("leath", 3, "k:82,10 20,78|k:82,10 134,36|k:134,36 176,75|k:82,40 60,100|k:82,40 104,100", 0);
-    s.form("wood", 4, "l:44,26,1.8 120,24,1.8|l:112,50,1.5 156,49,1.5", 2);
-    Part sail = s.form("bone", 4, "47,28! 82,27 117,26! 122,48 118,80! 98,76 82,80 64,76 44,82! 42,52", 9);
-    sail.tone(3, "l:64,30,.6 62,54,.6 64,76,.6|l:100,30,.6 103,52,.6 99,76,.6");
-    sail.tone(3, "62,54 72,45 86,45 96,52 104,45! 102,54 104,63! 96,57 86,63 72,62", "red").tone(1, "e:71,52,1.3,1.3", "ink").tone(4, "k:70,48 86,47", "red");       // a fish, so that one knows whose she is
-    s.form("bone", 3, "114,52! 134,51 154,51! 158,66 153,86! 134,82 114,86! 111,68", 7);
-    s.part("red", 3, "82,6! 94,3 104,8 114,5! 110,10 114,15! 102,13 92,16 82,13!", 0).tone(4, "k:83,7 94,5 103,9");
+// A trader at anchor: with two masts and square sails, or with one sail of the old kind.
+Picture at_anchor(bool old) {
+    constexpr int LINE = 120, HIGH = 134;                                   // px: so deep she lies, and her masts end below who stands on the pier
+    Sprite s(178, HIGH);
+    s.turn(0, 0, 152 - HIGH, 0, 0);
+    if (old) {
+        s.form("wood", 3, "l:76,104,3.4 80,26,2", 2);
+        s.part("leath", 3, "k:80,27 172,84|k:80,27 22,80|k:80,27 136,100", 0);
+        Part sail = s.form("bone", 4, "26,85! 50,62 82,40 116,21! 131,42 134,66 122,92! 92,85 58,85", 12);
+        for (double x : {40.0, 70.0, 100.0})
+            sail.tone(3, text("p:{},100 {},100 {},0 {},0", x, x + 13, x + 27, x + 14), "blue");
+        s.form("wood", 4, "l:20,90,1.6 50,61,2 82,38,2 121,19,1.3", 2);
+    } else {
+        s.form("wood", 3, "l:82,104,3.4 82,21,2|l:132,100,2.6 134,34,1.6", 2);
+        s.form("wood", 4, "l:160,92,2.2 177,74,1.2", 2);
+        s.part("leath", 3, "k:82,22 20,78|k:82,22 134,36|k:134,36 176,75|k:82,40 60,100|k:82,40 104,100", 0);
+        s.form("wood", 4, "l:44,26,1.8 120,24,1.8|l:112,50,1.5 156,49,1.5", 2);
+        Part sail = s.form("bone", 4, "47,28! 82,27 117,26! 122,48 118,80! 98,76 82,80 64,76 44,82! 42,52", 9);
+        sail.tone(3, "l:64,30,.6 62,54,.6 64,76,.6|l:100,30,.6 103,52,.6 99,76,.6");
+        sail.tone(3, "62,54 72,45 86,45 96,52 104,45! 102,54 104,63! 96,57 86,63 72,62", "red").tone(1, "e:71,52,1.3,1.3", "ink").tone(4, "k:70,48 86,47", "red");       // a fish, so that one knows whose she is
+        s.form("bone", 3, "114,52! 134,51 154,51! 158,66 153,86! 134,82 114,86! 111,68", 7);
+        s.part("red", 3, "134,33! 145,30 155,35 165,32! 161,37 165,42! 153,40 143,43 134,40!", 0).tone(4, "k:135,34 145,32 154,36");
+    }
     Part hull = s.form("wood", 3, "4,74! 26,80 30,100 82,108 136,102 172,84! 166,108 152,130 146,151! 26,151! 12,126 6,98", 18);
     for (int row = 0; row < 5; row++)
         hull.tone(1, text("l:6,{},.5 30,{},.5 82,{},.5 136,{},.5 170,{},.5", 94 + row * 9, 107 + row * 8, 115 + row * 8, 109 + row * 8, 92 + row * 9));
-    hull.tone(3, "p:4,90 30,102 82,110 136,104 174,86 172,92 137,110 82,116 30,108 5,97", "red").tone(4, "l:4,90,.6 30,102,.6 82,110,.6 136,104,.6 172,87,.6", "gold");
+    hull.tone(3, "p:4,90 30,102 82,110 136,104 174,86 172,92 137,110 82,116 30,108 5,97", old ? "teal" : "red").tone(4, "l:4,90,.6 30,102,.6 82,110,.6 136,104,.6 172,87,.6", "gold");
     s.form("wood", 4, "l:2,73,2 27,79,2 30,99,2 82,107,2 136,101,2 173,83,2", 2);
     s.form("wood", 3, "p:4,76 26,82 27,98 5,90", 2);
     for (int x : {8, 18})                                                   // the cook's windows
@@ -81,6 +91,12 @@ PROP(moored_ship) {
         }
     return p;
 }
+
+// She is loaded, and nobody comes aboard. The cook waves.
+PROP(moored_ship) { return at_anchor(false); }
+
+// She was here first, as her crew tells everybody.
+PROP(waiting_ship) { return at_anchor(true); }
 
 // The whole town met here before dawn. The fish over the door was the first that nobody would buy.
 PROP(fish_hall) {
