@@ -347,7 +347,7 @@ PICTURES {
         .gloom = .24,
         .water = Water::LOW,
         .decals = {"worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
-        .props = {WAITING, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"lamp_stair", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
+        .props = {WAITING, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"tower_lamp", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({

@@ -6,55 +6,30 @@ using namespace land;
 
 namespace {
 
-// Whoever goes up has the oil to carry, and the last steps are the longest.
-PROP(lamp_stair) {
-    constexpr double X = 62, FOOT = 108, TOP = 52, R = 54, DRUM = 30, RISE = 5, SQUASH = .36, FROM = .1, TURN = M_PI / 8;
-    constexpr int STEPS = 10;
-    Sprite s(124, 128);
-    s.part("wall", 2, text("e:{},{},60,19", X, FOOT), 0).tone(3, text("e:{},{},58,17.4", X - 1, FOOT - 1)).tone(4, text("e:{},{},54,15", X - 2, FOOT - 1.6));
-    // The steps wind round a drum, of the same stone.
-    auto half = [&](bool front) {
-        for (int i = 0; i < STEPS; i++) {
-            const double from = FROM + i * TURN, to = from + TURN * 1.06, y = FOOT - 4 - i * RISE;       // a step is level
-            if (std::sin((from + to) / 2) > 0 != front)
-                continue;
-            auto x_at = [&](double r, double a) { return X + r * std::cos(a); };
-            auto y_at = [&](double r, double a) { return y + r * SQUASH * std::sin(a); };
-            const double ax = x_at(R, from), ay = y_at(R, from), bx = x_at(R, to), by = y_at(R, to);
-            const double lower = i * RISE + 5;                       // down to the ground
-            Part face = s.part("lime", !front ? 1 : ax < X + 20 ? 3 : 2, text("p:{},{} {},{} {},{} {},{}", ax, ay, bx, by, bx, by + lower, ax, ay + lower), 0);
-            for (double down = lower - 6; down > 3; down -= 7)
-                face.tone(1, text("k:{},{} {},{}", ax, ay + down, bx, by + down));
-            s.part("lime", front ? 4 : 2, text("p:{},{} {},{} {},{} {},{}", x_at(DRUM - 2, from), y_at(DRUM - 2, from), ax, ay, bx, by, x_at(DRUM - 2, to), y_at(DRUM - 2, to)), 0)
-                .tone(1, text("l:{},{},.6 {},{},.6", x_at(DRUM, to), y_at(DRUM, to), bx, by)).tone(front ? 5 : 3, text("l:{},{},.6 {},{},.6", ax, ay, bx, by));
-            if (!front)
-                continue;
-            if (i % 2)
-                s.part("iron", 4, text("l:{},{},.6 {},{},.6", ax, ay, ax, ay - 12), 0);
-            s.part("bronze", 4, text("l:{},{},1.1 {},{},1.1", ax, ay - 12, bx, by - 12 - RISE), 0);
-        }
-    };
-    half(false);
-    Part drum = s.part("lime", 3, text("r:{},{},{},{}|e:{},{},{},{}", X - DRUM, TOP, 2 * DRUM, FOOT - 2 - TOP, X, FOOT - 2, DRUM, DRUM * SQUASH));
-    courses(s, drum, "lime", 3, 9, 15);
-    drum.light(1, text("r:{},0,16,140", X - DRUM)).light(-1, text("r:{},0,20,140", X + DRUM - 20)).light(-1, text("r:{},0,9,140", X + DRUM - 9));
-    // On it stands the small lamp, for nights when the great one is cleaned.
-    s.form("lime", 4, text("e:{},{},{},{}|e:{},{},{},{}", X, TOP + 4, DRUM + 5, 11, X, TOP, DRUM + 5, 11), 4);
-    s.part("lime", 2, text("e:{},{},{},9", X, TOP, DRUM + 2), 0);
-    Part glass = s.form("fire", 5, text("r:{},20,36,{}|e:{},{},18,6", X - 18, TOP - 20, X, TOP), 7);
-    glass.tone(5, text("e:{},38,9,14", X), "white");
-    for (int x : {-18, -7, 5, 16})
-        s.part("bronze", x < 0 ? 4 : 3, text("r:{},20,2,{}", X + x, TOP - 15 - std::abs(x + 1) / 4), 0);
-    s.form("bronze", 4, text("{},21! {},12 {},5 {},12 {},21! {},25", X - 23, X - 14, X, X + 14, X + 23, X), 5).tone(5, text("k:{},18 {},10", X - 16, X - 6));
-    s.form("bronze", 4, text("e:{},4,3,3", X), 1);
-    for (int i = 0; i <= 8; i++) {
-        double a = i * M_PI / 8, x = X + (DRUM + 4) * std::cos(a), y = TOP + 10 * std::sin(a);
-        s.part("iron", 4, text("k:{},{} {},{}", x, y, x, y - 8), 0);
-        if (i > 0)
-            s.part("bronze", 4, text("l:{},{},.9 {},{},.9", x, y - 8, X + (DRUM + 4) * std::cos(a - M_PI / 8), TOP - 8 + 10 * std::sin(a - M_PI / 8)), 0);
-    }
-    half(true);
-    return on_ground(finished(s), X, FOOT + 8, 60, 12);
+// The lamp for nights when the great one is cleaned. Whoever fills it stands on the ladder, and looks away.
+PROP(tower_lamp) {
+    constexpr double X = 60;
+    Sprite s(120, 128);
+    Part base = s.form("lime", 3, "r:14,94,92,19|e:60,113,46,11|e:60,94,46,11", 6);
+    courses(s, base, "lime", 3, 8, 14);
+    base.light(1, "r:14,80,24,48").light(-1, "r:84,80,22,48").light(-1, "r:96,80,10,48");
+    s.part("lime", 4, text("e:{},94,46,11", X), 0).tone(5, "k:18,90 40,85 62,84").tone(2, "e:60,95,36,8");
+    s.form("bronze", 3, "r:28,84,64,9|e:60,93,32,7.5|e:60,84,32,7.5", 5).tone(1, "k:30,91 44,96 60,98 76,96 90,91");
+    // The glass, and in it the flame behind its ring of prisms.
+    Part glass = s.form("fire", 4, "r:34,34,52,50|e:60,84,26,6", 12);
+    glass.tone(5, "e:60,58,21,22").tone(4, "e:60,58,17,18").tone(5, "e:60,58,14.6,15.6").tone(4, "e:60,58,10.6,11.6").tone(5, "e:60,58,9,10", "holy");
+    for (double x : {33.0, 46.0, 71.5, 84.0})
+        s.part("bronze", x < 60 ? 4 : 3, text("r:{},33,{},{}", x, x == 33 || x == 84 ? 3.0 : 2.0, x == 33 || x == 84 ? 53 : 56), 0).tone(5, text("k:{},34 {},80", x, x));
+    s.part("bronze", 3, "l:34,72,1 46,76,1 60,77,1 74,76,1 86,72,1", 0);
+    Part roof = s.form("teal", 3, "26,36! 32,26 44,17 54,10 66,10 76,17 88,26 94,36! 78,41 60,43 42,41", 7);
+    roof.tone(2, "k:60,12 60,42|k:52,13 42,40|k:68,13 78,40").tone(4, "k:46,18 33,34|k:54,13 48,22");
+    s.part("bronze", 4, "l:26,36,1.4 42,41,1.4 60,43,1.4 78,41,1.4 94,36,1.4", 1).tone(5, "k:27,35 42,40 58,42");
+    s.form("bronze", 4, "r:55,5,10,6|e:60,4,4,3.4", 2);
+    // As high as two men.
+    s.part("wood", 4, "l:90,124,1.5 80,74,1.3|l:104,122,1.5 92,73,1.3", 1).tone(5, "k:89,124 79,74|k:103,122 91,73");
+    for (int i = 0; i < 7; i++)
+        s.part("wood", 4, text("l:{},{},1 {},{},1", 88 - i * 1.4, 117 - i * 6.5, 101.5 - i * 1.6, 115.5 - i * 6.5), 1);
+    return on_ground(finished(s), X, 115, 56, 11);
 }
 
 // It tells the hour to all, and behind the glass how much of the house is left.
