@@ -121,7 +121,7 @@ void fragment(inout vec4 color) {
 )";
 
 // What the tide leaves: ground that is damp as far as the water seeped, and round puddles in the hollows, which end
-// before a wall. Their upper edge is in shade, the sky lies in them in long streaks, and its light runs along the lower edge.
+// before a wall. Their upper edge is in shade, the sky lies in them in faint streaks, and its light runs along the lower edge.
 const char* const DAMP = R"(
 float depth(vec2 p) {
     float bank = texture(shore, (p - area.xy) / area.zw).g;
@@ -134,8 +134,8 @@ void fragment(inout vec4 color) {
     float soaked = floor(4.0 * clamp(2.5 * damp, 0.0, 1.0) + 0.9 * mod(p.x + p.y, 2.0)) / 4.0;       // it dries from its edge
     vec4 c = vec4(0.03, 0.055, 0.075, 0.31) * min(soaked, 1.0) * 0.7;
     if (pool > 0.0) {
-        float sky = pattern_at(p * vec2(0.7, 9.0) + vec2(3.0, 0.6) * time).g;
-        c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.9) : sky > 0.68 ? vec4(0.3, 0.5, 0.55, 0.94) : pool < 0.035 ? vec4(0.13, 0.25, 0.29, 0.62) : vec4(0.1, 0.24, 0.31, 0.8);
+        float sky = pattern_at(p * vec2(0.7, 5.0) + vec2(3.0, 0.6) * time).g;
+        c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.9) : sky > 0.72 ? vec4(0.17, 0.36, 0.42, 0.88) : pool < 0.035 ? vec4(0.13, 0.25, 0.29, 0.62) : vec4(0.1, 0.24, 0.31, 0.8);
         if (depth(p + vec2(0.0, 1.0)) < 0.0)
             c = vec4(0.46, 0.62, 0.62, 0.94);
     }
