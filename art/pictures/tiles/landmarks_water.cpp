@@ -88,7 +88,7 @@ PROP(beacon_gate) {
 PROP(shell_house) {
     constexpr double CX = 56, CY = 36, RADIUS = 50, GROWTH = .165, TURN = 2 * M_PI;     // it winds clockwise from its mouth, below
     Sprite s(112, 90);
-    s.form(land.a.ramp, land.a.level, "1,90! 12,80 30,76 56,78 84,76 102,81 111,90!", 5);
+    s.form(land.b.ramp, land.b.level, "1,90! 12,80 30,76 56,78 84,76 102,81 111,90!", 5);
     for (int y = 0; y < 88; y++)
         for (int x = 0; x < 112; x++) {
             double dx = x + .5 - CX, dy = y + .5 - CY, r = std::max(.5, std::hypot(dx, dy)), along = std::fmod(std::atan2(-dx, dy) + TURN, TURN);
