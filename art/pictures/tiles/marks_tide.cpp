@@ -19,9 +19,9 @@ Picture bell_rope(const Land&, Dice& dice) {
     };
     double cx = 40 + dice.below(8), cy = 34;
     int i = 0;
-    for (double turn = 0; turn < 5.2 * 2 * M_PI; turn += .035, i++)
+    for (double turn = 0; turn < 3.4 * 2 * M_PI; turn += .035, i++)
         lay(cx + std::cos(turn) * (7 + turn * .82), cy + std::sin(turn) * (4 + turn * .5), i);
-    double end = 5.2 * 2 * M_PI, x = cx + std::cos(end) * (7 + end * .82), y = cy + std::sin(end) * (4 + end * .5), pitch = dice.real(-.1, .2);
+    double end = 3.4 * 2 * M_PI, x = cx + std::cos(end) * (7 + end * .82), y = cy + std::sin(end) * (4 + end * .5), pitch = dice.real(-.1, .2);
     for (; x < 148; x += .7, i++)
         lay(x, y += .28 * std::sin(x * .09) + pitch * .3, i);
     s.part("red", 2, text("e:{},{},3,3.4", x - 2, y), 0).tone(3, text("e:{},{},1.6,1.6", x - 3, y - 1));
