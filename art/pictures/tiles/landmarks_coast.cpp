@@ -188,43 +188,47 @@ PROP(broken_ship) {
     return s;
 }
 
-// It was the middle of the way. The sea goes through it like everybody else, and pays nothing.
-PROP(dyke_gate) {
-    Sprite s(156, 140);
-    const char* stone = "brick";
-    const char* trim = "strand";
-    Part wall = s.part(stone, 3, "r:40,50,76,90|r:50,43,10,9|r:73,43,10,9|r:96,43,10,9");      // between the towers, battlements on top
-    courses(s, wall, stone, 3, 7, 12);
-    wall.rim(5, "u").light(-1, "r:40,50,14,90");
-    s.part(trim, 4, "r:44,56,68,4", 1).tone(5, "r:44,56,60,1.2").tone(2, "r:44,59,68,1");
-    s.erase("53,140! 53,96 57,82 66,74 78,71 90,74 99,82 103,96 103,140!");
-    for (int i = 0; i < 9; i++) {                                           // the arch
-        double from = M_PI + i * M_PI / 9, to = from + M_PI / 9;
-        auto at = [&](double turn, double r) { return text("{},{}", 78 + r * std::cos(turn), 96 + r * std::sin(turn)); };
-        s.part(trim, i == 4 ? 5 : 4, "p:" + at(from + .02, 24) + " " + at(from + .02, i == 4 ? 36 : 33) + " " + at(to - .02, i == 4 ? 36 : 33) + " " + at(to - .02, 24), 1).rim(5, "u").rim(2, "dr");
+// She kept the sea out as long as she stood. Her hand still does what it can, further on.
+PROP(drowned_face) {
+    Sprite s(128, 124);
+    const char* stone = "slate";
+    s.turn(-7, 64, 118, 64, 118);
+    s.form(stone, 3, "16,128! 14,92 18,62 28,44 44,36 64,33 84,36 100,44 110,62 114,92 112,128!", 16);      // her veil
+    for (double side : {-1.0, 1.0})
+        s.part(stone, 2, text("l:{},50,1 {},78,1.2 {},126,1.2|l:{},58,.9 {},90,1 {},126,1", 64 + side * 36, 64 + side * 42, 64 + side * 40, 64 + side * 42, 64 + side * 47, 64 + side * 46), 0);
+    Part face = s.form(stone, 4, "34,128! 32,104 31,78 35,58 48,48 64,46 80,48 93,58 97,78 96,104 94,128!", 15, 2);
+    for (double side : {-1.0, 1.0}) {
+        double x = 64 + side * 17;
+        face.tone(2, text("e:{},80,11,7", x));                                              // her eyes are shut
+        s.form(stone, 4, text("e:{},81,9,5", x), 4, 0);
+        s.part(stone, 0, text("l:{},82,.8 {},86,1.1 {},82,.8", x - 9, x, x + 9), 0);
+        s.part(stone, 5, text("l:{},{},.9 {},68,1.3 {},{},.9", x - 10, side < 0 ? 74 : 70, x, x + 10, side < 0 ? 70 : 74), 0);
     }
-    for (int x : {59, 68, 77, 86, 95}) {                                    // its grating, drawn up for good
-        double top = 96 - std::sqrt(24 * 24 - (x - 78) * (x - 78));
-        s.part("iron", 3, text("p:{},{} {},{} {},88 {},93 {},88", x - 1, top, x + 2, top, x + 2, x + .5, x - 1), 0).tone(4, text("r:{},{},1,{}", x - 1, top, 88 - top));
+    s.form(stone, 5, "60,72! 64,70 68,72! 70,90 72,96 68,100 64,101 60,100 56,96 58,90", 5);
+    s.part(stone, 1, "l:57,99,.8 61,101,.8 67,101,.8 71,99,.8|l:70,78,.7 71,92,.7", 0);
+    s.form(stone, 4, "51,110! 58,106 64,108 70,106 77,110! 70,116 64,117 58,116", 3);
+    s.part(stone, 0, "l:51,110,.7 58,111,.8 64,110.4,.8 70,111,.8 77,110,.7", 0);
+    Part band = s.form("bronze", 3, "22,50! 40,40 64,36 88,40 106,50! 105,60! 88,50 64,46 40,50 23,60!", 3);        // a town for a crown
+    band.tone(5, "l:24,52,.7 40,43,.7 64,39,.7 88,43,.7");
+    for (int i = -2; i < 3; i++) {
+        double x = 64 + i * 18, foot = 40 + i * i * 2.4, top = foot - (i ? 22 : 29);
+        Part tower = s.form("bronze", i < 1 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", x - 6, foot, x - 5, top, x + 5, top, x + 6, foot + 1), 3);
+        s.part("bronze", 4, text("r:{},{},3,4|r:{},{},3,4|r:{},{},3,4", x - 7, top - 3, x - 1.5, top - 3, x + 4, top - 3), 0);
+        tower.tone(0, text("{},{}! {},{} {},{} {},{} {},{}!", x - 2, top + 13, x - 2, top + 8, x, top + 6, x + 2, top + 8, x + 2, top + 13), "ink");
+        s.part("teal", 3, text("l:{},{},.9 {},{},.5", x + 3, top + 3, x + 3, foot - 4), 0);              // gone green
     }
-    s.part("iron", 2, "r:56,84,44,2", 0).tone(4, "r:56,84,44,1");
-    auto tower = [&](double x) {
-        Part one = s.part(stone, 4, text("p:{},139 {},40 {},40 {},139", x, x + 3, x + 39, x + 42));
-        courses(s, one, stone, 4, 9, 13);
-        one.light(1, text("r:{},40,7,100", x)).light(-1, text("r:{},40,11,100", x + 32));
-        one.light(-1, text("p:{},108 {},106 {},110 {},107 {},139 {},139", x - 1, x + 12, x + 26, x + 43, x + 43, x - 1));         // wet as high as it comes
-        for (int i = 0; i < 8; i++)                                         // and weed grows there
-            s.part("marsh", 3 + i % 2, text("l:{},{},1.4 {},{},1.1 {},{},.6", x + 2 + i * 5.4, 106 + i * 7 % 4, x + 2.6 + i * 5.4, 111 + i * 5 % 7, x + 1.6 + i * 5.4, 115 + i * 5 % 11), 0);
-        s.part(trim, 4, text("r:{},34,46,8", x - 2), 1).tone(5, text("r:{},34,36,1.6", x - 2)).tone(2, text("r:{},40,46,2", x - 2));
-        s.part(trim, 3, text("r:{},132,48,8", x - 3), 1).tone(4, text("r:{},132,38,1.6", x - 3));
-        s.form("bronze", 3, text("p:{},22 {},22 {},33 {},33", x + 9, x + 33, x + 27, x + 15), 3);
-        flame(s, x + 21, 24, 1.6);
-        s.part(trim, 4, text("{},87! {},62! {},51 {},62! {},87!", x + 12, x + 12, x + 21, x + 30, x + 30), 1).tone(2, text("r:{},85,18,2", x + 12));
-        s.part("ink", 0, text("{},84! {},62! {},54 {},62! {},84!", x + 15, x + 15, x + 21, x + 27, x + 27), 1).tone(1, text("r:{},64,2,20", x + 16));
-    };
-    tower(5);
-    tower(109);
-    return finished(s);
+    s.part(stone, 0, "l:88,60,.8 84,68,.7 90,78,.7 86,92,.6 91,104,.5", 0);                               // where it broke
+    s.part("bone", 3, "e:40,104,2,1.7|e:44,109,1.6,1.4|e:37,110,1.7,1.5|e:90,112,1.8,1.5|e:86,116,1.5,1.3", 0);
+    s.straight();
+    s.part("marsh", 4, "l:22,66,1.6 18,84,1.4 22,102,.8|l:28,70,1.3 27,92,1.1 30,108,.6|l:104,60,1.5 109,82,1.3 106,100,.7", 0).tone(5, "k:21,68 18,82");
+    s.form("white", 4, "70,4! 74,1 78,3 86,6 92,5! 86,10 78,11 73,8", 3).tone(3, "p:80,5 92,5 86,9", "steel");             // a gull sits on it
+    s.part("gold", 4, "k:68,4 70,4", 0);
+    s.part("leath", 3, "k:78,11 78,13|k:81,11 81,13", 0);
+    for (auto [x, top, high] : {std::tuple(14, 104, 13), {21, 110, 9}, {7, 111, 7}, {102, 107, 12}, {110, 112, 8}, {95, 113, 6}}) {
+        candle(s, x, top, high);
+        flame(s, x + 1.5, top, .6);
+    }
+    return on_ground(finished(s), 64, 117, 62, 8);
 }
 
 // They prayed here for rain.

@@ -104,6 +104,37 @@ PROP(great_fall) {
     return finished(s);
 }
 
+// One comes in out of the wind here, and is glad of it for about ten steps. Outside it is night, and clear.
+PROP(cave_mouth) {
+    constexpr int W = 178, H = 128;
+    Sprite s(W, H);
+    for (auto [x, y, w, h, seed] : {std::tuple(54, 2, 70, 80, 5), {22, 22, 60, 96, 3}, {96, 20, 60, 98, 8}, {2, 66, 50, 54, 6}, {126, 70, 50, 50, 9}}) {
+        Sprite rock(W, H);
+        boulder(rock, x, y, w, h, "slate", seed);
+        for (int i = 0; i < W; i++)                         // snow lies thick on what looks up
+            for (int j = 0, deep = 5 + int(hills(i / 5.0, seed, 64, 7) * 10); j < H && deep > 0; j++)
+                if (!rock.get(i, j).clear())
+                    rock.set(i, j, tone("rime", --deep == 0 ? 2 : deep < 3 ? 3 : 4));
+        s.put_over(rock, 0, 0);
+    }
+    s.part("slate", 1, "46,122! 48,84 54,60 68,46 88,41 108,46 122,60 129,84 131,122!", 2);                // how thick the rock is
+    Part out = s.part("royal", 2, "56,122! 57,86 62,66 74,54 89,50 104,55 115,67 121,86 122,122!", 0);
+    out.tone(3, "p:50,72 130,72 130,96 50,96").tone(4, "p:50,82 130,82 130,100 50,100");
+    out.tone(5, "d:70,62 82,57 95,66 104,60 112,74 76,74 66,78", "white");
+    out.tone(5, "e:99,70,5.4,5.4", "bone").tone(4, "e:101,71,3,3", "bone");
+    out.tone(2, "p:50,100 62,84 70,92 84,78 98,94 110,82 130,102", "rime").tone(3, "p:62,84 66,88 60,96 54,98|p:84,78 88,83 80,94 74,90|p:110,82 113,86 108,92 103,90", "rime");          // the mountain
+    for (auto [x, y, k] : {std::tuple(64, 106, 1.0), std::tuple(74, 102, .8), std::tuple(112, 105, 1.1)})
+        out.tone(1, text("p:{},{} {},{} {},{}|p:{},{} {},{} {},{}", x - 5 * k, y, x, y - 13 * k, x + 5 * k, y, x - 4 * k, y - 6 * k, x, y - 18 * k, x + 4 * k, y - 6 * k), "tree");
+    out.tone(4, "50,108! 66,102 86,104 106,101 126,106! 126,124! 50,124!", "rime").tone(5, "50,108! 66,102 86,104 78,108 60,112!", "rime");
+    out.tone(3, "l:92,104,1.6 86,112,3 92,124,5", "rime").tone(2, "d:88,108 91,109 87,113 91,115 88,119 93,121", "rime");         // somebody's steps
+    for (auto [x, y, length] : {std::tuple(62, 62, 13), std::tuple(69, 54, 9), std::tuple(77, 50, 16), std::tuple(85, 47, 10), std::tuple(97, 48, 14), std::tuple(105, 52, 8), std::tuple(113, 60, 17)})
+        s.part("ice", 4, text("p:{},{} {},{} {},{}", x - 3, y, x + 3, y, x, y + length), 0).tone(5, text("k:{},{} {},{}", x - 1, y, x - 1, y + length - 5));
+    s.form("wood", 3, "l:136,124,2 135,70,1.6|l:135,73,1.4 148,72,1.2", 1);                     // a lamp for whoever comes back
+    great_lantern(s, 147, 84);
+    s.form("rime", 4, "0,127! 10,119 34,116 54,121! 52,127!|126,127! 124,121 146,117 168,119 177,127!", 4);
+    return finished(s);
+}
+
 // It walked into the cave when that was a valley. Its eye is open.
 PROP(ice_mammoth) {
     constexpr double SIZE = .85;               // of what is told here

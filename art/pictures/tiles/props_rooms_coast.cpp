@@ -59,6 +59,82 @@ PROP(great_clock) {
     return on_ground(finished(s), X, 129, 46, 6);
 }
 
+// His first ship, at a scale of one to thirty. The real one lies under the hall now.
+PROP(model_ship) {
+    Sprite s(132, 130);
+    Part cloth = s.part("red", 3, "p:12,98 120,98 126,124 6,124", 2);                        // the table it stands on
+    cloth.tone(2, "p:6,106 126,106 126,124 6,124").tone(1, "p:24,106 32,106 30,124 20,124|p:54,106 60,106 62,124 54,124|p:84,106 90,106 94,124 86,124|p:108,106 113,106 119,124 112,124").tone(4, "p:12,98 74,98 66,104 10,104");
+    cloth.tone(4, "r:4,120,124,2.4", "gold").tone(5, "r:4,120,62,1", "gold");
+    for (int x : {36, 88})
+        s.form("wood", 3, text("p:{},88 {},88 {},102 {},102", x - 3, x + 4, x + 8, x - 7), 2);
+    for (auto [x, top] : {std::pair(38, 18), std::pair(66, 6), std::pair(92, 22)})
+        s.form("wood", 3, text("l:{},82,1.8 {},{},1", x, x, top), 1);
+    s.form("wood", 4, "l:108,70,1.6 128,58,.9", 1);
+    s.part("leath", 3, "k:128,58 92,24|k:128,58 66,10|k:66,8 38,20|k:38,20 14,66", 0);
+    // Each sail is full: the wind comes from the left, and has done so for forty years.
+    auto sail = [&](double x, double y, double half, double high) {
+        std::string shape = text("{},{}! {},{} {},{}! {},{} {},{}! {},{} {},{}! {},{}", x - half + 1, y, x, y + 1, x + half - 1, y, x + half + 4, y + high * .5, x + half + 1, y + high, x + 2, y + high - 3.4, x - half - 1, y + high, x - half + 3, y + high * .5);
+        s.form("canvas", 5, shape, 5).tone(4, text("k:{},{} {},{}|k:{},{} {},{}", x - half * .35, y + 2, x - half * .25, y + high - 3, x + half * .4, y + 2, x + half * .55, y + high - 3));
+        s.form("wood", 4, text("l:{},{},1.2 {},{},1.2", x - half - 1, y, x + half + 1, y), 1);
+    };
+    sail(38, 26, 9, 13);
+    sail(38, 44, 13, 20);
+    sail(92, 30, 9, 12);
+    sail(92, 46, 12, 18);
+    sail(66, 14, 10, 14);
+    sail(66, 32, 15, 30);
+    s.form("canvas", 4, "110,64! 125,58! 104,38! 108,52", 3);
+    s.part("red", 4, "66,5! 74,3 82,6 88,4! 84,8 88,11! 80,10 73,11 66,10!|38,17! 44,15 52,18! 45,20 38,20!|92,21! 98,19 106,22! 99,24 92,24!", 0);
+    Part hull = s.form("wood", 4, "14,62! 28,64 32,74 64,77 96,74 116,66! 112,82 100,92 40,93 24,88 17,76", 8);
+    hull.tone(2, "l:20,80,.6 44,85,.6 78,85,.6 110,78,.6").tone(3, "p:20,83 40,89 100,88 112,80 104,94 30,94", "teal").tone(4, "l:16,69,.9 34,79,.9 66,81,.9 98,79,.9 114,71,.9", "gold");
+    for (int x = 42; x < 98; x += 9)
+        s.part("ink", 0, text("r:{},82,3,3", x), 0);
+    s.form("gold", 4, "12,60! 28,62! 28,66 13,66!|115,64 121,60 122,66 116,69", 2);          // her stern and her figurehead
+    s.part("fire", 4, "r:17,70,3,4|r:23,72,3,4", 0).tone(5, "r:17,70,1,3|r:23,72,1,3");
+    for (int x : {14, 112}) {
+        candle(s, x, 90, 11);
+        flame(s, x + 1.5, 90, .7);
+    }
+    return on_ground(finished(s), 66, 125, 66, 6);
+}
+
+// He hasn't slept in it since the water came up the stairs. Somebody else has: the sheet is turned back.
+PROP(great_bed) {
+    Sprite s(136, 128);
+    s.part("royal", 2, "r:20,16,96,66", 0).tone(3, "r:28,16,4,66|r:46,16,5,66|r:84,16,5,66|r:104,16,4,66").tone(1, "r:20,16,96,9");          // the hangings behind it
+    Part head = s.form("wood", 4, "32,74! 32,48 42,42 54,40 60,32 68,29 76,32 82,40 94,42 104,48 104,74!", 4);
+    head.tone(2, "38,72! 38,52 46,47 58,45 68,35 78,45 90,47 98,52 98,72!");
+    for (int i = -3; i < 4; i++)                                                             // a shell of gold at its top
+        s.part("gold", i % 2 ? 4 : 3, text("l:68,54,1 {},{},2", 68 + i * 4.4, 40 + std::abs(i) * 1.7), 0);
+    s.form("gold", 4, "e:68,55,3.4,2.4", 2);
+    for (double x : {50.0, 86.0}) {
+        s.form("white", 4, text("{},58! {},55 {},58! {},66 {},72! {},74 {},72! {},66", x - 16, x, x + 16, x + 14, x + 16, x, x - 16, x - 14), 5);
+        s.part("white", 2, text("l:{},64,.7 {},67,.7", x - 5, x + 6), 0);
+    }
+    Part cover = s.form("sea", 4, "32,74! 68,70 104,74! 111,106! 25,106!", 9);
+    cover.tone(3, "l:54,78,1.4 48,105,1.6|l:86,78,1.2 90,105,1.6").tone(5, "l:44,78,.8 37,103,.8");
+    for (int row = 0; row < 3; row++)                                                        // waves, in gold thread
+        for (int i = 0; i < 5; i++)
+            cover.tone(4, text("l:{},{},.6 {},{},.6 {},{},.6", 38 + i * 14 - row * 3 + row % 2 * 6, 88 + row * 6, 42 + i * 14 - row * 3 + row % 2 * 6, 85.6 + row * 6, 46 + i * 14 - row * 3 + row % 2 * 6, 88 + row * 6), "gold");
+    s.form("white", 5, "31,73! 68,69 105,73! 107,82 88,80! 70,88 58,80! 29,82!", 3).tone(3, "l:60,81,.8 70,86,.8 86,80,.8");
+    s.form("wood", 4, "20,104! 44,101 68,98 92,101 116,104! 116,120! 20,120!", 3).tone(2, "p:28,108 108,108 108,116 28,116").tone(4, "l:34,113,.8 44,110,.8 54,113,.8 64,110,.8 74,113,.8 84,110,.8 94,113,.8 102,110,.8", "gold");
+    for (double side : {-1.0, 1.0}) {
+        double x = 68 + side * 52;
+        s.form("wood", 4, text("l:{},14,2.6 {},124,3.2", x, x), 2);
+        for (int y : {38, 74, 100})
+            s.form("gold", 4, text("e:{},{},4.4,2.2", x, y), 1);
+        s.form("wood", 3, text("e:{},122,5,4", x), 2);
+        Part drape = s.form("red", 4, text("{},18! {},18! {},40 {},58 {},70! {},76 {},96! {},98! {},80 {},70! {},46", x - side * 4, x - side * 26, x - side * 20, x - side * 9, x - side * 3, x - side * 9, x - side * 12, x + side * 7, x + side * 7, x + side * 4, x + side * 4), 5);
+        drape.tone(2, text("l:{},24,.9 {},46,.9 {},68,.9|l:{},76,.9 {},96,.9", x - side * 14, x - side * 10, x, x - side * 2, x - side * 4)).tone(2, text("l:{},24,.8 {},68,.8|l:{},76,.8 {},96,.8", x - side * 4, x + side * 1, x + side * 3, x + side * 3));
+        s.form("gold", 4, text("l:{},71,1.8 {},70,1.8", x - side * 5, x + side * 5), 1);
+    }
+    for (int i = 0; i < 8; i++)                                                              // and over it all a canopy
+        s.form("red", i % 2 ? 3 : 4, text("{},18! {},18! {},27 {},30 {},27", 11 + i * 14.2, 25.4 + i * 14.2, 24 + i * 14.2, 18.2 + i * 14.2, 12 + i * 14.2), 3).tone(4, text("l:{},27,.6 {},29.4,.6 {},27,.6", 13 + i * 14.2, 18.2 + i * 14.2, 23.4 + i * 14.2), "gold");
+    s.form("wood", 4, "p:6,9 130,9 127,19 9,19", 3).tone(4, "r:8,15,120,1.6", "gold");
+    s.form("gold", 4, "56,10! 60,4 68,1 76,4 80,10!|e:9,7,3,3.4|e:127,7,3,3.4", 3);
+    return on_ground(finished(s), 68, 121, 66, 7);
+}
+
 // Laid for eight. The fish was served; then the others came in by the window.
 PROP(sea_feast) {
     Sprite s(146, 104);
