@@ -1,5 +1,6 @@
-// The lee behind a pillar of ice, seen from above: a drift of snow that lies bright and still while the wind
-// tears along on both sides. Once for a wind to the right, once for one to the lower right; the game turns them.
+// What a storm in the snow is told by. The lee behind a pillar of ice, seen from above: a patch that the wind leaves
+// alone, drawn as clearly as a warning, for it is where one has to be. And the arrow that flies ahead of the wind.
+// Each once for a wind to the right, once for one to the lower right; the game turns them.
 
 #include <algorithm>
 #include <cmath>
@@ -21,29 +22,37 @@ double inside(double along, double across) {
     return std::min({end, side, corner});
 }
 
-Picture drift(double wind_x, double wind_y) {
+Picture lee(double wind_x, double wind_y) {
     Picture p(SIZE, SIZE);
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
             double px = x + .5 - SIZE / 2, py = y + .5 - SIZE / 2, along = px * wind_x + py * wind_y, across = py * wind_x - px * wind_y;
-            double in = inside(along, across) - 7 * hills(px / 8, py / 8, 64, 3);            // snow ends along no ruler
+            double in = inside(along, across), far = std::clamp((along - FROM) / LENGTH, 0.0, 1.0);
             if (in <= 0)
                 continue;
-            if (in < 1.5) {                     // it lies a hand high
-                p.set(x, y, {34, 44, 84, 84});
-                continue;
-            }
-            // Ripples lie across the wind: drawn along it they would be falling water.
-            double far = (along - FROM) / LENGTH, ripple = hills(along / 6 + 8, across / 20 + 8, 64, 5);
-            int level = int((.8 - .25 * far + (ripple - .5) * 1.1) * 4 + ordered(x, y) * .3);
-            static constexpr Colour SNOW[4] = {{146, 160, 190, 170}, {170, 184, 208, 186}, {194, 206, 224, 200}, {220, 228, 238, 214}};
-            p.set(x, y, SNOW[std::clamp(level, 0, 3)]);
+            if (in < 1.2)
+                p.set(x, y, {206, 240, 255, 235});
+            else
+                p.set(x, y, {104, 188, 240, uint8_t((ordered(x, y) < .9 - .8 * far ? 124 : 84) - (in < 2.4 ? 40 : 0))});
         }
     return p;
+}
+
+// A gust with a head to it.
+Picture arrow(double degrees) {
+    Sprite s(64, 64);
+    s.turn(degrees, 0, 0, 32, 32);
+    s.part("rime", 4, "l:-20,0,2 13,0,2.6|l:2,-12,2.2 15,0,2.6 2,12,2.2", 0).tone(5, "l:-20,-1,1 13,-1,1.2|l:2,-13,1.2 15,-1,1.4");
+    s.part("rime", 4, "l:-24,-8,.7 -5,-8,1.3|l:-18,8,.7 -5,8,1.3", 0);
+    return s.outline(0);
 }
 
 }  // namespace
 
 PICTURE("assets/tiles/shared/act6_lee.png", 2 * SIZE, SIZE) {
-    return strip({drift(1, 0), drift(M_SQRT1_2, M_SQRT1_2)});
+    return strip({lee(1, 0), lee(M_SQRT1_2, M_SQRT1_2)});
+}
+
+PICTURE("assets/tiles/shared/act6_wind.png", 128, 64) {
+    return strip({arrow(0), arrow(45)});
 }

@@ -74,9 +74,9 @@ PROP(lamp_in_ice_b) {
 
 // It fell so fast that it took the lamp of whoever drank there, and it stopped before he had looked up.
 PROP(great_fall) {
-    constexpr int W = 206, H = 152, MIDDLE = 104, TOP = 20;
+    constexpr int W = 206, H = 134, MIDDLE = 104, TOP = 20;
     Sprite s(W, H);
-    for (auto [x, y, w, h, seed] : {std::tuple(52, 3, 62, 100, 3), {98, 8, 60, 100, 5}, {24, 38, 64, 104, 8}, {122, 34, 62, 108, 2}, {2, 84, 54, 64, 6}, {156, 90, 48, 58, 9}})
+    for (auto [x, y, w, h, seed] : {std::tuple(52, 3, 62, 84, 3), {98, 8, 60, 84, 5}, {24, 34, 64, 90, 8}, {122, 30, 62, 94, 2}, {2, 72, 54, 58, 6}, {156, 78, 48, 52, 9}})
         {
             Sprite rock(W, H);
             boulder(rock, x, y, w, h, "slate", seed);
@@ -86,7 +86,7 @@ PROP(great_fall) {
                         rock.set(i, j, tone("rime", --deep == 0 ? 2 : deep < 3 ? 3 : 4));
             s.put_over(rock, 0, 0);
         }
-    auto half = [](int y) { return 13 + 21 * std::pow((y - TOP) / 128.0, 1.5) + (hills(y / 8.0, 3, 64, 12) - .5) * 8; };
+    auto half = [](int y) { return 13 + 21 * std::pow((y - TOP) / 110.0, 1.5) + (hills(y / 8.0, 3, 64, 12) - .5) * 8; };
     auto strand = [](double x, double y) { return hills(x / 4.6, y / 34, 64, 7) * .62 + hills(x / 2.2, y / 20, 64, 8) * .38; };
     for (int y = TOP; y < H - 3; y++)
         for (int x = int(MIDDLE - half(y)); x < MIDDLE + half(y); x++) {
@@ -96,11 +96,11 @@ PROP(great_fall) {
             s.set(x, y, tone("ice", std::max(level, 1)));
         }
     s.form("rime", 4, "86,24! 88,17 98,14 110,15 120,18 122,25! 114,29 106,26 98,30 91,26", 4);
-    s.part("cold", 3, "e:104,112,10,12", 0).tone(4, "e:104,112,7,8.4");                                 // it still burns
-    s.part("iron", 1, "p:98,106 104,102 110,106 110,107 98,107|r:98,119,13,2|k:98,107 98,119|k:110,107 110,119|k:104,102 104,99", 0);
-    s.part("cold", 5, "104,118 101,114 104,108! 107,114", 0);
-    s.part("ice", 5, "k:88,60 86,84 84,112|k:122,70 126,100 128,128|k:98,30 97,58|k:112,44 114,66|k:118,126 120,138", 0);
-    s.form("ice", 4, "58,150! 70,138 86,142 102,136 120,141 138,137 152,150!", 5).tone(5, "k:72,140 84,143|k:104,138 116,141");
+    s.part("cold", 3, "e:104,96,10,12", 0).tone(4, "e:104,96,7,8.4");                                 // it still burns
+    s.part("iron", 1, "p:98,90 104,86 110,90 110,91 98,91|r:98,103,13,2|k:98,91 98,103|k:110,91 110,103|k:104,86 104,83", 0);
+    s.part("cold", 5, "104,102 101,98 104,92! 107,98", 0);
+    s.part("ice", 5, "k:88,54 86,74 84,98|k:122,62 126,88 128,112|k:98,30 97,52|k:112,40 114,58|k:118,110 120,120", 0);
+    s.form("ice", 4, "58,132! 70,120 86,124 102,118 120,123 138,119 152,132!", 5).tone(5, "k:72,122 84,125|k:104,120 116,123");
     return finished(s);
 }
 

@@ -100,7 +100,8 @@ PROP(model_ship) {
 
 // He hasn't slept in it since the water came up the stairs. Somebody else has: the sheet is turned back.
 PROP(great_bed) {
-    Sprite s(136, 128);
+    Sprite s(128, 120);
+    s.turn(0, 0, 0, 0, 0, .94);
     s.part("royal", 2, "r:20,16,96,66", 0).tone(3, "r:28,16,4,66|r:46,16,5,66|r:84,16,5,66|r:104,16,4,66").tone(1, "r:20,16,96,9");          // the hangings behind it
     Part head = s.form("wood", 4, "32,74! 32,48 42,42 54,40 60,32 68,29 76,32 82,40 94,42 104,48 104,74!", 4);
     head.tone(2, "38,72! 38,52 46,47 58,45 68,35 78,45 90,47 98,52 98,72!");
@@ -132,7 +133,26 @@ PROP(great_bed) {
         s.form("red", i % 2 ? 3 : 4, text("{},18! {},18! {},27 {},30 {},27", 11 + i * 14.2, 25.4 + i * 14.2, 24 + i * 14.2, 18.2 + i * 14.2, 12 + i * 14.2), 3).tone(4, text("l:{},27,.6 {},29.4,.6 {},27,.6", 13 + i * 14.2, 18.2 + i * 14.2, 23.4 + i * 14.2), "gold");
     s.form("wood", 4, "p:6,9 130,9 127,19 9,19", 3).tone(4, "r:8,15,120,1.6", "gold");
     s.form("gold", 4, "56,10! 60,4 68,1 76,4 80,10!|e:9,7,3,3.4|e:127,7,3,3.4", 3);
-    return on_ground(finished(s), 68, 121, 66, 7);
+    return on_ground(finished(s), 64, 114, 62, 7);
+}
+
+// Woven into the carpet before his bed, so that he got up on the right side of the wind.
+PROP(wind_rose) {
+    constexpr double X = 80, Y = 60, SQUASH = .74;
+    Sprite s(160, 120);
+    auto at = [&](double turn, double r) { return text("{},{}", X + r * std::cos(turn), Y + r * SQUASH * std::sin(turn)); };
+    for (auto [r, ramp, level] : {std::tuple(76.0, "dust", 3), {72.0, "gloom", 2}, {66.0, "gloom", 3}, {50.0, "dust", 3}, {48.0, "royal", 2}})
+        s.part(ramp, level, text("e:{},{},{},{}", X, Y, r, r * SQUASH), 0);
+    for (int i = 0; i < 32; i++)
+        s.part("dust", i % 4 ? 3 : 5, text("e:{},{}", at(i * M_PI / 16, 58), i % 4 ? "1.2,1" : "2.4,2"), 0);
+    for (int ring : {1, 0})                                                                  // the half winds lie under the great ones
+        for (int i = 0; i < 4; i++) {
+            const double turn = (i + ring * .5) * M_PI / 2 - M_PI / 2, far = ring ? 48 : 70;
+            s.part(ring ? "teal" : "dust", ring ? 3 : 5, text("p:{} {} {},{}", at(turn, far), at(turn - M_PI / 4, 15), X, Y), 0);
+            s.part(ring ? "teal" : "dust", ring ? 2 : 3, text("p:{} {} {},{}", at(turn, far), at(turn + M_PI / 4, 15), X, Y), 0);
+        }
+    s.part("dust", 3, text("e:{},{},7,5.4", X, Y), 0).tone(3, text("e:{},{},5,3.8", X, Y), "teal");
+    return s;
 }
 
 // Laid for eight. The fish was served; then the others came in by the window.
