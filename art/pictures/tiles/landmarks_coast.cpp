@@ -197,6 +197,7 @@ PROP(drowned_face) {
     for (double side : {-1.0, 1.0})
         s.part(stone, 2, text("l:{},50,1 {},78,1.2 {},126,1.2|l:{},58,.9 {},90,1 {},126,1", 64 + side * 36, 64 + side * 42, 64 + side * 40, 64 + side * 42, 64 + side * 47, 64 + side * 46), 0);
     Part face = s.form(stone, 4, "34,128! 32,104 31,78 35,58 48,48 64,46 80,48 93,58 97,78 96,104 94,128!", 15, 2);
+    face.light(-1, "80,40! 100,40! 100,128! 82,128! 88,104 90,84 86,62");
     for (double side : {-1.0, 1.0}) {
         double x = 64 + side * 17;
         face.tone(2, text("e:{},80,11,7", x));                                              // her eyes are shut
@@ -226,6 +227,8 @@ PROP(drowned_face) {
     s.part("gold", 4, "k:68,4 70,4", 0);
     s.part("leath", 3, "k:78,11 78,13|k:81,11 81,13", 0);
     s.straight();
+    for (auto [x, y, wide] : {std::tuple(24, 113, 20), {82, 112, 22}, {40, 116, 17}, {66, 115, 19}, {54, 118, 15}})          // she broke the paving as she fell
+        boulder(s, x, y, wide, 123 - y, "lime", x);
     for (auto [x, top, high] : {std::tuple(14, 104, 13), {21, 110, 9}, {7, 111, 7}, {102, 107, 12}, {110, 112, 8}, {95, 113, 6}}) {
         candle(s, x, top, high);
         flame(s, x + 1.5, top, .6);

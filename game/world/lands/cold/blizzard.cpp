@@ -223,7 +223,7 @@ void Blizzard::_show() {
     queue_redraw();
 }
 
-// Where one is safe, the snow lies bright and still, and on both sides of it the wind tears along.
+// Where one is safe, the ground is bright and still, and on both sides of it the wind tears along.
 void Blizzard::_draw(Canvas& canvas) {
     Player* hero = host->player;
     if (_lee <= 0 || !hero)
