@@ -1,6 +1,6 @@
-// What a storm in the snow is told by. The lee behind a pillar of ice, seen from above: the wind has swept round it and
-// left a shining sheet of ice, with an edge as clear as a warning's, for it is where one has to be. And the arrow that
-// flies ahead of the wind. Each once for a wind to the right, once for one to the lower right; the game turns them.
+// The lee behind a pillar of ice, seen from above: the wind has swept round it and left a shining sheet of ice, with an
+// edge as clear as a warning's, for it is where one has to be. Once for a wind to the right, once for one to the lower
+// right; the game turns them.
 
 #include <algorithm>
 #include <cmath>
@@ -43,21 +43,8 @@ Picture lee(double wind_x, double wind_y) {
     return p;
 }
 
-// A gust with a head to it.
-Picture arrow(double degrees) {
-    Sprite s(64, 64);
-    s.turn(degrees, 0, 0, 32, 32);
-    s.part("rime", 4, "l:-20,0,2 13,0,2.6|l:2,-12,2.2 15,0,2.6 2,12,2.2", 0).tone(5, "l:-20,-1,1 13,-1,1.2|l:2,-13,1.2 15,-1,1.4");
-    s.part("rime", 4, "l:-24,-8,.7 -5,-8,1.3|l:-18,8,.7 -5,8,1.3", 0);
-    return s.outline(0);
-}
-
 }  // namespace
 
 PICTURE("assets/tiles/shared/act6_lee.png", 2 * SIZE, SIZE) {
     return strip({lee(1, 0), lee(M_SQRT1_2, M_SQRT1_2)});
-}
-
-PICTURE("assets/tiles/shared/act6_wind.png", 128, 64) {
-    return strip({arrow(0), arrow(45)});
 }

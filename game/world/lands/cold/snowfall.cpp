@@ -4,7 +4,7 @@
 #include "engine/values/random.h"
 #include "game/ground/lighting.h"
 
-Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")), _arrow(Texture::load("assets/tiles/shared/act6_wind.png")) {
+Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
     z = Lighting::OVERLAY_Z + 2;
     Random& random = Random::shared();
     for (int i = 0; i < FLAKES; i++)
@@ -77,13 +77,17 @@ void Snowfall::_draw_frost(Canvas& canvas) const {
     }
 }
 
-// Two of them, one behind the other, driven along by what comes.
+// Two of them, one behind the other.
 void Snowfall::_draw_arrows(Canvas& canvas) const {
-    const double reach = 0.3 * std::min(_screen.x, _screen.y), beat = std::sin(12 * _clock), size = _arrow.height();
-    const Rect look({toward.x != 0 && toward.y != 0 ? size : 0, 0}, {size, size});
-    const Vec2 turned(toward.x < 0 ? -size : size, toward.y < 0 ? -size : size);
+    Vec2 side = toward.orthogonal(), middle = _screen / 2 - Vec2(0, 20);
+    double reach = 0.3 * std::min(_screen.x, _screen.y), beat = 0.6 + 0.4 * std::sin(12 * _clock);
     for (int i : {0, 1}) {
-        Vec2 at = _screen / 2 - Vec2(0, 20) + toward * (46 * i - reach + 3 * beat);
-        canvas.region(_arrow, Rect((at - Vec2(size, size) / 2).round(), turned), look, Color(WHITE, 0.85 + 0.15 * beat), toward.x == 0);
+        double alpha = beat * (1 - 0.35 * i);
+        Color light(0.88, 0.96, 1.0, alpha), dark(0.1, 0.2, 0.35, alpha);
+        Vec2 at = middle + toward * (58 * i - reach);
+        Vec2 tail = at - toward * 22;
+        Vec2 arrow[] = {at + toward * 30, at + side * 24, at + side * 6, tail + side * 6, tail - side * 6, at - side * 6, at - side * 24};
+        canvas.polygon(arrow, light);
+        canvas.polyline(arrow, dark, 2, true);
     }
 }

@@ -33,7 +33,6 @@ private:
     void _draw_arrows(Canvas& canvas) const;
     std::vector<Flake> _flakes;
     Texture _frost;                                     // of the upper edge
-    Texture _arrow;                                     // to the right, and to the lower right
     Vec2 _corner, _screen{640, 360};                    // of the land that is seen, px
     double _clock = 0;
 };
