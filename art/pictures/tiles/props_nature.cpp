@@ -102,6 +102,31 @@ PROP(tree_willow) {
     return finished(s);
 }
 
+// Who gets across hangs his lamp into it. One can see it from the other side, in most weathers.
+PROP(great_willow) {
+    Sprite s(156, 132);
+    s.part("tree", 1, "e:80,125,40,5", 0);
+    s.form("tree", 3, "62,60! 60,78 64,96 58,112 40,122 28,127! 48,127 60,123 66,128! 74,124 82,129! 90,123 106,127 124,127! 104,119 95,108 93,92 99,76 104,58!", 9);
+    s.part("tree", 1, "k:72,70 74,92 70,114|k:82,66 85,90 82,116|k:90,78 89,100 94,114", 0);
+    s.part("ink", 0, "e:78,94,5,8", 1);
+    s.part("tree", 4, "k:66,72 68,94 63,112", 0);
+    s.form("tree", 2, "l:68,66,6 50,48,4.4 28,42,2.6|l:96,64,6 112,46,4.4 132,42,2.6|l:82,64,6 82,40,4", 3);
+    for (auto [x, y, rx, ry, seed] : {std::tuple(44, 36, 34, 22, 3), std::tuple(112, 36, 34, 22, 6), std::tuple(78, 24, 40, 21, 8)})
+        foliage(s, x, y, rx, ry, leaf_of(land), seed);
+    Dice dice(5);
+    for (int i = 0; i < 92; i++) {                                                             // its curtains, open in front
+        const double x = 7 + i * 1.56, off = std::abs(x - 78) / 70, from = 30 + off * 14, open = std::abs(x - 80) < 26;
+        const double to = open ? from + dice.real(8, 20) : from + dice.real(34, 66) * (1.1 - off * .35);
+        const int level = x < 64 ? dice.between(2, 4) : dice.between(1, 3);
+        s.part(leaf_of(land), level, text("l:{},{},1.2 {},{},1.1 {},{},.5", x, from, x + (x < 78 ? -1.6 : 1.6), (from + to) / 2, x + (x < 78 ? -1.0 : 1.0), to), 0);
+    }
+    for (auto [x, y] : {std::pair(24, 70), std::pair(44, 56), std::pair(61, 68), std::pair(84, 54), std::pair(104, 70), std::pair(128, 60)}) {
+        s.part("leath", 2, text("k:{},{} {},{}", x, y - 16, x, y - 4), 0);
+        great_lantern(s, x, y);
+    }
+    return finished(s);
+}
+
 PROP(bush) {
     Sprite s(30, 24);
     foliage(s, 10, 15, 9, 7.4, leaf_of(land), 4);

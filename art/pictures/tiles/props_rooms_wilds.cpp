@@ -104,6 +104,46 @@ PROP(rib_hall) {
     return finished(s);
 }
 
+// He has been dead for longer than anybody can count, and there is a light on.
+PROP(skull_house) {
+    Sprite s(150, 92);
+    s.turn(0, 75, 102, 75, 92, .9);
+    s.part(land.a.ramp, 1, "e:75,95,70,6", 0);
+    s.form("bone", 2, "l:42,40,8 24,38,7 10,28,5 7,14,2.6 12,5,.6", 5);                          // horns
+    s.form("bone", 2, "l:108,40,8 126,38,6.6 138,30,5.4", 5);                                  // one is broken off
+    for (auto [x, y] : {std::pair(30, 38), std::pair(23, 36), std::pair(17, 31), std::pair(12, 24), std::pair(120, 38), std::pair(127, 36)})
+        s.part("bone", 1, text("k:{},{} {},{}", x, y - 5, x - 1, y + 5), 0);
+    Part skull = s.form("bone", 4, "30,62! 27,52 31,42 29,28 42,12 62,5 84,5 106,12 120,28 119,42 123,52 120,62! 112,70 108,82 99,97! 50,97! 42,82 38,70", 18);
+    texture(s, skull, [&](int x, int y) {                                                      // rain has been at it
+        const Tone t = s.get(x, y);
+        const double worn = hills(x / 15.0, y / 9.0, 64, 7);
+        return worn < .3 ? t.darker(1) : t;
+    });
+    s.part("bone", 1, "k:75,5 72,12 77,18 73,24 76,31|k:77,18 86,22 90,19|k:44,14 49,21 45,27|k:104,14 101,22 107,28", 0);
+    for (int side : {-1, 1}) {
+        auto x = [&](double off) { return 75 + side * off; };
+        s.form("bone", 4, text("{},52! {},40 {},35 {},39 {},50! {},44 {},44", x(44), x(40), x(24), x(10), x(8), x(20), x(34)), 3);      // the ridge over his eye
+        s.part("ink", 0, text("{},55 {},46 {},45 {},55 {},65 {},68 {},63", x(38), x(32), x(17), x(11), x(15), x(27), x(36)), 1);
+        s.form("bone", 4, text("{},60! {},70 {},74 {},80 {},78 {},68", x(46), x(34), x(20), x(21), x(36), x(45)), 3);              // cheekbones
+    }
+    s.part("ember", 1, "e:50,57,11,8.6", 0).tone(2, "e:50,58,9,6.6").tone(3, "e:50,59,6.4,4.8").tone(4, "e:50,60,3.6,2.6");            // where they sit in the evening
+    s.part("wood", 1, "r:49,47,2,20|r:38,56,24,2", 0);
+    s.part("leath", 2, "p:87,47 112,47 111,62 106,66 101,62 96,67 90,61 88,58", 0).tone(3, "k:92,48 92,60|k:99,48 99,62|k:106,48 106,62");        // where they sleep
+    s.part("ink", 0, "75,58! 82,72 77,75 75,72 73,75 68,72", 0);
+    s.part("ink", 0, "52,97! 53,86 62,82 88,82 97,86 98,97!", 1).tone(1, "e:72,99,21,14", "ember").tone(2, "e:71,99,15,10", "ember").tone(3, "e:70,99,10,6", "ember");         // they go in between his teeth
+    for (auto [x, high] : {std::pair(54, 10), std::pair(60, 8), std::pair(84, 9), std::pair(90, 7), std::pair(96, 11)})
+        s.form("bone", 4, text("{},82! {},{} {},{} {},82!", x - 3.0, x - 2.2, 83 + high, x + 2.2, 83 + high, x + 3.0), 2);
+    s.form("iron", 3, "r:94,0,6,15|r:92,0,10,3", 2);                                          // a stove pipe
+    boulder(s, 18, 85, 24, 16, "lime", 3);
+    boulder(s, 36, 91, 14, 10, "lime", 4);
+    boulder(s, 108, 87, 22, 14, "lime", 6);
+    stamp(s, 42, 85, land.a.growth, "..e.e.... .deedee.. ddcdded.e cddccddde bccbcccdd");
+    stamp(s, 96, 86, land.a.growth, "...e.e.. e.deed.e dedccded cddccddc");
+    stamp(s, 64, 6, land.a.growth, "..e.... .ee.e.. deedde. cddeddd bccdcdc");
+    run_out(s);
+    return finished(s);
+}
+
 // It stands as high as the water has ever come, and one rung.
 PROP(stilt_hut) {
     Sprite s(120, 128);
