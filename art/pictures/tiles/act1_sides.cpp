@@ -86,7 +86,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"dirt", "twigs", "bones", "mushrooms", "pebbles", {"paws", 5}},
         .decal_density = .06,
-        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 140, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
+        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
         .beyond = {"way", "stolen_heap", {"campfire", "#ff9040"}, "imp_totem"},
         .eyes = "#f07038",
     });
@@ -106,14 +106,14 @@ PICTURES {
     add_land({
         .name = "old_tomb",
         .a = {Floor::SLABS, "vault", 3, "moor", .3},
-        .b = {Floor::CHECKS, "lime", 3, "moor", 0},
+        .b = {Floor::CHECKS, "ooze", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "bone", .wild = .3, .lining = Lining::GRAVES},
         .inlaid = true,
         .low = {Low::BONES, "bone"},
         .gloom = .25,
         .decals = {"worn", "crack", "bones", "candles", "dirt"},
         .decal_density = .04,
-        .props = {{"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"}, {"great_vase", 3, "small"}, {"bone_pile", 6, "small"}, {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"gravestone", 3, "small"}, {"sea_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"laid_lady", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 145, 34}}}, {"burial_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 24}}}, head("mausoleum", 4, {"#ffb060", 135, 30}), other_head("seated_king", 4, {"#ffb060", 150, 30}), other_head("round_door", 4, {"#ffb060", 150, 36})},
+        .props = {{"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"}, {"great_vase", 3, "small"}, {"bone_pile", 6, "small"}, {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"gravestone", 3, "small"}, {"sea_floor", 0, "", {.base = {2, 1}, .flat = true, .pass = true}}, {"laid_lady", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 165, 34}}}, {"burial_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 24}}}, head("mausoleum", 4, {"#ffb060", 135, 30}), other_head("seated_king", 4, {"#ffb060", 150, 30}), other_head("round_door", 4, {"#ffb060", 150, 36}), other_head("guarded_door", 5, {"#ffb060", 165, 30})},
         .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "statue"},
     });
     add_land({
@@ -141,7 +141,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"moss", "puddle", "mud", "candles", "rubble", {"kelp", 2}},
         .decal_density = .06,
-        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
+        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {2, 1}, .flat = true, .pond = true, .pass = true}}, {"drowned_altar", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 190, 40}}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
         .beyond = {"way", "altar", {"candles", "#ffb060"}, "statue"},
     });
     add_land({

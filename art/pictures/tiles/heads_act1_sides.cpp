@@ -41,34 +41,53 @@ PROP(hoard_face) {
     return finished(s);
 }
 
-// Whoever sits on it may say who carries what. They change every five minutes, and quarrel in between.
+// Whoever sits on it may say who carries what. They changed every five minutes and quarrelled in between, until they
+// agreed on the goose.
 PROP(stolen_throne) {
     Sprite s(134, 112);
-    s.form("wood", 3, "r:14,20,24,70", 3);                                                  // a door somebody misses
-    s.part("wood", 2, "k:20,22 20,88|k:26,22 26,88|k:32,22 32,88", 0);
-    s.part("iron", 3, "r:14,30,24,3|r:14,74,24,3|e:33,54,2,2", 0);
-    s.form("wood", 2, "e:106,48,23,23|-e:106,48,18,18", 2);                               // and a wheel
-    s.part("wood", 3, "l:106,26,1.6 106,70,1.6|l:84,48,1.6 128,48,1.6|l:91,33,1.4 121,63,1.4|l:121,33,1.4 91,63,1.4");
-    s.form("wood", 3, "e:106,48,5,5", 2);
-    s.form("earth", 4, "3,111! 10,96 26,84 46,78 90,78 112,86 126,98 132,111!", 8);
-    s.form("red", 2, "44,74! 44,22 50,10 68,6 86,10 92,22 92,74!", 7);
-    s.part("red", 1, "e:58,26,1.4,1.4|e:78,26,1.4,1.4|e:68,38,1.4,1.4|e:58,50,1.4,1.4|e:78,50,1.4,1.4", 0);
-    s.part("gold", 3, "k:45,24 51,12 68,7 85,12 91,24", 0);
-    s.form("red", 3, "42,76! 44,66 56,62 80,62 92,66 94,76! 90,84 46,84", 5);
-    s.form("wood", 4, "l:40,62,4.4 38,86,3.4|l:96,62,4.4 98,86,3.4", 3);
-    s.form("bone", 4, "38,62! 30,56 28,44! 36,50 44,58", 2);
-    s.form("bone", 4, "98,62! 106,56 108,44! 100,50 92,58", 2);
-    s.part("gold", 3, "p:57,11 55,3 61,7 68,1 75,7 81,3 79,11", 0);
-    for (auto [x, y, size] : {std::tuple(22.0, 92.0, 9.0), std::tuple(110.0, 92.0, 10.0), std::tuple(88.0, 96.0, 8.0)}) {     // pots and a kettle
+    s.form("wood", 3, "r:10,26,24,64", 3);                                                  // a door somebody misses
+    s.part("wood", 2, "k:16,28 16,88|k:22,28 22,88|k:28,28 28,88", 0);
+    s.part("iron", 3, "r:10,36,24,3|r:10,74,24,3|e:29,56,2,2", 0);
+    s.form("wood", 2, "e:108,56,21,21|-e:108,56,16,16", 2);                               // and a wheel
+    s.part("wood", 3, "l:108,36,1.5 108,76,1.5|l:88,56,1.5 128,56,1.5|l:94,42,1.3 122,70,1.3|l:122,42,1.3 94,70,1.3");
+    s.form("wood", 3, "e:108,56,4.6,4.6", 2);
+    s.form("earth", 4, "3,111! 10,97 26,86 46,81 90,81 112,88 126,99 132,111!", 8);
+    for (double x : {49.0, 87.0}) {                                                         // carved posts, each with its knob
+        s.form("bronze", 3, text("r:{},30,7,60", x - 3.5), 3);
+        s.part("bronze", 2, text("k:{},44 {},44|k:{},58 {},58|k:{},72 {},72", x - 3, x + 3, x - 3, x + 3, x - 3, x + 3), 0);
+        s.form("gold", 4, text("e:{},27,4.6,4.6", x), 4);
+    }
+    s.form("bronze", 4, "50,84! 50,34 54,22 60,17 68,9 76,17 82,22 86,34 86,84!", 3);
+    s.form("red", 2, "54,82! 54,36 58,27 68,20 78,27 82,36 82,82!", 6);
+    for (int row = 0; row < 4; row++)                                                       // quilted
+        for (int i = 0; i < 3 - row % 2; i++) {
+            const int x = 60 + i * 8 + row % 2 * 4, y = 34 + row * 8;
+            s.part("red", 1, text("k:{},{} {},{} {},{}", x - 4, y + 4, x, y, x + 4, y + 4), 0);
+            s.dots("gold", 4, text("{},{}", x, y));
+        }
+    s.form("gold", 4, "e:68,14,4,4", 3);
+    s.form("bronze", 3, "l:47,66,4 45,88,3.4|l:89,66,4 91,88,3.4", 3);
+    s.form("bone", 4, "44,66! 36,61 33,50! 41,55 50,62", 2);                                // horns to lean on
+    s.form("bone", 4, "92,66! 100,61 103,50! 95,55 86,62", 2);
+    s.form("red", 3, "45,82! 46,74 56,71 80,71 90,74 91,82! 88,88 48,88", 5);
+    s.part("gold", 3, "k:48,87 88,87", 0).tone(4, "d:52,87 60,87 68,87 76,87 84,87");
+    s.form("white", 3, "80,60! 86,52 89,50! 88,60 84,70 74,75 62,75 55,69 57,61 66,58", 7);      // the goose
+    s.part("white", 2, "66,62! 76,60 84,62! 80,69 70,70", 1).tone(4, "66,62! 75,60.6 82,62! 76,65 69,65").tone(1, "k:72,68 80,66");
+    s.form("white", 4, "l:60,66,4.4 56,58,3.2 59,50,2.6 57,45,2.6", 3);
+    s.form("white", 4, "e:56,43,4.8,4.2", 4);
+    s.part("fire", 3, "p:52,42 44,45 52,47").tone(2, "k:45,45 51,45");
+    s.part("ink", 0, "d:54,42", 0);
+    s.form("gold", 4, "p:51,39 50,31 54,35 57,29 60,35 64,32 62,40", 2);
+    for (auto [x, y, size] : {std::tuple(22.0, 93.0, 9.0), std::tuple(110.0, 93.0, 10.0)}) {     // pots and a kettle
         s.form("iron", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x - size, y, x - size * .9, y + size * 1.2, x, y + size * 1.5, x + size * .9, y + size * 1.2, x + size, y), 5);
         s.part("ink", 1, text("e:{},{},{},{}", x, y, size * .9, size * .26), 0);
     }
-    for (auto [x, y] : {std::pair(46, 98), std::pair(60, 102), std::pair(72, 97)}) {
+    for (auto [x, y] : {std::pair(44, 98), std::pair(60, 102), std::pair(88, 99)}) {
         s.form("white", 3, text("{},{}! {},{} {},{} {},{}!", x - 6, y, x - 3, y + 6, x + 3, y + 6, x + 6, y), 2);
         s.part("white", 5, text("e:{},{},6,1.6", x, y), 0).tone(2, text("e:{},{},4,1", x, y));
     }
-    candle(s, 34, 78, 8);
-    candle(s, 100, 77, 9);
+    candle(s, 36, 84, 8);
+    candle(s, 98, 83, 9);
     return finished(s);
 }
 
@@ -288,6 +307,48 @@ PROP(seated_king) {
     s.part("ink", 1, "k:78,38 82,50 78,60 84,74|k:44,12 49,20 47,28", 0);
     for (int x : {14, 19, 26, 94, 102, 108})
         candle(s, x, 103 - x % 5, 6 + x % 5);
+    return finished(s);
+}
+
+// Two who swore to stay until they were told to go. Nobody has told them.
+PROP(guarded_door) {
+    Sprite s(176, 96);
+    const char* stone = "lime";
+    Part wall = s.part(stone, 2, "r:46,14,84,74", 0);
+    courses(s, wall, stone, 2, 9, 14);
+    s.form(stone, 4, "54,88! 54,38 62,20 88,7 114,20 122,38 122,88!", 5);
+    s.part("ink", 0, "63,88! 63,42 70,28 88,18 106,28 113,42 113,88!", 1).tone(1, "e:88,84,26,42", "ember").tone(1, "e:88,86,21,32", "hair").tone(2, "e:88,86,15,22", "hair").tone(3, "e:88,86,9,13", "hair");
+    for (int i = 0; i < 8; i++) {                                                             // the stones of its arch
+        const double a = M_PI * (i + .5) / 8;
+        s.part(stone, 1, text("k:{},{} {},{}", 88 - 26 * std::cos(a), 42 - 25 * std::sin(a), 88 - 33 * std::cos(a), 42 - 34 * std::sin(a)), 0);
+    }
+    for (int i = 0; i < 4; i++)                                                               // steps lead down
+        s.part(stone, 4 - i, text("r:{},{},{},4", 66 + i * 3, 84 - i * 4, 44 - i * 6), 0).tone(5 - i, text("r:{},{},{},1", 66 + i * 3, 84 - i * 4, 44 - i * 6));
+    s.form("bronze", 3, "p:63,40 73,34 75,90 63,88", 2);                                        // its leaves stand open
+    s.form("bronze", 2, "p:113,40 103,34 101,90 113,88", 2);
+    s.part("bronze", 4, "k:65,50 73,47|k:65,64 73,63|k:65,78 73,79", 0);
+    s.part("bronze", 3, "k:103,47 111,50|k:103,63 111,64|k:103,79 111,78", 0);
+    s.form(stone, 5, "80,14! 82,5 88,2 94,5 96,14! 94,20 91,24 85,24 82,20", 5);                // a skull for a keystone
+    s.part("ink", 0, "e:85,13,2,2.2|e:91,13,2,2.2|p:88,16 89.6,19 86.4,19|k:85,21 91,21", 0);
+    s.form(stone, 4, "r:42,86,92,5|r:36,90,104,5", 2);
+    for (int side : {-1, 1}) {                                                                // carved as they stood, sword before them
+        auto x = [&](double off) { return 88 + side * (62 + off); };
+        auto r = [&](double off, double y, double w, double h) { return text("r:{},{},{},{}", x(off) - w / 2, y, w, h); };
+        s.form(stone, 3, r(0, 84, 34, 11) + "|" + r(0, 81, 28, 4), 2);
+        s.form(stone, 2, text("{},82! {},30 {},26 {},30 {},82!", x(-12), x(-13), x(0), x(13), x(12)), 5);              // a cloak
+        s.form(stone, 4, text("l:{},60,4.6 {},80,3.6|l:{},60,4.6 {},80,3.6|e:{},80,4.6,2.6|e:{},80,4.6,2.6", x(-5), x(-5.4), x(5), x(5.4), x(-6), x(6)), 4);
+        s.form(stone, 4, text("{},34! {},28 {},34! {},48 {},64! {},66 {},64! {},48", x(-9), x(0), x(9), x(8), x(10), x(0), x(-10), x(-8)), 6);
+        s.part(stone, 2, text("k:{},50 {},50|k:{},51 {},51", x(-8), x(8), x(-8), x(8)), 0);
+        s.form(stone, 4, text("e:{},34,5.6,5|e:{},34,5.6,5", x(-10), x(10)), 4);
+        s.form(stone, 4, text("l:{},36,3.4 {},45,3 {},47,2.6|l:{},36,3.4 {},45,3 {},47,2.6", x(-11), x(-10), x(-2), x(11), x(10), x(2)), 3);
+        s.part("iron", 4, text("r:{},48,3,34", x(0) - 1.5)).tone(5, text("r:{},48,1,34", x(0) - 1.5));
+        s.part("bronze", 4, text("r:{},45,15,3|e:{},41,2.2,2.2", x(0) - 7.5, x(0)));
+        s.form(stone, 5, text("{},30! {},18 {},12 {},18 {},30!", x(-6.6), x(-6.6), x(0), x(6.6), x(6.6)), 5);              // his helmet
+        s.part("ink", 0, text("r:{},20,10,2|r:{},21,2,7", x(0) - 5, x(0) - 1), 0);
+        s.form("red", 3, text("l:{},12,2 {},6,2.4 {},9,1.2", x(0), x(4), x(10)), 2);
+    }
+    for (int x : {44, 50, 124, 130})
+        candle(s, x, 80 - x % 4, 6 + x % 4);
     return finished(s);
 }
 

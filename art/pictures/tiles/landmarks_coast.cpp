@@ -347,16 +347,25 @@ PROP(wind_pump) {
 
 // Cast for a tower that wasn't high enough.
 PROP(fallen_bell) {
-    Sprite s(88, 70);
-    s.turn(-62, 34, 30, 44, 34);
-    s.part("bronze", 2, "8,52! 12,42 14,24 19,12 34,4 49,12 54,24 56,42 60,52!").tone(3, "9,52! 13,42 15,24 20,13 32,6 26,24 24,52!").tone(4, "k:17,24 15,40|k:20,14 27,8").tone(1, "p:46,12 56,42 61,52 46,52 44,28").tone(4, "k:12,43 30,44").tone(1, "k:13,40 56,40|k:15,22 53,22").tone(0, "k:40,52 42,40 38,32 42,24");
-    s.part("ink", 0, "e:34,52,25,6").tone(1, "e:30,51,16,3", "bronze");
-    s.part("iron", 2, "l:34,50,1.4 38,62,1.4|e:39,64,4,3.6").tone(3, "e:38,63,2,1.8");
-    s.part("iron", 2, "e:34,2,5,4|-e:34,2,2.4,2");
+    Sprite s(118, 88);
+    s.part("ink", 0, "e:58,80,52,6", 0);
+    s.turn(-66, 0, 0, 40, 42);
+    s.form("iron", 3, "e:0,-33,7,6|-e:0,-33,3,2.6", 2);                                                // by this it hung
+    s.form("bronze", 3, "-37,38! -33,30 -27,18 -24,0 -21,-14 -14,-25 0,-29 14,-25 21,-14 24,0 27,18 33,30 37,38!", 26);
+    for (auto [y, half] : {std::pair(-13.0, 21.0), std::pair(-9.0, 22.5), std::pair(14.0, 26.0), std::pair(29.0, 32.0)}) {                  // bands run round it
+        s.part("bronze", 1, text("l:{},{},.8 {},{},.8 0,{},.8 {},{},.8 {},{},.8", -half, y, -half * .6, y + 4.4, y + 6.0, half * .6, y + 4.4, half, y), 0);
+        s.part("bronze", 4, text("l:{},{},.5 {},{},.5 0,{},.5", -half + 2, y - 1, -half * .6, y + 3.0, y + 4.6), 0);
+    }
+    for (int x : {-15, -5, 5, 15})
+        s.part("gold", 3, text("e:{},{},2.4,3.4", x, 5 - std::abs(x) / 5), 1);
+    s.form("bronze", 4, "e:0,39,38,13", 4);
+    s.part("ink", 0, "e:0,40,33,9.6", 0).tone(1, "e:-6,43,23,6", "bronze").tone(2, "e:-14,45,12,3", "bronze");
+    s.form("iron", 3, "l:0,36,2 5,54,2.2|e:6,58,6,5.4", 3);
+    s.part("ink", 0, "l:21,41,1.4 19,28,1.2 23,16,1 18,6,.4", 0);                                          // why it never rang
     s.straight();
-    for (auto [x, y, w] : {std::tuple(12, 58, 16), std::tuple(32, 62, 20), std::tuple(60, 60, 18)})
-        boulder(s, x, y, w, 69 - y, "flag", x);
-    stamp(s, 22, 62, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
+    for (auto [x, y, w] : {std::tuple(8, 72, 20), std::tuple(36, 77, 22), std::tuple(88, 74, 22)})
+        boulder(s, x, y, w, 87 - y, "flag", x);
+    stamp(s, 24, 80, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
     return finished(s);
 }
 

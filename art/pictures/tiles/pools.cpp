@@ -13,11 +13,12 @@ struct Pool {
     std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
     int window = 0;                                     // the same for a window: its left pane
     int mud = 0;                                        // px of it that lie wet round the shore
+    int damp = 0;                                       // or that a floor has drunk
 };
 
 // How far inside the shore, in px.
 double depth(const Pool& p, double x, double y) {
-    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6 - p.mud), down = (y - p.high / 2.0) / (p.high / 2.0 - 6 - p.mud);
+    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6 - p.mud - p.damp), down = (y - p.high / 2.0) / (p.high / 2.0 - 6 - p.mud - p.damp);
     double far = std::pow(std::pow(std::abs(across), 2.6) + std::pow(std::abs(down), 2.6), 1 / 2.6);
     return (1 - far) * p.high / 2 - 9 * (hills(x / 22, y / 15, 64, p.seed) - .1) - 3 * hills(x / 7, y / 6, 64, p.seed + 1) + 2;
 }
@@ -75,13 +76,19 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
     p.put(thing.crop(0, 0, thing.width(), high), x - half, foot - high + 1);
 }
 
-// The marsh came in by the door one spring, and sat down.
+// The marsh came in by the door one spring, and sat down in the pews.
 PROP(flood) {
-    Picture p = water({176, 108, 5, {{60, 14}, {116, 14}}}, land);
-    stand_in(p, paint_prop("pew", land), 42, 66, 9);
-    stand_in(p, paint_prop("pillar_broken", land), 144, 62, 8);
-    stand_in(p, paint_prop("grave_cross", land), 88, 88, 8);
-    p.put(paint_prop("lily", land), 50, 78);
+    constexpr int WIDE = 208, HIGH = 120, DAMP = 10;
+    const Pool pool = {WIDE, HIGH, 5, {{74, 24}, {134, 24}}, 0, 0, DAMP};
+    Picture p = water(pool, land);
+    const Picture pew = paint_prop("pew", land);
+    for (auto [x, foot, sunk] : {std::tuple(62, 60, 6), std::tuple(146, 60, 7), std::tuple(58, 82, 8), std::tuple(148, 82, 6)})
+        stand_in(p, pew, x, foot, sunk);
+    p.put(paint_prop("lily", land), 92, 84);
+    for (int y = 0; y < HIGH; y++)
+        for (int x = 0; x < WIDE; x++)
+            if (const double near = 1 + depth(pool, x + .5, y + .5) / DAMP; near > 0 && !p.get(x, y).a)
+                p.set(x, y, {8, 18, 34, uint8_t(130 * std::min(near, 1.0))});
     return p;
 }
 

@@ -237,7 +237,7 @@ PROP(burial_ship) {
 }
 
 // Somebody carved in stone as she lay there, with folded hands, and those who mourn.
-Picture lying_in_state(bool armed) {
+Sprite lying_in_state(bool armed) {
     const char* stone = "lime";
     Sprite s(88, 66);
     s.form(stone, 2, "p:7,57 81,57 84,64 4,64", 2).tone(3, "r:8,57,70,1");
@@ -254,14 +254,56 @@ Picture lying_in_state(bool armed) {
     carved_sleeper(s, stone, 0, 0, armed);
     for (int x : {7, 80})
         candle(s, x, 20, 11);
-    for (int x : {3, 9, 79, 84})
-        candle(s, x, 62 - x % 4, 5 + x % 3);
-    return on_ground(finished(s), 44, 61, 42, 5);
+    return s;
 }
 
-// Somebody still changes the candles.
-PROP(laid_lady) { return lying_in_state(false); }
-PROP(laid_lady_b) { return lying_in_state(true); }
+// Two stand by who can't look. Somebody still changes the candles.
+Picture mourned(const Land& land, bool armed) {
+    Sprite s(158, 80);
+    s.form("lime", 3, "r:3,70,152,8", 2);
+    s.part("lime", 4, "r:4,70,140,1", 0);
+    s.part("lime", 1, "r:3,77,152,1", 0);
+    s.put_over(lying_in_state(armed), 35, 8);
+    for (int x : {6, 13, 20, 136, 143, 149})
+        candle(s, x, 70 - x % 4, 6 + x % 4);
+    Picture p = finished(s);
+    const Picture angel = paint_prop("grave_angel", land);
+    p.put(angel, 4, 70 - angel.height());
+    p.put(angel.flipped(), 154 - angel.width(), 70 - angel.height());
+    return on_ground(p, 79, 76, 78, 5);
+}
+
+PROP(laid_lady) { return mourned(land, false); }
+PROP(laid_lady_b) { return mourned(land, true); }
+
+// The water has been up to her knees, and somebody has lit every candle again since.
+PROP(drowned_altar) {
+    Sprite s(144, 112);
+    const char* stone = "lime";
+    for (auto [x, half, top] : {std::tuple(30.0, 20.0, 30.0), std::tuple(114.0, 20.0, 30.0), std::tuple(72.0, 25.0, 12.0)}) {            // three windows of gold, and who is in them
+        s.form(stone, 3, text("{},96! {},{} {},{} {},{} {},96!", x - half, x - half, top + 22, x, top - 8, x + half, top + 22, x + half), 4);
+        s.part("bronze", 1, text("{},92! {},{} {},{} {},{} {},92!", x - half + 5, x - half + 5, top + 24, x, top + 1, x + half - 5, top + 24, x + half - 5), 1).tone(2, text("{},92! {},{} {},{} {},{} {},92!", x - half + 7, x - half + 7, top + 26, x, top + 5, x + half - 9, top + 26, x + half - 9)).tone(3, text("e:{},{},{},{}", x - 1, top + 27, half * .6, 12));
+        s.form("gold", 4, text("p:{},{} {},{} {},{}", x - 3, top - 5, x, top - 13, x + 3, top - 5), 1);
+        const bool lady = x == 72;
+        const double head = top + 24;
+        s.part("gold", 4, text("e:{},{},{},{}", x, head, lady ? 9.0 : 7.0, lady ? 9.0 : 7.0), 0).tone(5, text("e:{},{},{},{}", x - 1, head - 1, lady ? 7.0 : 5.0, lady ? 7.0 : 5.0));
+        s.form(lady ? "blue" : x < 72 ? "red" : "teal", 3, text("{},92! {},{} {},{} {},{} {},92!", x - half * .56, x - half * .44, head + 14, x, head + 2, x + half * .44, head + 14, x + half * .56), 6);
+        s.form("pale", 4, text("e:{},{},{},{}", x, head, lady ? 5.0 : 4.0, lady ? 5.6 : 4.6), 3);
+        s.part("ink", 0, text("k:{},{} {},{}|k:{},{} {},{}", x - 3, head, x - 1, head, x + 1, head, x + 3, head), 0);
+        s.form("pale", 4, text("p:{},{} {},{} {},{}", x - 3, head + 18, x, head + 9, x + 3, head + 18), 2);
+    }
+    s.form(stone, 3, "r:2,92,140,16|r:8,88,128,6", 3);
+    s.form("red", 3, "p:48,84 96,84 96,102 84,105 72,101 60,105 48,102", 3);                            // the cloth, and how high it got
+    s.part("gold", 4, "l:72,88,1 72,99,1|l:68,92,1 76,92,1|k:48,101 60,104 72,100 84,104 96,101", 0);
+    s.form(stone, 5, "r:18,80,108,6", 2);
+    s.part("teal", 2, "r:2,105,140,3|r:4,103,34,2|r:104,103,30,2", 0);
+    for (int x : {24, 31, 38, 45, 96, 103, 110, 117})
+        candle(s, x, 73 + x % 3, 7 - x % 3);
+    s.form("gold", 4, "p:66,80 78,80 74,76 74,72 78,64 66,64 70,72 70,76", 2);
+    for (int x : {6, 13, 126, 133})
+        candle(s, x, 82 - x % 3, 7 + x % 3);
+    return on_ground(finished(s), 72, 107, 70, 5);
+}
 
 // The teacher is at the fourth stroke, and nobody has asked yet what comes after the fifth.
 PROP(imp_school) {
@@ -293,30 +335,48 @@ PROP(imp_school) {
 
 // They laid the sea for him, as far as anybody could remember it.
 PROP(sea_floor) {
-    constexpr int W = 244, H = 116, WAVE = 11;
+    constexpr int W = 248, H = 118, WAVE = 11, FRAME = 9;
     Sprite s(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
-            double edge = 1 - std::pow(std::pow(std::abs(2.0 * x / W - 1), 4) + std::pow(std::abs(2.0 * y / H - 1), 4), .25);
-            if (edge * 60 < 1 + 7 * hills(x / 9.0, y / 8.0, 64, 4))                      // worn off at its edge
+            const int edge = std::min(std::min(x, W - 1 - x), std::min(y, H - 1 - y));
+            if (edge < FRAME) {                                                               // a border of pale stone, with a rope in it
+                const int along = edge == std::min(y, H - 1 - y) ? x : y;
+                const bool rope = edge > 2 && edge < 6;
+                s.set(x, y, edge == 0 || edge == FRAME - 1 ? tone("ink", 1) : rope ? tone("bronze", (along + edge) % 6 < 3 ? 3 : 2) : tone("sea", 1));
                 continue;
+            }
             int level = 0;
             for (int row = (y + 2 * WAVE) / WAVE; row >= 0 && row * WAVE + WAVE > y; row--) {        // each wave lies over the one behind it
                 double middle = std::floor((x + row % 2 * WAVE) / (2.0 * WAVE)) * 2 * WAVE + WAVE - row % 2 * WAVE, far = std::hypot(x + .5 - middle, (y + .5 - row * WAVE - WAVE) * 1.0);
                 if (far < WAVE) {
-                    level = far > WAVE - 2 ? 4 : far > WAVE - 5 ? 2 : far > WAVE - 7 ? 3 : 2;
+                    level = far > WAVE - 2 ? 3 : far > WAVE - 7 ? 2 : far > WAVE - 9 ? 3 : 2;
                     break;
                 }
             }
-            bool joint = x % 4 == 3 || y % 4 == 3;
-            s.set(x, y, tone("sea", std::max(1, level - joint)));
+            s.set(x, y, tone("sea", level));
         }
-    for (auto [x, y, way] : {std::tuple(52, 40, 1), std::tuple(188, 34, -1), std::tuple(118, 84, 1), std::tuple(200, 84, -1)}) {
-        auto at = [&](double dx, double dy) { return text("{},{}", x + dx * way, y + dy); };
-        s.part("canvas", 3, at(-13, 0) + "! " + at(-4, -7) + " " + at(7, -5) + " " + at(13, 0) + "! " + at(7, 5) + " " + at(-4, 6), 1).tone(4, at(-11, -1) + "! " + at(-4, -6) + " " + at(7, -4) + " " + at(10, -1) + "!");
-        s.part("canvas", 3, "p:" + at(-11, 0) + " " + at(-20, -7) + " " + at(-17, 0) + " " + at(-20, 7), 1);
-        s.part("ink", 0, "e:" + at(7, -1) + ",1.4,1.4|k:" + at(2, -4) + " " + at(0, 0) + " " + at(2, 4), 0);
+    auto fish = [&](double x, double y, double size, double turn, const char* back, const char* belly) {
+        s.turn(turn, 0, 0, x, y, size);
+        s.part(belly, 4, "-15,0! -6,-7 6,-6 15,0! 6,6 -6,6|p:-12,0 -22,-8 -19,0 -22,8", 1);
+        s.part(back, 3, "-15,0! -6,-7 6,-6 15,0! 4,0|p:-12,0 -22,-8 -19,0|p:-4,-6 3,-12 6,-6", 0);
+        s.part(back, 2, "k:5,-5 3,0 5,5|d:-6,-3 -2,-3 -8,1 -4,1 0,1", 0);
+        s.part("ink", 0, "e:9,-1.6,1.3,1.3", 0);
+        s.straight();
+    };
+    fish(196, 36, 1.25, 166, "rust", "gold");
+    fish(206, 88, .9, -12, "teal", "white");
+    fish(124, 92, .8, 10, "teal", "white");
+    fish(26, 40, .7, -24, "teal", "white");
+    for (int arm = 0; arm < 8; arm++) {                                                       // and one with too many arms
+        const double a = .3 + arm * .36, x = 60 + 30 * std::cos(a), y = 78 + 20 * std::sin(a);
+        s.part("violet", 3, text("l:60,74,3.4 {},{},2.4 {},{},1", 60 + 17 * std::cos(a), 76 + 14 * std::sin(a), x, y - 3), 1);
     }
+    s.part("violet", 3, "e:60,66,10,12").tone(4, "e:57,61,4,5").tone(0, "e:56,70,1.6,1.8|e:64,70,1.6,1.8", "ink");
+    for (int y = FRAME; y < H - FRAME; y++)                                                  // laid of small stones, and worn
+        for (int x = FRAME; x < W - FRAME; x++)
+            if (Tone t = s.get(x, y); x % 4 == 3 || y % 4 == 3 || grain(x / 4, y / 4, 6) < .12)
+                s.set(x, y, t.darker(t.level > 1));
     return s;
 }
 
@@ -348,26 +408,34 @@ PROP(bone_ring) {
     return s;
 }
 
-// The class. The one at the back has been sent home.
+// The class, as whoever comes in late sees it: three turnips and a pumpkin. One knows the answer.
 PROP(imp_class) {
-    Sprite s(112, 50);
+    Sprite s(120, 58);
     struct Pupil {
         double x;
         const char *skin, *coat;
     };
     int n = 0;
-    for (auto [x, skin, coat] : {Pupil{18, "bone", "blue"}, {44, "autumn", "green"}, {70, "bone", "red"}, {95, "white", "violet"}}) {
-        double y = 26 + n % 2 * 2;                                  // turnips and a pumpkin, seen as the teacher sees them
-        s.form("iron", 3, text("{},{}! {},{} {},{} {},{}!", x - 9, y + 22, x - 8, y + 15, x + 8, y + 15, x + 9, y + 22), 4);
-        s.form(coat, 3, text("{},{}! {},{} {},{} {},{}!", x - 9, y + 17, x - 5, y + 6, x + 5, y + 6, x + 9, y + 17), 4);
-        s.form(skin, 4, text("e:{},{},9,8", x, y), 6);
-        s.form(skin, 3, text("l:{},{},2 {},{},.6|l:{},{},2 {},{},.6", x - 6, y - 5, x - 10, y - 14, x + 6, y - 5, x + 10, y - 14), 1);
-        s.part("ink", 0, text("p:{},{} {},{} {},{}|p:{},{} {},{} {},{}", x - 6, y - 3, x - 1, y, x - 5, y + 1.6, x + 6, y - 3, x + 1, y, x + 5, y + 1.6), 0);
-        s.part("ink", 0, n == 2 ? text("e:{},{},3,2", x, y + 4.6) : text("k:{},{} {},{} {},{} {},{}", x - 5, y + 3, x - 2, y + 5, x + 2, y + 4, x + 5, y + 3), 0);
+    for (auto [x, skin, coat] : {Pupil{18, "pale", "blue"}, {46, "autumn", "green"}, {74, "pale", "red"}, {102, "white", "violet"}}) {
+        const double y = 31 + n % 2 * 2;
+        s.form("iron", 3, text("{},{}! {},{} {},{} {},{}!", x - 10, y + 24, x - 9, y + 16, x + 9, y + 16, x + 10, y + 24), 4);
+        if (n == 2)
+            s.form(coat, 4, text("l:{},{},2.6 {},{},2.2 {},{},1.8", x + 7, y + 12, x + 13, y + 2, x + 13, y - 10), 2);
+        s.form(coat, 3, text("{},{}! {},{} {},{} {},{}!", x - 10, y + 19, x - 6, y + 6, x + 6, y + 6, x + 10, y + 19), 4);
+        s.part(coat, 1, text("k:{},{} {},{}", x, y + 9, x, y + 18), 0);
+        s.form("tree", 4, text("l:{},{},1.8 {},{},.6|l:{},{},1.8 {},{},.6", x - 6, y - 5, x - 10, y - 15, x + 6, y - 5, x + 10, y - 15), 1);     // two twigs for horns
+        s.form(skin, 4, text("e:{},{},9.4,8.4", x, y), 6);
+        s.part(skin, 2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x - 5, y - 5, x - 6, y + 4, x, y - 6, x, y + 6, x + 5, y - 5, x + 6, y + 4), 0);
+        s.part(skin, 2, text("e:{},{},4,1.6", x, y + 7), 0);
+        if (n != 1)
+            s.form("green", 4, text("l:{},{},1.4 {},{},1.6 {},{},.5|l:{},{},1.4 {},{},.5|l:{},{},1.4 {},{},1.4 {},{},.5", x, y - 7, x - 4, y - 12, x - 7, y - 13, x, y - 7, x, y - 16, x, y - 7, x + 4, y - 12, x + 7, y - 12), 1);
+        s.form("red", 3, text("l:{},{},1.2 {},{},1.1 {},{},.8", x + 4, y + 18, x + 11, y + 20, x + 12, y + 14), 1);                  // a tail of string
         n++;
     }
-    s.form("bronze", 3, "38,15! 36,12 44,8 52,12 50,15!", 2);            // a saucepan against the cold
-    return on_ground(finished(s), 56, 46, 54, 5);
+    s.form("pale", 4, "e:87,19,2.8,2.6|l:86,17,1 85,13,.7|l:88,17,1 89,13,.7", 1);          // that is his hand
+    s.form("iron", 4, "34,28! 35,21 46,17 57,21 58,28!", 4);                                // a saucepan against the cold
+    s.form("wood", 3, "l:58,26,1.6 67,24,1.4", 1);
+    return on_ground(finished(s), 60, 53, 58, 5);
 }
 
 // Those who were still talking could see each other. In the last there is only a lamp.
