@@ -284,19 +284,28 @@ PROP(drowned_altar) {
         s.form(stone, 3, text("{},96! {},{} {},{} {},{} {},96!", x - half, x - half, top + 22, x, top - 8, x + half, top + 22, x + half), 4);
         s.part("bronze", 1, text("{},92! {},{} {},{} {},{} {},92!", x - half + 5, x - half + 5, top + 24, x, top + 1, x + half - 5, top + 24, x + half - 5), 1).tone(2, text("{},92! {},{} {},{} {},{} {},92!", x - half + 7, x - half + 7, top + 26, x, top + 5, x + half - 9, top + 26, x + half - 9)).tone(3, text("e:{},{},{},{}", x - 1, top + 27, half * .6, 12));
         s.form("gold", 4, text("p:{},{} {},{} {},{}", x - 3, top - 5, x, top - 13, x + 3, top - 5), 1);
-        const bool lady = x == 72;
-        const double head = top + 24;
-        s.part("gold", 4, text("e:{},{},{},{}", x, head, lady ? 9.0 : 7.0, lady ? 9.0 : 7.0), 0).tone(5, text("e:{},{},{},{}", x - 1, head - 1, lady ? 7.0 : 5.0, lady ? 7.0 : 5.0));
-        s.form(lady ? "blue" : x < 72 ? "red" : "teal", 3, text("{},92! {},{} {},{} {},{} {},92!", x - half * .56, x - half * .44, head + 14, x, head + 2, x + half * .44, head + 14, x + half * .56), 6);
-        s.form("pale", 4, text("e:{},{},{},{}", x, head, lady ? 5.0 : 4.0, lady ? 5.6 : 4.6), 3);
-        s.part("ink", 0, text("k:{},{} {},{}|k:{},{} {},{}", x - 3, head, x - 1, head, x + 1, head, x + 3, head), 0);
-        s.form("pale", 4, text("p:{},{} {},{} {},{}", x - 3, head + 18, x, head + 9, x + 3, head + 18), 2);
+        const double head = top + 24, size = x == 72 ? 1.25 : 1;
+        const char* cloak = x == 72 ? "blue" : x < 72 ? "red" : "teal";
+        auto at = [&](double dx, double dy) { return text("{},{}", x + dx * size, head + dy * size); };
+        s.part("gold", 4, text("e:{},{},{},{}", x, head - 1, 8.4 * size, 8.4 * size), 0).tone(5, text("e:{},{},{},{}", x - 1, head - 2, 6 * size, 6 * size));
+        s.form(cloak, 3, text("{},92! ", x - 12 * size) + at(-10, 18) + " " + at(-8, 10) + " " + at(-5.4, 4) + " " + at(-5.6, -3) + " " + at(0, -7) + " " + at(5.6, -3) + " " + at(5.4, 4) + " " + at(8, 10) + " " + at(10, 18) + text(" {},92!", x + 12 * size), 5);
+        s.part("white", 3, at(-4, 5) + "! " + at(0, 8) + " " + at(4, 5) + "! " + at(3, 26) + " " + at(-3, 26), 0).tone(4, "l:" + at(-2, 8) + ",1 " + at(-2, 24) + ",1");          // her dress
+        s.form("pale", 4, "e:" + at(0, 0) + text(",{},{}", 3.7 * size, 4.9 * size), 3);
+        const int eye = int(head), left = int(x) - 2, right = int(x) + 1;
+        s.part("hair", 1, text("r:{},{},2,1|r:{},{},2,1", left - 1, eye, right, eye), 0);                  // she looks down
+        s.part("pale", 2, text("r:{},{},1,2", int(x) - 1, eye + 1), 0);
+        s.part("red", 3, text("r:{},{},2,1", int(x) - 1, eye + 4), 0);
+        for (int side : {-1, 1}) {
+            s.form(cloak, 4, "l:" + at(side * 8, 10) + ",2.6 " + at(side * 7, 17) + ",2.8 " + at(side * 2.4, 15) + ",2.2", 2);
+            s.part(cloak, 1, "k:" + at(side * 5, 20) + " " + at(side * 6, 30) + "|k:" + at(side * 8, 21) + " " + at(side * 9.4, 30), 0);
+        }
+        s.form("pale", 4, "p:" + at(-2, 16) + " " + at(0, 9) + " " + at(2, 16), 1);
     }
-    s.form(stone, 3, "r:2,92,140,16|r:8,88,128,6", 3);
+    s.form(stone, 3, "r:2,92,140,16|r:8,85,128,9", 3);
     s.form("red", 3, "p:48,84 96,84 96,102 84,105 72,101 60,105 48,102", 3);                            // the cloth, and how high it got
     s.part("gold", 4, "l:72,88,1 72,99,1|l:68,92,1 76,92,1|k:48,101 60,104 72,100 84,104 96,101", 0);
     s.form(stone, 5, "r:18,80,108,6", 2);
-    s.part("teal", 2, "r:2,105,140,3|r:4,103,34,2|r:104,103,30,2", 0);
+    s.part("teal", 2, "2,108! 2,102 24,104 48,101 72,105 96,102 120,105 142,101 142,108!", 0);
     for (int x : {24, 31, 38, 45, 96, 103, 110, 117})
         candle(s, x, 73 + x % 3, 7 - x % 3);
     s.form("gold", 4, "p:66,80 78,80 74,76 74,72 78,64 66,64 70,72 70,76", 2);

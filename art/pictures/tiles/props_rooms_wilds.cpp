@@ -124,7 +124,7 @@ PROP(skull_house) {
         auto x = [&](double off) { return 75 + side * off; };
         s.form("bone", 4, text("{},52! {},40 {},35 {},39 {},50! {},44 {},44", x(44), x(40), x(24), x(10), x(8), x(20), x(34)), 3);      // the ridge over his eye
         s.part("ink", 0, text("{},55 {},46 {},45 {},55 {},65 {},68 {},63", x(38), x(32), x(17), x(11), x(15), x(27), x(36)), 1);
-        s.form("bone", 4, text("{},60! {},70 {},74 {},80 {},78 {},68", x(46), x(34), x(20), x(21), x(36), x(45)), 3);              // cheekbones
+        s.form("bone", 3, text("{},60! {},70 {},74 {},80 {},78 {},68", x(45), x(34), x(22), x(22), x(34), x(43)), 4);              // cheekbones
     }
     s.part("ember", 1, "e:50,57,11,8.6", 0).tone(2, "e:50,58,9,6.6").tone(3, "e:50,59,6.4,4.8").tone(4, "e:50,60,3.6,2.6");            // where they sit in the evening
     s.part("wood", 1, "r:49,47,2,20|r:38,56,24,2", 0);
