@@ -1,204 +1,185 @@
-// What stands in the echoes: pieces of what happened, as thick as ice, with those in them who ended as lords, and what
-// became of it.
+// What stands in the echoes: mirrors out of their halls in which it is still that night, and what became of it.
 
-#include "art/bodies/face.h"
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
 namespace {
 
-// Where the face's middle comes to lie in the picture.
-constexpr int FACE_X = 61, FACE_Y = 47;
+constexpr int WIDE = 92, HIGH = 120;
 
-// The facets catch the light, and behind them it goes on happening. The scene stands as in a portrait: the middle of
-// the face comes to 33, 33; one sees from -12 to 76 and from -8 to 86.
-Picture memory(const char* ramp, const char* rim, void (*scene)(Sprite&)) {
-    constexpr int W = 128, H = 112;
-    constexpr double X = 62, Y = 56, GLASS = .9;
-    const std::vector<std::pair<double, double>> edge = {{58, 1}, {78, 8}, {97, 4}, {112, 24}, {107, 46}, {120, 68}, {112, 92}, {94, 98}, {84, 111}, {62, 106}, {42, 111}, {30, 98}, {12, 92}, {5, 70}, {16, 47}, {7, 31}, {22, 11}, {41, 8}};
-    Sprite s(W, H);
-    std::string inner = "p:";
-    for (size_t i = 0; i < edge.size(); i++) {
-        auto [ax, ay] = edge[i];
-        auto [bx, by] = edge[(i + 1) % edge.size()];
-        auto in = [&](double from, double middle) { return middle + (from - middle) * GLASS; };
-        double lit = (-.55 * (by - ay) + .83 * (bx - ax)) / std::hypot(bx - ax, by - ay);
-        s.part(rim, int(std::lround(2.6 + 1.9 * lit)), text("p:{},{} {},{} {},{} {},{}", ax, ay, bx, by, in(bx, X), in(by, Y), in(ax, X), in(ay, Y)), 0).tone(int(std::lround(3.4 + 1.9 * lit)), text("k:{},{} {},{}", ax, ay, in(ax, X), in(ay, Y)));
-        inner += text("{},{} ", in(ax, X), in(ay, Y));
-    }
-    inner.pop_back();
-    Part glass = s.part(ramp, 1, inner);
-    texture(s, glass, [ramp](int x, int y) {
-        double far = std::hypot((x - 58) / 48.0, (y - 44) / 50.0);
-        return tone(ramp, std::clamp(int(3.4 - 3 * far + (ordered(x, y) - .5) * .8), 0, 2));
+// A mirror as tall as a door, on a foot of its own. Who stands in it has the light behind him, and ends on its lower edge.
+Picture memory(const char* glass_ramp, const char* rim, void (*scene)(Sprite&)) {
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, WIDE); };
+    Sprite s(WIDE, HIGH);
+    s.form(rim, 2, both("p:9,46 14,46 14,104 9,104"), 2).tone(4, both("r:9,60,5,2|r:9,82,5,2"));
+    s.form(rim, 3, both("p:11.5,27 15,43 11.5,47 8,43"), 2);
+    s.part(rim, 2, both("r:13,64,5,3|r:13,90,5,3"));
+    for (auto [x, y] : {std::pair(18., 41.), std::pair(23., 32.), std::pair(30., 25.5), std::pair(37.5, 20.)})      // leaves climb its back
+        s.form(rim, 3, both(text("p:{},{} {},{} {},{} {},{}", x - 6, y - 6, x, y - 4, x + 4, y + 2, x - 1, y + 4)), 2);
+    s.form(rim, 4, "p:46,12 49,17 46,22 43,17", 2);
+    s.form(rim, 2, "46,15! 61,25 72,39 77,60 77,104! 15,104! 15,60 20,39 31,25", 4).rim(4, "ul").tone(0, "k:18,62 18,102|k:74,62 74,102");
+    s.part(rim, 0, "46,22! 59,31 67,43 71,61 71,100! 21,100! 21,61 25,43 33,31", 0);
+    Part glass = s.part(glass_ramp, 1, "46,24! 58,32 66,44 69.6,61 69.6,99! 22.4,99! 22.4,61 26,44 34,32", 0);
+    texture(s, glass, [glass_ramp](int x, int y) {
+        double far = std::hypot((x - 46) / 30.0, (y - 50) / 48.0);
+        return tone(glass_ramp, std::clamp(int(3.7 - 3 * far + (ordered(x, y) - .5) * .9), 0, 3));
     });
-    Sprite told(W, H);
-    told.turn(0, 33, 33, FACE_X, FACE_Y);
+    Sprite told(WIDE, HIGH);
     scene(told);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
+    told.clean();
+    for (int y = 0; y < HIGH; y++)
+        for (int x = 0; x < WIDE; x++)
             if (glass.mask().at(x, y) && !told.get(x, y).clear())
                 s.set(x, y, told.get(x, y));
-    glass.rim(0, "ul").light(1, "p:14,74 32,16 38,14 18,84|p:22,88 40,28 42,27 25,89");
-    for (auto splinter : {"p:5,16 12,7 11,25", "p:116,18 123,26 114,35", "p:1,88 7,96 4,106", "p:120,98 126,88 123,109"})
-        s.form(rim, 3, splinter, 2);
-    boulder(s, 22, 97, 32, 15, "basalt", 4);
-    boulder(s, 74, 98, 34, 14, "basalt", 7);
-    boulder(s, 48, 100, 30, 12, "basalt", 2);
-    return finished(s);
-}
-
-// A fist round something upright; in the scene its middle lies at x, y.
-void grip(Sprite& s, const char* skin, int x, int y) {
-    s.put_over(grid(R"(
-..bcccccb...
-.bcdeedddcb.
-bcdeeeddddcb
-bbbbbbbccdcb
-.cdeeeedcdcb
-bccddddbbdcb
-bbbbbbbccdcb
-.cdeeeedcdcb
-bccdddbbcdcb
-.bbbbbcccdcb
-..cdeeddcccb
-..bccddccbb.
-...bbbbbb...
-)", {skin}), FACE_X - 33 + x - 6, FACE_Y - 33 + y - 6);
+    glass.light(1, "p:24,76 24,66 58,30 62,36|p:24,84 24,81 65,41 66,43").light(2, "k:69,84 60,78 57,70 50,66|k:60,78 52,82|k:57,70 62,62 68,58").light(-1, "k:69,85 60,79 57,71 50,67");
+    s.form(rim, 2, "p:12,102 80,102 84,111 8,111", 3).tone(4, "r:13,103,58,1").tone(1, "r:10,108,72,1");
+    s.form(rim, 2, both("l:13,109,3.4 7,112,3.4 4,116,2.2"), 3);
+    s.form(rim, 4, "p:46,98 53,105 46,112 39,105", 3).tone(5, "e:45,104,1.6,1.8", glass_ramp);
+    for (auto splinter : {"p:26,113 35,112 31,117", "p:52,114 60,113 66,116 57,117", "p:68,112 73,113 69,115"})
+        s.part(glass_ramp, 3, splinter, 0).rim(5, "ul");
+    Sprite standing = s.crop(0, 13, WIDE, 105);
+    return finished(standing);
 }
 
 // She lifts the cup. That night she still had a choice.
 void queen(Sprite& s) {
-    for (int side : {-1, 1})
-        s.form("red", side < 0 ? 3 : 2, text("{},62! {},34 {},2! {},10 {},30 {},56!", 33 + side * 10, 33 + side * 34, 33 + side * 37, 33 + side * 24, 33 + side * 15, 33 + side * 8), 5).tone(4, text("l:{},4,.7 {},33,.8 {},54,.7", 33 + side * 36, 33 + side * 32.6, 33 + side * 16), "gold");
-    s.form("black", 3, "33,10 46,15 52,30 53,50 58,70! 8,70! 13,50 14,30 20,15", 8);
-    Part gown = s.form("red", 3, "2,74! 8,61 22,54 44,54 58,61 64,74! 56,88 53,96 64,112! 2,112! 13,96 10,88", 14);
-    gown.tone(1, "l:17,70,.8 20,92,1.2 12,110,1.6|l:49,70,.8 46,92,1.2 54,110,1.6|l:9,64,.6 12,78,.9").tone(4, "l:10,66,.8 14,82,.8|l:24,104,.8 22,111,.8");
-    s.form("pale", 3, "p:27,42 39,42 42,54 47,57 33,72 19,57 24,54", 6).tone(2, "p:28,47 39,47 38,52 32,54");
-    s.form("ink", 4, "p:20,60 33,74 46,60 45,92 33,100 21,92", 6);
-    for (int y : {76, 82, 88})
-        s.part("gold", 4, text("k:27,{} 39,{}|k:39,{} 27,{}", y, y + 4, y, y + 4), 0);
-    s.part("gold", 4, "l:20,57,1.3 27,65,1.2 33,69,1.2 39,65,1.2 46,57,1.3", 1).tone(5, "d:21,57 26,63 33,68");
-    s.form("glowr", 3, "p:33,68 36,73 33,79 30,73", 2);
-    paint_face(s, {.skin = "pale", .hair = "black", .iris = "glowr", .wide = 11.6, .tall = 17.5, .jaw = .6, .neck = 4.6, .brow = 1.5, .lids = 1, .mouth = .5, .lips = true});
-    Part hair = s.form("black", 3, "33,12 45,15 49,26 48,42 51,58! 45,52 44,34 41,24 33,18 25,24 22,34 21,52 15,58! 18,42 17,26 21,15", 6);
-    hair.tone(5, "l:20,20,.6 26,15,.8 30,14,.4").tone(4, "k:18,30 18,44|k:47,30 48,46");
-    Part crown = s.form("gold", 4, "p:18,20 13,1 21,10 25,-3 30,7 33,-6 36,7 41,-3 45,10 53,1 48,20 33,15", 5);
-    crown.tone(3, "p:18,20 18,16 33,11 48,16 48,20 33,15").tone(5, "k:15,4 18,15|k:25,-1 26,9|k:33,-4 32,9");
-    s.form("glowr", 3, "e:33,9,2.4,3|e:22,13,1.7,2|e:44,13,1.7,2", 1);
-    s.form("red", 3, "l:57,68,7 68,84,6.4 71,72,5", 6).tone(1, "l:62,82,.8 70,86,.8");
-    s.form("gold", 4, "p:65,66 77,66 77,70 65,70", 2);
-    s.form("gold", 4, "p:69,44 73,44 72.6,62 75,65 67,65 69.4,62", 2);
-    s.form("gold", 4, "61,30! 81,30! 79,40 74,45 68,45 63,40", 5).tone(5, "l:64,33,.6 66,40,.6").tone(2, "k:63,36 79,36");
-    s.part("glowr", 2, "e:71,30,9.6,2.4", 0).tone(4, "e:69,29.6,5,1.2");
-    s.part("glowr", 3, "l:63,31,1 62.4,38,1 62.6,43,1.4", 0);
-    grip(s, "pale", 71, 55);
+    s.part("glowr", 1, "e:46,43,17,18", 0).tone(2, "e:46,43,14.6,15.6");                                            // the moon
+    s.form("black", 2, "46,52! 36,44 27,28! 28,48 33,62 46,70 59,62 64,48 65,28! 56,44", 4).tone(4, "k:27,29 30,44 36,54|k:64,29 62,44 56,54", "red");
+    Part gown = s.form("red", 2, "39,56! 53,56! 54,70 52,77 62,96 74,112! 18,112! 30,96 40,77 38,70", 9);
+    gown.tone(0, "l:42,80,.6 36,96,1 30,111,1.6|l:50,80,.6 55,96,1 60,111,1.4|l:46,84,.5 45,111,1.2").tone(4, "l:40,80,.5 33,94,.6 25,110,.7|l:47,88,.4 49,110,.6").rim(3, "l");
+    s.form("ink", 3, "p:40,60 52,60 51,76 46,82 41,76", 4).tone(4, "k:43,63 49,67|k:49,63 43,67|k:43,69 49,73|k:49,69 43,73", "gold");
+    s.form("pale", 3, "p:43,50 49,50 53,57 46,63 39,57", 3);
+    s.form("black", 2, "46,32! 54,35 55,46 56,62! 51,56 41,56 36,62! 37,46 38,35", 4).tone(4, "k:39,38 38,50|k:54,40 54,52");
+    s.put_over(grid(R"(
+..cddcb..
+.cdeedcb.
+cdeeeddcb
+caabdaabb
+cdhadhabb
+cdedcdcb.
+.dedbccb.
+.cdhhcb..
+..cddb...
+...cb....
+)", {"pale", "glowr"}), 42, 38);
+    s.form("gold", 3, "p:39,39 37,28 41,33 43,25 46,31 49,25 51,33 55,28 53,39 46,36", 2).tone(5, "k:38,30 40,37|k:43,27 43,34");
+    s.dots("glowr", 4, "46,34 46,35 41,36 51,36");
+    s.form("red", 3, "l:54,60,3 61,66,2.8 62,56,2", 3).tone(0, "k:56,64 61,69");
+    s.form("red", 2, "l:38,60,3 33,69,2.6 38,77,2", 3);
+    s.form("pale", 4, "e:61.5,53,2.2,2.6|e:39,78,2,1.8", 2);
+    s.form("gold", 4, "p:57,42 66,42 65,47 62.4,49 62.4,53 60.6,53 60.6,49 58,47", 2).tone(4, "r:58,42,7,1", "glowr");
+    s.dots("glowr", 3, "58,43 58,44 58,45 57,47 57,48");
 }
 
 // He has sat down to wait for an answer.
 void king(Sprite& s) {
-    s.form("gold", 3, "-5,112! -5,10 6,-4 33,-12 60,-4 71,10 71,112!", 4);
-    Part back = s.part("violet", 2, "0,112! 0,13 9,1 33,-7 57,1 66,13 66,112!");
-    for (int y = 4; y < 70; y += 13)                               // buttoned leather
-        for (int x = 7 + y / 13 % 2 * 7; x < 64; x += 14)
-            back.tone(3, text("e:{},{},4.6,4.2", x - 1, y - 1)).tone(4, text("d:{},{}", x, y), "gold");
-    Part robe = s.form("blue", 3, "-4,112! -2,78 8,62 24,54 42,54 58,62 68,78 70,112!", 14);
-    robe.tone(1, "l:14,74,.8 12,110,1.4|l:52,74,.8 55,110,1.4").tone(4, "l:6,72,.6 4,108,.8");
-    s.form("white", 4, "6,68! 14,55 26,50 33,54 40,50 52,55 60,68! 50,74 40,70 33,78 26,70 16,74", 7);
-    s.dots("ink", 1, "14,62 14,63 15,63 21,67 21,68 24,58 24,59 30,65 30,66 37,63 37,64 43,58 43,59 46,67 46,68 53,62 53,63");
-    s.form("bone", 3, "l:33,46,4 33,56,4.4", 3);
-    // a brow, cheekbones, and a jaw that has long stopped asking
-    Part skull = s.form("bone", 4, "33,12 44,15 50,24 49,34 46,39! 43,43 42,52 38,57 28,57 24,52 23,43 20,39! 17,34 16,24 22,15", 14);
-    skull.tone(2, "p:20,40 26,43 25,54 22,50|p:46,40 40,43 41,54 44,50").tone(1, "p:22,42 25,44 24.6,50|p:44,42 41,44 41.4,50").tone(3, "p:42,20 49,26 48,36 44,40");
-    s.part("ink", 0, "p:19,29 23,28 31,32 30,37 27,39 22,38 19,35|p:47,29 43,28 35,32 36,37 39,39 44,38 47,35", 1);
-    s.part("glowb", 2, "e:26,34,2.4,2|e:41,34,2.4,2", 0).tone(4, "e:26,34,1.4,1.2|e:41,34,1.4,1.2");
-    skull.tone(5, "l:18,27,1 23,26,1.2 31,30,1|l:48,27,.7 43,26,.9 35,30,.8|l:18,38,.8 25,41,1.1").tone(1, "k:29,22 26,17 28,14|k:44,18 42,23");
-    s.part("ink", 0, "p:33,35 36,42 33.6,41 32.4,41 30,42", 0);
-    s.part("bone", 1, "p:25,46 41,46 40,52 26,52", 0);
-    for (int x = 26; x < 40; x += 3)
-        s.part("bone", x < 35 ? 5 : 4, text("r:{},46,2,2.4|r:{},50,2,2.4", x, x), 0);
-    Part crown = s.form("gold", 4, "p:16,23 9,3 19,12 22,-4 29,8 33,-7 37,8 44,-4 47,12 57,3 50,23 33,18", 5);
-    crown.tone(3, "p:16,23 16,18 33,13 50,18 50,23 33,18").tone(5, "k:12,6 16,18|k:23,-1 24,11|k:33,-4 32,10");
-    s.form("glowb", 3, "p:33,8 35.4,12 33,16 30.6,12|e:22,15.6,1.7,1.9|e:44,15.6,1.7,1.9", 1);
-    // both hands lie on the sword
-    s.form("steel", 4, "p:29,84 37,84 37,106 29,106", 2).tone(5, "k:31,84 31,102").tone(2, "k:33,86 33,102");
-    s.form("gold", 4, "p:14,81 52,81 54,85 12,85", 2);
-    s.form("blue", 4, "l:4,74,8 8,87,7 19,81,5", 7);
-    s.form("blue", 3, "l:62,74,8 58,87,7 47,80,5", 7);
-    s.part("leath", 2, "r:31,65,5,17").tone(4, "r:31,65,1,17");
-    s.form("gold", 5, "e:33.5,63,4.4,4", 3);
-    s.form("gold", 4, "l:16,82,5.6 22,78,5", 3).tone(2, "k:21,74 24,82");
-    s.form("gold", 3, "l:50,81,5.6 45,73,5", 3).tone(1, "k:42,70 45,78");
-    grip(s, "bone", 31, 78);
-    grip(s, "bone", 36, 71);
+    s.form("royal", 2, "p:28,112 27,40 31,22 35,36 40,24 43,34 46,14 49,34 52,24 57,36 61,22 65,40 64,112", 3).tone(1, "r:32,42,28,70").tone(3, "k:33,44 33,100|k:58,44 58,100");
+    Part robe = s.form("blue", 2, "38,58! 54,58! 62,66 63,84 68,112! 24,112! 29,84 30,66", 9);
+    robe.tone(0, "l:38,80,.7 34,111,1.4|l:54,80,.7 58,111,1.4|l:46,88,.7 46,111,2").tone(4, "l:33,84,.5 28,110,.7|l:50,90,.4 53,110,.6");
+    s.form("white", 2, "32,66! 36,58 46,60 56,58 60,66! 53,70 46,67 39,70", 4).tone(4, "k:35,62 41,61");
+    s.dots("ink", 1, "36,65 40,67 44,64 48,64 52,67 56,65");
+    s.put_over(grid(R"(
+...cddddc...
+..cdeeeddc..
+.cdeeeeeddc.
+.ddeeeedddc.
+cdaabedaabcb
+caaaacdaaabb
+caghacdaghab
+.baabdabaabb
+.cdcdaadcdb.
+..cddccddb..
+..bcacacab..
+..bdbdbdcb..
+...cddddb...
+....bccb....
+)", {"bone", "glowb"}), 40, 41);
+    s.form("gold", 3, "p:38,45 36,32 41,38 43,29 46,36 49,29 51,38 56,32 54,45 46,42", 2).tone(5, "k:37,35 39,43|k:43,32 43,39");
+    s.dots("glowb", 3, "46,39 46,40 41,42 51,42");
+    s.form("steel", 3, "p:44,76 48,76 48,108 46,112 44,108", 1).tone(5, "k:45,78 45,106");
+    s.form("gold", 3, "p:36,74 56,74 57,77 35,77", 2);
+    s.form("gold", 4, "e:46,63,2.4,2.4", 2);
+    s.part("leath", 2, "r:45,65,3,9");
+    s.form("blue", 3, "l:33,66,4 32,76,3.6 42,72,2.6", 4);
+    s.form("blue", 2, "l:59,66,4 60,76,3.6 50,69,2.6", 4);
+    s.form("bone", 4, "l:41,71,1.8 47,71,1.8|l:51,67,1.6 45,67,1.8", 2).tone(1, "d:43,72 45,72 47,72 46,68 48,68");
 }
 
 // The master himself, before the last blow.
 void smith(Sprite& s) {
-    s.form("dark", 3, "l:6,70,9 0,86,8 8,100,6.6", 8);
-    s.form("dark", 4, "2,72! 8,58 22,52 44,52 58,58 64,72! 58,92 56,112! 10,112! 8,92", 14).tone(2, "k:33,62 33,72|k:18,70 30,74|k:48,70 36,74");
-    s.form("dark", 3, "p:25,42 41,42 45,56 33,61 21,56", 7);
-    s.form("leath", 4, "p:17,70 49,70 55,114 11,114", 6).tone(2, "k:19,84 48,84").tone(5, "k:18,71 46,71");
-    s.part("leath", 3, "l:18,71,1.6 21,54,1.4|l:48,71,1.6 45,54,1.4", 1);
-    paint_face(s, {.skin = "dark", .hair = "hair", .iris = "fire", .wide = 13.4, .tall = 18, .jaw = .86, .neck = 7, .brow = 1.6, .nose = 1.2, .old = true});
-    Part beard = s.form("hair", 4, "19,33! 23,40 28,43 33,42 38,43 43,40 47,33! 48,47 44,57 38,64 33,67! 28,64 22,57 18,47", 8);
-    beard.tone(2, "k:27,50 29,63|k:33,52 33,67|k:39,50 37,63").tone(5, "l:21,42,.6 24,54,.8|l:30,48,.5 31,58,.6");
-    s.part("ink", 0, "l:29,46.6,.8 33,46,.8 37,46.6,.8", 0);
-    s.form("leath", 3, "p:19,22 33,18 47,22 47,27 33,23 19,27", 2).tone(5, "k:21,23 31,20");
-    s.form("hair", 3, "19,23! 20,15 26,10 33,8.6 40,10 46,15 47,23! 33,18", 6).tone(5, "l:23,15,.6 29,11.6,.8");
+    s.lit_from(0, 1);
+    s.turn(0, 0, 0, -3, 3);
+    s.form("dark", 2, "l:41,88,4.6 39,112,4|l:51,88,4.6 54,112,4", 4);
+    s.form("dark", 3, "37,54! 55,54! 62,61 60,74 55,90! 37,90! 32,74 30,61", 8).tone(1, "k:46,62 46,76|k:37,69 44,71|k:48,71 55,69|k:40,77 52,77");
+    s.form("leath", 2, "p:38,74 54,74 58,104 34,104", 4).tone(4, "k:39,75 53,75").tone(0, "k:44,82 42,103|k:50,82 52,103");
+    s.part("leath", 1, "l:39,75,.9 37,56,.9|l:53,75,.9 55,56,.9");
+    s.put_over(grid(R"(
+...hijjih...
+..hijjjiihg.
+.ghiiiiihgg.
+.aaaaaaaaaa.
+.cddccddccb.
+.baaabcaaab.
+.cbnacdbnab.
+.ccccddcccb.
+.hiccddcchg.
+.hiiiddiihg.
+.ghiiaaiihg.
+.ghijiijihg.
+..hijijiig..
+..ghijiihg..
+...hiiihg...
+....hhhg....
+.....hg.....
+)", {"dark", "hair", "glow"}), 36, 40);
     // the arm that strikes, and the hammer above it
-    s.form("dark", 4, "e:59,66,10,9", 8);
-    s.form("dark", 4, "l:62,68,8 72,64,7", 7);
-    s.form("dark", 4, "l:73,64,6.6 70,50,5.4 68,42,4", 6).tone(5, "l:69,60,.8 67,50,.8");
-    s.form("leath", 3, "p:63,46 74,44 75,50 65,52", 2);
-    s.form("wood", 4, "l:69,48,2 63,6,1.8", 2);
-    s.turn(-13, 0, 0, 89, 20);
-    s.form("iron", 4, "p:-14,-7 12,-7 14,-4 14,4 12,7 -14,7", 4).tone(5, "r:-13,-6,22,1.6").tone(2, "r:-9,-7,1.4,14|r:8,-7,1.4,14");
-    s.turn(0, 33, 33, FACE_X, FACE_Y);
-    grip(s, "dark", 67, 38);
+    s.form("dark", 3, "l:32,62,5 26,72,4 33,82,3", 5);
+    s.form("dark", 3, "l:59,61,5 68,57,4 66,47,3", 5).tone(1, "k:62,60 67,55");
+    s.form("wood", 3, "l:66,50,1.2 61,36,1.2", 2);
+    s.turn(-14, 0, 0, 57, 40);
+    s.form("iron", 3, "p:-8,-5 6,-5 8,-3 8,3 6,5 -8,5", 3).tone(4, "r:-7,3,13,1.4", "ember").tone(1, "r:-5,-5,1.2,10|r:4,-5,1.2,10");
+    s.straight();
+    s.form("dark", 4, "e:63,49,3,2.8", 2);
     // what lies on the anvil lights him from below
-    s.form("iron", 2, "p:10,84 38,84 42,102 6,102", 4);
-    s.form("iron", 3, "p:-12,77 44,77 71,75 60,82 48,84 48,92 -12,92", 4).tone(5, "k:-11,78 46,78").tone(4, "k:2,79 40,79", "ember");
-    s.form("fire", 4, "p:2,72 42,72 44,78 0,78", 2).tone(5, "r:4,73,36,2.4");
-    s.dots("glow", 4, "-4,66 -3,66 10,64 11,68 46,67 47,67 52,70 6,58 56,62");
+    s.form("iron", 2, "p:38,96 54,96 58,112 34,112", 3);
+    s.form("iron", 3, "p:26,88 58,88 68,87 62,93 55,97 37,97 27,94", 3);
+    s.form("fire", 4, "p:32,84 56,84 57,88 31,88", 1).tone(5, "r:33,84,22,1.6");
+    s.dots("glow", 4, "28,80 30,76 36,79 52,79 59,80 62,76 25,84 64,82 43,80");
 }
 
 // His first night. He has just been told that somebody will relieve him in the morning.
 void keeper(Sprite& s) {
-    s.part("gloom", 1, "r:-30,-30,130,150", 0).tone(2, "r:-8,-30,2,150|r:8,-30,2,150|r:58,-30,2,150|r:74,-30,2,150").tone(0, "r:-30,10,130,3|r:-30,74,130,3");
-    s.part("gold", 3, "r:18,-30,31,150", 0).tone(4, "r:21,-30,25,150").tone(5, "r:25,-30,17,150");         // the day, between the leaves
-    s.form("wood", 4, "l:0,114,2 0,14,1.8", 2);
-    s.form("steel", 4, "p:0,-12 6,4 1.6,16 -1.6,16 -6,4", 3).tone(2, "k:0,-8 0,12");
-    s.form("red", 3, "-6,112! 0,76 9,60 24,53 42,53 57,60 66,76 72,112!", 12).tone(1, "l:10,70,.8 6,108,1.4|l:56,70,.8 60,108,1.4").tone(5, "l:3,76,.6 -1,104,.8");
-    s.form("blue", 4, "p:18,56 48,56 51,112 15,112", 8).tone(2, "k:24,74 22,110|k:42,74 44,110");
-    s.form("skin", 3, "p:27,42 39,42 41,54 33,59 25,54", 6);
-    s.form("red", 4, "14,62! 22,51 33,57 44,51 52,62! 42,68 33,65 24,68", 5);
-    s.form("gold", 4, "e:33,64,4,4", 3).tone(2, "e:33,64,1.8,1.8");
-    for (int i = 0; i < 8; i++)
-        s.part("gold", 4, text("l:{},{},.9 {},{},.6", 33 + std::cos(i * M_PI / 4) * 5, 77 + std::sin(i * M_PI / 4) * 5, 33 + std::cos(i * M_PI / 4) * 8, 77 + std::sin(i * M_PI / 4) * 8), 0);
-    s.part("gold", 4, "e:33,77,3.6,3.6", 0).tone(5, "e:32,76,1.8,1.8");
-    paint_face(s, {.skin = "skin", .hair = "hair", .iris = "blue", .wide = 12.4, .tall = 16.6, .jaw = .72, .neck = 5, .brow = -1.2, .mouth = .8, .nose = .95});
-    s.form("hair", 4, "18,36! 18,24 22,18 33,16 44,18 48,24 48,36! 45,30 42,25 36,26 31,23 27,27 22,26 21,31", 4).tone(5, "l:22,22,.6 28,19,.8").tone(2, "k:36,19 38,24|k:43,21 44,27");
-    Part helm = s.form("iron", 3, "18,20! 18.6,10 25,4 33,2 41,4 47.4,10 48,20!", 9);
-    helm.tone(5, "l:23,10,.8 28,6,1").tone(4, "r:32,2,2,14").tone(1, "k:34,3 34,15");
-    s.form("iron", 3, "10,23! 18,16 33,14.6 48,16 56,23! 48,23.4 33,21.6 18,23.4", 3).tone(5, "k:14,19 30,16").tone(1, "d:20,19 26,18 33,18 40,18 46,19");
+    s.part("gloom", 1, "r:20,10,52,104", 0).tone(0, "r:27,10,1,104|r:34,10,1,104|r:57,10,1,104|r:64,10,1,104|r:20,52,52,2|r:20,90,52,2");
+    s.part("gold", 1, "p:39,10 53,10 57,112 35,112", 0).tone(2, "p:41,10 51,10 54,112 38,112").tone(3, "p:43,10 49,10 51,112 41,112").tone(4, "p:45,10 47,10 48,60 44,60");       // the day, between the leaves
+    s.form("wood", 3, "l:31,112,1.2 31,38,1.1", 1);
+    s.form("steel", 3, "p:31,24 34.4,33 32,41 30,41 27.6,33", 2).tone(5, "k:30,28 29,36");
+    Part cloak = s.form("red", 2, "40,52! 52,52! 60,60 62,80 66,112! 26,112! 30,80 32,60", 9);
+    cloak.tone(0, "l:37,66,.6 33,111,1.5|l:54,66,.6 59,111,1.4").tone(4, "l:34,64,.5 29,108,.7").rim(4, "r", "gold");
+    s.form("iron", 2, "p:40,58 52,58 53,80 39,80", 5).tone(4, "k:41,60 41,76").tone(1, "k:46,60 46,79|k:40,72 52,72");
+    s.form("blue", 1, "p:39,80 53,80 56,110 36,110", 5).tone(3, "k:40,82 38,108").tone(0, "k:45,83 44,109|k:50,83 51,109");
+    s.part("leath", 3, "r:39,78,14,3").tone(4, "r:45,78,3,3", "gold");
+    s.part("dark", 1, "p:40,43 52,43 52,56 40,56").tone(2, "p:41,47 45,47 44,54 41,51").tone(0, "r:40,43,12,2|r:47,47,5,8");        // under the brim one sees his eyes only
+    s.dots("glow", 3, "43,46 48,46");
+    s.form("red", 2, "36,60! 38,52 46,51 54,52 56,60! 51,62 46,60 41,62", 3).tone(4, "k:39,54 44,53");
+    s.form("iron", 3, "39,42! 39.6,36 43,32 46,31 49,32 52.4,36 53,42!", 4).tone(5, "k:42,35 41,39");
+    s.form("iron", 2, "33,44! 39,40 46,39 53,40 59,44! 53,44.6 46,43 39,44.6", 2).tone(4, "k:35,43 40,41 45,40");
+    s.form("red", 2, "l:35,62,3.6 32,72,3 32,76,2.4", 3);
+    s.form("iron", 3, "e:31.5,76,2.8,2.6", 2);
     // the lamp that he was given with the post
-    s.form("blue", 4, "l:55,68,7 67,84,6.2 71,70,5", 6).tone(2, "k:62,80 70,80");
-    s.form("leath", 4, "p:65,63 77,63 77,69 65,69", 2);
-    s.part("iron", 3, "l:64,36,.9 65,28,.9 71,25,.9 77,28,.9 78,36,.9|l:71,25,.9 71,20,.9", 0);
-    s.form("iron", 3, "p:62,34 80,34 78,30 64,30|p:62,52 80,52 80,55 62,55", 2);
-    s.part("fire", 4, "r:64,35,14,17", 0).tone(5, "r:66,37,9,14").tone(5, "e:70.6,45,3,5", "glow");
-    s.part("iron", 2, "r:63,35,1.4,17|r:78,35,1.4,17|r:70.4,35,1,17", 0);
-    grip(s, "skin", 71, 60);
+    s.form("red", 2, "l:57,62,3.6 61,72,3 59,76,2.4", 3);
+    s.form("iron", 3, "e:60,77,2.6,2.4", 2);
+    s.part("iron", 2, "k:60,79 60,82", 0);
+    s.form("iron", 2, "p:60,80 65,85 55,85|r:55,95,10,2", 1);
+    s.part("fire", 4, "r:56,85,8,10", 0).tone(5, "r:58,86,4,8").tone(2, "r:56,85,1,10|r:63,85,1,10", "iron");
 }
 
 }
 
-PROP(memory_blood) { return memory("violet", "pale", queen); }
-PROP(memory_bone) { return memory("blue", "white", king); }
-PROP(memory_gate) { return memory("gloom", "gold", keeper); }
-PROP(memory_fire) { return memory("rust", "bronze", smith); }
+PROP(memory_blood) { return memory("violet", "iron", queen); }
+PROP(memory_bone) { return memory("blue", "bone", king); }
+PROP(memory_gate) { return memory("gloom", "bronze", keeper); }
+PROP(memory_fire) { return memory("coal", "iron", smith); }
 
 // It was built for rain. On the night of the cup it began to fill by itself.
 PROP(weeping_font) {
