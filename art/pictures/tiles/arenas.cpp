@@ -290,7 +290,8 @@ PROP(forge_plate) {
             bool rim = r > .87, seam = (r > .85 && !rim) || std::abs(r - .34) < .012 || (spoke < .8 && r > .34 && !rim);
             bool lit = (r > .97 && u + v < -.2) || (spoke < 1.8 && r > .36 && !rim) || (r < .325 && r > .3 && u + v > .1);
             bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .16 > .5;
-            s.set(x, y, tone("coal", seam ? 0 : lit ? 4 : rim ? 3 : 2 + worn));
+            bool hot = seam && r < .86 && r > .33;                          // what was poured still runs between the plates
+            s.set(x, y, hot ? tone("ember", r < .5 ? 4 : r < .7 ? 3 : 2) : tone("coal", seam ? 0 : lit ? 4 : rim ? 3 : 2 + worn));
         }
     for (int i = 0; i < RIVETS; i++) {
         int x = int(X + std::cos(i * 2 * M_PI / RIVETS + .1) * WIDE * .92), y = int(Y + std::sin(i * 2 * M_PI / RIVETS + .1) * HIGH * .92);
