@@ -239,12 +239,12 @@ PICTURES {
     add_land({
         .name = "wangmen",
         .a = {Floor::SOIL, "moor", 4, "moor"},
-        .b = {Floor::BRICKS, "lime", 3, "moor", .6},
+        .b = {Floor::BRICKS, "lime", 4, "moor", .6},
         .walls = {Wall::MASONRY, "slate", nullptr, "moor", "iron", 1, "dusk"},
         .low = {Low::GROWTH, "moor"},
         .day = true,
         .decals = {"worn", "dirt", "leaves", "pebbles"},
-        .props = town_props({{"watch_lamps", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffb860", 150, 20}}}, {"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
+        .props = town_props({{"watch_lamps", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffb860", 150, 20}}}, {"great_keeper", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, {"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
                              {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 150, 78}}}, {"stuck_spears", 0, "small"}, {"woodpile", 0, "small"}, {"garden_bed", 0, "building", WIDE}}),
     });
     add_land({
