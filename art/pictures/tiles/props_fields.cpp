@@ -31,6 +31,63 @@ PROP(field_tent_b) {
     return finished(s);
 }
 
+// Whoever came by here was asked for the word. The lamp in it is still looked after.
+PROP(word_gate) {
+    constexpr int W = 132, H = 124;
+    Sprite s(W, H);
+    const char* stone = stone_of(land);
+    Part wall = s.part(stone, 3, "18,66! 24,40 43,19 66,6! 89,19 108,40 114,66! 98,66! 94,52 82,38 66,28! 50,38 38,52 34,66!");
+    wall.rim(5, "ul").tone(1, "k:36,62 40,50 52,38 66,28 80,38 92,50 96,62");
+    for (int side : {-1, 1})                                       // the stones of its arch
+        for (auto [x, y, a, b] : {std::tuple(30., 62., 48., 60.), std::tuple(35., 51., 46., 44.), std::tuple(43., 41., 38., 30.), std::tuple(53., 33., 26., 18.)})
+            wall.tone(1, text("k:{},{} {},{}", 66 + side * (66 - x - 2), y - 2, 66 + side * a, b));
+    s.form(stone, 4, "p:60,4 72,4 70,31 66,34 62,31", 2).tone(1, "e:66,17,3,4").tone(3, "e:66,17,1.6,2.6", "glowb");
+    for (int side : {-1, 1}) {
+        double x = 66 + side * 42;
+        Part pier = s.part(stone, side < 0 ? 3 : 2, text("r:{},58,24,60", x - 12));
+        courses(s, pier, stone, side < 0 ? 3 : 2, 8, 11);
+        pier.light(1, text("r:{},58,4,60", x - 12)).light(-1, text("r:{},58,6,60", x + 6));
+        s.part(stone, 4, text("r:{},55,30,6", x - 15)).tone(5, text("r:{},55,24,1", x - 15)).tone(2, text("r:{},60,30,1", x - 15));
+        s.form(stone, 3, text("p:{},110 {},110 {},122 {},122", x - 14, x + 14, x + 17, x - 17), 2).tone(5, text("r:{},110,20,1", x - 14));
+        s.form(stone, 4, text("p:{},55 {},40 {},30 {},40 {},55", x + side * 4 - 6, x + side * 4 - 5, x + side * 4, x + side * 4 + 5, x + side * 4 + 6), 3);
+        s.part("ink", 0, text("{},104! {},76 {},67 {},76 {},104!", x - 7, x - 7, x, x + 7, x + 7));                 // somebody stands in there, and has a light
+        s.form("slate", 3, text("{},104! {},86 {},79 {},73 {},79 {},86 {},104!", x - 6, x - 5, x - 3.6, x, x + 3.6, x + 5, x + 6), 4).tone(0, text("e:{},80,2.2,3.4", x)).tone(5, text("d:{},80 {},80", x - 1, x + 1), "glowb");
+        s.part("fire", 3, text("r:{},90,5,7", x - 2), 0).tone(5, text("r:{},91,3,5", x - 1));
+    }
+    s.part("iron", 2, "k:66,32 66,44", 0);
+    great_lantern(s, 66, 52);
+    return finished(s);
+}
+
+// The captain's. He left last, and left the lamp on, so that it would look as if he hadn't.
+PROP(captain_tent) {
+    constexpr int W = 144, H = 116;
+    Sprite s(W, H);
+    s.part("leath", 3, "l:28,62,.8 4,112,.8|l:116,62,.8 140,112,.8", 0);
+    s.part("wood", 3, "r:2,109,3,6|r:139,109,3,6", 0);
+    s.part("wood", 3, "r:71,0,2,22", 0);
+    s.form("red", 3, "p:73,2 88,5 82,8 90,12 73,13", 2);
+    Part side = s.part("canvas", 3, "p:26,58 118,58 122,113 22,113");
+    for (int i = 0; i < 6; i++)                                    // every second width is dyed
+        side.tone(2, text("p:{},58 {},58 {},113 {},113", 26 + i * 16, 33 + i * 16, 32 + i * 16.6, 23 + i * 16.6), "blue").tone(4, text("k:{},66 {},110", 35 + i * 16, 34 + i * 16.6));
+    side.light(-1, "p:98,58 118,58 122,113 102,113").light(-1, "r:20,58,104,8");
+    s.part("fire", 2, "p:64,62 80,62 92,113 52,113").tone(3, "p:66,66 78,66 87,113 57,113").tone(4, "p:68,74 76,74 82,113 62,113");
+    s.part("wood", 1, "r:62,96,20,3|r:64,98,2,13|r:78,98,2,13", 0);                                                        // his table, and what he had to sign
+    s.part("bone", 4, "p:65,94 73,94 74,96 64,96", 0);
+    lantern(s, 72, 76);
+    s.form("canvas", 4, "p:64,60 68,60 60,88 50,113 42,113 52,84", 3).tone(2, "k:58,80 48,110");
+    s.form("canvas", 3, "p:80,60 76,60 84,88 94,113 102,113 92,84", 3).tone(1, "k:86,80 96,110");
+    Part roof = s.form("canvas", 4, "72,12! 84,34 104,50 128,62! 120,70 112,64 104,71 96,65 88,72 80,66 72,73 64,66 56,72 48,65 40,71 32,64 24,70 16,62! 40,50 60,34", 9);
+    for (int i : {0, 2, 4, 6}) {
+        double a = 16 + i * 16, b = a + 16;
+        roof.tone(i < 4 ? 3 : 2, text("p:72,12 {},34 {},52 {},74 {},74 {},52 {},34", 72 + (a - 72) * .28, 72 + (a - 72) * .62, a, b, 72 + (b - 72) * .62, 72 + (b - 72) * .28), "blue");
+    }
+    roof.rim(5, "u").rim(1, "d").light(-1, "p:72,12 90,36 128,62 120,72 100,72 84,44");
+    roof.tone(0, "p:40,52 47,47 46,58 42,61").tone(2, "k:41,52 46,48");                                                    // it has been patched, once
+    s.form("gold", 3, "e:72,14,3,3", 2);
+    return finished(s);
+}
+
 PROP(cold_fire) {
     Sprite s(38, 26);
     s.part("coal", 1, "e:19,18,13,5", 0);
