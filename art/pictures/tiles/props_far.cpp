@@ -361,6 +361,34 @@ PROP(void_crystal) {
     return finished(s);
 }
 
+// It has listened longest. What was whispered to it is still in there.
+PROP(great_crystal) {
+    Sprite s(112, 108);
+    auto shard = [&](double foot, double x, double top, double half, int level) {
+        double up = top + half * 1.7;
+        s.part("shadow", level, text("p:{},100 {},{} {},{} {},{} {},100", foot - half * .8, x - half, up, x, top, x + half, up + 3, foot + half * .8))
+            .tone(level + 1, text("p:{},100 {},{} {},{} {},{} {},100", foot - half * .8, x - half, up, x, top, x - half * .2, up + 5, foot - half * .2))
+            .tone(level - 1, text("p:{},{} {},{} {},100 {},100", x + half * .45, up + 4, x + half, up + 3, foot + half * .8, foot + half * .3))
+            .tone(5, text("k:{},{} {},{}|k:{},{} {},{}", x - half * .2, up + 5, x, top, x - half * .2, up + 6, (x + foot) / 2 - half * .2, (up + 100) / 2));
+    };
+    s.part("ink", 0, "e:56,99,50,7", 0);
+    shard(34, 14, 46, 7, 2);
+    shard(80, 100, 40, 7, 2);
+    shard(44, 32, 22, 9, 2);
+    shard(70, 82, 26, 9, 2);
+    shard(56, 56, 2, 14, 3);
+    shard(40, 24, 66, 6, 3);
+    shard(74, 91, 68, 6, 2);
+    shard(64, 70, 58, 7, 3);
+    s.part("glowb", 4, "e:54,52,1.4,2.6|e:60,52,1.4,2.6", 0);        // somebody looks out of it
+    boulder(s, 2, 90, 26, 16, "slate", 3);
+    boulder(s, 84, 91, 25, 15, "slate", 5);
+    boulder(s, 24, 95, 22, 12, "slate", 8);
+    boulder(s, 62, 95, 26, 12, "slate", 2);
+    boulder(s, 44, 97, 22, 10, "slate", 6);
+    return finished(s);
+}
+
 PROP(void_crystal_b) {
     Sprite s(48, 30);
     struct Shard {
