@@ -179,21 +179,27 @@ PROP(sun_gate) {
     return finished(s);
 }
 
-// What falls through it lies on the floor as far as the middle of the hall.
-PROP(sun_path) {
+// It widens on its way down the floor, and begins over the first `dawn` px.
+static Picture daylight(double narrow, double dawn) {
     constexpr int W = 260, H = 420;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
-            double down = double(y) / H, half = 9 + y * .26, off = std::abs(x + .5 - W / 2.0) / half;
+            double down = double(y) / H, half = narrow + y * .26, off = std::abs(x + .5 - W / 2.0) / half;
             if (off >= 1)
                 continue;
-            double bright = (1 - down) * (off < .42 ? 1 : off < .74 ? .7 : .4) + (ordered(x, y) - .5) * .06;
+            double bright = (1 - down) * (y < dawn ? y / dawn : 1) * (off < .42 ? 1 : off < .74 ? .7 : .4) + (ordered(x, y) - .5) * .06;
             if (bright > .03)
                 p.set(x, y, {255, 214, 138, uint8_t(std::clamp(bright, 0., 1.) * 190)});
         }
     return p;
 }
+
+// What falls through it lies on the floor as far as the middle of the hall.
+PROP(sun_path) { return daylight(9, 0); }
+
+// Further down the hall one only knows that there is some.
+PROP(sun_rest) { return daylight(34, 150); }
 
 // The moon throws his window on the floor, and him in it, larger than he ever was.
 PROP(king_light) {
