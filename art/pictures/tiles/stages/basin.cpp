@@ -54,6 +54,33 @@ Picture raft(int look) {
     return s.clean().outline();
 }
 
+// Two fish of pale stone chase one another round on the bed. How light it is there, 0 beside it; u and v run from -1
+// to 1 across.
+int mosaic(double u, double v, int x, int y) {
+    double r = std::hypot(u, v), turn = std::atan2(v, u) + M_PI;
+    if (r > 1 || drift(x, y, 30, 18, 21) > .8 + .5 * (1 - r))       // its rim has crumbled
+        return 0;
+    if (r > .88) {                                                  // slabs between two joints
+        double slab = turn * 28 / (2 * M_PI);
+        return r > .985 || r < .9 || slab - std::floor(slab) < .09 ? 2 : 4 + (int(slab) % 7 == 0);
+    }
+    bool joint = (x + y / 5 % 2 * 3) % 6 == 0 || y % 5 == 0;
+    double t = std::fmod(turn + 1.1, M_PI) / 2.8;                     // 0 at the mouth, 1 where the tail ends
+    double half = t < .12 ? .2 * std::sqrt(t / .12) : t < .78 ? .2 - .16 * std::pow((t - .12) / .66, 1.5) : .04 + .2 * (t - .78) / .22;
+    double out = r - .56, off = std::abs(out) / half;
+    if (t > 1 - (t > .78) * .12 * (1 - std::min(off, 1.0)) || t < 0)
+        return joint ? 2 : 3;
+    double fin = t > .2 && t < .56 ? .09 * std::sin((t - .2) / .36 * M_PI) : 0;
+    if (off > 1)
+        return std::abs(out) < half + fin ? 4 : std::abs(out) < half + fin + .03 ? 2 : joint ? 2 : 3;
+    if (std::hypot((t - .09) * 3, out - .06) < .035)
+        return 1;
+    if (std::abs(t - .2 - .03 * (1 - off * off)) < .008 || off > .9)
+        return 3;
+    double row = t * 22, scale = std::fmod(out * 16 + int(row) % 2 * .5 + 8, 1) - .5;
+    return t > .22 && t < .78 && row - std::floor(row) < .55 * (1 - 4 * scale * scale) - .25 ? 4 : 5;
+}
+
 }
 
 PICTURE("assets/tiles/basin/fall.png", 52, 150) { return fall(); }
@@ -97,9 +124,6 @@ STAGE(basin, WIDE, HIGH) {
 PICTURE("assets/tiles/basin/under.png", 0, 0) {
     Sprite s(WIDE * TILE, HIGH * TILE);
     Area water(s.width(), s.height(), {SHORE});
-    // Two fish of pale stone chase one another over the bed.
-    Mask fish = draw_shapes(300, 170, "20,80! 40,34 100,10 170,10 226,30 250,60! 214,50 160,44 110,52 74,76 58,104 30,112! 34,96|p:236,66 276,40 262,78 284,98 244,88|"
-                                      "280,90! 260,136 200,160 130,160 74,140 50,110! 86,120 140,126 190,118 226,94 242,66 270,58! 266,74|p:64,104 24,130 38,92 16,72 56,82|-e:98,32,6,5|-e:202,138,6,5");
     for (int y = 0; y < s.height(); y++)
         for (int x = 0; x < s.width(); x++) {
             double in = water.depth(x, y);
@@ -108,11 +132,12 @@ PICTURE("assets/tiles/basin/under.png", 0, 0) {
             double bend = 16 * (drift(x, y, 24, 16, 4) - .5);
             Lump stone = lump(x, y, 15, 10, 3), light = lump(x + bend, y + bend, 40, 24, 9);
             int level = in + drift(x, y, 50, 30, 5) * 60 < 50 ? 4 : 3;
-            if (fish.at((x - 560) * 6 / 10, (y - 310) * 6 / 10))
-                level = stone.gap < .8 ? 3 : 4;
+            int laid = mosaic((x - 744) / 176.0, (y - 468) / 104.0, x, y);
+            if (laid)
+                level = laid;
             else if (grain(stone.id, 1) > .93 && stone.gap > 1)
                 level -= stone.lit < .3;
-            if (light.gap < 1.6 && drift(x, y, 40, 24, 6) > .5)
+            if (!laid && light.gap < 1.6 && drift(x, y, 40, 24, 6) > .5)
                 level++;
             s.set(x, y, tone("sea", std::min(5, level)));
         }
