@@ -76,9 +76,10 @@ int mosaic(double u, double v, int x, int y) {
     if (std::hypot((t - .09) * 3, out - .06) < .035)
         return 1;
     if (std::abs(t - .2 - .03 * (1 - off * off)) < .008 || off > .9)
-        return 3;
+        return 2;
     double row = t * 22, scale = std::fmod(out * 16 + int(row) % 2 * .5 + 8, 1) - .5;
-    return t > .22 && t < .78 && row - std::floor(row) < .55 * (1 - 4 * scale * scale) - .25 ? 4 : 5;
+    bool edge = t > .22 && t < .78 && row - std::floor(row) < .55 * (1 - 4 * scale * scale) - .25;
+    return 5 - edge - (out > half * .4);
 }
 
 }
@@ -132,11 +133,11 @@ PICTURE("assets/tiles/basin/under.png", 0, 0) {
             double bend = 16 * (drift(x, y, 24, 16, 4) - .5);
             Lump stone = lump(x, y, 15, 10, 3), light = lump(x + bend, y + bend, 40, 24, 9);
             int level = in + drift(x, y, 50, 30, 5) * 60 < 50 ? 4 : 3;
-            int laid = mosaic((x - 744) / 176.0, (y - 468) / 104.0, x, y);
+            int laid = mosaic((x - 756) / 172.0, (y - 452) / 100.0, x, y);
             if (laid)
                 level = laid;
             else if (grain(stone.id, 1) > .93 && stone.gap > 1)
-                level -= stone.lit < .3;
+                level += stone.lit < .3 ? -1 : stone.lit > .7;
             if (!laid && light.gap < 1.6 && drift(x, y, 40, 24, 6) > .5)
                 level++;
             s.set(x, y, tone("sea", std::min(5, level)));

@@ -55,13 +55,6 @@ Sprite cart() {
     return s.clean().outline();
 }
 
-Sprite stool() {
-    Sprite s(12, 11);
-    s.part("tree", 2, "r:2,4,1.4,6|r:8,4,1.4,6|r:5,5,1.4,5", 0);
-    s.part("tree", 4, "e:6,4,5,2.4", 0).tone(3, "e:7,4.6,4,1.8");
-    return s.outline();
-}
-
 }
 
 STAGE(scorched_land, 52, 26) {
@@ -110,9 +103,6 @@ STAGE(scorched_land, 52, 26) {
     s.stand(cart(), 690, 590, false, 0);
     s.stand(cart().flipped(), 1150, 500, false, 0);
     s.stand(granary(), 830, 367, false, 0);
-    // The stools stand round the place where it was warmest.
-    for (int i = 0; i < 7; i++)
-        s.stand(stool(), 790 + 46 * std::cos(2.9 - i * .42), 392 + 26 * std::sin(2.9 - i * .42), i % 2, 5);
     s.prop("tree_dead", 470, 262);
     s.prop("tree_dead", 1180, 254, true);
     s.glows = {{830, 360, 360, 120, tone("ember", 3), .35}, {830, 250, 760, 150, tone("ember", 2), .18}};
