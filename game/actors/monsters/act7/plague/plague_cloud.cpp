@@ -20,7 +20,6 @@ static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;      /
 static constexpr const char* CAUSE = "被瘟疫云毒死";
 
 void PlagueCloud::_enter() {
-    z = 1;
     add_to_group("plague_clouds"_id);
     for (int i = 0; i < PUFFS; i++)
         _puffs[i] = {TAU * i / PUFFS + from(-0.3, 0.3), i ? from(0.25, 0.6) : 0, from(0.45, 0.65), chance::angle()};
