@@ -348,6 +348,49 @@ static Picture river_lights(int width, int height, std::initializer_list<std::tu
     return s;
 }
 
+// Another ship came to look for them. Her bow ran up the beach, and she who stands on it still looks out to sea.
+PROP(ship_bow) {
+    Sprite s(212, 168);
+    // Her foremast, with what the wind has left of the sail.
+    s.form("wood", 3, "l:112,92,3.6 104,8,2", 3);
+    s.form("wood", 4, "l:68,30,1.8 146,22,1.8", 2);
+    Part sail = s.form("bone", 4, "70,32! 104,28 144,24! 146,44 140,58! 134,52 128,70! 120,60 112,78! 104,66 96,76! 90,62 80,70! 76,52", 8);
+    sail.tone(3, "l:86,34,1 90,66,2.6|l:106,30,1 110,74,3|l:126,28,1 130,64,2.6").tone(2, "e:98,46,4,5|e:122,40,3,4", "ink");
+    s.part("leath", 3, "k:104,9 40,72|k:104,9 166,92|k:144,24 160,90", 0);
+    // Behind the torn planks stand her ribs.
+    for (int i = 0; i < 4; i++)
+        s.form("tree", 3 - i / 2, text("l:{},150,3 {},122,2.6 {},{},1.6", 158 + i * 13, 168 + i * 12, 164 + i * 11, 88 + i * 9), 2);
+    Part hull = s.form("wood", 3, "20,66! 44,82 84,90 126,92 160,88! 154,96! 166,102! 156,110! 170,118! 158,126! 172,136! 164,156! 62,156! 46,132 30,100", 22);
+    for (int row = 0; row < 8; row++)
+        hull.tone(1, text("l:{},{},.6 50,{},.6 90,{},.6 130,{},.6 172,{},.6", 22 + row * 4, 74 + row * 10, 92 + row * 8.6, 99 + row * 8, 101 + row * 7.8, 97 + row * 8));
+    hull.tone(4, "k:36,92 52,98|k:60,110 84,114|k:66,126 80,128|k:96,108 112,109").tone(2, "l:60,146,8 110,150,9 168,150,8", "marsh").tone(3, "l:62,140,1.6 90,143,2 120,142,1.4", "marsh");
+    // Through the hole one sees that somebody left a light on.
+    s.part("ink", 0, "96,116! 110,112 118,118! 132,114 140,124! 136,140 120,146 104,142! 92,130", 1).tone(1, "e:118,134,18,9", "glowg").tone(3, "e:118,136,9,5", "glowg");
+    for (int x : {106, 118, 130})
+        s.form("tree", 3, text("l:{},146,1.8 {},128,1.6 {},113,1.2", x - 1, x, x + 2), 1);
+    s.form("gold", 3, "l:20,67,1.8 44,83,2 84,91,2 126,93,2 158,89,1.8", 2);
+    s.form("wood", 4, "l:19,61,2 44,75,2 84,83,2 126,85,2 152,82,1.8", 2);
+    for (auto [x, y] : {std::pair(32, 70), std::pair(50, 78), std::pair(68, 82), std::pair(86, 85), std::pair(104, 86), std::pair(122, 87), std::pair(140, 86)})
+        s.form("wood", 4, text("l:{},{},1.3 {},{},1.3", x, y - 1, x, y + 6), 1);
+    // An anchor that nobody dropped in time.
+    s.form("iron", 3, "e:58,100,4,4|-e:58,100,1.8,1.8", 1);
+    s.part("rust", 4, "l:58,104,1 59,124,1.2|l:51,119,1 54,126,1.5 60,128,1.6 66,125,1.5 68,118,1|l:54,108,.9 63,107,.9", 1);
+    s.form("wood", 4, "l:38,74,3.2 4,40,1.4", 2);
+    s.part("leath", 3, "k:5,41 104,9|k:5,41 26,88", 0);
+    // She leans out under the bowsprit.
+    s.form("bone", 4, "30,92! 22,84 16,74 17,67 22,66 28,72 34,82", 5).tone(3, "l:24,74,.8 30,88,1");
+    s.form("bone", 5, "l:19,71,2 11,72,1.6 5,67,1.2", 2);
+    s.form("bone", 5, "e:15,61,4.4,5", 4).tone(1, "d:12,61 13,61 12,64");
+    s.form("gold", 4, "12,56! 17,54 22,58 23,66 29,74! 22,72 19,66 17,59", 3);
+    for (auto [x, y] : {std::pair(74, 100), std::pair(146, 108), std::pair(152, 132)})
+        s.part("marsh", 4, text("l:{},{},1.4 {},{},1.6 {},{},.7", x, y, x - 2, y + 12, x + 1, y + 22), 0);
+    s.clean().outline();
+    // The sand that she pushed up hides where she ends.
+    Part sand = s.part(land.a.ramp, land.a.level - 1, "26,160 40,150 60,153 78,147 98,152 120,148 142,152 162,146 182,150 200,148 210,158 196,163 176,162 150,167 122,164 92,167 66,163 44,166", 0);
+    sand.tone(land.a.level, "k:40,151 60,154|k:78,148 98,153|k:120,149 142,153|k:162,147 182,151").tone(land.a.level - 2, "l:60,162,1 90,164,1.4 120,161,1|l:150,164,1 180,160,1.2");
+    return s;
+}
+
 PROP(river_lamp) { return river_lights(38, 38, {{19, 14, .9}}); }
 PROP(river_lamps) { return river_lights(96, 52, {{19, 11, .7}, {74, 17, .8}, {44, 27, 1}}); }
 
