@@ -101,6 +101,46 @@ Sprite fallen(Dice& dice, int kind) {
     s.straight();
     return s.outline();
 }
+// He held the middle alone, so long that the grass has grown through him. Painted upright, he lies with his head to the west.
+Sprite giant() {
+    Sprite s(372, 196);
+    s.turn(-84, 80, 170, 186, 100, 1.04);
+    // His sword lies where it fell from his hand.
+    s.form("iron", 4, "p:150,206 164,206 166,318 158,338 150,318", 5).tone(5, "l:154,208,1.4 154,318,1.2").tone(2, "l:158,210,1 159,320,1").tone(2, "p:168,250 160,254 168,260|p:148,286 153,289 148,293", "ink");
+    s.form("bronze", 4, "l:138,203,3 158,205,3.6 178,201,3", 3);
+    s.form("leath", 4, "l:158,200,3.2 159,178,3", 3);
+    s.form("bronze", 4, "e:159,174,5,5", 4);
+    for (int side : {-1, 1}) {
+        auto x = [&](double at) { return 80 + side * at; };
+        s.form("bone", 4, text("l:{},214,6.4 {},238,4.4 {},266,6.6", x(20), x(25), x(24 + side * 4)), 5);
+        s.form("bone", 3, text("l:{},274,6 {},300,3.8 {},326,5", x(24 + side * 4), x(23), x(25 + side * 3)), 4);
+        s.form("bone", 3, text("l:{},332,4.4 {},342,3.2", x(26), x(38)), 3);
+        s.form("bone", 4, text("l:{},116,6.6 {},140,4.2 {},162,5.8", x(42), x(56), x(60)), 5);
+        s.form("bone", 4, text("l:{},168,4.6 {},188,3 {},204,4", x(61), x(66), side > 0 ? x(72) : x(56)), 3);
+        for (int i = 0; i < 4; i++)
+            s.form("bone", 4, text("l:{},{},2.4 {},{},1.6", (side > 0 ? x(70) : x(50)) + i * 4, 208, (side > 0 ? x(68) : x(46)) + i * 5, 222 - i % 2 * 3), 2);
+    }
+    s.form("bone", 4, "46,198! 60,190 80,198 100,190 114,198! 110,216 92,226 80,218 68,226 50,216", 7).tone(0, "e:66,206,6,5|e:94,206,6,5", "ink");
+    for (int i = 0; i < 11; i++)
+        s.form("bone", i % 2 ? 4 : 3, text("e:80,{},5.6,4.4", 104 + i * 8.6), 3);
+    for (int i = 6; i >= 0; i--) {
+        double y = 116 + i * 10.4, wide = 38 - std::abs(i - 2) * 3.4;
+        for (int side : {-1, 1})
+            s.form("bone", side < 0 ? 4 : 3, text("l:{},{},3 {},{},3.2 {},{},2.8 {},{},1.8", 80 + side * 5, y, 80 + side * wide * .7, y - 3, 80 + side * wide, y + 6, 80 + side * wide * .84, y + 14), 2);
+    }
+    s.form("bone", 4, "l:38,112,4.6 60,108,3.4 80,112,4 100,108,3.4 122,112,4.6", 4);
+    // Skull and helmet: of the same people as he who still walks about here.
+    s.form("bone", 5, "50,44! 110,44! 112,64 102,78 99,96 88,101 72,101 61,96 58,78 48,64", 14);
+    s.part("ink", 0, "54,60! 66,56 75,64! 73,75 62,78 55,72|106,60! 94,56 85,64! 87,75 98,78 105,72|p:80,74 86,85 74,85", 1);
+    s.part("ink", 0, "k:64,91 96,91|k:69,87 69,95|k:75,87 75,96|k:80,87 80,96|k:85,87 85,96|k:91,87 91,95", 0);
+    for (int side : {-1, 1})
+        s.form("bone", 4, text("l:{},32,7.4 {},30,6 {},18,4 {},2,1", 80 + side * 28, 80 + side * 46, 80 + side * 58, 80 + side * 58), 5);
+    s.form("iron", 4, "46,50! 48,22 64,6 80,2 96,6 112,22 114,50! 97,46 80,50 63,46", 14);
+    s.form("bronze", 4, "l:47,48,3.2 63,44,3.2 80,47,3.2 97,44,3.2 113,48,3.2|l:80,3,3 80,68,2.6", 3);
+    s.straight();
+    s.clean().outline();
+    return s;
+}
 Sprite standard(const char* cloth) {
     Sprite s(120, 60);
     s.part("tree", 3, "l:4,50,1.6 112,14,1.4", 0).tone(4, "k:4,49 112,13").tone(4, "p:108,11 119,11 111,18", "iron");
@@ -128,10 +168,16 @@ STAGE(ancient_field, 50, 27) {
         s.decos.push_back({"portal", {p.x - 28, p.y - 15}});
     Dice trodden(9);
     auto lay = [&](Sprite thing, double x, double y) { s.art.put(thing.shade(-1), int(x) - thing.width() / 2, int(y) - thing.height() / 2); };
+    constexpr int GIANT_X = 588, GIANT_Y = 412;
+    Sprite bones = giant();
+    for (int y = 0; y < bones.height(); y++)
+        for (int x = 0; x < bones.width(); x++)
+            if (Tone t = bones.get(x, y); !t.clear() && drift(x, y, 34, 22, 31) * .7 + drift(x, y, 6, 5, 32) * .3 < (x < 140 ? .8 : .68))
+                s.art.set(GIANT_X + x, GIANT_Y + y, t.darker(1));
     lay(standard("blue"), 664, 356);
-    lay(standard("red").flipped(), 930, 486);
+    lay(standard("red").flipped(), 1036, 456);
     int weapon = 0;
-    for (Place fight : {Place{700, 494}, {836, 448}, {968, 348}, {540, 420}, {1080, 500}, {560, 560}, {1100, 380}, {860, 556}})     // where they fought hardest
+    for (Place fight : {Place{968, 348}, {520, 420}, {1080, 530}, {540, 570}, {1100, 380}})     // where they fought hardest
         for (int i = 0; i < 3; i++)
             if (int x = int(fight.x) + (i - 1) * 38 + trodden.between(-8, 8), y = int(fight.y) + trodden.between(-20, 20); floor.depth(x, y) > 30) {
                 if (i == 1)
