@@ -56,6 +56,42 @@ Sprite doorstep() {
     return s;
 }
 
+// The sign of those who heal, laid in small stones before their gate: a snake that drinks from a bowl.
+constexpr int SIGN_WIDE = 400, SIGN_HIGH = 228;
+Sprite healers_sign() {
+    constexpr double SLANT = 1.4;                // one looks along the ground at it
+    Sprite drawn(SIGN_WIDE, int(SIGN_HIGH * SLANT)), s(SIGN_WIDE, SIGN_HIGH);
+    drawn.turn(0, 0, -7, 196, SIGN_HIGH * SLANT / 2, 1.34);
+    auto snake = [&](const char* way, const char* back) { drawn.part("green", 4, way, 2).tone(5, back); };
+    snake("l:58,66,2 34,80,5 -10,78,8 -46,62,9 -40,42,9 0,34,9 44,22,9 56,2,9 44,-14,9", "l:34,78,1.4 -10,75,3 -44,60,3 -38,40,3 0,31,3 42,19,3 52,1,3");
+    drawn.part("bone", 3, "p:-8,4 8,4 6,60 -6,60|-40,70! -30,60 0,54 30,60 40,70!", 2);
+    snake("l:-40,42,9 0,34,9 44,22,9", "l:-38,40,3 0,31,3 42,19,3");
+    drawn.part("bone", 3, "-56,-44! 56,-44! 48,-14 24,4 0,8 -24,4 -48,-14", 2).tone(2, "56,-44! 48,-14 24,4 0,8! 20,-10 26,-44!").tone(4, "r:-56,-45,112,7");
+    drawn.part("green", 4, "26,-92 4,-93 -18,-78 -24,-62! -4,-59 16,-64 30,-72", 2).tone(5, "l:16,-88,2 0,-88,2.4 -14,-76,1.4").tone(0, "e:-1,-76,4,3.6", "ink");
+    snake("l:48,-10,8 72,-28,9 74,-62,9 48,-82,9 22,-81,8", "l:68,-30,3 70,-60,3 46,-80,3 22,-80,2");
+    drawn.part("rust", 4, "l:-22,-63,1.4 -34,-53,1.2", 0);
+    drawn.straight();
+    drawn.outline();
+    for (int y = 0; y < SIGN_HIGH; y++)
+        for (int x = 0; x < SIGN_WIDE; x++) {
+            double u = (x - 200) / 198.0, v = (y - 114) / 112.0, r = std::hypot(u, v);
+            if (r > 1)
+                continue;
+            if (r > .88) {                       // a kerb round it
+                double slab = (std::atan2(v, u) + M_PI) * 36 / (2 * M_PI);
+                s.set(x, y, tone("lime", r < .9 || r > .98 || slab - std::floor(slab) < .08 ? 2 : 4 - (grain(int(slab), 1) > .7)));
+                continue;
+            }
+            int row = y / 6, left = (x + row % 2 * 4) / 8;
+            Tone t = drawn.get(x, int(y * SLANT));
+            bool ground = t.clear(), joint = y % 6 == 0 || (x + row % 2 * 4) % 8 == 0;
+            if (ground)
+                t = tone("flag", 2);
+            s.set(x, y, t.darker(joint && (ground || grain(left, row, 4) > .5)));
+        }
+    return s;
+}
+
 // What somebody carried as far as this.
 Sprite luggage(int kind) {
     Sprite s(26, 21);
@@ -123,6 +159,16 @@ STAGE(plague_land, 50, 27) {
         double line = 822 + 26 * std::sin((y - 332) / 20.0 * .55) + (y - 332) * .45;
         return dry.depth(x, y) > 6 && y < 600 && std::abs(x - line + 26) < 34 + 60 * std::exp((300 - y) / 40.0) + 44 * (drift(x, y, 30, 18, 14) - .5) + 14 * (drift(x, y, 7, 5, 15) - .5);
     });
+    constexpr int SIGN_X = 546, SIGN_Y = 346;
+    Sprite sign = healers_sign();
+    for (int y = 0; y < SIGN_HIGH; y++)
+        for (int x = 0; x < SIGN_WIDE; x++)
+            if (Tone t = sign.get(x, y); !t.clear()) {
+                double out = std::hypot((x - 200) / 198.0, (y - 114) / 112.0), grown = drift(x, y, 46, 28, 52) * .7 + drift(x, y, 8, 6, 42) * .3 + .3 * (out - .75);
+                bool paving = t.ramp == ramp_of("flag") || t.ramp == ramp_of("lime");           // the sign itself is kept clean to this day
+                if (!paving || grown < .62)
+                    s.art.set(SIGN_X + x, SIGN_Y + y, t.darker(paving && grown > .58));
+            }
     std::vector<Place> water;
     s.each([&](int x, int y) {
         double in = dry.depth(x, y), scum = drift(x, y, 26, 7, 9) * .7 + drift(x, y, 9, 4, 10) * .3;
