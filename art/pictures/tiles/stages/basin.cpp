@@ -72,7 +72,7 @@ int mosaic(double u, double v, int x, int y) {
         return joint ? 2 : 3;
     double fin = t > .2 && t < .56 ? .09 * std::sin((t - .2) / .36 * M_PI) : 0;
     if (off > 1)
-        return std::abs(out) < half + fin ? 4 : std::abs(out) < half + fin + .03 ? 2 : joint ? 2 : 3;
+        return std::abs(out) < half + fin ? 4 : joint || std::abs(out) < half + fin + .03 ? 2 : 3;
     if (std::hypot((t - .09) * 3, out - .06) < .035)
         return 1;
     if (std::abs(t - .2 - .03 * (1 - off * off)) < .008 || off > .9)
