@@ -148,7 +148,7 @@ PICTURES {
         .name = "lost_bell",
         .a = {Floor::BOARDS, "vault", 4, "moor", 0},
         .b = {Floor::RUG, "teal", 2, "moor", 0},
-        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "basalt", .growth = "moor", .trim = "bronze", .wild = .3, .lining = Lining::BEAMS},
+        .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "basalt", .growth = "moor", .trim = "bronze", .wild = .3, .lining = Lining::LOUVRES},
         .inlaid = true,
         .low = {Low::RUBBLE, "stone"},
         .gloom = .17,

@@ -68,7 +68,7 @@ enum class Lining {
     PANELS,     // wood, and those whose house it was
     ARCHES,     // blind ones, with a light or a cloth in some
     THRONES,    // the same, for those who wore the crown
-    BEAMS,      // a timber frame
+    LOUVRES,    // where a tower lets its bells be heard
     PIPES,      // some of them hot
     HOOKS,      // with what keepers of a light hang up
     DRAINS,     // a main, and mouths behind bars

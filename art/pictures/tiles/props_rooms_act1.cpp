@@ -148,46 +148,68 @@ PROP(milk_goat) {
 
 // They had clay for a second bell, and no copper. Then they looked at what the first one was made of.
 PROP(bell_mould) {
-    Sprite s(122, 98);
-    s.part("ink", 0, "e:60,88,50,8", 0).tone(1, "e:60,90,46,5", "ember");
-    s.form("wood", 2, "l:20,88,2.6 46,6,2.2|l:102,88,2.6 74,6,2.2|l:40,8,2.6 80,8,2.6", 2);
-    s.part("iron", 3, "e:60,12,5,5|-e:60,12,2,2|l:60,17,.9 60,28,.9", 0);
-    s.form("ember", 3, "35,86! 36,82 43,74 46,62 47,46 50,37 56,33 64,33 70,37 73,46 74,62 77,74 84,82 85,86!", 12);       // it is still warm
-    s.part("ember", 4, "k:47,48 73,48|k:43,73 77,73|k:44,76 76,76", 0);
-    s.part("ember", 5, "35,86! 37,83 83,83 85,86!", 0);
-    for (int side : {-1, 1}) {                                                                           // the two halves of the clay
-        auto x = [&](double off) { return 60 + side * off; };
-        Part half = s.form("brick", 3, text("{},93! {},80 {},68 {},46 {},32! {},34 {},50 {},74 {},93!", x(28), x(24), x(19), x(17), x(13), x(27), x(38), x(44), x(50)), 8);
-        half.tone(2, text("k:{},50 {},50|k:{},64 {},64|k:{},78 {},78", x(18), x(37), x(20), x(41), x(25), x(44)));
-        s.part("iron", 3, text("l:{},58,1.2 {},58,1.2|l:{},80,1.2 {},80,1.2", x(18), x(39), x(25), x(46)), 0);
-    }
-    s.form("brick", 2, "e:14,91,8,4|e:104,92,9,4|e:92,94,4,2.4", 3);
-    s.form("bronze", 3, "p:2,84 16,80 18,85 5,90|p:108,78 118,82 115,88 106,84", 2);                        // pots, candlesticks, a font
-    great_lantern(s, 92, 34);
-    s.part("leath", 2, "k:92,22 92,30", 0);
+    constexpr int W = 140, CROWN = 30, LIP = 92;
+    Sprite s(W, 120);
+    const std::vector<double> HALVES = {7, 17, 21, 23, 24.4, 26, 28, 31, 35.5, 41, 47};           // from the crown to the lip
+    auto half = [&](double y) {
+        double at = std::clamp((y - CROWN) / (LIP - CROWN), 0.0, .999) * (HALVES.size() - 1);
+        return std::lerp(HALVES[int(at)], HALVES[int(at) + 1], at - int(at));
+    };
+    s.form("tree", 2, "l:26,100,2.4 34,14,2.2|l:114,100,2.4 106,14,2.2", 2);
+    s.form("brick", 2, "e:70,102,58,14", 4);                                                         // the pit it was cast in
+    s.part("ember", 1, "e:70,100,50,9", 0).tone(2, "e:70,101,46,7").tone(3, "e:70,102,38,5").tone(4, "e:70,103,24,3");
+    for (int x : {58, 70, 82})
+        s.part("iron", 3, text("l:{},12,1.2 {},26,1.2", x, 70 + (x - 70) / 3), 0).tone(1, text("d:{},15 {},19 {},23", x, x, x));
+    s.form("iron", 3, "e:70,28,7,6|-e:70,28,3,3", 2);
+    Part bell = s.part("ember", 3, [&] {
+        Mask shape(W, 120);
+        for (int y = CROWN; y < LIP + 6; y++)
+            for (int x = 0; x < W; x++)
+                shape.set(x, y, y < LIP ? std::abs(x + .5 - 70) < half(y) : std::hypot((x + .5 - 70) / 47, (y + .5 - LIP) / 6) < 1);
+        return shape;
+    }());
+    texture(s, bell, [&](int x, int y) {                                // black at its crown already, and white at its lip
+        double across = (x + .5 - 70) / half(std::min(y, LIP)), round = std::sqrt(std::max(0.0, 1 - across * across)), lit = .75 * round - .45 * across;
+        double heat = double(y - CROWN) / (LIP - CROWN) + .24 * (hills(x / 9.0, y / 7.0, 64, 11) - .5);
+        int ring = 0;
+        for (int band : {46, 51, 76, 83})
+            ring += y - int(3 * round) == band - 2 ? 1 : y - int(3 * round) == band - 1 ? -1 : 0;
+        double level = (heat < .34 ? 1.2 + 2.6 * lit : .3 + 2.3 * lit + 1.9 * heat) + ring + (ordered(x, y) - .5) * .3;
+        return tone(heat < .34 ? "bronze" : "ember", std::clamp(int(std::lround(level)), 1, 5));
+    });
+    s.part("ember", 5, "k:25,94 34,96 50,97 70,98 90,97 106,96 115,94", 0);
+    for (int i = 0; i < 9; i++)                                         // its kerb
+        s.form("brick", 3 + i % 2, text("e:{},{},8,5", 15 + i * 13.8, 106 + 7 * std::sin((i + .5) * M_PI / 9)), 3);
+    s.form("tree", 3, "l:14,117,4 24,12,3.4|l:126,117,4 116,12,3.4", 3);
+    s.form("tree", 4, "r:10,5,120,9", 4);
+    s.part("iron", 3, "r:21,3,6,13|r:67,3,6,13|r:113,3,6,13").tone(4, "r:21,3,2,13|r:67,3,2,13|r:113,3,2,13");
     return finished(s);
 }
 
 // Six pulled. The seventh counted for them, up to three.
 PROP(ringing_ropes) {
-    Sprite s(118, 116);
-    s.form("tree", 2, "l:16,46,1.8 28,28,1.6|l:102,46,1.8 90,28,1.6", 1);
-    s.form("tree", 3, "r:3,24,7,86|r:108,24,7,86", 3);
-    s.form("tree", 3, "r:1,20,116,8", 3);
+    Sprite s(122, 118);
+    s.form("tree", 2, "l:18,36,1.8 30,14,1.6|l:104,36,1.8 92,14,1.6", 1);
+    s.form("tree", 3, "r:3,8,7,104|r:112,8,7,104", 3);
     int n = 0;
-    for (auto [x, end, half] : {std::tuple(17, 86, 7.6), std::tuple(34, 76, 7.0), std::tuple(51, 91, 6.6), std::tuple(68, 79, 6.0), std::tuple(85, 92, 5.4), std::tuple(101, 82, 4.8)}) {
-        s.form("bronze", 3, text("{},21! {},13 {},5 {},3 {},5 {},13 {},21!", x - half, x - half * .66, x - half * .5, x, x + half * .5, x + half * .66, x + half), half * .7);
-        s.part("ink", 0, text("e:{},21,{},1.2", x, half * .8), 0);
-        s.part("canvas", 3, text("l:{},28,1 {},{},1", x, x, end)).tone(4, text("k:{},28 {},{}", x - 1, x - 1, end));
+    for (auto [x, end, half] : {std::tuple(21, 90, 9.0), std::tuple(39, 78, 8.4), std::tuple(56, 93, 7.8), std::tuple(73, 81, 7.2), std::tuple(88, 94, 6.6), std::tuple(102, 84, 6.0)}) {
+        const double top = 16, low = top + half * 2.3;
+        s.part("canvas", 3, text("l:{},{},1 {},{},1", x, low, x, end)).tone(4, text("k:{},{} {},{}", x - 1, low, x - 1, end));
+        s.part("iron", 3, text("r:{},11,3,7", x - 1), 0);
+        s.form("bronze", 4, text("{},{}! {},{} {},{} {},{} {},{} {},{} {},{}!", x - half, low, x - half * .64, low - half * .7, x - half * .56, top + half * .5, x, top, x + half * .56, top + half * .5, x + half * .64, low - half * .7, x + half, low), half * .8);
+        s.part("bronze", 5, text("k:{},{} {},{}", x - half * .35, top + half * .6, x - half * .42, low - half * .7), 0);
+        s.part("ink", 0, text("e:{},{},{},1.6", x, low, half * .8), 0);
+        s.part("iron", 4, text("e:{},{},1.8,2", x, low + 1.6), 0);
         for (int y = 0; y < 22; y++)                                // where one takes hold of it
             for (int dx = -2; dx <= 2; dx++)
                 s.set(x + dx, end - 30 + y, tone((y + dx / 2) / 4 % 2 ? "white" : n % 2 ? "blue" : "red", dx < 0 ? 4 : dx ? 2 : 3));
         s.form("canvas", 3, text("e:{},{},3,4|-e:{},{},1,1.8", x, end + 1, x, end + 1), 1);
         n++;
     }
-    s.form("wood", 3, "r:50,98,18,4|l:53,101,1.4 51,111,1.4|l:65,101,1.4 67,111,1.4", 2);
-    candle(s, 58, 88, 10);
-    return on_ground(finished(s), 59, 108, 54, 8);
+    s.form("tree", 4, "r:1,4,120,9", 3);
+    s.form("wood", 3, "r:52,100,18,4|l:55,103,1.4 53,113,1.4|l:67,103,1.4 69,113,1.4", 2);
+    candle(s, 60, 90, 10);
+    return on_ground(finished(s), 61, 110, 56, 8);
 }
 
 // It began as a page. He copies it out again each night, without those who have been.

@@ -187,14 +187,20 @@ Sprite arches(const Walls& w, int variant, bool royal) {
     return s;
 }
 
-Sprite beams(int variant) {
+// Where the sound goes out: tall windows with boards before them, and now and then a rope.
+Sprite louvres(const Walls& w, int variant) {
     Sprite s(TILE, FACE);
-    s.part("tree", 3, text("r:0,{},32,4|r:0,{},32,4", FROM, TO - 5), 0).tone(4, text("r:0,{},32,1|r:0,{},32,1", FROM, TO - 5)).tone(1, text("r:0,{},32,1|r:0,{},32,1", FROM + 4, TO - 1));
-    s.part("tree", 3, text("r:0,{},4,{}", FROM + 4, TO - FROM - 9), 0).tone(4, text("r:0,{},1,{}", FROM + 4, TO - FROM - 9)).tone(1, text("r:4,{},1,{}", FROM + 4, TO - FROM - 9));
-    if (variant != 2)
-        s.part("tree", 2, variant % 2 ? text("l:5,{},1.8 31,{},1.8", TO - 7, FROM + 6) : text("l:5,{},1.8 31,{},1.8", FROM + 6, TO - 7), 0).tone(3, variant % 2 ? text("l:5,{},.6 31,{},.6", TO - 8, FROM + 5) : text("l:5,{},.6 31,{},.6", FROM + 5, TO - 8));
-    else                                                        // a rope that comes down through the ceiling
-        s.part("canvas", 3, text("l:18,{},1 18,{},1|e:18,{},2.4,3", FROM - 4, TO - 14, TO - 13), 0).tone(4, text("k:17,{} 17,{}", FROM - 4, TO - 16));
+    constexpr int LOW = TO - 9;
+    s.part("tree", 3, text("r:0,{},32,4", FROM), 0).tone(4, text("r:0,{},32,1", FROM)).tone(1, text("r:0,{},32,1", FROM + 4));
+    s.part(w.ramp, 4, text("r:0,{},32,5", TO - 5), 0).tone(5, text("r:0,{},32,1", TO - 5)).tone(2, text("r:0,{},32,1|r:{},{},1,4", TO - 1, 7 + variant * 6, TO - 4));
+    if (variant == 2) {                                         // it comes down through the ceiling
+        s.part("canvas", 3, text("l:16,{},1 16,{},1|e:16,{},2.4,3", FROM - 4, TO - 14, TO - 13), 0).tone(4, text("k:15,{} 15,{}", FROM - 4, TO - 16));
+        return s;
+    }
+    s.part(w.ramp, 4, text("5,{}! 5,{} 9,{} 16,{} 23,{} 27,{} 27,{}!", LOW + 2, FROM + 17, FROM + 10, FROM + 6, FROM + 10, FROM + 17, LOW + 2)).tone(5, text("k:5,{} 5,{} 9,{} 15,{}", LOW, FROM + 17, FROM + 10, FROM + 7));
+    Part night = s.part("blue", 2, text("8,{}! 8,{} 11,{} 16,{} 21,{} 24,{} 24,{}!", LOW, FROM + 18, FROM + 12, FROM + 9, FROM + 12, FROM + 18, LOW), 0);
+    for (int y = FROM + 13; y < LOW; y += 5)
+        night.tone(2, text("r:7,{},18,3", y), "tree").tone(3, text("r:7,{},18,1", y), "tree");
     return s;
 }
 
@@ -258,7 +264,7 @@ Sprite lining_of(const Walls& w, int variant) {
         case Lining::PANELS: return panels(variant);
         case Lining::ARCHES: return arches(w, variant, false);
         case Lining::THRONES: return arches(w, variant, true);
-        case Lining::BEAMS: return beams(variant);
+        case Lining::LOUVRES: return louvres(w, variant);
         case Lining::PIPES: return pipes(variant);
         case Lining::HOOKS: return hooks(variant);
         case Lining::DRAINS: return drains(w, variant);
