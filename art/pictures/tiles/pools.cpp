@@ -14,6 +14,7 @@ struct Pool {
     int window = 0;                                     // the same for a window: its left pane
     int mud = 0;                                        // px of it that lie wet round the shore
     int damp = 0;                                       // or that a floor has drunk
+    int moon = 0;                                       // half of it, px, where one sees it in the middle
 };
 
 // How far inside the shore, in px.
@@ -64,6 +65,12 @@ Picture water(const Pool& p, const Land& land) {
             for (int x = -half; x < half; x++)
                 s.set(p.window + pane * 11 + x + sway, p.high / 2 + 8 + y, tone(WATER, y % 5 == 3 ? 3 : pane == 1 || y < 12 ? 5 : 4));
         }
+    for (int y = -p.moon; y <= p.moon; y++) {           // what is nearer moves more
+        const double half = std::sqrt(double(p.moon * p.moon - y * y)) * 1.15, near = double(y + p.moon) / (2 * p.moon);
+        const int sway = int(std::lround(3 * near * std::sin(y * 1.3)));
+        for (int x = int(-half); x <= half && y != 3 && y != 8 && y != 12; x++)
+            s.set(p.wide / 2 + x + sway, p.high / 2 + y, tone("ice", hills((x + 40) / 7.0, (y + 40) / 6.0, 64, 9) > .6 || half - std::abs(x) < 2 ? 4 : 5));
+    }
     return s;
 }
 
@@ -93,7 +100,7 @@ PROP(flood) {
 }
 
 PROP(cave_pool) {
-    Picture p = water({188, 88, 17, {{40, 16}}}, land);
+    Picture p = water({.wide = 188, .high = 88, .seed = 17, .flames = {{40, 16}}, .moon = 17}, land);
     stand_in(p, paint_prop("rock", land), 42, 64, 4);
     stand_in(p, paint_prop("rock", land).flipped(), 152, 30, 4);
     return p;

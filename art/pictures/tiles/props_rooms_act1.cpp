@@ -12,6 +12,27 @@ void bone_head(Sprite& s, double x, double y, double size) {
     s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size, x + 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size), 0);
 }
 
+// The ramps of a mushroom, with the light for its gills and spots.
+struct Cap {
+    const char *skin, *gills, *spots;
+};
+constexpr Cap LAMP = {"teal", "teal", "glowg"}, FLESH = {"red", "pale", "sick"};
+
+// One as large as a tree: `wide` is half its cap, which is `high`; it stands on `foot`.
+void great_cap(Sprite& s, const Cap& kind, double x, double top, double wide, double high, double foot, double stem) {
+    const double rim = top + high;
+    s.form("pale", 3, text("l:{},{},{} {},{},{} {},{},{}", x + 2, foot, stem * 1.35, x, (foot + rim) / 2, stem, x, rim, stem * .9), stem * .7);
+    s.part(kind.gills, 5, text("e:{},{},{},{}", x, rim, wide * .94, high * .24));                // lit from below
+    for (int i = -7; i <= 7; i++)
+        s.part(kind.gills, 4, text("k:{},{} {},{}", int(x + i * stem * .14), int(rim - 2), int(x + i * wide * .125), int(rim + high * .22)), 0);
+    s.part(kind.skin, 2, text("{},{}! {},{} {},{} {},{} {},{} {},{} {},{}! {},{}", x - wide, rim + 1, x - wide * .88, top + high * .42, x - wide * .5, top + high * .08, x, top, x + wide * .5, top + high * .08,
+                           x + wide * .88, top + high * .42, x + wide, rim + 1, x, rim - high * .1))
+        .light(1, text("e:{},{},{},{}", x - wide * .1, top + high * .32, wide * .86, high * .5)).light(1, text("e:{},{},{},{}", x - wide * .22, top + high * .2, wide * .6, high * .3))
+        .light(1, text("e:{},{},{},{},-8", x - wide * .36, top + high * .14, wide * .24, high * .08)).light(-1, text("k:{},{} {},{}", int(x - wide) + 1, int(rim), int(x + wide) - 1, int(rim)));
+    for (auto [at, down, size] : {std::tuple(-.56, .46, 1.0), std::tuple(-.2, .24, 1.3), std::tuple(.16, .52, 1.1), std::tuple(.5, .36, .8), std::tuple(-.16, .7, .7), std::tuple(.7, .68, .7)})
+        s.part(kind.spots, 4, text("e:{},{},{},{}", x + at * wide, top + down * high, size * wide * .075, size * high * .075), 0);
+}
+
 // By size, then by name, then by what they had owed. He is at the third column.
 PROP(sorting_table) {
     Sprite s(118, 70);
@@ -55,6 +76,37 @@ PROP(dead_cart) {
     s.part("iron", 3, "e:38,24,1.4,1.6", 0);
     great_lantern(s, 108, 64);
     return on_ground(finished(s), 68, 78, 52, 6);
+}
+
+// It was here before the bats, and before the roof.
+PROP(horned_skull) {
+    constexpr int W = 164;
+    Sprite s(W, 100);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.form("bone", 2, both("l:46,30,7 28,24,6.4 14,12,4.6 9,1,1"), 6);
+    s.part("bone", 1, both("k:38,21 34,34|k:29,17 24,30|k:20,11 14,20"), 0);
+    s.form("bone", 3, "36,44 41,24 57,10 82,5 107,10 123,24 128,44 122,58 108,66 104,82! 82,88 60,82! 56,66 42,58", 20)
+        .light(-1, both("e:45,38,6,13,24")).light(-1, both("e:56,70,6,7")).light(-1, "94,2! 104,20 118,40! 132,30 112,2!");                  // its temples
+    s.form("bone", 3, both("l:40,50,4 44,66,3.6 60,76,3"), 4);
+    s.part("ink", 0, both("42,46! 56,40 73,52 70,63 58,67 47,60"), 0).tone(1, both("e:60,58,9,6"), "fire").tone(2, both("e:60,61,6,3.4"), "fire");
+    s.form("bone", 4, both("37,44! 46,31 62,34 77,50! 64,45 50,42"), 4);                  // its brows
+    s.part("ink", 0, both("80.4,57! 75,66 73.6,73 77.4,74.6 80.4,70!"), 0);
+    s.form("bone", 3, "56,74! 66,76 82,80 98,76 108,74! 106,87 94,89 82,87 70,89 58,87", 5);
+    s.form("bone", 4, both("57,84! 68,85! 65,94 60,99!"), 3);
+    for (int x : {69, 75, 84, 90})
+        s.form("bone", 4, text("p:{},85 {},85 {},92 {},92", x, x + 5, x + 4, x + 1), 1);
+    s.part("bone", 1, "k:96,12 90,19 94,26 90,34|k:94,26 101,29|k:60,14 64,22", 0);
+    s.part("bone", 5, "l:58,15,1.2 70,10,1.4 80,9,1", 0);
+    for (int x : {57, 63, 98, 104})
+        candle(s, x, 55 + x % 3, 7);
+    boulder(s, 12, 84, 26, 14, land.walls.ramp, 3);
+    boulder(s, 124, 82, 30, 16, land.walls.ramp, 6);
+    for (auto [x, y, size] : {std::tuple(26.0, 76.0, 9.0), std::tuple(40.0, 86.0, 6.0), std::tuple(136.0, 74.0, 8.0), std::tuple(124.0, 85.0, 6.0), std::tuple(150.0, 84.0, 5.0)}) {       // and what grows by its light
+        s.part("white", 3, text("l:{},{},{} {},97,{}", x, y, size * .2, x + 1, size * .26));
+        s.form("teal", 4, text("{},{}! {},{} {},{} {},{}!", x - size, y + 2, x - size * .6, y - size * .7, x + size * .6, y - size * .7, x + size, y + 2), 3);
+        s.part("glowb", 3, text("k:{},{} {},{}", x - size + 2, y + 2, x + size - 2, y + 2), 0);
+    }
+    return on_ground(finished(s), W / 2.0, 93, 78, 7);
 }
 
 // She wanted to feed a village. It grew well, and then it asked for more.
@@ -112,25 +164,22 @@ PROP(catcher_net) {
     return p;
 }
 
+// They light the way for whoever is too old to hear it.
+PROP(lamp_grove) {
+    Sprite s(112, 106);
+    great_cap(s, LAMP, 88, 34, 21, 18, 99, 4);
+    great_cap(s, LAMP, 48, 4, 42, 30, 97, 6.4);
+    great_cap(s, LAMP, 16, 62, 13, 12, 101, 3);
+    great_cap(s, LAMP, 68, 72, 10, 9, 103, 2.4);
+    return on_ground(finished(s), 54, 99, 50, 6);
+}
+
 // They tied her under the greatest lamp, so that the bats would find her first.
 PROP(milk_goat) {
     Sprite s(138, 106);
-    auto cap = [&](double x, double top, double wide, double high, double foot, double stem) {
-        const double rim = top + high;
-        s.form("pale", 3, text("l:{},{},{} {},{},{} {},{},{}", x + 2, foot, stem * 1.35, x, (foot + rim) / 2, stem, x, rim, stem * .9), stem * .7);
-        s.part("teal", 5, text("e:{},{},{},{}", x, rim, wide * .94, high * .24));                // lit from below
-        for (int i = -7; i <= 7; i++)
-            s.part("teal", 4, text("k:{},{} {},{}", int(x + i * stem * .14), int(rim - 2), int(x + i * wide * .125), int(rim + high * .22)), 0);
-        s.part("teal", 2, text("{},{}! {},{} {},{} {},{} {},{} {},{} {},{}! {},{}", x - wide, rim + 1, x - wide * .88, top + high * .42, x - wide * .5, top + high * .08, x, top, x + wide * .5, top + high * .08,
-                               x + wide * .88, top + high * .42, x + wide, rim + 1, x, rim - high * .1))
-            .light(1, text("e:{},{},{},{}", x - wide * .1, top + high * .32, wide * .86, high * .5)).light(1, text("e:{},{},{},{}", x - wide * .22, top + high * .2, wide * .6, high * .3))
-            .light(1, text("e:{},{},{},{},-8", x - wide * .36, top + high * .14, wide * .24, high * .08)).light(-1, text("k:{},{} {},{}", int(x - wide) + 1, int(rim), int(x + wide) - 1, int(rim)));
-        for (auto [at, down, size] : {std::tuple(-.56, .46, 1.0), std::tuple(-.2, .24, 1.3), std::tuple(.16, .52, 1.1), std::tuple(.5, .36, .8), std::tuple(-.16, .7, .7), std::tuple(.7, .68, .7)})
-            s.part("glowg", 4, text("e:{},{},{},{}", x + at * wide, top + down * high, size * wide * .075, size * high * .075), 0);
-    };
-    cap(118, 52, 16, 15, 98, 3.4);
-    cap(76, 4, 58, 36, 97, 7);
-    cap(12, 66, 10, 10, 99, 2.4);
+    great_cap(s, LAMP, 118, 52, 16, 15, 98, 3.4);
+    great_cap(s, LAMP, 76, 4, 58, 36, 97, 7);
+    great_cap(s, LAMP, 12, 66, 10, 10, 99, 2.4);
     s.turn(0, 0, 0, 10, 38);
     s.part("leath", 3, "k:24,38 34,33 60,38|k:59,37 72,37|k:59,39 72,39", 0);                  // the rope goes round the stem
     s.form("white", 3, "e:52,59,13,3.4|e:62,61,6,2.4", 2);                                // spilt
