@@ -111,15 +111,20 @@ PROP(horned_skull) {
 
 // She wanted to feed a village. It grew well, and then it asked for more.
 PROP(flesh_beds) {
-    Sprite s(122, 88);
-    s.part("wood", 2, "l:18,70,2 18,8,1.8|l:104,70,2 104,8,1.8|l:14,12,2 108,12,2").tone(3, "k:16,11 106,11");
-    for (auto [x, y, ramp] : {std::tuple(36, 22, "green"), std::tuple(62, 26, "red"), std::tuple(86, 20, "green")}) {        // drop by drop
-        s.part("leath", 2, text("k:{},13 {},{}", x, x, y - 4), 0);
+    constexpr double DOWN = 38;
+    Sprite s(138, 126);
+    great_cap(s, FLESH, 112, 50, 17, 15, 102, 4);
+    great_cap(s, FLESH, 64, 3, 58, 40, 96, 13);
+    s.part("ink", 0, "e:64,72,9,11", 1).tone(2, "e:64,77,6,5", "red");                              // it has begun to ask
+    s.part("bone", 4, "p:57,64 61,63 60,70|p:62,62 66,62 64,69|p:67,63 71,64 68,70|p:57,80 61,82 60,75|p:63,83 67,83 65,76|p:68,82 71,80 69,75", 0);
+    for (auto [x, long_] : {std::pair(16, 12), std::pair(38, 9), std::pair(50, 15), std::pair(84, 11), std::pair(108, 8)})
+        s.form("red", 2, text("l:{},46,1.5 {},{},1|e:{},{},2,2.6", x, x, 46 + long_, x, 47 + long_), 1);
+    for (auto [x, y, ramp] : {std::tuple(22, 58, "green"), std::tuple(92, 60, "red")}) {                            // drop by drop
+        s.part("leath", 2, text("k:{},44 {},{}", x, x, y - 4), 0);
         s.part("glass", 2, text("r:{},{},4,5|e:{},{},7,7", x - 2, y - 5, x, y + 5), 1).tone(3, text("p:{},{} {},{} {},{} {},{}", x - 7, y + 4, x + 7, y + 4, x + 5, y + 12, x - 5, y + 12), ramp).tone(5, text("e:{},{},1.6,2", x - 3, y + 2));
-        s.part("red", 2, text("l:{},{},.8 {},{},.8 {},54,.8", x, y + 12, x + 4, y + 22, x - 2), 0);
+        s.part("red", 2, text("l:{},{},.8 {},{},.8", x, y + 12, x + 2, y + 30), 0);
     }
-    great_lantern(s, 108, 24);
-    for (auto [x, y, wide] : {std::tuple(10.0, 52.0, 98.0), std::tuple(2.0, 70.0, 112.0)}) {
+    for (auto [x, y, wide] : {std::tuple(18.0, 52 + DOWN, 98.0), std::tuple(10.0, 70 + DOWN, 112.0)}) {
         for (int i = 0; i < 7; i++) {
             double at = x + 8 + i * (wide - 16) / 6, high = 5 + (i * 5 + int(y)) % 6;
             s.form(i % 3 == 2 ? "sick" : "pale", 3, text("e:{},{},{},{}", at, y, wide / 13, high), 4);
@@ -135,7 +140,8 @@ PROP(flesh_beds) {
         planks(s, box, "wood", 3, 6, false);
         s.part("iron", 3, text("r:{},{},3,12|r:{},{},3,12", x + 4, y, x + wide - 7, y)).tone(4, text("k:{},{} {},{}", x + 4, y, x + 4, y + 10));
     }
-    return on_ground(finished(s), 60, 82, 60, 7);
+    great_lantern(s, 129, 104);
+    return on_ground(finished(s), 68, 120, 64, 6);
 }
 
 // He sold them by the wing, until he tried it at dusk.
