@@ -270,25 +270,40 @@ PROP(ringing_ropes) {
 // It began as a page. He copies it out again each night, without those who have been.
 PROP(roll_desk) {
     Sprite s(116, 92);
-    s.form("wood", 2, "r:24,44,8,42|r:76,44,8,42|r:24,66,60,5", 2);
-    s.form("wood", 3, "p:16,30 84,22 94,46 14,50", 3);
-    s.part("wood", 1, "p:14,50 94,46 94,50 14,54");
-    Part page = s.form("canvas", 4, "p:32,28 68,24 74,48 30,50 30,72 34,82 56,86 84,80 108,86 104,90 82,86 54,91 28,88 22,74 24,48", 1);
-    page.tone(5, "p:32,28 50,26 48,48 30,50");
-    for (int line = 0; line < 5; line++)                                                  // some are struck off in red
-        s.part(line % 2 ? "leath" : "red", 2, text("k:{},{} {},{}", 35, 31 + line * 3.6, 64 + line, 28 + line * 3.6), 0);
-    for (int line = 0; line < 5; line++)
-        s.part("leath", 2, text("k:24,{} 29,{}", 55 + line * 4, 55 + line * 4), 0);
-    s.part("leath", 2, "d:40,86 45,87 50,88 62,86 68,85 74,83 80,82 88,83 94,85", 0);
-    s.form("canvas", 4, "e:107,84,5,5", 3);
-    s.part("leath", 2, "e:107,84,2,2|-e:107,84,1,1", 0);
-    s.form("ink", 3, "p:77,32 84,31 86,38 76,39", 2);
-    s.part("white", 4, "l:81,31,.7 88,12,1.6 91,6,.6", 1).tone(5, "k:84,24 89,10");
-    s.form("red", 3, "e:22,40,3.4,2.4|e:20,46,2.6,1.8", 1);
-    candle(s, 23, 22, 12);
-    candle(s, 29, 25, 8);
-    s.form("wood", 3, "r:44,72,22,4|l:47,75,1.6 45,85,1.6|l:63,75,1.6 65,85,1.6", 2);
-    return on_ground(finished(s), 56, 86, 54, 7);
+    s.form("wood", 2, "r:20,44,8,42|r:88,44,8,42|r:20,68,76,5", 2);
+    s.form("wood", 3, "p:18,22 98,22 106,48 10,48", 3);
+    s.part("wood", 1, "p:10,48 106,48 106,54 10,54").tone(2, "p:10,48 106,48 106,50 10,50");
+    Part page = s.form("canvas", 4, "p:42,20 74,20 80,48 80,93 36,93 36,48", 1);                         // and goes on over the floor
+    page.tone(5, "p:42,20 60,20 58,48 36,48").tone(3, "p:36,49 80,49 80,53 36,53|r:77,54,3,38");
+    for (int line = 0; line < 6; line++)                                                  // some are struck off in red
+        s.part(line % 3 == 1 ? "red" : "leath", 2, text("k:{},{} {},{}", 44 - line * .7, 24 + line * 4, 66 + line * 5 % 9, 24 + line * 4), 0);
+    for (int line = 0; line < 8; line++)
+        s.part(line % 4 == 2 ? "red" : "leath", 2, text("k:41,{} {},{}", 58 + line * 4, 62 + line * 7 % 12, 58 + line * 4), 0);
+    s.form("ink", 3, "p:86,26 94,26 96,34 84,34", 2);
+    s.part("white", 4, "l:90,27,.7 98,10,1.8 102,3,.6", 1).tone(5, "k:93,21 99,8");
+    s.form("red", 3, "e:30,40,3.6,2.6|e:25,44,2.6,1.8", 1);
+    for (auto [x, top, high] : {std::tuple(22, 12, 14), std::tuple(28, 17, 11), std::tuple(34, 9, 15)})
+        candle(s, x, top, high);
+    return on_ground(finished(s), 58, 86, 54, 7);
+}
+
+// Whoever reads as far as the end finds himself.
+PROP(long_roll) {
+    constexpr int W = 60, H = 208, DESK = 68, LEFT = 8, WIDE = 44, END = H - 16;                  // its upper end lies under the desk
+    Sprite s(W, H);
+    auto sway = [](int y) { return int(std::lround(3 * std::sin((y - DESK) * .045) * std::clamp((y - DESK) / 30.0, 0.0, 1.0))); };
+    for (int y = DESK; y < END; y++)
+        for (int x = 0; x < WIDE; x++) {
+            const int line = y / 5, left = x < 22, at = x - (left ? 4 : 24);                                // two columns of names
+            const bool struck = (line * 5 + left * 3) % 7 == 1, name = at >= 0 && at < 11 + (line * 7 + left * 5) % 6 && (struck || at != 4 + line % 4);
+            const int fold = std::sin(y * .11 + 1) < -.8;
+            s.set(LEFT + x + sway(y), y, y % 5 == 2 && name ? tone(struck ? "red" : "leath", struck ? 3 : 2) : tone("canvas", (x ? x > WIDE - 3 ? 3 : 4 : 5) - fold));
+        }
+    const int x = LEFT + sway(END);
+    s.form("canvas", 4, text("r:{},{},{},11", x - 2, END - 3, WIDE + 4), 5);                               // the rest of it
+    s.part("leath", 2, text("e:{},{},2.4,5|-e:{},{},1.2,3", x + WIDE + 1, END + 2, x + WIDE + 1, END + 2), 0);
+    s.form("wood", 3, text("r:{},{},5,4|r:{},{},5,4", x - 6, END, x + WIDE + 2, END), 2);
+    return on_ground(finished(s), x + WIDE / 2.0, END + 8, 30, 6);
 }
 
 // There has never been water here. They wanted to be ready.
@@ -632,7 +647,7 @@ PROP(woven_oath) {
             if (!c.a || grain(x, y, 24) < worn * worn * .45)
                 continue;
             const bool thread = c.r == light.r && c.g == light.g;
-            woven.set(x, y, thread ? Colour{206, 196, 214, uint8_t(((x + y) % 3 ? 96 : 60) * (1.25 - worn))} : Colour{8, 4, 20, 58});
+            woven.set(x, y, thread ? Colour{206, 196, 214, uint8_t(((x + y) % 3 ? 128 : 84) * (1.25 - worn))} : Colour{8, 4, 20, 58});
         }
     return woven;
 }
