@@ -238,6 +238,7 @@ PICTURES {
             {"oath_circle", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
             {"woven_oath", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
             {"oath_between", 0, "", {.base = {2, 1}, .flat = true, .pass = true}, "woven_oath"},       // on carpets of an even width
+            {"queens_gate", 0, "", {.base = {5, 1}, .way = 3, .fade = true, .light = {"#ff9878", 180, 60}}},
             {"blood_font", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ff8068", 150, 40}}},
             {"pew", 8, "small"},
             {"banner", 4, "small"},

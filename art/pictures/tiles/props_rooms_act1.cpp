@@ -652,6 +652,51 @@ PROP(woven_oath) {
     return woven;
 }
 
+// Whoever went in had to bow. She had it built so that nobody would have to be told.
+PROP(queens_gate) {
+    constexpr int W = 188, H = 132, MIDDLE = W / 2, SPRING = 82, HALF = 46;
+    Sprite s(W, H);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    auto arch = [&](double wider) {                             // two arcs that meet in a point
+        std::string shape = text("p:{},{}", MIDDLE - HALF - wider, H);
+        const double r = (HALF + wider) * 1.25, centre = MIDDLE - HALF - wider + r, top = std::acos((r - HALF - wider) / r);
+        for (int i = 0; i <= 12; i++)
+            shape += text(" {},{}", centre - r * std::cos(top * i / 12), SPRING - r * std::sin(top * i / 12));
+        for (int i = 12; i >= 0; i--)
+            shape += text(" {},{}", 2 * MIDDLE - centre + r * std::cos(top * i / 12), SPRING - r * std::sin(top * i / 12));
+        return shape + text(" {},{}", MIDDLE + HALF + wider, H);
+    };
+    Part wall = s.part("lime", 3, text("p:13,{} 13,52 30,44 {},1 158,44 175,52 175,{}", H, MIDDLE, H));
+    courses(s, wall, "lime", 3, 8, 15);
+    wall.light(1, text("p:30,44 {},1 {},7 32,50", MIDDLE, MIDDLE)).light(-1, text("p:158,44 {},1 {},7 156,50", MIDDLE, MIDDLE));
+    s.form("lime", 4, arch(9), 4);
+    s.part("lime", 2, arch(5), 0);
+    s.form("gold", 3, arch(3), 2);
+    s.erase(arch(0));
+    s.form("red", 3, both("48,70! 58,52 76,41 78,46 70,68 62,88 50,103!"), 7);                 // drawn aside
+    s.part("red", 1, both("k:72,46 62,70 51,98|k:62,54 55,76 50,90"), 0);
+    s.part("gold", 4, both("l:48,100,2 55,100,1.6|l:52,102,1 53,110,1.6"), 1);
+    for (int side : {-1, 1}) {                                  // those who bowed deepest
+        const double x = MIDDLE + side * 68;
+        s.form("lime", 4, text("r:{},40,30,{}", x - 15, H - 40), 8);
+        s.form("lime", 4, text("p:{},40 {},12 {},40", x - 13, x, x + 13), 6);
+        s.part("ink", 0, text("{},110! {},66 {},54 {},66 {},110!", x - 10, x - 10, x, x + 10, x + 10), 0).tone(1, text("e:{},106,10,22", x), "red");
+        s.form("lime", 4, text("{},110! {},84 {},74 {},64 {},74 {},84 {},110!", x - 8, x - 7, x - 5, x, x + 5, x + 7, x + 8), 5);
+        s.part("ink", 0, text("e:{},73,2.6,3.6", x), 0);
+        s.part("glowr", 3, text("e:{},88,3,3.4", x), 1).tone(5, text("e:{},87,1.4,1.4", x - .6));
+        s.form("lime", 4, text("r:{},110,34,6|r:{},124,38,8", x - 17, x - 19), 2);
+        for (int i : {-12, -5, 3, 9})
+            candle(s, int(x) + i, 103 - i % 3, 7 + i % 3);
+    }
+    s.part("ink", 0, text("e:{},22,11,11", MIDDLE), 1).tone(3, text("e:{},22,9,9", MIDDLE), "glowr").tone(4, text("e:{},20,5,5", MIDDLE - 1.5), "glowr");       // a window for her alone
+    for (int i = 0; i < 6; i++)
+        s.part("ink", 0, text("k:{},22 {},{}", MIDDLE, MIDDLE + 9 * std::cos(i * M_PI / 3), 22 + 9 * std::sin(i * M_PI / 3)), 0);
+    s.part("iron", 3, text("l:{},39,.8 {},56,.8", MIDDLE, MIDDLE), 0);
+    s.form("gold", 4, text("{},56! {},58 {},66 {},72! {},66 {},58", MIDDLE, MIDDLE + 7, MIDDLE + 7, MIDDLE, MIDDLE - 7, MIDDLE - 7), 2);
+    s.part("glowr", 3, text("e:{},63,4.4,4.6", MIDDLE), 0).tone(5, text("e:{},62,2,2", MIDDLE - .8));
+    return finished(s);
+}
+
 // It is never empty in the morning.
 PROP(blood_font) {
     Sprite s(92, 84);
