@@ -1,0 +1,152 @@
+// The large things of the deepest rooms of act 1, where something grows: the third floor of the catacombs and the bat pits.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// The ramps of a mushroom, with the light for its gills and spots.
+struct Cap {
+    const char *skin, *gills, *spots;
+};
+constexpr Cap LAMP = {"teal", "teal", "glowg"}, FLESH = {"red", "pale", "sick"};
+
+// One as large as a tree: `wide` is half its cap, which is `high`; it stands on `foot`.
+void great_cap(Sprite& s, const Cap& kind, double x, double top, double wide, double high, double foot, double stem) {
+    const double rim = top + high;
+    s.form("pale", 3, text("l:{},{},{} {},{},{} {},{},{}", x + 2, foot, stem * 1.35, x, (foot + rim) / 2, stem, x, rim, stem * .9), stem * .7);
+    s.part(kind.gills, 5, text("e:{},{},{},{}", x, rim, wide * .94, high * .24));                // lit from below
+    for (int i = -7; i <= 7; i++)
+        s.part(kind.gills, 4, text("k:{},{} {},{}", int(x + i * stem * .14), int(rim - 2), int(x + i * wide * .125), int(rim + high * .22)), 0);
+    s.part(kind.skin, 2, text("{},{}! {},{} {},{} {},{} {},{} {},{} {},{}! {},{}", x - wide, rim + 1, x - wide * .88, top + high * .42, x - wide * .5, top + high * .08, x, top, x + wide * .5, top + high * .08,
+                           x + wide * .88, top + high * .42, x + wide, rim + 1, x, rim - high * .1))
+        .light(1, text("e:{},{},{},{}", x - wide * .1, top + high * .32, wide * .86, high * .5)).light(1, text("e:{},{},{},{}", x - wide * .22, top + high * .2, wide * .6, high * .3))
+        .light(1, text("e:{},{},{},{},-8", x - wide * .36, top + high * .14, wide * .24, high * .08)).light(-1, text("k:{},{} {},{}", int(x - wide) + 1, int(rim), int(x + wide) - 1, int(rim)));
+    for (auto [at, down, size] : {std::tuple(-.56, .46, 1.0), std::tuple(-.2, .24, 1.3), std::tuple(.16, .52, 1.1), std::tuple(.5, .36, .8), std::tuple(-.16, .7, .7), std::tuple(.7, .68, .7)})
+        s.part(kind.spots, 4, text("e:{},{},{},{}", x + at * wide, top + down * high, size * wide * .075, size * high * .075), 0);
+}
+
+// She wanted to feed a village. It grew well, and then it asked for more.
+PROP(flesh_beds) {
+    Sprite s(138, 126);
+    great_cap(s, FLESH, 112, 50, 17, 15, 102, 4);
+    great_cap(s, FLESH, 64, 3, 58, 40, 96, 13);
+    s.part("ink", 0, "e:64,72,9,11", 1).tone(2, "e:64,77,6,5", "red");                              // it has begun to ask
+    s.part("bone", 4, "p:57,64 61,63 60,70|p:62,62 66,62 64,69|p:67,63 71,64 68,70|p:57,80 61,82 60,75|p:63,83 67,83 65,76|p:68,82 71,80 69,75", 0);
+    for (auto [x, drop] : {std::pair(16, 12), std::pair(38, 9), std::pair(50, 15), std::pair(84, 11), std::pair(108, 8)})
+        s.form("red", 2, text("l:{},46,1.5 {},{},1|e:{},{},2,2.6", x, x, 46 + drop, x, 47 + drop), 1);
+    for (auto [x, y, ramp] : {std::tuple(22, 58, "green"), std::tuple(92, 60, "red")}) {                            // drop by drop
+        s.part("leath", 2, text("k:{},44 {},{}", x, x, y - 4), 0);
+        s.part("glass", 2, text("r:{},{},4,5|e:{},{},7,7", x - 2, y - 5, x, y + 5), 1).tone(3, text("p:{},{} {},{} {},{} {},{}", x - 7, y + 4, x + 7, y + 4, x + 5, y + 12, x - 5, y + 12), ramp).tone(5, text("e:{},{},1.6,2", x - 3, y + 2));
+        s.part("red", 2, text("l:{},{},.8 {},{},.8", x, y + 12, x + 2, y + 30), 0);
+    }
+    for (auto [x, y, wide] : {std::tuple(18.0, 90.0, 98.0), std::tuple(10.0, 108.0, 112.0)}) {
+        for (int i = 0; i < 7; i++) {
+            double at = x + 8 + i * (wide - 16) / 6, high = 5 + (i * 5 + int(y)) % 6;
+            s.form(i % 3 == 2 ? "sick" : "pale", 3, text("e:{},{},{},{}", at, y, wide / 13, high), 4);
+            if (i % 3 == 0)
+                s.part("red", 3, text("l:{},{},.8 {},{},.6 {},{},.5", at - 4, y, at, y - high * .5, at + 4, y - 1), 0);
+            if (i % 3 == 1) {
+                s.part("white", 3, text("l:{},{},1.2 {},{},1.2", at, y, at, y - high - 4));
+                s.form("red", 4, text("{},{}! {},{} {},{}!", at - 5, y - high - 3, at, y - high - 11, at + 5, y - high - 3), 2);
+                s.dots("white", 5, text("{},{} {},{}", int(at) - 2, int(y - high) - 6, int(at) + 1, int(y - high) - 7));
+            }
+        }
+        Part box = s.part("wood", 3, text("r:{},{},{},12", x, y, wide));
+        planks(s, box, "wood", 3, 6, false);
+        s.part("iron", 3, text("r:{},{},3,12|r:{},{},3,12", x + 4, y, x + wide - 7, y)).tone(4, text("k:{},{} {},{}", x + 4, y, x + 4, y + 10));
+    }
+    great_lantern(s, 129, 104);
+    return on_ground(finished(s), 68, 120, 64, 6);
+}
+
+// He sold them by the wing, until he tried it at dusk.
+PROP(catcher_net) {
+    Sprite s(124, 100);
+    s.form("tree", 3, "l:14,97,2.6 9,6,2|l:110,97,2.6 115,4,2", 2);
+    s.part("leath", 3, "l:9,10,.9 38,18,.9 70,19,.9 115,8,.9", 0);
+    for (auto [x, y, turn] : {std::tuple(34.0, 34.0, 14.0), std::tuple(54.0, 58.0, -16.0), std::tuple(98.0, 60.0, 22.0), std::tuple(25.0, 64.0, -6.0)}) {          // what he caught
+        s.turn(turn, 0, 0, x, y);
+        s.form("leath", 2, "0,-2! -6,-8 -14,-6! -18,6 -13,3! -10,9 -7,4! -3,9 0,5! 3,9 7,4! 10,9 13,3! 18,6 14,-6! 6,-8", 2);
+        s.part("leath", 1, "k:-6,-7 -12,4|k:-6,-7 -7,4|k:6,-7 12,4|k:6,-7 7,4", 0);
+        s.form("fur", 3, "e:0,2,3.4,5.4|p:-3,-2 -4,-8 0,-4 4,-8 3,-2", 2);
+        s.part("ink", 0, "d:-2,-1 1,-1", 0);
+        s.straight();
+    }
+    s.form("leath", 3, "p:72,84 77,84 77,92 84,93 84,97 72,97|p:88,82 93,83 91,91 97,94 96,98 86,95", 2);                   // his boots are still here
+    s.form("wood", 3, "l:44,95,1.6 66,93,1.4", 1);
+    great_lantern(s, 12, 34);
+    Picture p = on_ground(finished(s), 62, 94, 56, 6);
+    for (int x = 12; x < 113; x++) {                                // the net hangs behind all that
+        double top = 19 - std::abs(x - 62) * .19, low = 74 + 7 * std::sin(x * .09) - std::abs(x - 62) * .14;
+        for (int y = int(top); y < low; y++)
+            if (((x + y) % 7 == 0 || (x - y + 203) % 7 == 0) && std::hypot((x - 78) / 15.0, (y - 44) / 17.0) > 1 + .16 * std::sin(x * 2.1) && !p.get(x, y).a)
+                p.set(x, y, tone("canvas", x + y < 90 ? 3 : 2).colour());
+    }
+    return p;
+}
+
+// It was here before the bats, and before the roof.
+PROP(horned_skull) {
+    constexpr int W = 164;
+    Sprite s(W, 100);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.form("bone", 2, both("l:46,30,7 28,24,6.4 14,12,4.6 9,1,1"), 6);
+    s.part("bone", 1, both("k:38,21 34,34|k:29,17 24,30|k:20,11 14,20"), 0);
+    s.form("bone", 3, "36,44 41,24 57,10 82,5 107,10 123,24 128,44 122,58 108,66 104,82! 82,88 60,82! 56,66 42,58", 20)
+        .light(-1, both("e:45,38,6,13,24")).light(-1, both("e:56,70,6,7")).light(-1, "94,2! 104,20 118,40! 132,30 112,2!");                  // its temples
+    s.form("bone", 3, both("l:40,50,4 44,66,3.6 60,76,3"), 4);
+    s.part("ink", 0, both("42,46! 56,40 73,52 70,63 58,67 47,60"), 0).tone(1, both("e:60,58,9,6"), "fire").tone(2, both("e:60,61,6,3.4"), "fire");
+    s.form("bone", 4, both("37,44! 46,31 62,34 77,50! 64,45 50,42"), 4);                  // its brows
+    s.part("ink", 0, both("80.4,57! 75,66 73.6,73 77.4,74.6 80.4,70!"), 0);
+    s.form("bone", 3, "56,74! 66,76 82,80 98,76 108,74! 106,87 94,89 82,87 70,89 58,87", 5);
+    s.form("bone", 4, both("57,84! 68,85! 65,94 60,99!"), 3);
+    for (int x : {69, 75, 84, 90})
+        s.form("bone", 4, text("p:{},85 {},85 {},92 {},92", x, x + 5, x + 4, x + 1), 1);
+    s.part("bone", 1, "k:96,12 90,19 94,26 90,34|k:94,26 101,29|k:60,14 64,22", 0);
+    s.part("bone", 5, "l:58,15,1.2 70,10,1.4 80,9,1", 0);
+    for (int x : {57, 63, 98, 104})
+        candle(s, x, 55 + x % 3, 7);
+    boulder(s, 12, 84, 26, 14, land.walls.ramp, 3);
+    boulder(s, 124, 82, 30, 16, land.walls.ramp, 6);
+    for (auto [x, y, size] : {std::tuple(26.0, 76.0, 9.0), std::tuple(40.0, 86.0, 6.0), std::tuple(136.0, 74.0, 8.0), std::tuple(124.0, 85.0, 6.0), std::tuple(150.0, 84.0, 5.0)}) {       // and what grows by its light
+        s.part("white", 3, text("l:{},{},{} {},97,{}", x, y, size * .2, x + 1, size * .26));
+        s.form("teal", 4, text("{},{}! {},{} {},{} {},{}!", x - size, y + 2, x - size * .6, y - size * .7, x + size * .6, y - size * .7, x + size, y + 2), 3);
+        s.part("glowb", 3, text("k:{},{} {},{}", x - size + 2, y + 2, x + size - 2, y + 2), 0);
+    }
+    return on_ground(finished(s), W / 2.0, 93, 78, 7);
+}
+
+// They light the way for whoever is too old to hear it.
+PROP(lamp_grove) {
+    Sprite s(112, 106);
+    great_cap(s, LAMP, 88, 34, 21, 18, 99, 4);
+    great_cap(s, LAMP, 48, 4, 42, 30, 97, 6.4);
+    great_cap(s, LAMP, 16, 62, 13, 12, 101, 3);
+    great_cap(s, LAMP, 68, 72, 10, 9, 103, 2.4);
+    return on_ground(finished(s), 54, 99, 50, 6);
+}
+
+// They tied her under the greatest lamp, so that the bats would find her first.
+PROP(milk_goat) {
+    Sprite s(138, 106);
+    great_cap(s, LAMP, 118, 52, 16, 15, 98, 3.4);
+    great_cap(s, LAMP, 76, 4, 58, 36, 97, 7);
+    great_cap(s, LAMP, 12, 66, 10, 10, 99, 2.4);
+    s.turn(0, 0, 0, 10, 38);
+    s.part("leath", 3, "k:24,38 34,33 60,38|k:59,37 72,37|k:59,39 72,39", 0);                  // the rope goes round the stem
+    s.form("white", 3, "e:52,59,13,3.4|e:62,61,6,2.4", 2);                                // spilt
+    s.form("iron", 4, "p:42,44 54,47 52,59 38,56", 4);
+    s.part("iron", 2, "e:53,53,2.6,5.6", 0).tone(1, "e:53,53,1.6,4.4");
+    for (int i = 0; i < 4; i++)
+        s.form("bone", 3, text("l:{},36,1.1 {},44,1.1 {},49,.8", 30 + i * 4, 28 + i * 4, 31 + i * 4), 1);
+    s.form("bone", 3, "l:26,36,1.6 36,33,1.4 47,36,1.4|l:29,37,1.3 28,50,1.1 27,61,1|l:44,37,1.3 45,48,1.1 43,60,1|l:34,40,1 35,60,.8", 2);
+    s.form("bone", 4, "20,30! 24,25 30,27 31,33 26,38 20,43 17,40!", 3);
+    s.form("bone", 3, "l:26,26,1.6 31,19,1.3 37,20,.8|l:23,27,1.4 25,18,1.1 31,14,.6", 1);
+    s.part("ink", 0, "e:25,31,1.5,1.6|d:19,39 20,40", 0);
+    s.straight();
+    return on_ground(finished(s), 70, 99, 56, 6);
+}
+
+}
