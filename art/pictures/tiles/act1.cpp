@@ -240,6 +240,7 @@ PICTURES {
             {"oath_between", 0, "", {.base = {2, 1}, .flat = true, .pass = true}, "woven_oath"},       // on carpets of an even width
             {"queens_gate", 0, "", {.base = {5, 1}, .way = 3, .fade = true, .light = {"#ff9878", 180, 60}}},
             {"blood_font", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ff8068", 150, 40}}},
+            {"book_pyre", 0, "building", {.base = {3, 1}, .fade = true, .light = {.colour = "#ff9a48", .radius = 150, .up = 40, .flame = true, .flicker = true}}},
             {"pew", 8, "small"},
             {"banner", 4, "small"},
             {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},

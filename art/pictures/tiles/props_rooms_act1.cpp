@@ -553,6 +553,36 @@ PROP(queens_gate) {
     return finished(s);
 }
 
+// They burned the books that they could read.
+PROP(book_pyre) {
+    constexpr int W = 122, MIDDLE = W / 2, FOOT = 104;
+    Sprite s(W, 112);
+    Dice dice(17);
+    for (auto [x, y, size] : {std::tuple(-20, 62, 2.3), std::tuple(19, 60, 2.5), std::tuple(-2, 54, 3.3)})
+        flame(s, MIDDLE + x, y, size, x < 0);
+    for (int row = 6; row >= 0; row--) {                        // thrown on a heap, the hottest uppermost
+        const double y = FOOT - 5 - row * 8, half = 45 - row * 6;
+        s.part("ember", row > 3 ? 2 : 1, text("e:{},{},{},6", MIDDLE, y, half), 0);
+        for (double x = -half; x <= half; x += 15) {
+            const char* cloth = dice.pick(std::vector<const char*>{"red", "blue", "green", "leath", "violet", "rust"});
+            const int burnt = row > 4 ? 1 : 0;
+            s.turn(dice.real(-24, 24), 0, 0, MIDDLE + x + dice.real(-3, 3), y + dice.real(-2, 2));
+            if (dice.chance(.22)) {                             // one lies open
+                s.part("canvas", 4 - burnt, "p:-11,-3 0,-1 11,-3 11,4 0,6 -11,4").tone(5 - burnt, "p:-11,-3 0,-1 0,5 -11,4").tone(2, "k:0,-1 0,5|k:-9,0 -3,1|k:-9,2 -3,3|k:3,1 9,0|k:3,3 9,2");
+            } else {
+                s.part(cloth, 3 - burnt, "p:-10,-5 10,-5 10,5 -10,5").tone(4 - burnt, "p:-10,-5 10,-5 10,-4 -10,-4");
+                s.part("canvas", 4 - burnt, "p:-9,1 10,1 10,4 -9,4", 0).tone(3 - burnt, "k:-9,2 10,2");
+                s.part("gold", 3, "p:-6,-5 -4,-5 -4,0 -6,0", 0);
+            }
+        }
+    }
+    s.straight();
+    for (auto [x, y, size] : {std::tuple(-30, 84, 1.2), std::tuple(10, 72, 1.5), std::tuple(36, 90, 1.0), std::tuple(-10, 92, .9)})
+        flame(s, MIDDLE + x, y, size, y % 3);
+    s.dots("fire", 4, "34,20 48,6 78,12 88,34 28,44 70,2");
+    return on_ground(finished(s), MIDDLE, FOOT, 58, 7);
+}
+
 // It is never empty in the morning.
 PROP(blood_font) {
     Sprite s(92, 84);
