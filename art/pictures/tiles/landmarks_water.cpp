@@ -512,12 +512,6 @@ PROP(sunk_steeple) {
     constexpr int LINE = 98;                                        // px: so far down it stands in the air
     Picture tower = paint_prop("steeple", land).crop(0, 0, 88, LINE), p(100, 112);
     p.put(tower, 6, 0);
-    for (int y = LINE - 3; y < p.height(); y++)
-        for (int x = 0; x < p.width(); x++) {
-            double off = (x + .5 - 50) / 27, out = std::hypot((x + .5 - 50) / 36, (y + .5 - LINE) / 9);
-            bool foam = std::abs(off) < 1 && std::abs(y - LINE - 1 + std::sin(x * .7)) < 1.3, ring = y > LINE + 1 && ((out > .86 && out < .98) || (out > 1.1 && out < 1.18)) && (x / 5 + y) % 4;
-            if (foam || ring)
-                p.set(x, y, tone("sea", foam ? 5 : 4).colour());
-        }
+    water_round(p, 50, LINE, 27);
     return p;
 }

@@ -266,6 +266,16 @@ Picture on_ground(Picture p, double x, double y, double rx, double ry) {
     return p;
 }
 
+void water_round(Picture& p, double x, int line, double half, double bow) {
+    for (int y = line - 3; y < p.height(); y++)
+        for (int px = 0; px < p.width(); px++) {
+            double off = (px + .5 - x) / half, edge = line + bow * (1 - off * off), out = std::hypot(off * half / (half + 9), (y + .5 - line) / (9 + bow));
+            bool foam = std::abs(off) < 1 && std::abs(y - edge - 1 + std::sin(px * .7) * .7 + std::sin(px * .23) * .6) < 1.1, ring = y > edge + 1 && ((out > .86 && out < .98) || (out > 1.1 && out < 1.18)) && (px / 5 + y) % 4;
+            if (foam || ring)
+                p.set(px, y, tone("sea", foam && px % 11 > 2 ? 5 : 4).colour());
+        }
+}
+
 Picture hung(Picture p, int high) {
     for (int y = 0; y < high; y++)
         for (int x = 0; x < p.width(); x++)

@@ -75,6 +75,8 @@ void carved_sleeper(Sprite& s, const char* stone, int x, int y, bool armed);
 void run_out(Sprite& s);
 // A soft shadow under a thing, round that point.
 Picture on_ground(Picture p, double x, double y, double rx, double ry);
+// It stands in open water: foam where `line` cuts it, `half` px to both sides of x, and rings round that. What is round there reaches `bow` px further down in its middle.
+void water_round(Picture& p, double x, int line, double half, double bow = 0);
 // It hangs from what one doesn't see: its uppermost pixels fade into the dark.
 Picture hung(Picture p, int high);
 // Ends a thing: no lone pixels, the outline, and moss or earth at the foot.
