@@ -244,21 +244,30 @@ Picture icicle() {
 
 // --- things of the story
 
+// Under a roof of its own, on a frame with braces: one hits it, and it doesn't fall.
 Picture bell(bool great, bool rung) {
-    int w = great ? 62 : 44, h = great ? 76 : 58;
+    int w = great ? 62 : 46, h = great ? 86 : 65;
     Sprite s(w, h);
-    double k = great ? 1.9 : 1.4, cx = w / 2.0;
-    for (double side : {-1.0, 1.0})
-        s.part("tree", side < 0 ? 3 : 2, text("l:{},{},{} {},{},{}", cx + side * 13 * k, h - 1.5, 1.5 * k, cx + side * 11 * k, 6, 1.2 * k)).tone(side < 0 ? 4 : 3, text("l:{},{},{} {},{},{}", cx + side * 13 * k - k * .5, h - 2.0, .6 * k, cx + side * 11 * k - k * .5, 6, .5 * k));
-    s.part("tree", 3, text("r:{},4,{},{}", cx - 14 * k, 28 * k, 3 * k)).tone(4, text("r:{},4,{},1", cx - 14 * k, 28 * k));
-    s.turn(rung ? 16 : 0, cx, 6, cx, 6, k);
+    double k = great ? 1.9 : 1.4, cx = w / 2.0, beam = great ? 14 : 11;
+    for (double side : {-1.0, 1.0}) {
+        double foot = cx + side * 13 * k, head = cx + side * 11 * k;
+        s.form("tree", 3, text("l:{},{},{} {},{},{}", foot, h - 2.5, 1.6 * k, head, beam, 1.3 * k), 2).tone(4, text("l:{},{},{} {},{},{}", foot - k * .6, h - 3.0, .5 * k, head - k * .6, beam, .4 * k));
+        s.part("iron", 2, text("r:{},{},{},2", foot - 2 * k, h - 9.0, 4 * k), 0).tone(3, text("r:{},{},{},1", foot - 2 * k, h - 9.0, 2 * k));
+    }
+    s.form("tree", 3, text("r:{},{},{},{}", cx - 14 * k, beam - 2, 28 * k, 3 * k), 2).tone(4, text("r:{},{},{},1", cx - 14 * k, beam - 2, 28 * k));
+    s.turn(rung ? 16 : 0, cx, 6, cx, beam + 1, k);
     double x = cx;
-    s.part("bronze", 3, text("{},25! {},20 {},12 {},8 {},12 {},20 {},25!", x - 9, x - 7, x - 5, x, x + 5, x + 7, x + 9)).tone(4, text("{},25! {},20 {},12 {},9 {},16 {},25!", x - 9, x - 7, x - 5, x - 1, x - 3, x - 5)).tone(2, text("p:{},10 {},12 {},25 {},25", x + 3, x + 6, x + 10, x + 5)).tone(1, text("k:{},21 {},21", x - 8, x + 7)).tone(5, text("d:{},14", x - 3));
-    s.part("iron", 2, text("e:{},27,2,2", x), 0);
+    s.part("iron", 2, text("r:{},5,4,4", x - 2), 0);
+    s.part("iron", 2, text("l:{},24,.8 {},27,2", x, x), 0).tone(4, text("e:{},26.4,.8,.7", x - .6));
+    s.form("bronze", 3, text("{},25! {},22 {},18 {},11 {},8 {},8 {},11 {},18 {},22 {},25!", x - 9.4, x - 7, x - 5.8, x - 4.8, x - 2, x + 2, x + 4.8, x + 5.8, x + 7, x + 9.4), 5)
+        .tone(5, text("l:{},11,.5 {},18,.6 {},22,.5", x - 3, x - 3.8, x - 5)).tone(1, text("r:{},12.4,12,.7|r:{},20.4,16,.8", x - 6, x - 8)).tone(4, text("r:{},13.2,7,.6|r:{},21.3,9,.7", x - 5, x - 7)).tone(1, text("r:{},24.3,19,.8", x - 9.4)).tone(2, text("d:{},16 {},17 {},16", x - 1, x + 1, x + 3));
     s.straight();
+    Part roof = s.part("slate", 3, text("p:{},{} {},1 {},{} {},{} {},{}", cx - 15.4 * k, beam - 1, cx, cx + 15.4 * k, beam - 1, cx + 13 * k, beam + 1, cx - 13 * k, beam + 1));
+    shingles(s, roof, "slate", 3, 3, 5);
+    roof.light(1, text("p:{},{} {},1 {},{}", cx - 15.4 * k, beam - 1, cx, cx - 4 * k, beam + 1)).light(-1, text("p:{},1 {},{} {},{}", cx, cx + 15.4 * k, beam - 1, cx + 5 * k, beam + 1));
     if (rung)
         for (int i = 0; i < 3; i++)
-            s.dots("teal", 3, text("{},{} {},{}", int(cx - 4 + i * 3), int(16 * k + i), int(cx + 2 - i), int(20 * k)));
+            s.dots("teal", 3, text("{},{} {},{}", int(cx - 4 + i * 3), int(beam + 13 * k + i), int(cx + 2 - i), int(beam + 17 * k)));
     return finished(s);
 }
 

@@ -245,8 +245,8 @@ Sprite hooks(int variant) {
         s.part("canvas", 2, text("e:16,{},7,12|-e:16,{},3,8", RAIL + 15, RAIL + 15), 1).tone(3, text("e:15,{},6,11|-e:15.6,{},4.4,9.4", RAIL + 15, RAIL + 15)).tone(4, text("k:10,{} 10,{}|k:12,{} 11,{}", RAIL + 9, RAIL + 18, RAIL + 6, RAIL + 8));
         s.part("canvas", 4, text("r:13,{},6,2", RAIL + 5), 0);
     } else if (variant == 2) {                                  // an oar, across two pegs
-        s.part("blond", 2, text("l:1,{},1.1 22,{},1.1 30,{},2.6", RAIL + 10, RAIL + 10, RAIL + 10), 1).tone(3, text("k:1,{} 29,{}", RAIL + 9, RAIL + 9));
-        s.part("iron", 2, text("r:5,{},2,5|r:18,{},2,5", RAIL + 8, RAIL + 8), 0);
+        s.part("wood", 2, text("l:1,{},.9 22,{},.9 30,{},2", RAIL + 7, RAIL + 7, RAIL + 7), 1).tone(3, text("k:1,{} 29,{}", RAIL + 6, RAIL + 6));
+        s.part("iron", 2, text("r:5,{},2,4|r:18,{},2,4", RAIL + 5, RAIL + 5), 0);
     } else if (variant == 1) {
         s.part("iron", 2, text("k:16,{} 16,{}|r:12,{},9,13", RAIL + 3, RAIL + 8, RAIL + 9), 1).tone(3, text("r:12,{},9,2", RAIL + 9));
         s.part("fire", 4, text("r:14,{},5,8", RAIL + 12), 0).tone(5, text("r:15,{},3,4", RAIL + 14));
