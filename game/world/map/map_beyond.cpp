@@ -5,6 +5,7 @@
 #include "game/combat/combat.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
+#include "game/world/map/map_props.h"
 #include "game/world/map/map_roofs.h"
 
 #include <algorithm>
@@ -67,7 +68,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     }
     _measure(grid);
     if (!kinds.empty())
-        _settle(kinds, glows);
+        _settle(grid, kinds, glows);
     if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
         _plant({Texture::load(trees), meta.num("wood"_id, 0.88), meta.num("boughs"_id)}, hash_of({grid.seed, "wood", grid.region}));
     if (town)
@@ -118,13 +119,19 @@ bool MapBeyond::_fits(Cell from, Cell size) const {
     return nearest <= SEEN;
 }
 
-void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
+void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows) {
     std::vector<Cell> cells;
     for (int y = -MARGIN; y < _size.y - MARGIN; y++)
         for (int x = -MARGIN; x < _size.x - MARGIN; x++)
             if (int far = _far({x, y}); far >= NEAR && far <= SEEN)
                 cells.push_back({x, y});
     _random.shuffle(cells);
+    std::vector<Rect> hidden;                              // by what is large, or floats there already
+    for (const MapMarker& marker : grid.markers)
+        if (const PropEntry& thing = MapProps::catalog(grid.tiles).find(marker.arg); marker.type == "Prop"_id && thing && (thing.on_water || thing.size == "building"_id)) {
+            Vec2 size = Texture::load(thing.path).size();
+            hidden.push_back({MapProps::foot(thing, marker.cell) - Vec2(size.x / 2, size.y), size});
+        }
     size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
     for (Cell cell : cells) {
         if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE; }))
@@ -132,7 +139,8 @@ void MapBeyond::_settle(const std::vector<Kind>& kinds, Node2D* glows) {
         for (size_t i = 0; i < kinds.size(); i++) {        // each in its turn, if there is room for it
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
-            if (!_fits(from, kind.size))
+            const Rect room(Vec2(from.x, from.y) * TILE, Vec2(kind.size.x, kind.size.y) * TILE);
+            if (!_fits(from, kind.size) || std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE / 2);
             bool mirrored = _random.chance(0.5);

@@ -36,7 +36,7 @@ private:
     void _measure(const MapGrid& grid);
     int _far(Cell c) const;                        // cells to the next ground
     bool _fits(Cell from, Cell size) const;
-    void _settle(const std::vector<Kind>& kinds, Node2D* glows);
+    void _settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows);
     void _plant(const MapWood::Kind& kind, uint64_t seed);
     void _build(const Texture& houses, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
