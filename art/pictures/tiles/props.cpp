@@ -258,6 +258,27 @@ void run_out(Sprite& s) {
     }
 }
 
+Picture drifted(Picture p, const Land& land, double high) {
+    const int w = p.width(), foot = p.height();
+    Sprite drift(w, foot);
+    for (int x = 0; x < w; x++) {
+        double out = std::abs(2 * (x + .5) / w - 1), back = hills(x / 17.0, 3, 64, w) - .5;
+        double crest = foot - 5 - high * std::sqrt(1 - out * out) * (.72 + back), end = foot - 5 * out * out;
+        for (int y = std::max(0, int(crest)); y < foot; y++) {
+            double deep = y - crest, thin = (end - y) / 7;          // its lower rim is as the ground
+            if (thin < 1 && thin <= ordered(x, y)) {
+                p.set(x, y, {});
+                continue;
+            }
+            double grain = hills(x / 5.0, y / 2.4, 64, 9);
+            int lit = deep < 2 + 3 * grain ? 1 : grain < .2 ? -1 : 0;
+            drift.set(x, y, tone(land.a.ramp, land.a.level + lit));
+        }
+    }
+    p.put(drift, 0, 0);
+    return p;
+}
+
 Picture on_ground(Picture p, double x, double y, double rx, double ry) {
     for (int py = 0; py < p.height(); py++)
         for (int px = 0; px < p.width(); px++)

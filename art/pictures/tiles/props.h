@@ -73,6 +73,8 @@ void sleeping_face(Sprite& s, const char* stone, int x, int y);
 void carved_sleeper(Sprite& s, const char* stone, int x, int y, bool armed);
 // A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
 void run_out(Sprite& s);
+// The land's own ground has drifted against its foot, `high` px in the middle, and runs out into the ground round it.
+Picture drifted(Picture p, const Land& land, double high);
 // A soft shadow under a thing, round that point.
 Picture on_ground(Picture p, double x, double y, double rx, double ry);
 // It stands in open water: foam where `line` cuts it, `half` px to both sides of x, and rings round that. What is round there reaches `bow` px further down in its middle.

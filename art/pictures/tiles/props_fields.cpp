@@ -106,14 +106,11 @@ PROP(buried_roof) {
     Sprite s(int(78 * SIZE), int(48 * SIZE));
     s.turn(0, 0, 0, 0, 0, SIZE);
     s.part("brick", 2, "r:52,4,10,20").tone(3, "r:52,4,4,20").tone(1, "k:52,10 61,10|k:52,16 61,16|r:60,4,2,20").tone(4, "r:51,3,12,2");
-    Part roof = s.part("slate", 2, "p:20,12 62,14 74,38 6,38");
+    Part roof = s.part("slate", 2, "p:20,12 62,14 74,46 6,46");
     shingles(s, roof, "slate", 2, 5, 7);
-    roof.light(1, "p:20,12 40,13 34,38 6,38");
+    roof.light(1, "p:20,12 40,13 34,46 6,46");
     s.part("wood", 3, "l:20,12,1.3 62,14,1.2").tone(4, "l:20,11.4,.6 61,13.4,.5");
-    s.part("cinder", 4, "2,46! 6,36 14,33 24,36 34,31 44,35 56,32 66,36 73,34 77,46!").tone(5, "4,44 8,37 14,34 22,37 16,42").tone(3, "p:40,38 72,38 76,46 36,46");
-    s.part("cinder", 5, "20,12! 28,9 38,11 48,10 60,14!", 0);
-    run_out(s);
-    return finished(s);
+    return drifted(finished(s), land, 17);
 }
 
 // The attic window is the door now.
@@ -122,17 +119,51 @@ PROP(buried_roof_b) {
     Sprite s(int(74 * SIZE), int(56 * SIZE));
     s.turn(0, 0, 0, 0, 0, SIZE);
     s.part("iron", 2, "k:37,2 37,10|k:31,4 43,4", 0).tone(4, "p:42,1 48,4 42,7");
-    Part wall = s.part("canvas", 2, "p:14,48 37,14 60,48");
-    wall.light(-1, "p:37,14 60,48 42,48").tone(1, "k:24,34 50,34", "wood");
-    s.part("wood", 1, "30,48! 30,34 37,29 44,34 44,48!").tone(0, "31,47! 31,35 37,31 43,35 43,47!", "ink").tone(2, "p:31,34 35,32 35,48 31,48", "wood");
-    Part roof = s.part("slate", 2, "p:5,47 33,8 41,8 69,47 61,50 37,17 13,50");
+    Part wall = s.part("canvas", 2, "p:14,54 37,14 60,54");
+    wall.light(-1, "p:37,14 60,54 42,54").tone(1, "k:24,34 50,34", "wood");
+    s.part("wood", 1, "30,54! 30,34 37,29 44,34 44,54!").tone(0, "31,54! 31,35 37,31 43,35 43,54!", "ink").tone(2, "p:31,34 35,32 35,54 31,54", "wood");
+    Part roof = s.part("slate", 2, "p:3,53 33,8 41,8 71,53 63,55 37,17 11,55");
     shingles(s, roof, "slate", 2, 5, 6);
-    roof.light(1, "l:6,46,1.2 34,8,1.2").light(-1, "p:38,7 70,47 61,51 37,17");
-    s.part("cinder", 4, "2,54! 6,44 16,41 26,46 37,48 48,45 58,41 68,43 73,54!").tone(5, "4,52 8,45 16,42 24,46 16,50").tone(3, "p:44,47 69,45 72,54 40,54");
-    s.part("cinder", 5, "27,17! 33,8 41,8 46,16! 38,12", 0);
+    roof.light(1, "l:4,52,1.2 34,8,1.2").light(-1, "p:38,7 72,53 63,57 37,17");
     s.part("wood", 3, "l:50,53,1 56,36,.9|l:55,53,1 61,37,.9|k:52,48 57,48|k:54,43 59,43", 1);
-    run_out(s);
-    return finished(s);
+    return drifted(finished(s), land, 15);
+}
+
+// The bell hung forty ells above the market. Now one steps over the sill; whoever wakes first rings it.
+PROP(ash_belfry) {
+    Sprite s(176, 134);
+    // The nave: its ridge goes down into the ash, and one window of the loft still has somebody.
+    Part roof = s.part("brick", 3, "p:74,66 142,78 172,134 66,134");
+    shingles(s, roof, "brick", 3, 7, 9);
+    roof.light(1, "p:74,66 142,78 146,86 74,76").light(-1, "p:70,60 88,62 96,134 60,134");
+    s.part("ink", 0, "p:130,86 143,88 150,104 138,107 128,98", 0);
+    s.part("wood", 2, "l:133,86,1.2 141,108,1.2|l:141,88,1.2 149,106,1.2", 0).tone(3, "k:132,86 140,108|k:140,88 148,106");
+    s.part("lime", 4, "l:74,66,2.4 142,78,2", 1).tone(5, "k:74,64 140,76");
+    s.part("canvas", 2, "p:97,122 97,100 108,88 119,100 119,122").light(-1, "p:112,88 121,100 121,122 112,122");
+    s.part("wood", 1, "r:101,100,14,15", 0);
+    s.part("fire", 3, "r:102,101,12,13", 0).tone(4, "r:102,103,10,10").tone(5, "r:104,105,4,5").tone(1, "k:108,101 108,113|k:102,107 113,107", "wood");
+    s.part("slate", 3, "p:92,101 108,83 124,101 119,104 108,92 97,104").tone(4, "l:93,101,1 108,84,1").tone(2, "l:110,86,1.6 123,101,1.6");
+    // The tower has leaned since that night.
+    s.turn(-5, 48, 134, 46, 144);
+    Part wall = s.part("lime", 3, "r:24,44,48,90");
+    courses(s, wall, "lime", 3, 8, 15);
+    wall.light(1, "r:24,44,9,96").light(-1, "r:58,44,14,96").light(-1, "r:66,44,6,96");
+    s.part("ink", 0, "34,82! 34,62 40,53 48,50 56,53 62,62 62,82!", 1);
+    s.part("fire", 2, "36,82! 36,62 41,55 48,52 55,55 60,62 60,82!", 0).tone(3, "37,82! 38,64 43,57 48,54 53,57 58,64 59,82!").tone(4, "39,82! 40,70 48,62 56,70 57,82!");
+    s.part("wood", 1, "r:36,57,24,3", 0);
+    s.form("bronze", 2, "39,79! 41,74 42,66 45,61 51,61 54,66 55,74 57,79!", 5);
+    s.part("bronze", 5, "l:44,66,.9 43,74,.9", 0);
+    s.part("bronze", 1, "e:48,80,2.4,2.2", 0);
+    s.part("lime", 4, "r:31,82,34,4").tone(5, "r:31,82,18,1");
+    s.part("lime", 4, "r:20,41,56,5").tone(5, "r:20,41,34,1.4").tone(2, "r:62,42,14,4");
+    s.part("ink", 0, "42,122! 42,102 48,96 54,102 54,122!", 1);
+    s.part("fire", 3, "44,122! 44,103 48,99 52,103 52,122!", 0).tone(4, "r:45,104,5,14").tone(1, "k:48,99 48,122|k:44,109 52,109", "wood");
+    Part spire = s.part("slate", 3, "p:17,42 44,8 52,8 79,42");
+    shingles(s, spire, "slate", 3, 5, 7);
+    spire.light(1, "p:17,42 44,8 47,8 34,42").light(-1, "p:51,8 80,42 58,42 49,8");
+    s.part("iron", 3, "l:48,9,1 48,-1,.8|l:43,3,.8 53,3,.8", 0);
+    s.straight();
+    return drifted(finished(s), land, 25);
 }
 
 // --- the sea of slag
