@@ -77,7 +77,10 @@ bool Burrower::_warn() {
     double r = tiles("erupt_radius"_id, 1.3), warn = prm("warn"_id, 0.8);
     Sfx::play("burrow_rumble"_id, -4, 0.1);
     telegraph_circle(global_position(), r, warn);
-    parts::cracks(global_position(), {.radius = r * 0.8, .count = 5, .hold = warn});
+    parts::Cracks cracks{.radius = r * 0.8, .count = 5, .hold = warn};
+    if (elem_of() == "fire"_id)
+        cracks.color = FxLib::EMBER_DARK;                      // one sees what it swims in
+    parts::cracks(global_position(), cracks);
     go("warn"_id);
     return true;
 }
