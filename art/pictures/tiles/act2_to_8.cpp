@@ -180,21 +180,21 @@ PICTURES {
     });
     add_land({
         .name = "mine",
-        .a = {Floor::SOIL, "cinder", 3, "moor", .2},
+        .a = {Floor::SOIL, "gull", 4, "moor", .2},
         .b = {Floor::BOARDS, "wood", 3, "moor", 0},
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
         .decal_density = .06,
-        .props = {{"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "boulder"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
+        .props = {{"cart_track", 0, "", FLOOR}, {"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "boulder"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.
     add_land({
         .name = "tagvault",
-        .a = {Floor::BRICKS, "cloist", 4, "moor", 0},
-        .b = {Floor::BOARDS, "wood", 3, "moor", 0},
+        .a = {Floor::BRICKS, "crypt", 4, "moor", 0},
+        .b = {Floor::BOARDS, "vault", 3, "moor", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "gold", .wild = 0, .lining = Lining::TAGS},
         .low = {Low::RUBBLE, "cloist"},
         .gloom = .17,

@@ -106,6 +106,28 @@ PROP(great_boiler) {
     return finished(s);
 }
 
+// The floor has half swallowed it. Carts still know the way.
+PROP(cart_track) {
+    constexpr int W = 170, FRONT = 27, GAP = 13;              // px: the front wheels stand in its middle
+    Sprite s(W, 2 * FRONT);
+    Dice dice(W);
+    for (int x = 7; x < W - 8; x += 11)
+        if (dice.chance(.9)) {
+            double lean = dice.real(-1, 1), top = FRONT - GAP - 5 + dice.real(-1, 1);
+            s.part("wood", 2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + 5 + lean, top, x + 5, FRONT + 7, x, FRONT + 7), 0).rim(3, "ul").rim(1, "dr");
+        }
+    for (int rail : {FRONT - GAP, FRONT})
+        for (int x = 0; x < W; x++)
+            for (int down = 0; down < 4; down++)
+                s.set(x, rail + down, tone("iron", std::array{5, 3, 2, 0}[size_t(down)]));
+    Picture p = s;
+    for (int x = 0; x < W; x++)                               // towards both ends, and here and there, it lies under the earth
+        for (int y = 0; y < p.height(); y++)
+            if (std::min({x / 30.0, (W - 1 - x) / 30.0, 1.0}) * 1.2 - std::max(0.0, hills(x / 9.0, y / 7.0, 64, 5) - .7) * 5 <= ordered(x, y))
+                p.set(x, y, {});
+    return p;
+}
+
 // It turned something once. What that was lies below it.
 PROP(sunk_gear) {
     constexpr double X = 78, Y = 92;                    // its axle, just above the slag
