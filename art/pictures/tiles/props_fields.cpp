@@ -166,6 +166,33 @@ PROP(ash_belfry) {
     return drifted(finished(s), land, 25);
 }
 
+// The night shift was on its way home. They have put in a stove and wait for the cable.
+PROP(cable_car) {
+    Sprite s(172, 104);
+    s.part("iron", 2, "l:66,10,1.6 40,16,1.6 21,34,1.5 11,60,1.4 5,86,1.3 2,100,1.2|l:110,14,1.6 136,24,1.6 153,44,1.5 163,72,1.4 169,100,1.2").tone(4, "l:66,9,.6 40,15,.6 21,33,.6 10,59,.5 4,85,.5|l:110,13,.6 136,23,.6 153,43,.6 163,71,.5");
+    s.turn(6, 86, 64, 86, 64);
+    s.form("iron", 2, "r:122,12,6,18", 2);                     // their stove
+    s.form("iron", 3, "r:119,10,12,4", 1);
+    s.form("iron", 2, "p:80,10 92,10 97,30 75,30", 3);
+    s.form("iron", 3, "r:62,7,48,7", 3);
+    for (int x : {66, 106}) {
+        s.form("rust", 3, text("e:{},10,8,8", x), 4);
+        s.form("iron", 4, text("e:{},10,3,3", x), 2);
+    }
+    Part body = s.form("teal", 3, "33,34! 139,34! 143,66 134,108! 38,108! 29,66", 12);
+    body.tone(2, "k:60,36 60,108|k:112,36 112,108").light(-1, "p:118,32 146,32 146,108 110,108");
+    s.form("bronze", 3, "r:28,70,116,5", 2);
+    s.form("iron", 3, "26,36! 32,28 52,25 120,25 140,28 146,36!", 5).tone(5, "l:33,29,.8 52,26,.8 112,26,.8");
+    for (int x : {39, 65, 91, 117}) {
+        s.part("bronze", 2, text("r:{},40,18,26", x - 2)).tone(4, text("r:{},40,18,1|r:{},40,1,26", x - 2, x - 2));
+        s.part("fire", 3, text("r:{},42,14,22", x), 0).tone(4, text("r:{},44,12,17", x)).tone(5, text("r:{},47,5,8", x + 2));
+        s.part("wood", 1, text("r:{},52,14,1", x), 0);
+    }
+    s.part("ink", 1, "e:73,53,3.4,3.8|66,64! 67,58 73,56 78,58 79,64!|e:97,55,3,3.4|91,64! 92,60 97,58 102,60 103,64!", 0);       // two of them
+    s.straight();
+    return drifted(finished(s), land, 20);
+}
+
 // --- the sea of slag
 
 // As big as a boat. They let go of it when the shift ended, and the shift ended in the middle.
