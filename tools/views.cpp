@@ -39,7 +39,12 @@ Vec2 coming_to(const MapGrid& grid, Vec2 place, const std::vector<Vec2>& foes, d
     return there != way.rend() ? *there : place + Vec2(0, near);
 }
 
-Vec2 before_boss(const MapGrid& grid, Vec2 boss) { return coming_to(grid, boss, {boss}, 130); }
+// Below a boss, where no button lies over him; if there's no ground, on his way.
+Vec2 before_boss(const MapGrid& grid, Vec2 boss) {
+    constexpr double MEETS = 130;                  // px
+    Vec2 below = boss + Vec2(0, MEETS);
+    return grid.line_clear(boss, below, true) ? below : coming_to(grid, boss, {boss}, MEETS);
+}
 
 // Of the rooms that he has crossed nobody is left.
 void clear_before(const MapGrid& grid, Cell block) {
