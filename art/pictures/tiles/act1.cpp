@@ -83,6 +83,7 @@ PICTURES {
             {"imp_ram", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9040", 130, 30}}},
             {"knocked_door", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 50}}},
             {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}},
+            {"tusk_hall", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9a50", 170, 34}}},
         },
         .beyond = {"way", "wagon_wreck", {"lamp_stone", "#ffb060"}, "gibbet", "great_skull", "fallen_tree"},
         .eyes = "#ffb030",
