@@ -217,6 +217,8 @@ PICTURES {
             {"gravestone", 2, "small"},
             {"rock", 2, "small"},
             {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9080", 170, 30}}},
+            {"blind_saint", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffc080", 170, 40}}},
+            {"cross_walk", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffc080", 190, 40}}},
         },
         .beyond = {"way", "statue", "well", {"lamp_stone", "#ffb060"}, "grave_cross"},
         .eyes = "#ffc860",

@@ -48,4 +48,86 @@ PROP(tusk_hall) {
     return on_ground(finished(s), MIDDLE, 118, 76, 7);
 }
 
+// One walks round it until one has forgotten what one was asked. Some are still walking.
+PROP(cross_walk) {
+    constexpr int W = 178, FOOT = 118, BAY = 38, FIRST = 32;
+    Sprite s(W, 122);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    Part roof = s.part("slate", 3, "p:4,50 24,20 154,20 174,50");
+    shingles(s, roof, "slate", 3, 5, 7);
+    roof.light(-1, "p:140,20 154,20 174,50 158,50");
+    s.form("lime", 4, "r:22,17,134,4", 2);
+    s.part("lime", 3, "r:10,50,158,64");
+    Part wall = s.part("lime", 3, "r:10,50,158,64", 0);
+    courses(s, wall, "lime", 3, 7, 13);
+    wall.light(-1, "r:10,50,158,4");
+    for (int bay = 0; bay < 4; bay++) {
+        const double x = FIRST + bay * BAY;
+        auto arch = [x](double in) { return text("{},113! {},{} {},{} {},{} {},{} {},113!", x - 16 + in, x - 16 + in, 76.0, x - 11 + in * .7, 64 + in * .7, x, 55 + in, x + 11 - in * .7, 64 + in * .7, x + 16 - in, 76.0) ; };
+        s.form("lime", 5, arch(-1.5), 3);
+        s.part("ink", 0, arch(2), 1).tone(1, text("e:{},92,17,26", x), "tree").tone(2, text("e:{},96,13,18", x), "tree");
+        if (bay == 0 || bay == 3) {                                                       // one who is still walking
+            s.form("ink", 3, text("{},113! {},92 {},80 {},74 {},80 {},92 {},113!", x - 8, x - 7, x - 4, x, x + 4, x + 7, x + 8), 5);
+            s.part("ink", 0, text("e:{},82,2.6,3.4", x), 0);
+            s.part("fire", 4, text("e:{},94,1.8,2.2", x + (bay ? -4 : 4)), 0).tone(5, text("d:{},93", int(x) + (bay ? -4 : 4)));
+        } else {
+            s.part("iron", 3, text("k:{},60 {},72", x, x), 0);
+            great_lantern(s, x, 74);
+        }
+        if (bay == 0 || bay == 3)
+            s.form("lime", 4, text("r:{},101,30,12", x - 15), 2).tone(2, text("k:{},106 {},106|k:{},101 {},106|k:{},106 {},112", x - 14, x + 14, x - 4, x - 4, x + 5, x + 5));
+    }
+    for (int i = 0; i < 5; i++) {                                                           // slender pillars, two by two
+        const double x = FIRST - BAY / 2.0 + i * BAY;
+        s.form("lime", 5, text("r:{},78,4,32|r:{},78,4,32", x - 4.5, x + .5), 2);
+        s.form("lime", 5, text("p:{},72 {},72 {},79 {},79", x - 7, x + 7, x + 5, x - 5), 2);
+        s.form("lime", 4, text("r:{},108,14,6", x - 7), 2);
+    }
+    s.form("lime", 5, "r:6,49,166,4", 2);
+    s.form("lime", 4, "p:61,50 89,6 117,50", 3);                                            // its gable, with the eye that sees who stands still
+    s.part("lime", 2, "p:67,47 89,13 111,47", 0);
+    s.form("lime", 5, "e:89,36,10.5,10.5", 2);
+    s.part("ink", 0, "e:89,36,8,8", 0).tone(3, "e:89,36,7,7", "glowr").tone(4, "e:88,35,4,4", "glowr");
+    for (int i = 0; i < 4; i++)
+        s.part("ink", 0, text("k:{},{} {},{}", 89 + 7 * std::cos(i * M_PI / 4), 36 + 7 * std::sin(i * M_PI / 4), 89 - 7 * std::cos(i * M_PI / 4), 36 - 7 * std::sin(i * M_PI / 4)), 0);
+    s.form("gold", 4, "r:88,0,2,9|r:85,2,8,2", 1);
+    s.form("lime", 4, "r:4,113,170,6", 2);
+    stamp(s, 4, 100, land.a.growth, "..e.... .dee... deede.. cddede. ccddcde bccdcdd");
+    stamp(s, 160, 56, land.a.growth, "..e.e.. deedde. cddedde .cddcd. ..cddc. ...cd.. ...dc.. ....d..");
+    stamp(s, 12, 48, land.a.growth, "..ee.e... deeddede. cddecdded .cd..cdd. .d...cd.. ......d..");
+    return on_ground(finished(s), W / 2.0, FOOT, 88, 7);
+}
+
+// He blessed whoever came by, and they bound his eyes so that he wouldn't have to choose.
+PROP(blind_saint) {
+    constexpr int W = 108, MIDDLE = W / 2;
+    Sprite s(W, 130);
+    const char* stone = stone_of(land);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.form(stone, 3, "r:26,98,56,22", 3);
+    s.part("ink", 0, "44,118! 44,108 54,101 64,108 64,118!", 0).tone(1, "e:54,116,9,10", "fire").tone(2, "e:54,117,6,6", "fire");
+    s.form(stone, 5, "r:21,93,66,6", 2);
+    s.form(stone, 4, "r:14,118,80,8", 2);
+    s.form("gold", 4, "l:87,94,1.5 87,16,1.5|l:87,17,1.5 87,8,1.6 92,4,1.6 97,8,1.5 95,13,1.3 92,12,1", 1);
+    s.form(stone, 4, "34,94! 36,70 38,52 44,40 64,40 70,52 72,70 74,94!", 10);
+    s.part(stone, 2, "k:46,62 44,93|k:62,62 64,93|k:50,72 49,93|k:58,72 59,93", 0);
+    s.form("red", 3, both("46,39! 36,43 31,56 27,76 23,94! 36,93 38,74 42,56 50,42!"), 6);                             // somebody has lent him a coat
+    s.part("gold", 4, both("l:49,42,1 41,57,1 37,75,1 35,93,1"), 0);
+    s.part("red", 1, both("k:34,56 30,92"), 0);
+    s.part("gold", 3, "r:52,48,4,44|r:47,56,14,4", 1).tone(5, "k:52,48 52,91");
+    s.form(stone, 4, "l:38,48,4.4 24,44,3.8 22,30,3", 3);                                                        // two fingers, as always
+    s.form(stone, 5, "e:22,24,3.8,4.2|l:20.6,22,1.4 20,12,1.2|l:24,22,1.4 24.4,11,1.2", 2);
+    s.form(stone, 4, "l:70,48,4.4 80,56,3.8 86,52,3|e:87,51,3.6,3.4", 3);
+    s.form(stone, 5, "e:54,30,7.6,9.4", 5);
+    s.part(stone, 1, "k:52,36 56,36|d:54,32 54,33", 0);
+    s.form("white", 3, "p:46,26 62,26 62,31 46,31|p:61,28 69,33 66,38 61,31", 1);
+    s.part("red", 3, "l:51,31,1 51,39,.8|l:57,31,1 57,36,.8", 0);
+    s.form(stone, 5, "44,25! 42,13 54,0 66,13 64,25!", 5);
+    s.part("gold", 4, "r:43,21,22,3|r:53,5,2,16|r:49,11,10,2", 0);
+    for (auto [x, top, high] : {std::tuple(17, 108, 10), std::tuple(22, 111, 7), std::tuple(84, 110, 8), std::tuple(89, 107, 11), std::tuple(25, 84, 9), std::tuple(80, 85, 8)})
+        candle(s, x, top, high);
+    stamp(s, 28, 112, land.a.growth, "..e.... .dee... deede.. cddede.");
+    return on_ground(finished(s), MIDDLE, 124, 52, 6);
+}
+
 }
