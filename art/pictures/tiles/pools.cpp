@@ -106,11 +106,26 @@ PROP(cave_pool) {
     return p;
 }
 
-PROP(marsh_pool) {
-    Picture p = water({144, 92, 11, {{82, 15}, {95, 17}}, 0, 7}, land);
-    for (auto [x, foot] : {std::pair(37, 50), std::pair(48, 40), std::pair(106, 62)})
+// It lies under the great lamps, and they stand in it head down.
+PROP(lamp_pool) {
+    Picture p = water({.wide = 184, .high = 96, .seed = 17}, land);
+    const Picture grove = paint_prop("lamp_grove", land), still = p;
+    constexpr int SHORE = 9;
+    for (int y = SHORE; y < p.height() - 8; y++)
+        for (int x = 0; x < p.width(); x++) {
+            const int sway = int(std::lround((.7 + y / 60.0) * std::sin(y * .42))), up = grove.height() - 8 - (y - SHORE) * 5 / 4;
+            const Colour lamp = grove.get(x - (p.width() - grove.width()) / 2 + sway, up), under = still.get(x, y);
+            if (lamp.a == 255 && under.a && under.r < 60 && y % 9 != 5)                     // not on its bank
+                p.set(x, y, {uint8_t((under.r + lamp.r) / 2), uint8_t((under.g + lamp.g) / 2), uint8_t((under.b + lamp.b) / 2), 255});
+        }
+    return p;
+}
+
+PROP(marsh_mere) {
+    Picture p = water({232, 128, 11, {{83, 78}, {117, 84}, {149, 78}}, 0, 8}, land);
+    for (auto [x, foot] : {std::pair(37, 66), std::pair(52, 50), std::pair(188, 86), std::pair(176, 98)})
         stand_in(p, paint_prop("reeds", land), x, foot, 5);
-    p.put(paint_prop("lily", land), 56, 58);
+    p.put(paint_prop("lily", land), 58, 86);
     return p;
 }
 

@@ -98,6 +98,43 @@ PROP(cross_walk) {
     return on_ground(finished(s), W / 2.0, FOOT, 88, 7);
 }
 
+// They put him up where the ground was firmest. Since then the water has come to him for advice.
+PROP(drowned_king) {
+    constexpr int W = 104, MIDDLE = W / 2, LINE = 78;
+    Sprite s(W, 94);
+    const char* stone = "lime";
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    Part head = s.form(stone, 3, "18,80! 17,58 20,40 34,32 52,30 70,32 84,40 87,58 86,80!", 18);
+    texture(s, head, [&](int x, int y) {                                                          // it has rained on him as well
+        const Tone t = s.get(x, y);
+        return hills(x / 9.0, y / 13.0, 64, 6) < .3 ? t.darker(1) : t;
+    });
+    s.part(stone, 1, both("k:22,50 20,64 21,78|k:26,48 24,66 26,78"), 0);                                       // his hair
+    s.form(stone, 4, both("e:38,62,9,5.6"), 4);
+    s.part(stone, 0, both("k:29,64 32,66 38,67 44,66 47,64"), 0);                                            // his eyes are closed
+    s.form(stone, 4, both("l:27,54,2.6 36,50,3.4 47,55,2.8"), 3);
+    s.form(stone, 5, "52,50! 48,62 44,73 47,77 57,77 60,73 56,62!", 5);
+    s.part(stone, 1, both("d:47,75 48,76"), 0);
+    s.form(stone, 4, both("l:50,80,2.6 40,79,3 30,83,2"), 2);                                                 // his moustache swims
+    s.part("marsh", 3, both("l:35,68,1.4 34,79,1.8"), 0);
+    s.form(stone, 4, "p:15,30 12,12 22,25|p:30,32 31,7 41,27|p:45,32 52,2 59,32|p:63,28 70,18 74,32|p:82,25 92,12 89,30", 3);          // one point has fallen off
+    s.form(stone, 4, "13,43! 30,47 52,48 74,47 91,43! 91,28! 74,32 52,33 30,32 13,28!", 4);
+    s.part(stone, 2, "k:14,40 30,44 52,45 74,44 90,40|k:14,31 30,35 52,36 74,35 90,31", 0);
+    for (int x : {22, 36, 52, 68, 82})
+        s.form(x % 4 ? "teal" : "gold", 4, text("e:{},{},3.4,3.6", x, 40 - std::abs(x - MIDDLE) * .08), 2);
+    for (auto [x, top] : {std::pair(25, 21), std::pair(41, 22), std::pair(61, 21), std::pair(67, 18), std::pair(77, 22)})
+        candle(s, x, top, 9);
+    stamp(s, 13, 26, "marsh", "..e.e... deeddee. cddeddcd .cd.cd.. .d...d..");
+    stamp(s, 74, 40, "marsh", "..ee.e.. deeddeed cddecddc .cd..cd. .d......");
+    Picture p = finished(s);
+    for (int y = LINE + 1; y < p.height(); y++)
+        for (int x = 0; x < W; x++)
+            if (y > LINE + 4 * (1 - std::pow((x + .5 - MIDDLE) / 36, 2)))
+                p.set(x, y, {});
+    water_round(p, MIDDLE, LINE, 36, 4);
+    return p;
+}
+
 // He blessed whoever came by, and they bound his eyes so that he wouldn't have to choose.
 PROP(blind_saint) {
     constexpr int W = 108, MIDDLE = W / 2;
