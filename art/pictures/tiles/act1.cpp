@@ -188,6 +188,7 @@ PICTURES {
             {"dead_cart", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 130, 16}}},
             {"sorting_table", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 130, 40}}},
             {"bone_ring", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ffb060", 120, 0}}},
+            {"bone_rose", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
             {"flesh_beds", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#c8d870", 140, 50}}},
             {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},
             {"rock", 3, "small"},

@@ -53,10 +53,11 @@ PROP(skull_wall) {
 // It has a bone of everybody. They were asked first, it is said.
 PROP(bone_light) {
     Sprite s(134, 112);
-    Part niche = s.part("flag", 3, "2,110! 2,42 26,14 67,-2 108,14 132,42 132,110!");
+    Part niche = s.part("flag", 3, "2,110! 2,58 26,32 67,16 108,32 132,58 132,110!");
     courses(s, niche, "flag", 3, 9, 16);
-    niche.light(1, "p:0,110 0,30 30,6 67,-2 67,4 34,16 9,44 9,110").light(-1, "p:104,10 134,30 134,110 124,110 124,40");
-    s.part("ink", 0, "9,104! 9,46 30,22 67,6 104,22 125,46 125,104!", 0).tone(1, "e:67,70,52,30", "tree");
+    niche.light(1, "p:0,110 0,48 30,24 67,16 67,22 34,33 9,60 9,110").light(-1, "p:104,28 134,48 134,110 124,110 124,56");
+    s.part("ink", 0, "9,104! 9,61 30,39 67,23 104,39 125,61 125,104!", 0).tone(1, "e:67,76,50,27", "tree");
+    s.turn(0, 67, 0, 67, 22, .78);                                  // it hangs whole in its niche
     s.part("iron", 3, "l:67,0,1.4 67,12,1.4", 0).tone(1, "d:67,2 67,5 67,8 67,11");
     for (int side : {-1, 1}) {
         auto x = [&](double off) { return 67 + side * off; };

@@ -98,6 +98,35 @@ PROP(cross_walk) {
     return on_ground(finished(s), W / 2.0, FOOT, 88, 7);
 }
 
+// Whoever comes to stay is received by all: a ring of heads round the light, and before them a fan of arms and legs.
+PROP(bone_rose) {
+    constexpr int W = 228, H = 144;
+    constexpr double CX = W / 2.0, CY = H / 2.0, BACK = -.42;                               // behind it stands a wall
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double dx = x + .5 - CX, dy = y + .5 - CY, far = std::hypot(dx / CX, dy / CY), near = std::hypot(dx / 62, dy / 35);
+            const bool fan = far < 1 && dy / CY > BACK * far;
+            if (!fan && near > 1)
+                continue;
+            s.set(x, y, tone("crypt", (fan && far > .96) || (!fan && near > .93) ? 4 : near < 1 ? 1 : 2));
+        }
+    auto at = [&](double turn, double wide, double high) { return std::pair(CX + std::cos(turn) * wide, CY + std::sin(turn) * high); };
+    for (int i = 0; i <= 34; i++) {
+        const double turn = -.36 + i * (M_PI + .72) / 34;
+        auto [x0, y0] = at(turn, 71, 44);
+        auto [x1, y1] = at(turn, 102, 64);
+        s.form("bone", i % 2 ? 2 : 3, text("l:{},{},1.5 {},{},1.5|e:{},{},2.6,2|e:{},{},2.8,2.2", x0, y0, x1, y1, x0, y0, x1, y1), 2);
+    }
+    for (int i = 0; i < 22; i++) {
+        auto [x, y] = at((i * 7 % 22 + .5) * M_PI / 11, 51, 29.5);
+        s.form("bone", 3, text("e:{},{},5,4.2|r:{},{},5,4", x, y, x - 2.5, y + 1), 3);
+        s.part("ink", 0, text("e:{},{},1.4,1.4|e:{},{},1.4,1.4", x - 2, y + .8, x + 2, y + .8), 0);
+    }
+    s.erase(text("e:{},{},33,22", CX, CY));
+    return s;
+}
+
 // They put him up where the ground was firmest. Since then the water has come to him for advice.
 PROP(drowned_king) {
     constexpr int W = 104, MIDDLE = W / 2, LINE = 78;
