@@ -37,12 +37,15 @@ PROP(sorting_table) {
 PROP(dead_cart) {
     Sprite s(128, 84);
     s.form("wood", 2, "e:86,64,15,15|-e:86,64,11,11", 2);
-    s.form("canvas", 3, "34,44! 36,34 48,28 66,26 84,24 100,30 106,44!", 7);                              // by the dozen, sewn in
-    for (auto [x, y, half] : {std::tuple(46.0, 38.0, 15.0), std::tuple(78.0, 37.0, 16.0), std::tuple(62.0, 29.0, 17.0), std::tuple(60.0, 43.0, 18.0), std::tuple(90.0, 44.0, 14.0)}) {
-        s.form("canvas", 4, text("{},{} {},{} {},{} {},{} {},{}", x - half, y, x - half * .7, y - 6, x + half * .6, y - 5, x + half, y + 1, x, y + 5), 4);
-        s.part("leath", 2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x - half * .5, y - 5, x - half * .5, y + 4, x, y - 5, x, y + 4, x + half * .5, y - 5, x + half * .5, y + 4), 0);
+    for (auto [x, y, turn] : {std::tuple(72.0, 37.0, 3.0), std::tuple(66.0, 43.0, -2.0), std::tuple(74.0, 29.0, -4.0), std::tuple(64.0, 35.0, 2.0), std::tuple(71.0, 21.0, 5.0)}) {          // sewn in, heads all to one side
+        s.turn(turn, 0, 0, x, y);
+        s.form("grey", 4, "-26,-1! -24,-5 -18,-5 -15,-2 -10,-6 4,-5 16,-3 23,-3 26,-7 29,-6 29,3 16,4 -8,5 -15,2 -18,4 -24,4", 5);
+        s.part("grey", 2, "k:-15,-3 -15,2|k:-4,-6 -5,4|k:7,-5 6,4|k:17,-4 17,3", 0);
+        s.part("ink", 1, "d:-21,-1 -20,-1 -23,-1", 0);
+        s.straight();
     }
-    s.form("pale", 3, "l:100,42,1.6 112,50,1.4 112,57,1.2", 2);                                            // one isn't sewn in well
+    s.form("pale", 4, "l:92,20,2 102,19,1.8 104,14,1.6|l:92,25,2 103,25,1.8 106,20,1.6", 2);                   // one was too long
+    s.form("pale", 3, "l:40,42,1.6 32,50,1.5 31,58,1.2", 1);
     Part side = s.form("wood", 3, "p:28,44 108,44 104,60 32,60", 3);
     planks(s, side, "wood", 3, 5, false);
     s.part("iron", 3, "r:36,43,3,18|r:98,43,3,18|r:67,43,3,18").tone(4, "k:36,43 36,59|k:67,43 67,59|k:98,43 98,59");
@@ -205,20 +208,36 @@ Sprite lying_in_state(bool armed) {
     return s;
 }
 
-// Two stand by who can't look. Somebody still changes the candles.
+// Two stand by who can't look. Somebody still changes the candles, and dusts the stars.
 Picture mourned(const Land& land, bool armed) {
-    Sprite s(158, 80);
-    s.form("lime", 3, "r:3,70,152,8", 2);
-    s.part("lime", 4, "r:4,70,140,1", 0);
-    s.part("lime", 1, "r:3,77,152,1", 0);
-    s.put_over(lying_in_state(armed), 35, 8);
-    for (int x : {6, 13, 20, 136, 143, 149})
-        candle(s, x, 70 - x % 4, 6 + x % 4);
+    constexpr int W = 158, STEP = 114;
+    Sprite s(W, STEP + 10);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.part("royal", 2, text("r:38,38,82,{}", STEP - 38)).tone(1, "r:38,38,82,9|k:52,46 50,100|k:66,46 65,100|k:92,46 93,100|k:106,46 108,100").tone(3, "k:45,48 44,100|k:59,46 58,100|k:79,46 79,100|k:99,46 100,100");
+    for (auto [x, y] : {std::pair(46, 54), std::pair(56, 63), std::pair(68, 52), std::pair(79, 60), std::pair(91, 51), std::pair(103, 62), std::pair(112, 53), std::pair(45, 74), std::pair(113, 74)})
+        s.part("gold", 4, text("d:{},{} {},{} {},{} {},{} {},{}", x, y, x - 1, y, x + 1, y, x, y - 1, x, y + 1), 0);
+    s.form("red", 3, both(text("40,42! 56,42! 53,58 47,72 41,82! 45,96 44,{} 38,{}!", STEP, STEP)), 4);            // drawn aside
+    s.part("gold", 4, both("l:38,81,1.4 45,81,1.2"), 0);
+    s.form("grey", 4, both(text("r:34,40,6,{}", STEP - 40)), 3);
+    s.form("grey", 4, both(text("r:32,{},10,6|p:31,38 43,38 40,45 34,45", STEP - 6)), 2);
+    s.form("grey", 4, text("p:28,40 {},5 130,40", W / 2), 5);
+    s.part("grey", 2, text("p:39,36 {},12 119,36", W / 2), 0);
+    s.form("gold", 4, text("e:{},27,6.4,6.4|-e:{},25,6.4,6.4", W / 2, W / 2 + 3), 2);                                // a moon for whoever sleeps
+    s.form("grey", 5, "r:27,37,104,5", 2);
+    s.form("gold", 4, text("e:{},4,2.6,2.6", W / 2), 1);
+    s.form("grey", 3, text("r:3,{},152,8", STEP), 2);
+    s.part("grey", 4, text("r:4,{},140,1", STEP), 0);
+    s.part("grey", 1, text("r:3,{},152,1", STEP + 7), 0);
+    s.put_over(lying_in_state(armed).swap({{"lime", "grey"}}), 35, STEP - 62);
+    for (int x : {41, 47, 53, 102, 108, 114})
+        candle(s, x, STEP - 5 - x % 4, 7 + x % 4);
     Picture p = finished(s);
-    const Picture angel = paint_prop("grave_angel", land);
-    p.put(angel, 4, 70 - angel.height());
-    p.put(angel.flipped(), 154 - angel.width(), 70 - angel.height());
-    return on_ground(p, 79, 76, 78, 5);
+    Land pale = land;
+    pale.walls.ramp = "grey";
+    const Picture angel = paint_prop("grave_angel", pale);
+    p.put(angel, 2, STEP - angel.height());
+    p.put(angel.flipped(), W - 2 - angel.width(), STEP - angel.height());
+    return on_ground(p, W / 2, STEP + 6, 78, 5);
 }
 
 PROP(laid_lady) { return mourned(land, false); }

@@ -98,6 +98,36 @@ PROP(cross_walk) {
     return on_ground(finished(s), W / 2.0, FOOT, 88, 7);
 }
 
+// Twelve moons, and whoever counted them. He stopped at the eleventh.
+PROP(moon_floor) {
+    constexpr int W = 204, H = 124;
+    constexpr double CX = W / 2.0, CY = H / 2.0;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double dx = (x + .5 - CX) / (CX - 1), dy = (y + .5 - CY) / (CY - 1), far = std::hypot(dx, dy), turn = std::atan2(dy, dx) / (2 * M_PI) + .5;
+            if (far > 1)
+                continue;
+            const bool ray = std::abs(std::fmod(turn * 16 + .5, 1.0) - .5) < .5 * (1 - (far - .3) / .4);
+            s.set(x, y, far > .965 ? tone("ink", 1) : far > .93 ? tone("bronze", 3) : far > .7 ? tone("ooze", 1) : far > .67 ? tone("bronze", 3) : far > .3 && ray ? tone("ooze", 4) : tone("ooze", 2));
+        }
+    for (int i = 0; i < 12; i++) {                                                        // from new to full and back
+        const double a = i * M_PI / 6 - M_PI / 2, x = CX + std::cos(a) * .815 * CX, y = CY + std::sin(a) * .815 * CY, gone = (i < 6 ? i : i - 12) * 2.6;
+        s.part("ooze", 3, text("e:{},{},7.6,5.4", x, y), 0);
+        if (i != 11)
+            s.part("bone", 3, i == 0 ? text("e:{},{},7,5", x, y) : text("e:{},{},7,5|-e:{},{},7,5.6", x, y, x + (gone > 0 ? 15.6 - gone : -15.6 - gone), y), 0);
+    }
+    s.part("bronze", 3, text("e:{},{},30,19", CX, CY), 0).tone(1, text("e:{},{},27.6,17", CX, CY), "ooze");
+    s.part("bone", 3, text("e:{},{},13,9.6|r:{},{},13,7", CX, CY - 3, CX - 6.5, CY + 4), 0);                    // his face
+    s.part("ink", 0, text("e:{},{},3.6,3|e:{},{},3.6,3|p:{},{} {},{} {},{}", CX - 5.4, CY - 1, CX + 5.4, CY - 1, CX, CY + 2, CX + 2, CY + 5, CX - 2, CY + 5), 0);
+    s.part("ink", 0, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", CX - 3, CY + 8, CX - 3, CY + 10, CX, CY + 8, CX, CY + 10, CX + 3, CY + 8, CX + 3, CY + 10), 0);
+    for (int y = 0; y < H; y++)                                                              // laid of small stones, and worn
+        for (int x = 0; x < W; x++)
+            if (Tone t = s.get(x, y); !t.clear() && (x % 4 == 3 || y % 4 == 3 || grain(x / 4, y / 4, 6) < .14))
+                s.set(x, y, t.darker(t.level > 1));
+    return s;
+}
+
 // Whoever comes to stay is received by all: a ring of heads round the light, and before them a fan of arms and legs.
 PROP(bone_rose) {
     constexpr int W = 228, H = 144;
