@@ -213,7 +213,11 @@ void add_land(const Land& description) {
         echo->a = l->memory[0];
         echo->b = l->memory[1];
         add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, atlas_height(*l), [echo] { return paint_atlas(*echo); });
+        if (is_woven(*echo))
+            add_picture(folder + "memory_weave.png", 0, 0, [echo] { return paint_weave(*echo); });
     }
+    if (is_woven(*l))
+        add_picture(folder + "weave.png", 0, 0, [l] { return paint_weave(*l); });
     add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });
     for (size_t i = 0; i < l->decals.size(); i++)
         add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i].name, *l, seed + int(i)); });

@@ -3,6 +3,7 @@
 #include "game/bodies/actor.h"
 #include "game/defs/region_defs.h"
 #include "game/ground/map_grid.h"
+#include "game/world/map/carpet_weave.h"
 #include "game/world/map/carpets.h"
 #include "game/world/map/map_atlas.h"
 #include "game/world/map/map_beyond.h"
@@ -115,6 +116,11 @@ void MapPainter::_add_layers(Node2D* standing) {
     const Vec2 half(-TILE / 2, -TILE / 2);             // ground, tops and pools are tiled by corners, not by cells
     const bool pools = grid->low_water = meta.flag("pools"_id);
     ground = add_child(_layer(half));
+    std::string weave = "assets/tiles/" + grid->tiles.text() + (RegionDefs::is_echo(grid->region) ? "/memory_weave.png" : "/weave.png");
+    if (Texture::exists(weave)) {
+        _weave = add_child(new CarpetWeave);
+        _weave->design = Texture::load(weave);
+    }
     std::string shade = "assets/tiles/" + grid->tiles.text() + "/shade.png";
     if (Texture::exists(shade)) {
         auto shadows = new Shade;
@@ -214,6 +220,8 @@ void MapPainter::_paint_ground() {
     Weights weights_a = _weights("ground_weights_a"), weights_b = _weights("ground_weights_b");
     bool has_b = meta.flag("has_b"_id), flips = meta.flag("flip_ground"_id, true);
     std::vector<uint8_t> carpets = meta.flag("inlaid"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
+    if (_weave)
+        _weave->lay(carpets, grid->size);
     auto is_b = [&](Cell c) { return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)]; };
     std::unordered_map<Cell, int> bays;                // how each tile of a border bends
     auto bend = [&](Cell at) {

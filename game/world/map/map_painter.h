@@ -6,6 +6,7 @@
 
 #include <array>
 
+class CarpetWeave;
 class MapGrid;
 
 // Turns a grid into land: ground, walls with their faces and shadows, water that moves, what lies
@@ -50,6 +51,7 @@ private:
     Weights _weights(Id key) const;
     int _weighted(const Weights& weights);
 
+    CarpetWeave* _weave = nullptr;                   // in the carpets, where the land has a design for them
     TileLayer *_rock = nullptr, *_blocks = nullptr;  // what halls and cellars were dug into; the tops of walls that stand free in them
     TileLayer* _pools = nullptr;                     // the water itself: a veil of it lies in `low`, over feet
     TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
