@@ -103,7 +103,7 @@ const std::vector<Thing> THINGS = {
     {"causeway",      "stake_empty",      LAST,   {30, 0},    nullptr, [] { return flag("causeway_end"); }},
     {"seabed_city",   "name_stele",       MIDDLE, {},         nullptr, [] { return flag("old_stele"); }},
     {"kiln_slope",    "empty_kiln",       FAR,    {40, 0},    nullptr, [] { return flag("kiln_empty") || has_or_done("kiln_fire", "embers"); }},
-    {"manor_3",       "hidden_nook",      LAST,   {},         nullptr, [] { return has_or_done("shuttle", "older_city"); }},
+    {"manor_3",       "hidden_nook",      LAST,   {128, -48}, nullptr, [] { return has_or_done("shuttle", "older_city"); }},
 };
 
 }  // namespace
