@@ -241,8 +241,6 @@ PICTURES {
             {"altar", 2, "large", {.base = {2, 1}}},
             {"rose_window", 0, "", {.light = {"#ff7860", 190, 30}}},
             {"oath_circle", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
-            {"woven_oath", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
-            {"oath_between", 0, "", {.base = {2, 1}, .flat = true, .pass = true}, "woven_oath"},       // on carpets of an even width
             {"queens_gate", 0, "", {.base = {5, 1}, .way = 3, .fade = true, .light = {"#ff9878", 180, 60}}},
             {"blood_font", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ff8068", 150, 40}}},
             {"book_pyre", 0, "building", {.base = {3, 1}, .fade = true, .light = {.colour = "#ff9a48", .radius = 150, .up = 40, .flame = true, .flicker = true}}},

@@ -201,12 +201,14 @@ PROP(sun_path) { return daylight(9, 0); }
 // Further down the hall one only knows that there is some.
 PROP(sun_rest) { return daylight(34, 150); }
 
-// The moon throws his window on the floor, and him in it, larger than he ever was.
+// The moon throws his window on the floor, and him in it, larger than he ever was, between two of his swords.
 PROP(king_light) {
-    constexpr int W = 276, H = 226, PANE = 17;
+    constexpr int W = 276, H = 226, PANE = 17, FRAME = 6;
     constexpr double LEAN = .2;
-    constexpr Colour GLASS[] = {{84, 128, 250, 0}, {84, 128, 250, 0}, {60, 84, 214, 0}, {146, 104, 236, 0}, {92, 196, 222, 0}, {186, 210, 255, 0}};
-    Mask robe = draw_shapes(W, H, "138,206! 96,206! 104,126 118,98 158,98 172,126 180,206!"), king = draw_shapes(W, H, "e:138,76,13,17|p:116,62 112,32 125,47 138,24 151,47 164,32 160,62|p:150,118 176,114 180,164 154,168");
+    constexpr Colour GLASS[] = {{70, 104, 244, 0}, {112, 84, 232, 0}, {70, 104, 244, 0}, {92, 196, 232, 0}};
+    Mask robe = draw_shapes(W, H, "138,206! 96,206! 104,116 118,84 158,84 172,116 180,206!"), king = draw_shapes(W, H, "e:138,60,13,15|r:131,72,14,12|-e:133,60,3,3.6|-e:143,60,3,3.6|-p:138,66 140,70 136,70|p:119,47 115,25 127,36 138,18 149,36 161,25 157,47");
+    for (int x : {50, 226})
+        king |= draw_shapes(W, H, text("p:{},104 {},104 {},176 {},190 {},176|r:{},98,32,6|r:{},78,6,20|e:{},76,5,5", x - 5, x + 5, x + 4, x, x - 4, x - 16, x - 3, x));
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
@@ -218,41 +220,37 @@ PROP(king_light) {
             if (inside <= 0 || y > H - 10)
                 continue;
             int px = int(at), u = px + y, v = px - y + 40 * PANE;
-            Colour c = GLASS[int(grain(u / PANE, v / PANE, 5) * std::size(GLASS))];
+            Colour c = GLASS[u / PANE % 2 * 2 + v / PANE % 2];
             bool lead = u % PANE < 2 || v % PANE < 2;
-            if (bool pale = king.at(px, y); pale || robe.at(px, y)) {
-                c = pale ? Colour{226, 236, 255, 0} : Colour{150, 96, 224, 0};
+            double glass = .54;
+            if (inside < FRAME) {
+                c = {150, 190, 255, 0};
+                lead = inside > FRAME - 2;
+            } else if (bool pale = king.at(px, y); pale || robe.at(px, y)) {
+                c = pale ? Colour{178, 198, 246, 0} : Colour{150, 96, 224, 0};
+                glass = pale ? .9 : .54;
                 lead = (!pale && px % 21 < 2) || pale != king.at(px - 2, y) || pale != king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y);
             }
-            double bright = (lead ? .08 : .46) * std::min(1.0, inside / 4) * std::min(1.0, (H - 10 - y) / 50.0) + (ordered(x, y) - .5) * .04;
+            double bright = (lead ? .06 : glass) * std::min(1.0, inside / 2) * std::min(1.0, (H - 10 - y) / 50.0) + (ordered(x, y) - .5) * .04;
             if (bright > .02)
                 p.set(x, y, {c.r, c.g, c.b, uint8_t(255 * bright)});
         }
     return p;
 }
 
-// Woven into the carpet where one was told to kneel.
-PROP(woven_crown) {
-    Sprite s(88, 70);
-    for (int i = 0; i < 26; i++) {                                 // a wreath, open at the top
-        double turn = -M_PI / 2 + .5 + i * (2 * M_PI - 1) / 25;
-        s.part("dust", i % 2 ? 4 : 3, text("e:{},{},4.4,1.9,{}", 44 + std::cos(turn) * 38, 35 + std::sin(turn) * 29, turn * 180 / M_PI + (i % 2 ? 60 : 120)), 0);
-    }
-    s.part("dust", 4, "p:25,46 21,21 33,33 44,14 55,33 67,21 63,46", 0).tone(5, "k:26,45 22,23 33,34 44,16").tone(3, "k:55,33 66,23 62,45|k:26,42 62,42");
-    s.part("slate", 2, "e:33,38,2,2|e:44,36,2.6,2.6|e:55,38,2,2", 0);
-    s.part("dust", 4, "r:25,49,39,4", 0).tone(3, "r:25,52,39,1");
-    return s;
-}
-
-// Three of those on the roll, under the floor where he calls them. The one in the middle answers.
+// Three of those on the roll, let into the floor where he calls them, behind one kerb. The one in the middle answers.
 PROP(roll_floor) {
-    constexpr int W = 270, H = 180;
-    struct Grave { double x, y, lean; bool crowned, answers; };
+    constexpr int W = 224, H = 150;
     Sprite s(W, H);
-    for (const Grave& grave : {Grave{52, 98, -7, false, false}, {135, 84, 0, true, true}, {219, 100, 6, false, false}}) {
-        const char* stone = grave.answers ? "rime" : "lime";
-        s.turn(grave.lean, 0, 0, grave.x, grave.y);
-        s.part("ink", 1, "p:-32,-64 34,-64 34,67 -32,67", 0);
+    s.part("lime", 3, "r:0,0,224,150", 0).tone(4, "r:0,0,224,1|r:0,0,1,150|r:6,143,212,1|r:217,6,1,138").tone(1, "r:0,149,224,1|r:223,0,1,150|r:6,6,212,1|r:6,6,1,138");
+    for (int x = 28; x < W; x += 28)
+        s.part("lime", 1, text("r:{},1,1,5|r:{},144,1,5", x, x), 0);
+    s.part("lime", 2, "r:7,7,210,136", 0);
+    for (int x : {42, 112, 182}) {
+        const bool crowned = x == W / 2;
+        const char* stone = crowned ? "rime" : "lime";
+        s.turn(0, 0, 0, x, H / 2);
+        s.part("ink", 1, "p:-32,-64 32,-64 32,64 -32,64", 0);
         Part slab = s.part(stone, 3, "p:-31,-63 31,-63 31,63 -31,63", 0);
         slab.tone(4, "p:-31,-63 31,-63 31,-61 -29,-61 -29,63 -31,63").tone(1, "p:29,-61 31,-63 31,63 -31,63 -29,61 29,61");
         slab.tone(2, "p:-24,-56 24,-56 24,56 -24,56").tone(1, "p:-24,-56 24,-56 24,-54 -22,-54 -22,56 -24,56");
@@ -270,7 +268,7 @@ PROP(roll_floor) {
         s.form(stone, 5, "r:-7,-7,14,2.4|r:-1.2,-14,2.4,8", 1, 1);
         s.form(stone, 5, "e:-2.4,-10,3,2.6|e:2.6,-9,3,2.6", 1, 1);
         s.form(stone, 4, "-8,-36! -7,-44 0,-48 7,-44 8,-36! 6,-28 0,-25 -6,-28", 5, 1);
-        if (grave.crowned) {
+        if (crowned) {
             s.part(stone, 1, "e:-3,-37,2.2,2|e:3.4,-37,2.2,2|p:0,-34 1.4,-31 -1.2,-31|k:-3,-29 3,-29", 0);
             s.form(stone, 5, "p:-8,-41 -9,-50 -5,-46 0,-52 5,-46 9,-50 8,-41", 1, 1);
         } else {
@@ -279,7 +277,7 @@ PROP(roll_floor) {
         }
         s.straight();
     }
-    s.part("ink", 1, "k:29,62 40,70 38,79 50,88|k:240,140 230,131 233,120 226,112", 0);
+    s.part("ink", 1, "k:15,52 26,60 24,69 36,78|k:205,127 195,118 198,107 191,99", 0);
     return s;
 }
 

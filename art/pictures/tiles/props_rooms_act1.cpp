@@ -502,31 +502,6 @@ PROP(wound_bell) {
     return on_ground(finished(s), 63, 118, 58, 6);
 }
 
-// What each of them swore on, the heart of the house and the lock that is on it: woven into the carpet, in its own
-// colour, and worn where they knelt.
-PROP(woven_oath) {
-    constexpr int W = 76, H = 108;
-    Sprite s(W, H);
-    s.part("steel", 4, "38,2! 58,14 72,34 74,56 64,82 38,106! 12,82 2,56 4,34 18,14", 0).tone(0, "38,5! 56,16 69,35 71,56 61,80 38,102! 15,80 5,56 7,35 20,16");
-    s.part("steel", 4, "38,12! 53,22 64,38 65,56 56,76 38,94! 20,76 11,56 12,38 23,22", 0).tone(0, "38,14! 52,24 62,39 63,56 54,75 38,91! 22,75 13,56 14,39 24,24");
-    s.part("steel", 4, "38,42! 43,32 54,32 60,42 57,56 49,68 38,80! 27,68 19,56 16,42 22,32 33,32", 0).tone(0, "e:38,50,4,4|p:36,52 40,52 42,64 34,64");
-    for (auto [x, y] : {std::pair(38, 23), std::pair(38, 86), std::pair(20, 72), std::pair(56, 72)})
-        s.part("steel", 4, text("p:{},{} {},{} {},{} {},{}", x, y - 4, x + 3, y, x, y + 4, x - 3, y), 0);
-    const Picture drawn = s;
-    const Colour light = tone("steel", 4).colour();
-    Picture woven(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            const Colour c = drawn.get(x, y);
-            const double worn = hills(x / 13.0, y / 9.0, 64, 23);
-            if (!c.a || grain(x, y, 24) < worn * worn * .45)
-                continue;
-            const bool thread = c.r == light.r && c.g == light.g;
-            woven.set(x, y, thread ? Colour{206, 196, 214, uint8_t(((x + y) % 3 ? 128 : 84) * (1.25 - worn))} : Colour{8, 4, 20, 58});
-        }
-    return woven;
-}
-
 // Whoever went in had to bow. She had it built so that nobody would have to be told.
 PROP(queens_gate) {
     constexpr int W = 188, H = 132, MIDDLE = W / 2, SPRING = 82, HALF = 46;

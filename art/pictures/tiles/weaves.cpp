@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-// What is woven into the carpets of a land, or laid into its inlaid floors: a rose of eight lobes round the sign of the
-// house, and a quarter of a smaller one for each corner, in the carpet's own tones so that whoever fights on it stands out.
+// What is woven into the carpets of a land, or laid into its inlaid floors: a quatrefoil round the sign of the house, and
+// a quarter of a smaller one for each corner, in the carpet's own tones, so that whoever fights on it stands out.
 namespace land {
 namespace {
 

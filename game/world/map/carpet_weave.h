@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <vector>
 
-// What is woven into carpets: a rose as large as fits, with a quarter of one in each corner. A long carpet gets several,
-// one behind the other. The picture holds them for carpets from 2 to 6 cells wide (art/pictures/tiles/weaves.cpp).
+// What is woven into carpets: one piece as large as fits, and a corner of it in each of theirs. A long carpet gets
+// several, one behind the other. The picture holds them for carpets from 2 to 6 cells wide (art/pictures/tiles/weaves.cpp).
 class CarpetWeave : public Node2D {
 public:
     Texture design;
