@@ -66,7 +66,7 @@ Picture paint_weave(const Land& l) {
             s.turn(lobe * 90, 0, 0, middle + (lobe % 2 ? 2 - lobe : 0) * r * .7, top + middle + (lobe % 2 ? 0 : lobe - 1) * r * .7, r * .025);
             s.part(ramp, std::min(level + 1, 4), "0,-7! 1.9,-3 .8,2! -.8,2! -1.9,-3|l:-1.2,2,.5 -2.6,-1,.8 -4.6,-2.8,.8 -5.6,-.8,.5|l:1.2,2,.5 2.6,-1,.8 4.6,-2.8,.8 5.6,-.8,.5|r:-2.6,2.6,5.2,.9|p:0,3.5 1.7,6.4 0,5.4 -1.7,6.4", 0);
         }
-        const double beads = cells > 4 ? 32 : 0;
+        const int beads = cells > 4 ? 32 : 0;                   // where there is room, the sign is smaller and finer
         for (int i = 0; i < beads; i++)
             s.set(int(middle + std::cos(i * 2 * M_PI / beads) * heart * .9), int(top + middle + std::sin(i * 2 * M_PI / beads) * heart * .9), gold);
         s.turn(0, 0, 0, middle, top + middle, heart * (beads ? .056 : .066));
