@@ -136,25 +136,6 @@ PROP(great_bed) {
     return on_ground(finished(s), 64, 114, 62, 7);
 }
 
-// Woven into the carpet before his bed, so that he got up on the right side of the wind.
-PROP(wind_rose) {
-    constexpr double X = 80, Y = 60, SQUASH = .74;
-    Sprite s(160, 120);
-    auto at = [&](double turn, double r) { return text("{},{}", X + r * std::cos(turn), Y + r * SQUASH * std::sin(turn)); };
-    for (auto [r, ramp, level] : {std::tuple(76.0, "dust", 3), {72.0, "gloom", 2}, {66.0, "gloom", 3}, {50.0, "dust", 3}, {48.0, "royal", 2}})
-        s.part(ramp, level, text("e:{},{},{},{}", X, Y, r, r * SQUASH), 0);
-    for (int i = 0; i < 32; i++)
-        s.part("dust", i % 4 ? 3 : 5, text("e:{},{}", at(i * M_PI / 16, 58), i % 4 ? "1.2,1" : "2.4,2"), 0);
-    for (int ring : {1, 0})                                                                  // the half winds lie under the great ones
-        for (int i = 0; i < 4; i++) {
-            const double turn = (i + ring * .5) * M_PI / 2 - M_PI / 2, far = ring ? 48 : 70;
-            s.part(ring ? "teal" : "dust", ring ? 3 : 5, text("p:{} {} {},{}", at(turn, far), at(turn - M_PI / 4, 15), X, Y), 0);
-            s.part(ring ? "teal" : "dust", ring ? 2 : 3, text("p:{} {} {},{}", at(turn, far), at(turn + M_PI / 4, 15), X, Y), 0);
-        }
-    s.part("dust", 3, text("e:{},{},7,5.4", X, Y), 0).tone(3, text("e:{},{},5,3.8", X, Y), "teal");
-    return s;
-}
-
 // Laid for eight. The fish was served; then the others came in by the window.
 PROP(sea_feast) {
     Sprite s(146, 104);
