@@ -407,20 +407,18 @@ Picture salt_stack(bool flag) {
 // the cells that stay dry.
 Picture salt_bed() {
     Sprite s(160, 116);
-    Part hill = s.part("white", 3, "3,72! 9,52 19,36 32,22 50,13 74,10 98,13 117,21 132,35 144,52 153,74! 149,86 134,95 118,104 98,107 78,110 56,107 36,103 18,95 7,85", 0);
-    texture(s, hill, [](int x, int y) {               // it runs down on all sides, in furrows
-        const double dx = (x - 77) / 74.0, dy = (y - 52) / 58.0, turn = std::atan2(dy, dx);
-        const double furrow = hills(turn * 9 + 40, std::hypot(dx, dy) * 3, 64, 4) - .5;
-        return land::tone("white", std::clamp(int(std::lround(2.9 - dx * 1.2 - dy * .5 + furrow * 2)), 1, 4));
-    });
-    Part top = s.part("white", 4, "20,50! 27,36 40,25 58,18 78,16 99,19 116,28 127,40 131,52 126,64 112,73 94,79 74,80 52,77 34,71 24,62", 0);
-    top.tone(3, "k:40,38 62,34 92,35 116,42|k:32,50 60,45 96,46 124,54|k:36,62 62,57 94,58 116,65").tone(5, "24,48 32,34 46,25 60,20 56,28 40,38 32,52").rim(5, "d");
-    for (auto [x, foot, half] : {std::tuple(118, 42, 9), std::tuple(102, 32, 7), std::tuple(16, 99, 8), std::tuple(31, 105, 6), std::tuple(138, 98, 9)}) {       // raked up, and what rolled down
-        Part heap = s.part("white", 4, text("{},{}! {},{} {},{} {},{}!", x - half, foot, x - half * .3, foot - half, x + half * .3, foot - half, x + half, foot), 1);
-        poured(s, heap, "white", x, foot - half, 1.2, x);
-    }
-    s.part("wood", 3, "l:88,70,1 118,50,.9", 1).tone(4, "k:88,69 117,50");
-    s.part("wood", 3, "l:82,64,1.4 93,75,1.4", 1).tone(4, "k:82,63 93,74");
+    Part foot = s.part("white", 3, "p:2,88 10,74 8,68 20,52 28,50 36,34 52,28 104,28 120,36 130,50 140,54 146,70 154,76 158,90 146,100 128,102 112,110 92,107 74,112 52,107 38,109 22,99 10,98", 0);
+    land::broken(s, foot, "white", 15, 10, 4.4, .019, 3);
+    Part middle = s.part("white", 3, "p:14,72 20,56 30,44 40,26 58,20 98,19 116,27 128,42 136,52 143,72 136,84 118,86 104,95 84,92 62,96 44,90 28,88 17,82", 2);
+    land::broken(s, middle, "white", 13, 9, 4.9, .021, 7);
+    Part top = s.part("white", 4, "p:22,54 26,42 36,34 44,22 60,15 78,12 98,15 114,22 122,34 131,42 134,54 128,66 114,70 98,78 76,76 56,79 40,72 27,66", 2);
+    top.tone(5, "p:24,54 28,43 38,35 46,24 60,18 80,15 66,26 52,34 44,48 32,58").tone(3, "k:52,34 74,31 100,35|k:40,50 58,46 72,48|k:88,50 108,46 122,50|k:50,64 72,60 92,64").rim(5, "d").rim(3, "r");
+    for (auto [x, y, wide] : {std::tuple(8, 98, 13), std::tuple(27, 104, 10), std::tuple(120, 100, 14), std::tuple(140, 95, 11), std::tuple(100, 107, 9)})              // what rolled down
+        s.part("white", x < 60 ? 4 : 3, text("p:{},{} {},{} {},{} {},{} {},{}", x, y + 6, x + wide * .2, y, x + wide * .7, y - 1, x + wide, y + 4, x + wide * .8, y + 8), 1).tone(x < 60 ? 5 : 4, text("p:{},{} {},{} {},{} {},{}", x, y + 6, x + wide * .2, y, x + wide * .7, y - 1, x + wide * .4, y + 3));
+    for (int i = 0; i < 5; i++)                                                              // steps for whoever brings her supper
+        s.form("wood", 4, text("r:{},{},{},4", 70 - i, 78 + i * 7, 20 + i * 2), 1.4, 1).tone(2, text("r:{},{},{},1.4", 70 - i, 80.8 + i * 7, 20 + i * 2));
+    s.part("wood", 3, "l:114,72,1.2 128,30,1.1|l:124,29,1 132,31,1", 1).tone(4, "k:114,70 127,31");
+    s.form("iron", 4, "p:108,68 118,71 115,82 107,79", 2);
     return finished(s);
 }
 

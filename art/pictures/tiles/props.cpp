@@ -231,6 +231,25 @@ void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double
     });
 }
 
+void broken(Sprite& s, const Part& part, std::string_view ramp, double wide, double high, double level, double falls, int seed) {
+    texture(s, part, [=](int x, int y) {
+        double first = 1e9, second = 1e9, facing = 0, own = 0;
+        for (int row = int(y / high) - 1; row <= int(y / high) + 1; row++)
+            for (int column = int(x / wide) - 2; column <= int(x / wide) + 2; column++) {
+                const double off_x = x / wide - column - (row & 1) * .5 - .15 - .7 * grain(column + 9, row + 9, seed), off_y = y / high - row - .2 - .6 * grain(row + 9, column + 9, seed + 1);
+                const double far = std::hypot(off_x, off_y);
+                second = std::min(second, std::max(first, far));
+                if (far >= first)
+                    continue;
+                first = far;
+                facing = -off_x - off_y * 1.4;
+                own = grain(column + 9, row + 9, seed + 2) - .5;
+            }
+        const double edge = second - first < .14 ? facing > 0 ? .9 : -1.3 : 0;
+        return tone(ramp, std::clamp(int(std::lround(level - falls * x + own * 1.5 + edge)), 1, 5));
+    });
+}
+
 Sprite lived_in(int w, int h) {
     constexpr double LARGER = 1.4;
     Sprite s(int(w * LARGER), int(h * LARGER));

@@ -49,6 +49,9 @@ void texture(Sprite& s, const Part& part, F tone_at) {
             if (part.mask().at(x, y))
                 s.set(x, y, tone_at(x, y));
 }
+// Blocks of about that size, as a pick or the sea left them, each lit from the upper left; `level` is that of the left border,
+// and they grow darker by `falls` for each px to the right.
+void broken(Sprite& s, const Part& part, std::string_view ramp, double wide, double high, double level, double falls = 0, int seed = 1);
 // The same shapes seen in a mirror, in a picture `wide` px across: what a thing has on both sides is written once.
 std::string mirrored(std::string_view shapes, double wide);
 // Tiles of a roof or scales; `lit` brightens the rows' upper edge.
