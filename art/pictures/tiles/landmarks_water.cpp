@@ -62,26 +62,31 @@ PROP(drowned_hand) {
 
 // The small light at the landing. Whoever wants to the great one goes in below it.
 PROP(beacon_gate) {
-    constexpr double X = 54;
-    Sprite s(108, 126);
-    Part tower = s.form("lime", 4, "p:17,120 34,42 74,42 91,120", 12);
-    courses(s, tower, "lime", 4, 8, 13);
-    tower.tone(3, "p:30,50 78,50 81,63 27,63|p:24,76 84,76 87,89 21,89", "red").tone(4, "p:31,50 42,50 39,63 28,63|p:25,76 38,76 35,89 22,89", "red").tone(2, "p:68,50 78,50 81,63 70,63|p:73,76 84,76 87,89 75,89", "red");
-    tower.light(-1, "p:64,42 74,42 91,120 73,120").light(1, "p:34,42 42,42 30,120 17,120");
-    s.part("lime", 5, "32,121! 32,90 40,78 54,73 68,78 76,90 76,121!", 1).tone(3, "p:66,74 80,90 78,121 70,121").tone(2, "k:33,104 38,104|k:33,92 38,93|k:41,79 44,84|k:54,73 54,79|k:67,79 64,84|k:75,92 70,93|k:75,104 70,104");
-    s.part("lime", 1, "38,121! 38,93 44,83 54,79 64,83 70,93 70,121!", 0);
-    s.erase("38,126! 38,97 45,88 54,85 62,88 66,97 66,126!");                   // one looks through, past its thick wall
-    s.form("lime", 3, "p:26,36 82,36 76,44 32,44", 3).tone(5, "k:27,36 81,36");
-    Part glass = s.form("fire", 4, text("r:{},18,30,18", X - 15), 6);
-    glass.tone(5, text("e:{},28,9,8", X)).tone(5, text("e:{},28,5,5", X), "white");
+    constexpr double X = 64;
+    Sprite s(128, 132);
+    for (auto [x, y, wide, high] : {std::tuple(22, 92, 30, 22), std::tuple(76, 90, 32, 24), std::tuple(4, 104, 32, 24), std::tuple(92, 103, 32, 25), std::tuple(20, 110, 28, 19), std::tuple(80, 111, 27, 18)})      // it stands on the highest rock
+        boulder(s, x, y, wide, high, "slate", x);
+    Part tower = s.form("lime", 4, "p:35,112 47,40 81,40 93,112", 15);
+    courses(s, tower, "lime", 4, 6, 10);
+    tower.tone(3, "p:45,48 83,48 85,60 43,60|p:41,72 87,72 89,84 39,84", "red").tone(4, "p:46,48 56,48 54,60 44,60|p:42,72 53,72 51,84 40,84", "red").tone(2, "p:75,48 83,48 85,60 77,60|p:78,72 87,72 89,84 81,84", "red");
+    tower.light(-1, "p:74,40 81,40 93,112 81,112").light(1, "p:47,40 53,40 44,112 35,112");
+    s.part("lime", 2, "r:60,50,8,10", 1);
+    s.part("fire", 4, "r:61.6,51.6,5,7.4", 0).tone(5, "r:62,52,2,4");
+    s.part("lime", 5, "50,114! 50,86 55,78 64,74 73,78 78,86 78,114!", 1).tone(3, "p:72,76 80,88 78,114 74,114");
+    s.part("ember", 1, "54,114! 54,87 58,81 64,78 70,81 74,87 74,114!", 1);                   // a stair, and a lamp round the bend
+    s.part("fire", 3, "56,110! 56,92 60,86 66,84 68,92 66,110!", 0).tone(4, "e:61,95,4,7").tone(5, "e:60,94,2,4");
+    for (int i = 0; i < 5; i++)
+        s.part("lime", i % 2 ? 2 : 1, text("r:{},{},{},3.4", 62 - i * 1.6, 97 + i * 3.4, 12 + i * 1.6), 0);
+    for (int i = 0; i < 5; i++)                                                               // worn by whoever came to see what was burning
+        s.form("lime", 4, text("r:{},{},{},5", 49 - i * 2.4, 111 + i * 4, 30 + i * 4.8), 1.4, 1).tone(2, text("r:{},{},{},1.6", 49 - i * 2.4, 114.6 + i * 4, 30 + i * 4.8));
+    s.form("lime", 3, "p:38,34 90,34 83,42 45,42", 3).tone(5, "k:39,34 89,34");
+    s.form("fire", 4, text("r:{},15,30,19", X - 15), 6).tone(5, text("e:{},25,9,8", X)).tone(5, text("e:{},25,5,5", X), "white");
     for (double x : {-15, -6, 5, 14})
-        s.part("iron", x < 0 ? 3 : 2, text("r:{},18,1.4,18", X + x), 0);
-    s.part("iron", 3, "k:28,29 80,29|k:28,29 28,36|k:35,29 35,36|k:73,29 73,36|k:80,29 80,36", 0);
-    s.form("slate", 3, "p:32,20 54,3 76,20 70,23 38,23", 3).tone(4, "p:33,20 54,3 51,21");
-    s.form("bronze", 4, "e:54,3,2.4,2.4", 1);
-    boulder(s, 4, 107, 24, 15, "slate", 5);
-    boulder(s, 81, 109, 23, 14, "slate", 9);
-    return finished(s);
+        s.part("iron", x < 0 ? 3 : 2, text("r:{},15,1.4,19", X + x), 0);
+    s.part("iron", 3, "k:39,27 48,27|k:80,27 89,27|k:39,27 39,34|k:44,27 44,34|k:84,27 84,34|k:89,27 89,34", 0);
+    s.form("slate", 3, "p:42,17 64,3 86,17 80,20 48,20", 3).tone(4, "p:43,17 64,3 61,18");
+    s.form("bronze", 4, "e:64,3,2.4,2.4", 1);
+    return on_ground(finished(s), X, 126, 60, 6);
 }
 
 // The largest of all crabs grew out of it. Somebody has hung a door into it, and a lamp.
