@@ -300,6 +300,22 @@ Picture mosaic(const Land& land, Dice& dice) {
     return s;
 }
 
+// What the ebb combed into the sand: crests that split and join, and run out towards the rim.
+Picture ripples(const Land&, Dice& dice) {
+    constexpr int W = 112, H = 44;
+    Picture p(W, H);
+    const int seed = dice.below(60);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double out = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)) + (hills(x / 14.0, y / 8.0, 64, seed) - .5) * .5;
+            const double wave = std::sin((y + 1.7 * std::sin(x * .21 + y * .1) + 9 * hills(x / 21.0, y / 15.0, 64, seed + 1)) * 2 * M_PI / 5.8);
+            if (out + std::abs(wave) * -.25 > .62 || std::abs(wave) < .72)
+                continue;
+            p.set(x, y, wave > 0 ? Colour{255, 244, 214, 38} : Colour{20, 16, 34, 46});
+        }
+    return p;
+}
+
 // Ribs and back of a great beast, sunk to the spine. Its jaws are as long as a boat.
 Picture whale(const Land& land, Dice&) {
     Sprite s(196, 74);
@@ -414,7 +430,7 @@ Picture casting(const Land&, Dice& dice) {
 const std::map<std::string_view, Mark> MARKS = {
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
-    {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"whale", whale}, {"sunk_hull", sunk_hull},
+    {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
     {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"wet_mirror", wet_mirror}, {"spread_net", spread_net},
     {"window_light", window_light}, {"sky_light", sky_light}, {"pages", pages}, {"tags", tags}, {"straw", straw}, {"fire_grate", fire_grate},
 };

@@ -4,6 +4,57 @@
 
 using namespace land;
 
+// It came ashore to die, head first, and took the whole beach for it. Half of it lies in the sand.
+PROP(sea_serpent) {
+    constexpr int W = 272, H = 132;
+    struct Vec { double x, y; };
+    Sprite s(W, H);
+    auto back = [](double t) { return Vec{64 + 196 * t - 16 * std::sin(t * M_PI), 70 + 35 * std::sin(t * M_PI * 2.1 + .25) * (1 - t * .25)}; };
+    auto across = [&](double t) {                       // to its left side, seen at a slant
+        Vec a = back(t - .01), b = back(t + .01);
+        double far = std::hypot(b.x - a.x, b.y - a.y);
+        return Vec{(b.y - a.y) / far, -(b.x - a.x) / far * .8};
+    };
+    auto reach = [](double t) { return 5 + 27 * std::pow(std::sin(std::min(1.0, t * .92 + .13) * M_PI), .8); };
+    std::string hollow;                                 // the sand gave way under it
+    for (int i = 0; i <= 24; i++)
+        hollow += text("{}{},{},{}", i ? " " : "l:", back(i / 24.0).x + 2, back(i / 24.0).y + 4, reach(i / 24.0) * .8 + 3);
+    s.part(land.b.ramp, land.b.level - 1, hollow, 0);
+    for (double side : {1.0, -1.0})
+        for (int i = 0; i < 23; i++) {
+            const double t = .07 + i * .039, far = reach(t) * (grain(i, int(side) + 2, 5) > .86 ? .5 : 1);      // some have broken off
+            const Vec at = back(t), to = across(t), on = back(t + .045);
+            auto point = [&](double out, double on_by) { return text("{},{}", at.x + to.x * side * far * out + (on.x - at.x) * on_by, at.y + to.y * side * far * out + (on.y - at.y) * on_by); };
+            const bool lit = to.y * side < 0;
+            s.part("bone", 1, text("l:{},2 {},2 {},1", point(.1, .1), point(.6, .4), point(1, 1.3)), 0);
+            s.part("bone", lit ? 4 : 3, text("l:{},1.7 {},1.7 {},.8", point(0, 0), point(.58, .2), point(1, 1.1)), 0).tone(lit ? 5 : 4, text("l:{},.6 {},.6", point(.1, -.1), point(.55, .1)));
+        }
+    for (int i = 46; i >= 0; i--) {
+        const double t = i / 46.0, thick = 4.2 - t * 2.6;
+        const Vec at = back(t);
+        s.part("bone", 3, text("e:{},{},{},{}", at.x, at.y, thick, thick * .86), 1).tone(5, text("e:{},{},{},{}", at.x - thick * .3, at.y - thick * .4, thick * .5, thick * .36));
+    }
+    s.turn(-16, 30, 26, 40, 76, 1.05);                  // its head, jaws to the left
+    s.part(land.b.ramp, land.b.level - 2, "-8,34 14,46 44,47 62,36 58,44 40,54 10,52", 0);
+    s.form("bone", 2, "50,34! 34,38 12,38 -6,33! 8,44 34,48 54,42!", 3);
+    for (int i = 0; i < 7; i++)
+        s.part("bone", 5, text("p:{},{} {},{} {},{}", -1 + i * 5, 37 - i * .1, 2 + i * 5, 37, 1 + i * 5, 31), 0);
+    s.form("bone", 4, "62,28! 70,12! 56,14 44,9 32,10 16,17 0,22 -9,27! -6,33 14,33 32,34 46,38 56,37!", 7, 2);
+    for (int i = 0; i < 8; i++)
+        s.part("bone", 5, text("p:{},{} {},{} {},{}", -6 + i * 5, 31.6, -2 + i * 5, 32, -4 + i * 5, i % 3 ? 38 : 41), 1);
+    s.part("ink", 0, "e:39,21,6.4,5,-14|e:3,26,2,1.2,-20", 0).tone(1, "e:41,23,4,2.6,-14");
+    s.part("bone", 5, "l:29,16,1 39,13,1.4 48,17,1", 1);
+    s.form("bone", 3, "l:52,13,2.4 66,4,1.8 78,5,.7|l:56,31,2.2 70,30,1.6 80,35,.7", 2);
+    s.straight();
+    s.clean();
+    // The sand has come back over what lies lowest.
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (x > 150 && hills(x / 21.0, y / 9.0, 64, 12) > .74)
+                s.set(x, y, {});
+    return s;
+}
+
 // What the beach is named for. It grows a hand's breadth in a hundred years, and has never been in a hurry.
 PROP(coral_reef) {
     Sprite s(146, 112);
