@@ -94,6 +94,43 @@ static void pour_salt(Sprite& s, double x, double top, double foot, double half,
 PROP(drying_pan) { return paint_mark("salt_pan", land, 3); }
 PROP(drying_pan_b) { return paint_mark("salt_pan", land, 5); }
 
+// Four of them between their dams. The brine goes from one to the next, and is another colour in each.
+PROP(brine_pans) {
+    constexpr int W = 212, H = 118;
+    constexpr double WIDE = 101, HIGH = 55;
+    const char* const BRINES[2][2] = {{"glass", "hide"}, {"snow", "glass"}};
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double in_x = x - 5 + (hills(x / 19.0, y / 13.0, 64, 3) - .5) * 9, in_y = y - 4 + (hills(x / 23.0, y / 15.0, 64, 4) - .5) * 8;
+            const int column = int(std::floor(in_x / WIDE)), row = int(std::floor(in_y / HIGH));
+            if (column < 0 || column > 1 || row < 0 || row > 1)
+                continue;
+            const double dx = std::abs(in_x - (column + .5) * WIDE), dy = std::abs(in_y - (row + .5) * HIGH), corner = std::hypot(std::max(0.0, dx - WIDE / 2 + 16), std::max(0.0, dy - HIGH / 2 + 12));
+            const double rim = std::min({WIDE / 2 - dx, HIGH / 2 - dy, 15 - corner}), crust = 6 + 5 * hills(x / 6.0, y / 4.0, 64, 5 + column);      // px from the middle of the dam
+            const char* brine = BRINES[row][column];
+            const bool dry = brine == std::string_view("snow"), far = in_y < (row + .5) * HIGH;
+            if (rim < 0)
+                continue;
+            if (rim < 3.4)
+                s.set(x, y, tone(land.a.ramp, rim < .9 ? 3 : 4));
+            else if (rim < 5)
+                s.set(x, y, tone(land.a.ramp, far ? 1 : 3));
+            else if (rim < crust)
+                s.set(x, y, tone("snow", rim > crust - 1 ? 3 : 5 - (grain(x, y, 8) > .7)));
+            else if (dry) {                                                   // raked into rows
+                const double rake = (y + 2 * std::sin(x * .09 + row)) / 5;
+                s.set(x, y, tone("snow", rake - std::floor(rake) < .24 ? 2 : 4));
+            } else
+                s.set(x, y, tone(brine, rim < crust + 2 ? 2 : 3 + (hills(x / 24.0, y / 5.0, 64, 6 + row) > .62)));
+        }
+    for (auto [x, y] : {std::pair(101, 29), std::pair(101, 84)}) {             // a board lets it through
+        s.form("wood", 4, text("r:{},{},11,4", x - 2, y), 1.4, 1).tone(2, text("r:{},{},11,1", x - 2, y + 3));
+        s.part("wood", 3, text("r:{},{},2,9|r:{},{},2,9", x - 3, y - 3, x + 8, y - 3), 1);
+    }
+    return s;
+}
+
 PROP(salt_heap) {
     Sprite s(58, 42);
     pour_salt(s, 26, 3, 40, 24, 3);
