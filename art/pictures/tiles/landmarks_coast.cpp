@@ -511,27 +511,45 @@ PROP(sunken_row) {
 
 // She still looks out for land.
 PROP(prow) {
-    Sprite s(118, 122);
-    Part hull = s.part("wood", 2, "25,116! 30,90 44,62 66,34 92,14! 94,24 90,52 92,84 102,116!");
-    texture(s, hull, [](int x, int y) {
-        double along = y + (x - 60) * .55;
-        int row = int(std::floor(along / 7)), i = int(std::floor(along)) - row * 7;
-        return tone(row == 3 ? "teal" : "wood", std::clamp(2 + (x < 74 - (y - 40) * .2) - (x > 92) - (i == 6) * 2 + (i == 0) - (grain(row, x / 23, 4) > .8), 0, 5));
-    });
-    hull.tone(0, "50,92 60,82 70,88 72,102 60,110 50,104").tone(1, "k:56,86 66,106");
-    s.part("gold", 2, "l:26,112,2 46,62,2 68,33,2 96,10,1.6").tone(3, "l:25,111,.8 45,61,.8 67,32,.8 95,9,.7");
-    s.part("tree", 2, "l:88,18,1.8 114,2,1").tone(3, "l:88,17,.7 113,1.4,.5");
-    // the figurehead
-    s.part("bone", 2, "60,44 54,34 53,24 57,18 63,20 66,28 70,36").tone(3, "60,43 55,33 54,25 58,20 60,30").tone(1, "p:64,24 70,36 62,44 63,32");
-    s.part("bone", 3, "e:54,15,4.6,5.4").tone(4, "e:53,13.6,2.6,3").tone(1, "d:51,15 54,15");
-    s.part("gold", 2, "56,9 61,12 63,20 67,28 61,24 58,16 52,10").tone(3, "k:56,10 60,14 62,21");
-    s.part("bone", 2, "l:55,27,1.7 46,26,1.3 40,19,1").tone(3, "k:54,26 46,25 41,19");
-    s.part("marsh", 2, "l:30,104,1.2 38,112,1.4 36,118,1|l:84,70,1 88,84,1.2 84,96,.8").tone(3, "k:30,103 37,111");
-    s.part("iron", 2, "e:84,44,4,4|-e:84,44,2,2");
-    s.part("rust", 2, "k:84,48 82,58 85,66 82,76 86,90|k:85,48 83,58 86,66 83,76 87,90", 0);
-    s.clean().outline();                               // the sand round it has none, and ends in no straight line
-    s.part(land.a.ramp, land.a.level, "10,117 20,112 44,115 70,110 96,114 112,117 104,120 90,118 76,121 58,119 42,121 28,118 18,120", 0).tone(land.a.level + 1, "k:20,112 42,114|k:72,110 94,113");
-    return s;
+    Sprite s(206, 134);
+    s.lit_from(.5, -.62);                              // she is painted in a mirror
+    s.turn(0, 0, 0, 4, 2);
+    // Her far side, and what is left of the deck.
+    s.form("wood", 2, "34,34! 66,22 104,20 150,28! 158,50! 96,60 50,52!", 4);
+    Part deck = s.part("wood", 3, "40,38 68,28 104,26 146,34! 140,42! 152,46! 144,54! 96,58 56,50", 1);
+    for (int i = 0; i < 5; i++)
+        deck.tone(1, text("l:38,{},.5 70,{},.5 104,{},.5 152,{},.5", 40 + i * 3, 31 + i * 5, 30 + i * 6, 37 + i * 5));
+    deck.light(1, "40,38 68,28 104,26 100,40 60,46");
+    s.part("ink", 0, "p:92,35 112,36 110,46 89,45", 1).tone(4, "k:91,35 112,36", "wood");
+    s.form("tree", 4, "l:74,44,4 72,14,3.4", 3).tone(5, "p:68,15 71,8 73,13 75,9 76,15");                  // the stump of her mast
+    // Where she broke, her ribs go on for a while.
+    for (int i = 0; i < 5; i++)
+        s.form("tree", 4 - i / 2, text("l:{},118,3 {},{},2.6 {},{},1.4", 136 + i * 13, 148 + i * 12, 92 + i * 3, 143 + i * 12, 46 + i * 13), 2);
+    Part hull = s.form("wood", 4, "22,22! 44,46 84,59 122,61 152,54! 147,64! 160,70! 150,78! 164,88! 152,96! 160,122! 52,122! 36,98 24,64", 22);
+    for (int row = 0; row < 7; row++)
+        hull.tone(row == 2 ? 0 : 1, text("l:{},{},.6 48,{},.6 88,{},.6 124,{},.6 162,{},.6", 22 + row * 4, 38 + row * 11, 58 + row * 9.6, 69 + row * 8.4, 71 + row * 8, 65 + row * 8.4));
+    hull.tone(3, "p:23,32 46,54 86,67 124,69 154,63 154,71 124,77 86,75 46,63 25,42", "teal").tone(4, "l:23,32,.7 46,54,.7 86,67,.7 124,69,.7 154,63,.7", "gold");
+    hull.tone(2, "l:48,116,7 100,118,8 160,118,7", "marsh").tone(3, "l:50,110,1.5 80,112,2 112,111,1.4", "marsh");
+    s.part("ink", 0, "104,86! 116,83 122,88! 134,85! 142,96! 136,108 118,110! 104,107! 98,96", 1).tone(1, "e:122,109,18,13", "fire").tone(2, "e:121,110,11,8", "fire").tone(4, "e:120,110,5,4", "fire");       // the rock that she found made a door, and somebody has moved in
+    for (int x : {111, 128})
+        s.form("tree", 4, text("l:{},110,1.6 {},98,1.4 {},85,1.1", x - 2, x, x + 2), 1);
+    s.form("gold", 4, "l:22,23,2 44,47,2 84,60,2 122,62,2 153,55,1.6", 2);
+    s.form("wood", 5, "l:22,17,2 44,41,2 84,54,2 122,56,2 146,50,1.6", 2);
+    for (auto [x, y] : {std::pair(32, 29), std::pair(48, 43), std::pair(66, 49), std::pair(84, 54), std::pair(102, 55), std::pair(120, 56), std::pair(138, 52)})
+        s.form("wood", 4, text("l:{},{},1.3 {},{},1.3", x, y, x, y + 5), 1);
+    s.part("iron", 3, "e:62,78,4,4|-e:62,78,1.8,1.8", 1);
+    s.part("rust", 4, "l:62,81,.9 60,92,.9 64,104,.9 61,118,.9", 1);
+    s.form("wood", 4, "l:34,28,3 2,2,1.4", 2);
+    // The figurehead leans out under the bowsprit.
+    s.form("bone", 4, "36,60! 26,50 18,38 19,30 25,29 32,36 40,50!", 5).tone(3, "l:27,38,.8 35,54,1");
+    s.form("bone", 5, "l:21,35,2 12,37,1.6 5,32,1.2", 2);
+    s.form("bone", 5, "e:17,24,4.6,5.2", 4).tone(1, "d:14,24 17,24 15,27");
+    s.form("gold", 4, "13,19! 19,16 25,21 26,30 33,40! 25,37 21,30 19,22", 3);
+    for (auto [x, y] : {std::pair(76, 70), std::pair(144, 72), std::pair(92, 74)})
+        s.part("marsh", 4, text("l:{},{},1.4 {},{},1.6 {},{},.7", x, y, x - 2, y + 12, x + 1, y + 22), 0);
+    s.clean().outline();                               // the sand that she pushed up has none, and hides where she ends
+    s.part(land.a.ramp, land.a.level, "20,124 34,114 48,118 66,112 88,119 110,114 130,119 152,112 172,117 190,113 201,122 190,127 168,125 142,130 112,127 82,130 52,127 34,130", 0).tone(land.a.level + 1, "k:34,114 48,118|k:66,112 88,119|k:110,114 130,119|k:152,112 172,117").tone(land.a.level - 1, "l:50,124,1 90,126,1.4 120,123,1");
+    return s.flipped();
 }
 
 // One pair of shoes at each, toes to the sea.
