@@ -136,6 +136,26 @@ PROP(great_bed) {
     return on_ground(finished(s), 64, 114, 62, 7);
 }
 
+// Laid into the keepers' floor, for they never saw the sky on the nights that counted.
+PROP(keepers_rose) {
+    constexpr double SIZE = .75, X = 61, Y = 46, SQUASH = .74;
+    Sprite s(122, 122);                                 // it lies in the upper part, where the boards are
+    s.turn(0, 80, 60, X, Y, SIZE);
+    auto at = [&](double turn, double r) { return text("{},{}", 80 + r * std::cos(turn), 60 + r * SQUASH * std::sin(turn)); };
+    for (auto [r, ramp, level] : {std::tuple(76.0, "wood", 3), {72.0, "slate", 2}, {66.0, "slate", 3}, {50.0, "wood", 3}, {48.0, "wall", 2}})
+        s.part(ramp, level, text("e:{},{},{},{}", 80, 60, r, r * SQUASH), 0);
+    for (int i = 0; i < 32; i++)
+        s.part("wood", i % 4 ? 3 : 5, text("e:{},{}", at(i * M_PI / 16, 58), i % 4 ? "1.2,1" : "2.4,2"), 0);
+    for (int ring : {1, 0})                                                                  // the half winds lie under the great ones
+        for (int i = 0; i < 4; i++) {
+            const double turn = (i + ring * .5) * M_PI / 2 - M_PI / 2, far = ring ? 48 : 70;
+            s.part(ring ? "teal" : "wood", ring ? 3 : 5, text("p:{} {} {},{}", at(turn, far), at(turn - M_PI / 4, 15), 80, 60), 0);
+            s.part(ring ? "teal" : "wood", ring ? 2 : 3, text("p:{} {} {},{}", at(turn, far), at(turn + M_PI / 4, 15), 80, 60), 0);
+        }
+    s.part("wood", 3, text("e:{},{},7,5.4", 80, 60), 0).tone(3, text("e:{},{},5,3.8", 80, 60), "teal");
+    return s;
+}
+
 // Laid for eight. The fish was served; then the others came in by the window.
 PROP(sea_feast) {
     Sprite s(146, 104);
@@ -171,24 +191,26 @@ PROP(sea_feast) {
 
 // In fog the lamp is no use. Somebody stands here then, and blows until it is over.
 PROP(fog_horn) {
-    Sprite s(132, 104);
-    s.form("wood", 3, "r:14,84,92,8", 3).tone(1, "k:16,91 104,91");
-    for (int x : {24, 96}) {
+    Sprite s(146, 104);                                                                      // it stands to the right, where it has its room
+    s.turn(0, 0, 0, 22, 0);
+    s.form("wood", 3, "r:20,84,82,8", 3).tone(1, "k:21,91 101,91");
+    for (int x : {32, 92}) {
         s.form("iron", 3, text("e:{},94,9,9", x), 3);
         s.part("wood", 2, text("e:{},94,6,6", x), 0).tone(4, text("k:{},94 {},94|k:{},88 {},100", x - 6, x + 6, x, x));
     }
-    s.form("wood", 4, "p:34,86 42,58 50,58 56,86|p:74,86 80,52 88,52 96,86", 3);
-    for (int i = 0; i < 5; i++)                                                              // the bellows, half full
-        s.form("leath", 3 + i % 2, text("e:{},70,5.4,{}", 10 + i * 6, 17 - std::abs(i - 2) * 1.5), 3);
-    s.form("wood", 4, "l:4,52,2 4,88,2", 1);
-    Part horn = s.form("bronze", 4, "34,66! 52,58 74,48 92,34 104,12! 120,72! 100,70 78,71 54,74 34,76!", 12);
-    horn.tone(5, "k:38,66 56,59 76,49 92,36 101,22").tone(2, "k:40,75 60,73 84,71 104,71");
+    s.form("wood", 4, "p:38,86 44,58 52,58 58,86|p:74,86 80,52 88,52 96,86", 3);
+    for (int i = 0; i < 4; i++)                                                              // the bellows, half full
+        s.form("leath", 3 + i % 2, text("e:{},70,4.6,{}", 20 + i * 5, 17 - std::abs(i - 1.5) * 1.5), 3);
+    s.form("wood", 4, "l:14,52,2 14,88,2", 1);
+    Part horn = s.form("bronze", 4, "36,66! 52,58 74,48 92,34 104,12! 120,72! 100,70 78,71 54,74 36,76!", 12);
+    horn.tone(5, "k:40,66 56,59 76,49 92,36 101,22").tone(2, "k:42,75 60,73 84,71 104,71");
     s.part("gold", 4, "l:52,57,1.3 55,74,1.3|l:76,46,1.5 81,71,1.5", 0);
     s.form("gold", 4, "e:112,42,12,32,-14", 3);
     s.part("bronze", 1, "e:112.6,42,9,28,-14", 0).tone(0, "e:110,43,6,22,-14", "ink").tone(3, "k:119,22 121,40 120,58");
     s.part("iron", 2, "k:62,30 62,36|l:52,30,1 62,28,1 70,32,1", 0);
-    lantern(s, 62, 38);
-    return on_ground(finished(s), 62, 98, 56, 6);
+    s.straight();
+    lantern(s, 84, 38);
+    return on_ground(finished(s), 84, 98, 52, 6);
 }
 
 // What came in this morning, on ice, by size.
