@@ -348,15 +348,32 @@ static Picture river_lights(int width, int height, std::initializer_list<std::tu
     return s;
 }
 
-// Another ship came to look for them. Her bow ran up the beach, and she who stands on it still looks out to sea.
+// Laid out of what the sea threw up, so that she finds her way back. She does.
+PROP(sand_sign) {
+    constexpr int W = 158, H = 104;
+    Sprite s(W, H);
+    Part bones = s.part("lime", 3, "l:22,44,4.4 136,92,4.4|l:136,44,4.4 22,92,4.4|e:18,38,6,5|e:25,49,5,4|e:140,38,6,5|e:133,49,5,4|e:18,98,6,5|e:25,87,5,4|e:140,98,6,5|e:133,87,5,4", 0);
+    s.part(land.a.ramp, 1, "79,11 104,15 117,32 113,50 103,57! 102,76! 56,76! 55,57! 45,50 41,32 54,15", 0);
+    Part skull = s.part("bone", 3, "79,13 102,17 114,32 110,48 101,55! 100,73! 58,73! 57,55! 48,48 44,32 56,17", 0);
+    broken(s, bones, "lime", 7, 5, 3);
+    broken(s, skull, "bone", 8, 6, 3.3);
+    s.part(land.a.ramp, 0, "e:64,40,9.4,8|e:94,40,9.4,8|p:79,47 84,58 74,58|r:67,64,2.4,10|r:77.6,64,2.4,10|r:88,64,2.4,10", 0).tone(1, "e:65,42,7,5|e:95,42,7,5");
+    return s;
+}
+
+// Another ship came to look for them. She got as far as the bay, and she who stands on her bow still looks out to sea.
 PROP(ship_bow) {
-    Sprite s(212, 168);
+    constexpr double LARGER = 1.17, SUNK = 20;
+    constexpr int W = 246, LINE = 156;                  // px: so deep she lies
+    Sprite s(W, 168);
+    s.turn(0, 0, 0, 0, 0, LARGER);
     // Her foremast, with what the wind has left of the sail.
     s.form("wood", 3, "l:112,92,3.6 104,8,2", 3);
     s.form("wood", 4, "l:68,30,1.8 146,22,1.8", 2);
     Part sail = s.form("bone", 4, "70,32! 104,28 144,24! 146,44 140,58! 134,52 128,70! 120,60 112,78! 104,66 96,76! 90,62 80,70! 76,52", 8);
     sail.tone(3, "l:86,34,1 90,66,2.6|l:106,30,1 110,74,3|l:126,28,1 130,64,2.6").tone(2, "e:98,46,4,5|e:122,40,3,4", "ink");
-    s.part("leath", 3, "k:104,9 40,72|k:104,9 166,92|k:144,24 160,90", 0);
+    s.part("leath", 3, "k:104,9 40,52|k:104,9 166,72|k:144,24 160,70", 0);
+    s.turn(0, 0, SUNK, 0, 0, LARGER);
     // Behind the torn planks stand her ribs.
     for (int i = 0; i < 4; i++)
         s.form("tree", 3 - i / 2, text("l:{},150,3 {},122,2.6 {},{},1.6", 158 + i * 13, 168 + i * 12, 164 + i * 11, 88 + i * 9), 2);
@@ -376,7 +393,7 @@ PROP(ship_bow) {
     s.form("iron", 3, "e:58,100,4,4|-e:58,100,1.8,1.8", 1);
     s.part("rust", 4, "l:58,104,1 59,124,1.2|l:51,119,1 54,126,1.5 60,128,1.6 66,125,1.5 68,118,1|l:54,108,.9 63,107,.9", 1);
     s.form("wood", 4, "l:38,74,3.2 4,40,1.4", 2);
-    s.part("leath", 3, "k:5,41 104,9|k:5,41 26,88", 0);
+    s.part("leath", 3, "k:5,41 104,29|k:5,41 26,88", 0);
     // She leans out under the bowsprit.
     s.form("bone", 4, "30,92! 22,84 16,74 17,67 22,66 28,72 34,82", 5).tone(3, "l:24,74,.8 30,88,1");
     s.form("bone", 5, "l:19,71,2 11,72,1.6 5,67,1.2", 2);
@@ -384,11 +401,13 @@ PROP(ship_bow) {
     s.form("gold", 4, "12,56! 17,54 22,58 23,66 29,74! 22,72 19,66 17,59", 3);
     for (auto [x, y] : {std::pair(74, 100), std::pair(146, 108), std::pair(152, 132)})
         s.part("marsh", 4, text("l:{},{},1.4 {},{},1.6 {},{},.7", x, y, x - 2, y + 12, x + 1, y + 22), 0);
-    s.clean().outline();
-    // The sand that she pushed up hides where she ends.
-    Part sand = s.part(land.a.ramp, land.a.level - 1, "26,160 40,150 60,153 78,147 98,152 120,148 142,152 162,146 182,150 200,148 210,158 196,163 176,162 150,167 122,164 92,167 66,163 44,166", 0);
-    sand.tone(land.a.level, "k:40,151 60,154|k:78,148 98,153|k:120,149 142,153|k:162,147 182,151").tone(land.a.level - 2, "l:60,162,1 90,164,1.4 120,161,1|l:150,164,1 180,160,1.2");
-    return s;
+    Picture p = finished(s);
+    for (int y = LINE - 8; y < p.height(); y++)         // the rest of her is under water
+        for (int x = 0; x < W; x++)
+            if (const double off = (x - 132) / 74.0; y > LINE - 3 * off * off + std::sin(x * .4))
+                p.set(x, y, {});
+    water_round(p, 132, LINE - 3, 76, 3);
+    return p;
 }
 
 PROP(river_lamp) { return river_lights(38, 38, {{19, 14, .9}}); }

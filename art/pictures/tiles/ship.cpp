@@ -39,7 +39,7 @@ PICTURES {
         .decal_density = .07,
         .props = {
             {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"},
-            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"ship_bow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}}, {"boat", 0, "", PASS}, {"river_lamp", 0, "", FLOATS}, {"river_lamps", 0, "", FLOATS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT},
+            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"ship_bow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}}, {"boat", 0, "", PASS}, {"river_lamp", 0, "", FLOATS}, {"river_lamps", 0, "", FLOATS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT}, {"sand_sign", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
             {"black_tide", 0, "", {.base = {2, 1}, .pass = true, .light = {"#58d070", 180, 110}}},
         },
     });
