@@ -25,6 +25,12 @@ bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
     });
 }
 
+// Whether a gate stands before it, so that it seems to grow out of its side.
+bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
+    constexpr Vec2 GATE(110, 130);                     // px
+    return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos}, [&](Vec2 foot) { return mark.touches(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
+}
+
 // Whether something solid has its foot on it.
 bool carries_something(const MapGrid& grid, Rect mark) {
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
@@ -100,7 +106,7 @@ void MapPainter::_paint_decals() {
         if (std::ranges::any_of(all, twin))
             continue;
         const bool flipped = _random.chance(0.5);
-        if (is_wide && is_cut_off(*grid, own))
+        if (is_wide && (is_cut_off(*grid, own) || lies_behind_a_gate(*grid, own)))
             continue;
         all.push_back(own);
         if (is_wide)
