@@ -1,6 +1,6 @@
-// The lee behind a pillar of ice, seen from above: the wind has swept round it and left a shining sheet of ice, with an
-// edge as clear as a warning's, for it is where one has to be. Once for a wind to the right, once for one to the lower
-// right; the game turns them.
+// The lee behind a pillar of ice, seen from above: the one drift that the wind leaves there, brighter than all snow round
+// it, for it is where one has to be. It grows out of the foot of the ice, has a sharp back, and bends where it ends. Once
+// for a wind to the right, once for one to the lower right; the game turns them.
 
 #include <algorithm>
 #include <cmath>
@@ -13,32 +13,24 @@ using namespace painter;
 namespace {
 
 constexpr int SIZE = 176;                       // px; the ice stands in the middle
-constexpr double FROM = 8, LENGTH = 76.8, HALF = 25.6, NARROWS = .35, ROUND = 17;       // as in game/world/lands/cold/ice_pillar.h
-
-// How many px inside it that is; its corners are rounded.
-double inside(double along, double across) {
-    double end = std::min(along - FROM, FROM + LENGTH - along), side = HALF * (1 - NARROWS * std::clamp((along - FROM) / LENGTH, 0.0, 1.0)) - std::abs(across);
-    double corner = end < ROUND && side < ROUND ? ROUND - std::hypot(ROUND - end, ROUND - side) : ROUND;
-    return std::min({end, side, corner});
-}
+constexpr double FROM = 8, LENGTH = 76.8, HALF = 25.6, NARROWS = .35;       // as in game/world/lands/cold/ice_pillar.h
+constexpr double BOW = 22;                      // px that it reaches round the ice, against the wind
 
 Picture lee(double wind_x, double wind_y) {
+    enum { SHADE, FOOT, SLOPE, LIT, BACK };
+    static constexpr Colour DRIFT[] = {{104, 132, 188, 255}, {144, 170, 212, 255}, {190, 212, 236, 255}, {226, 238, 248, 255}, {255, 255, 252, 255}};
     Picture p(SIZE, SIZE);
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
             double px = x + .5 - SIZE / 2, py = y + .5 - SIZE / 2, along = px * wind_x + py * wind_y, across = py * wind_x - px * wind_y;
-            double in = inside(along, across) - 5 * hills(px / 11, py / 11, 64, 3), far = (along - FROM) / LENGTH;
-            if (in <= 0)
+            double far = (along - FROM) / LENGTH, before = std::clamp((FROM - along) / BOW, 0.0, 1.0), end = std::clamp((far - .45) / .55, 0.0, 1.0);
+            double bend = 7 * end * end, half = HALF * (far < 0 ? std::sqrt(1 - before * before) : 1 - NARROWS * far) * std::sqrt(1 - std::pow(end, 2.4));
+            double in = half - std::abs(across - bend), runs_out = 3 + 5 * hills(px / 9, py / 9, 64, 3);          // into the ground
+            if (far > 1 || in <= 0 || in / runs_out < ordered(x, y))
                 continue;
-            double crack = std::abs(hills(px / 13 + 20, py / 13 + 20, 64, 6) - .5);
-            if (in < 1.5)
-                p.set(x, y, {226, 244, 255, 245});
-            else if (in < 2.7)
-                p.set(x, y, {74, 124, 176, 215});
-            else if (crack < .022)
-                p.set(x, y, {190, 226, 246, 225});
-            else
-                p.set(x, y, ordered(x, y) < 1.1 - far - 3 * crack ? Colour{132, 188, 224, 215} : Colour{108, 164, 208, 210});
+            double fall = across - bend - 7 * std::sin(far * 5.4 + .6) * (1 - end) - 1;                       // how far it is from its back
+            double ripple = std::sin((along + .5 * fall) / 3.4 + 2 * hills(px / 16, py / 16, 64, 5)), steep = 9 - 5 * far + 2 * ripple;
+            p.set(x, y, DRIFT[fall > steep ? FOOT : fall > 0 ? SHADE : fall > -1.5 ? BACK : ripple > .8 && fall < -5 ? SLOPE : LIT]);
         }
     return p;
 }

@@ -219,7 +219,7 @@ void Blizzard::_show() {
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)
         if (pillar)
-            pillar->light_lee(_wind, std::min(2 * _lee, 0.5));          // found in the dark, but no lamp
+            pillar->light_lee(_wind, std::min(_lee, 0.25));              // found in the dark, but no lamp
     queue_redraw();
 }
 
@@ -231,11 +231,12 @@ void Blizzard::_draw(Canvas& canvas) {
     const double size = _drift.height(), speed = _state == GUST ? 2.6 : 1.3;
     const bool slant = _wind.x != 0 && _wind.y != 0;
     const Rect look({slant ? size : 0, 0}, {size, size});
+    const bool tipped = slant ? _wind.y < 0 : _wind.x == 0;             // its lit side stays the upper or the left one
     const Vec2 turned(_wind.x < 0 ? -size : size, _wind.y < 0 ? -size : size), side = _wind.orthogonal();
     for (IcePillar* pillar : pillars) {
         if (!pillar || pillar->broken || pillar->distance_to(hero) > SEEN)
             continue;
-        canvas.region(_drift, Rect((pillar->position() - Vec2(size / 2, size / 2)).round(), turned), look, Color(WHITE, std::min(0.4 + 1.5 * _lee, 1.0)), _wind.x == 0);
+        canvas.region(_drift, Rect((pillar->position() - Vec2(size / 2, size / 2)).round(), turned), look, Color(WHITE, std::min(0.4 + 1.5 * _lee, 1.0)), tipped);
         IcePillar::Lee lee = pillar->lee(_wind);
         for (int i = 0; i < 6; i++) {
             double way = std::fmod(Clock::ms() * 0.001 * speed + 0.37 * i + pillar->cell.x * 0.21, 1.0), out = i % 2 ? 1 : -1;
