@@ -37,7 +37,7 @@ void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     for (int i = 0; i < WAVES; i++)         // pale: red rings are warnings
         FxArt::ring(at, "phys"_id, radius * (1.25 - i * 0.25), 12, i * APART, 12);
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
-    parts::cracks(at, {.radius = radius * 0.3, .count = 5, .hold = 1.6, .hot = 0.6, .grow = 3});
+    FxArt::cracks(at, "stone"_id, radius * 0.3, 7);
     FxArt::dust_ring(at, 12, radius * 0.8);
     FxLib::dust_ring(at, 26, radius * 0.2, radius * 1.6);
     auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});           // all that lies about jumps up
