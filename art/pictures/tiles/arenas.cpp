@@ -414,30 +414,46 @@ PROP(candle_shrine) {
     return finished(s);
 }
 
-// Whoever hears it in a storm walks towards it. They packed at its foot, and went in once more to wait.
+// Whoever hears its bell in a storm walks towards it. They packed here, and went in once more to wait.
 PROP(storm_bell) {
-    Sprite s(74, 104);
-    s.form("snow", 3, "3,99 12,94 34,91 58,93 71,99 60,102 36,103 12,102", 3);
-    s.form("tree", 3, "l:34,98,3.4 33,8,2.6", 3);
-    s.form("tree", 3, "l:32,14,2.2 64,12,1.8", 2);
-    s.form("tree", 2, "l:35,32,1.6 52,14,1.4", 1);
-    s.form("tree", 3, "l:33,18,2 12,20,1.6", 2);
-    s.part("leath", 3, "k:57,14 57,20", 0);
-    s.form("bronze", 4, "46,40! 50,35 51,25 54,20 60,20 63,25 64,35 68,40!", 6);
-    s.part("bronze", 2, "k:49,36 65,36", 0);
-    s.form("iron", 3, "e:57,42,2.2,2.4", 2);
-    s.part("canvas", 4, "l:57,44,.7 60,62,.7 57,74,.7", 0);
-    s.form("iron", 2, "p:7,24 18,24 20,28 5,28", 1);
-    s.part("fire", 4, "r:7,28,11,13", 0).tone(5, "r:9,30,6,9").tone(3, "r:15,28,3,13");
-    s.part("iron", 1, "k:6,28 6,41|k:12,28 12,41|k:18,28 18,41|r:5,41,15,2", 0);
-    s.part("iron", 2, "k:12,20 12,24", 0);
-    s.form("wood", 4, "p:22,48 50,46 56,51 50,56 22,57", 2);                 // the way down
-    s.part("wood", 1, "k:27,51 31,51|k:34,50 38,53|k:41,50 46,50", 0);
-    s.form("leath", 3, "42,100! 42,88 47,83 57,83 62,88 62,100!", 5);
-    s.part("leath", 1, "k:43,90 61,90|k:52,84 52,99", 0);
-    s.form("red", 3, "l:43,82,3.4 61,81,3.4", 3);
-    s.form("canvas", 4, "14,101! 14,92 19,88 27,89 31,94 30,101!", 4);
-    s.part("leath", 2, "k:22,88 21,100", 0);
-    s.part("snow", 5, "p:30,7 36,6 37,9 30,10|p:38,10 64,9 64,12 38,13|p:6,23 18,22 19,25 6,25|p:24,46 50,44 52,47 24,49", 0);
+    constexpr int FOOT = 121;
+    Sprite s(140, FOOT + 1);
+    Part back = s.part("wood", 2, text("r:14,60,112,{}", FOOT - 66));
+    texture(s, back, [](int x, int y) {                                       // logs, in the light of the fire before them
+        constexpr int ROUND[] = {1, 0, 0, 0, -1, -1, -2};
+        const double far = std::hypot(x - 66, (y - 100) * 1.3);
+        return tone("wood", std::clamp(int(4.6 - far / 22 + .5 * grain(x / 5, y / 7, 8)) + ROUND[y % 7] - (grain(x / 11, y / 7, 4) > .76), 0, 5));
+    });
+    s.part("thaw", 3, text("p:12,{} 18,104 122,104 128,{}", FOOT, FOOT), 1).tone(4, text("e:66,{},34,12", FOOT - 4));
+    s.form("wood", 3, "r:20,97,30,5", 2);                                     // a bench, and who went without his coat
+    s.form("wood", 2, "r:22,102,4,10|r:44,102,4,10", 1);
+    s.form("red", 3, "21,97! 22,90 28,87 38,88 42,97!", 4).tone(1, "k:31,88 32,96");
+    s.form("canvas", 4, "88,112! 87,101 92,95 100,95 105,101 104,112!", 5).tone(2, "k:96,96 96,111|k:88,103 104,103");
+    s.form("leath", 3, "103,113! 103,103 108,99 117,99 121,104 121,113!", 4).tone(1, "k:112,99 112,112");
+    s.form("blue", 3, "l:107,97,3.2 118,97,3.2", 3);
+    for (int i = 0; i < 8; i++) {
+        const double a = i * M_PI / 4 + .3;
+        s.part("slate", 3, text("e:{},{},3.6,2.6", 66 + std::cos(a) * 10, 114 + std::sin(a) * 3.2)).tone(4, text("e:{},{},2,1.2", 65.4 + std::cos(a) * 10, 113 + std::sin(a) * 3.2));
+    }
+    s.part("tree", 1, "l:58,115,1.6 73,109,1.4|l:74,115,1.6 60,109,1.4", 0);
+    flame(s, 62, 114, 1.1, 1);
+    flame(s, 69, 114, 1.5, 0);
+    for (int x : {12, 122}) {
+        s.form("wood", 3, text("r:{},58,6,{}", x, FOOT - 58), 2);
+        s.form("wood", 3, text("l:{},78,1.6 {},63,1.6", x + 3, x < 66 ? x + 16 : x - 10), 1);
+    }
+    s.part("ink", 0, "r:10,62,120,5", 0);
+    s.form("wood", 4, "r:5,58,130,6", 2).tone(2, "k:30,58 30,63|k:70,58 70,63|k:104,58 104,63");
+    s.form("wood", 3, "l:58,34,2 58,8,1.8|l:82,34,2 82,8,1.8", 1);            // where the bell hangs
+    s.form("bronze", 4, "61,31! 64,27 65,18 68,13 72,13 75,18 76,27 79,31!", 5);
+    s.form("iron", 3, "e:70,33,2,2.2", 1);
+    s.form("wood", 3, "p:50,13 70,1 90,13 88,17 70,7 52,17", 2);
+    s.form("rime", 4, "3,60! 9,48 19,36! 40,32 70,34 100,32 121,36! 131,48 137,60! 122,57 108,61 90,57 72,61 54,57 36,61 18,57", 9);
+    s.part("rime", 5, "l:24,38,.8 44,35,1.2 66,37,.8|l:84,37,.7 104,35,1 116,38,.7", 0);
+    s.part("rime", 3, "k:20,50 44,47 62,50|k:80,49 104,46 122,50", 0);
+    for (int i = 0; i < 15; i++)
+        s.part("ice", 4, text("p:{},59 {},59 {},{}", 10 + i * 8, 13 + i * 8, 11.5 + i * 8, 63 + grain(i, 4, 5) * 9), 0).tone(5, text("k:{},59 {},62", 10 + i * 8, 11 + i * 8));
+    s.part("canvas", 4, "l:70,35,.7 71,52,.7", 0);
+    lantern(s, 27, 68);
     return finished(s);
 }
