@@ -27,23 +27,32 @@ PROP(snow_people) {
     return finished(s);
 }
 
-// Everybody from the coach rolled a ball for it. When they counted themselves again, one was missing.
+// Everybody from the coach rolled a ball for it. When they counted themselves again, one was missing. Since the wind
+// has been at it, one sees where he went.
 PROP(great_snowman) {
     Sprite s(122, 128);
-    s.form("wood", 3, "l:80,66,2.2 96,54,1.8 105,47,1.3|l:97,54,1.2 103,58,.8|l:99,52,1 100,43,.7", 1);
-    s.form("wood", 3, "l:34,66,2.2 18,58,1.8 10,50,1.3|l:19,58,1.1 13,62,.8", 1);
-    s.form("rime", 4, "e:57,99,40,27", 22).tone(2, "k:30,110 44,114|k:66,116 82,110");
-    s.form("rime", 4, "e:57,66,28,22", 16);
-    s.form("rime", 5, "e:57,35,19,18", 12);
-    s.part("coal", 1, "e:49,31,2.6,3|e:64,31,2.6,3|e:48,42,1.2,1.2|e:52,45,1.2,1.2|e:57,46,1.3,1.3|e:62,45,1.2,1.2|e:66,42,1.2,1.2", 0).tone(5, "d:48,30 63,30", "white");
-    s.form("ember", 3, "p:55,34 58,39 76,38", 1).tone(4, "k:57,35 70,37");
-    for (int y : {64, 74, 90})
-        s.form("coal", 2, text("e:57,{},2.6,2.6", y), 1);
-    s.form("red", 4, "37,48! 46,53 57,55 68,53 77,48! 79,55 68,61 57,62 46,61 35,55", 3).tone(2, "l:46,54,.8 45,60,.8|l:57,56,.8 57,61,.8|l:68,54,.8 70,60,.8");
-    s.form("red", 4, "66,57! 76,55! 80,68 78,84! 68,85! 71,70", 3).tone(5, "k:69,78 78,77|k:70,74 79,73", "canvas");
-    s.form("coal", 3, "34,20! 46,23 57,24 68,23 80,20! 80,24 68,28 57,29 46,28 34,24", 2);
-    s.form("coal", 3, "43,22! 42,3! 50,1 64,1 72,3! 71,22! 57,24", 4).tone(3, "43,16! 57,18 71,16! 71,22! 57,24 43,22!", "red");
-    s.form("rime", 5, "42,4! 48,0 60,1 72,4! 64,5 54,4", 1);
+    s.form("bone", 4, "l:82,64,2.4 97,56,2 96,56,2.6 106,44,1.7", 2);
+    s.part("bone", 4, "l:106,44,1.1 104,36,.8|l:106,44,1.1 109,35,.8|l:106,44,1.1 114,37,.8|l:105,46,1 99,41,.7", 1);
+    s.form("bone", 4, "l:32,64,2.4 19,60,2 20,60,2.6 11,50,1.7", 2);
+    s.form("rime", 4, "e:58,104,46,30", 22).tone(2, "k:26,112 40,116|k:70,118 90,112");
+    s.form("rime", 4, "e:57,66,32,24", 16);
+    s.part("ink", 0, "38,70! 40,58 50,52 62,53 73,58 76,70 70,82 58,86 45,82", 2);                       // the wind has opened his coat of snow
+    s.part("lava", 2, "46,70! 48,62 57,58 66,61 69,70 64,79 57,81 49,78", 0).tone(3, "e:57,70,8,8").tone(4, "e:57,70,5,5.4").tone(5, "e:57,71,2.4,3");
+    s.part("bone", 4, "l:57,52,1.7 57,85,1.5", 0);
+    for (int i = 0; i < 4; i++) {
+        const double y = 56 + i * 7, wide = i == 0 ? 12 : i == 3 ? 12 : 16;
+        s.form("bone", 4, text("l:57,{},1.5 {},{},1.5 {},{},1.2|l:57,{},1.5 {},{},1.5 {},{},1.2", y, 57 - wide * .7, y - 1.5, 57 - wide, y + 3.4, y, 57 + wide * .7, y - 1.5, 57 + wide, y + 3.4), 2);
+    }
+    s.form("rime", 5, "36,40! 35,24 44,14 58,11 71,15 79,26 78,42! 70,50 44,50", 12);
+    s.part("ink", 0, "42,36! 43,25 52,19 62,19 71,25 72,37 67,48 58,52 47,48", 2);
+    s.form("bone", 4, "44,33! 46,24 53,20 62,20 69,25 70,34 67,39 65,43 65,50! 50,50! 50,43 47,39", 6);
+    s.part("ink", 0, "e:52,33,3.7,3.9|e:63,33,3.7,3.9|p:57.5,37 60,42 55,42|k:50,45 65,45|k:53,44 53,49|k:56,44 56,49|k:59,44 59,49|k:62,44 62,49", 0);
+    s.part("lava", 4, "e:52.4,33.6,1.4,1.4|e:63.4,33.6,1.4,1.4", 0);
+    s.form("red", 3, "34,47! 45,53 57,55 70,53 81,46! 82,53 70,60 57,62 45,60 34,54", 3).tone(1, "l:46,54,.8 45,60,.8|l:57,56,.8 57,61,.8|l:69,54,.8 71,60,.8");
+    s.form("red", 3, "72,56! 82,54! 88,66 84,76 90,88! 86,86! 84,93! 80,88! 76,92! 77,74", 3).tone(1, "k:80,60 83,70 81,84");
+    s.form("coal", 3, "30,21! 44,23 57,23 72,20 86,13! 87,17 73,25 58,29 43,28 31,26", 2);              // somebody sat on his hat
+    s.form("coal", 3, "42,22! 38,9! 46,6 52,8 60,3 68,2! 71,20! 57,24", 4).tone(1, "k:41,15 52,12 56,15 69,9|k:47,20 50,14");
+    s.form("rime", 5, "37,9! 45,4 52,6 60,1 69,2! 62,6 52,10 44,8", 1);
     s.form("leath", 3, "88,112! 96,108 102,110! 101,115 109,117 111,122! 93,123! 88,120", 3).tone(1, "k:94,122 110,122");          // a boot looks out
     s.part("iron", 3, "k:10,50 10,56", 0);
     great_lantern(s, 10, 62);
@@ -107,6 +116,105 @@ PROP(burning_clamp) {
             s.part("wood", 4, text("e:{},{},3.5,3.3", x, y), 0).tone(5, text("e:{},{},2,1.7", x - .6, y - .6)).tone(2, text("d:{},{}", int(x), int(y)));
         }
     run_out(s);
+    return finished(s);
+}
+
+// Each year they burn the winter, and each year it comes back. This one caught fire by itself, and nobody has seen it burn down.
+PROP(straw_winter) {
+    constexpr double MIDDLE = 66;
+    Sprite s(132, 138);
+    auto bundle = [&](double x0, double y0, double r0, double x1, double y1, double r1, int bands) {            // boughs, tied together
+        s.form("wood", 2, text("l:{},{},{} {},{},{}", x0, y0, r0, x1, y1, r1), 4);
+        const double far = std::hypot(x1 - x0, y1 - y0), nx = -(y1 - y0) / far, ny = (x1 - x0) / far;
+        for (double side : {-.55, 0.0, .5})
+            s.part("wood", side < 0 ? 4 : 1, text("k:{},{} {},{}", int(x0 + nx * r0 * side), int(y0 + ny * r0 * side), int(x1 + nx * r1 * side), int(y1 + ny * r1 * side)), 0);
+        for (int i = 1; i <= bands; i++) {
+            const double at = double(i) / (bands + 1), x = x0 + (x1 - x0) * at, y = y0 + (y1 - y0) * at, r = r0 + (r1 - r0) * at + .6;
+            s.part("canvas", 3, text("l:{},{},1.1 {},{},1.1", x - nx * r, y - ny * r, x + nx * r, y + ny * r), 1);
+        }
+    };
+    for (int side : {-1, 1})                                                     // antlers, for it has always had some
+        s.form("wood", 4, text("l:{},18,2 {},10,1.7 {},1,.8|l:{},13,1.4 {},13,.7|l:{},10,1.3 {},3,.7", MIDDLE + side * 10, MIDDLE + side * 20, MIDDLE + side * 25, MIDDLE + side * 16, MIDDLE + side * 28, MIDDLE + side * 19, MIDDLE + side * 15), 1);
+    bundle(42, 52, 6.4, 18, 44, 5, 2);
+    bundle(18, 44, 5, 7, 22, 3.4, 1);
+    bundle(90, 52, 6.4, 114, 44, 5, 2);
+    bundle(114, 44, 5, 125, 22, 3.4, 1);
+    for (int side : {-1, 1})
+        for (double lean : {-4.0, 0.0, 4.0})
+            s.part("tree", 3, text("l:{},23,1.2 {},{},.5", MIDDLE + side * 59, MIDDLE + side * 60 + lean, 12 + std::abs(lean) * .6), 0);
+    bundle(54, 98, 9, 48, 133, 7, 3);
+    bundle(78, 98, 9, 84, 133, 7, 3);
+    s.part("ink", 0, "34,54! 40,45 54,41 78,41 92,45 98,54 91,72 83,88 84,106 48,106 49,88 41,72", 2);
+    s.part("lava", 1, "37,55! 44,47 66,44 88,47 95,55 88,71 80,88 80,104 52,104 52,88 44,71", 0).tone(2, "42,58! 54,50 66,48 78,50 90,58 84,72 78,88 78,102 54,102 54,88 48,72")
+        .tone(3, "50,64! 57,54 62,62 67,50 73,62 79,55 82,66 75,88 75,101 57,101 57,88").tone(4, "55,74! 60,62 65,70 69,60 74,70 76,76 72,90 72,101 60,101 60,88").tone(5, "61,88! 66,72 71,88 69,101 63,101");
+    for (double at : {-.8, -.4, 0.0, .4, .8})                                    // the basket that it burns in
+        s.part("tree", at < 0 ? 2 : 1, text("l:{},44,1.4 {},56,1.3 {},86,1.2 {},106,1.4", MIDDLE + at * 26, MIDDLE + at * 32, MIDDLE + at * 18, MIDDLE + at * 20), 0);
+    for (int side : {-1, 1})
+        for (int i = 0; i < 3; i++)
+            s.form("wood", 3, text("l:{},{},1.5 {},{},1.5", MIDDLE + side * (30 - i * 6), 54 + i * 15, MIDDLE - side * (20 - i * 3), 72 + i * 15), 2);
+    s.form("wood", 3, "l:36,51,3.4 52,46,3 66,48,3 80,46,3 96,51,3.4", 2);
+    s.form("wood", 3, "l:47,104,2.6 66,107,2.6 85,104,2.6", 2);
+    s.form("wood", 2, "50,42! 51,24 57,14 66,7 75,14 81,24 82,42! 74,46 58,46", 7);
+    s.part("wood", 3, "k:56,18 53,40|k:60,12 57,22|k:76,18 79,40|k:72,12 75,22|k:66,9 66,17", 0);
+    s.part("ink", 0, "56,40! 55,27 60,20 66,18 72,20 77,27 76,40! 70,44 62,44", 2);
+    s.part("lava", 4, "p:58,28 64,31 63,33 58,31|p:74,28 68,31 69,33 74,31", 0).tone(5, "d:61,30 62,31 71,30 70,31");
+    s.part("lava", 2, "k:61,38 64,40|k:66,38 68,40|k:70,39 71,38", 0);
+    for (int i = 0; i < 9; i++)                                                   // what they had piled up round it
+        s.form("tree", i % 2 ? 3 : 2, text("l:{},{},2.4 {},{},2", 30 + i * 8, 134 - i % 3, 38 + i * 7.4, 124 + i % 2 * 3), 2);
+    flame(s, 40, 131, 1.1, 0);
+    flame(s, 66, 134, 1.5, 1);
+    flame(s, 93, 131, 1.2, 2);
+    return finished(s);
+}
+
+// They spread it wherever they stopped, and counted. The last time they were one short, and counted again until it was night.
+PROP(counting_rug) {
+    constexpr int W = 196, H = 108;
+    Sprite s(W, H);
+    constexpr double CX = 98, CY = 54, WIDE = 88, DEEP = 42;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double u = (x - CX - .22 * (y - CY)) / WIDE, v = (y - CY + .05 * (x - CX) + 1.6 * std::sin(x / 13.0)) / DEEP;            // it lies askew, and in waves
+            const double rim = std::min((1 - std::abs(u)) * WIDE, (1 - std::abs(v)) * DEEP * 1.25);
+            if (std::abs(v) > 1 || rim < 0 && std::abs(u) > 1) {
+                if (std::abs(v) <= 1 && std::abs(u) < 1.05 && y % 3 == 0)
+                    s.set(x, y, tone("canvas", 3));                              // fringes
+                continue;
+            }
+            const double px = std::abs(u) * WIDE, py = std::abs(v) * DEEP * 1.25, star = std::max(px * .8 + py, (px + py) * .82);
+            const int worn = -(grain(x / 3, y / 2, 9) > .93);
+            auto weave = [&](const char* ramp, int level) { s.set(x, y, tone(ramp, std::max(0, level + worn))); };
+            if (std::abs(u) + std::abs(v) + .5 * hills(x / 9.0, y / 7.0, 64, 4) > 1.95)          // the snow takes its corners
+                s.set(x, y, tone("rime", 4));
+            else if (rim < 2)
+                weave("canvas", 3);
+            else if (rim < 10)
+                (int(px + py * .9) / 5) % 2 ? weave("blue", 2) : weave("blue", 1);
+            else if (rim < 12)
+                weave("gold", 2);
+            else if (star < 9)
+                weave("gold", 3);
+            else if (star < 13)
+                weave("red", 1);
+            else if (star < 22)
+                weave("blue", 2);
+            else if (star < 24)
+                weave("gold", 2);
+            else if (const double corner = std::hypot(px - 62, (py - 30) * 1.1); corner < 4)
+                weave("gold", 2);
+            else if (corner < 10)
+                weave("blue", 1);
+            else
+                weave("red", int(px + py) % 12 == 0 ? 1 : 2);
+        }
+    auto coins = [&](double x, double y, int high) {
+        for (int i = 0; i < high; i++)
+            s.form("gold", 4, text("e:{},{},3.6,2", x + i % 2 * .6, y - i * 2), 1);
+    };
+    for (auto [x, y, high] : {std::tuple(34, 30, 4), {41, 33, 2}, {28, 35, 3}, {160, 82, 5}, {168, 85, 3}, {153, 86, 2}})
+        coins(x, y, high);
+    s.form("leath", 3, "146,22! 152,17 162,18 166,25 162,32 149,32", 4).tone(1, "k:152,20 160,21");      // a purse
+    s.form("bone", 4, "p:32,74 46,72 48,83 34,86", 2).tone(2, "k:36,76 44,75|k:36,79 45,78|k:37,82 44,81");     // the list
     return finished(s);
 }
 
@@ -334,6 +442,79 @@ PROP(wolf_pole_b) {
     s.part("wood", 2, "l:10,27,1.3 34,27,1.3").tone(3, "k:10,26 33,26");
     for (auto [x, y] : {std::pair(13, 15), std::pair(29, 14)})                 // two young ones
         s.part("bone", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 5, y - 5, x - 2, y - 2, x + 2, y - 2, x + 5, y - 5, x + 3, y + 2, x + 1, y + 7, x - 2, y + 6)).tone(4, text("p:{},{} {},{} {},{}", x - 5, y - 5, x, y - 2, x - 2, y + 4)).tone(0, text("d:{},{} {},{}", x - 2, y, x + 1, y));
+    return finished(s);
+}
+
+// The smith forged it for the first of them, and put a lamp in it, for wolves are curious. So was the smith.
+PROP(wolf_trap) {
+    constexpr double CX = 76, CY = 62, FAR = 56, DEEP = 23;
+    Sprite s(152, 96);
+    auto jaw = [&](double from, double to, int level) {                            // a bow of iron, with its teeth up
+        std::string bow = "l:";
+        for (int i = 0; i <= 16; i++) {
+            const double a = (from + (to - from) * i / 16) * M_PI / 180;
+            bow += text("{}{},{},3.1", i ? " " : "", CX + std::cos(a) * FAR, CY + std::sin(a) * DEEP);
+        }
+        for (int i = 0; i < 9; i++) {
+            const double a = (from + (to - from) * (i + .5) / 9) * M_PI / 180, x = CX + std::cos(a) * FAR, y = CY + std::sin(a) * DEEP, lean = -std::cos(a) * 5, high = i % 2 ? 17 : 22;
+            s.form("iron", 4, text("p:{},{} {},{} {},{}", x - 4.4, y, x + lean, y - high, x + 4.4, y), 2).tone(5, text("k:{},{} {},{}", x - 2, y - 3, x + lean, y - high + 2)).tone(3, text("p:{},{} {},{} {},{}", x + 1, y, x + lean, y - high, x + 5, y), "rust");
+        }
+        s.form("iron", level, bow, 3);
+    };
+    s.part("ink", 0, text("e:{},{},{},{}", CX, CY + 3, FAR + 4, DEEP + 5), 0);
+    s.part("thaw", 1, text("e:{},{},{},{}", CX, CY + 1, FAR - 2, DEEP - 1), 0).tone(2, text("e:{},{},{},{}", CX - 8, CY - 3, FAR - 20, DEEP - 9));
+    for (int side : {-1, 1})                                                       // the springs
+        s.form("iron", 3, text("l:{},{},4 {},{},5 {},{},3.4", CX + side * (FAR - 4), CY, CX + side * (FAR + 9), CY + 3, CX + side * (FAR + 15), CY - 5), 3);
+    jaw(184, 356, 3);
+    s.form("iron", 3, text("l:{},{},2.4 {},{},2.4", CX - FAR, CY + 1, CX + FAR, CY + 1), 2);
+    s.form("iron", 4, text("e:{},{},20,8", CX, CY + 1), 4);
+    s.form("leath", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", CX - 17, CY - 15, CX - 9, CY - 16, CX - 9, CY - 4, CX - 2, CY - 2, CX - 2, CY + 3, CX - 17, CY + 3), 3).tone(1, text("k:{},{} {},{}", int(CX - 17), int(CY + 2), int(CX - 3), int(CY + 2)));
+    s.part("bone", 5, text("e:{},{},2.6,1.8", CX - 13, CY - 16), 0);
+    great_lantern(s, CX + 8, CY - 18);
+    jaw(176, 4, 4);
+    std::string chain;
+    for (int i = 0; i < 6; i++)
+        chain += text("{}e:{},{},3.4,2.2|-e:{},{},1.8,.9", i ? "|" : "", 24 - i * 3.6, 72 + i * 3.4, 24 - i * 3.6, 72 + i * 3.4);
+    s.part("iron", 4, chain, 0);
+    return finished(s);
+}
+
+// The one that ruled here before. It lies where it fell, and the ground has half closed over it.
+PROP(great_bones) {
+    constexpr int W = 204, H = 112;
+    Sprite s(W, H);
+    auto bone = [&s](int level, const std::string& shape) { s.form("bone", level, shape, 2); };
+    auto spine = [](double t) { return std::pair(62 + t * 96, 36 - 13 * std::sin(t * 2.7 + .25) + 5 * t); };
+    bone(2, "l:84,46,3.2 92,68,2.4|l:92,68,2.4 110,82,2|l:110,82,2 104,93,1.6|l:104,93,1.3 96,97,1|l:104,93,1.3 100,100,1");          // the legs on the far side
+    bone(2, "l:158,42,3.2 172,60,2.6|l:172,60,2.4 168,78,2|l:168,78,2 180,90,1.6|l:180,90,1.3 172,97,1|l:180,90,1.3 178,99,1");
+    for (int i = 0; i < 11; i++) {
+        auto [x, y] = spine(.13 + i * .061);
+        const double far = 20 + 28 * std::sin((i + 2) / 13.0 * M_PI);
+        bone(2, text("l:{},{},2 {},{},2.1 {},{},1.8 {},{},1", x, y, x + 8, y + far * .4, x + 8, y + far * .72, x + 1, y + far));
+    }
+    for (int i = 0; i < 23; i++) {
+        auto [x, y] = spine(i * .046);
+        s.part("bone", 2, text("l:{},{},1.2 {},{},.7", x, y, x + 2, y - 7), 0);
+        bone(3, text("e:{},{},2.7,3.6", x, y));
+    }
+    for (int i = 0; i < 9; i++)                                                      // the tail
+        bone(3, text("e:{},{},{},{}", 164 + i * 4.2, 38 + i * i * .42, 2.4 - i * .12, 2.6 - i * .15));
+    bone(3, "150,34! 158,29 166,34 166,43 158,47 151,43");
+    bone(3, "70,33! 80,34 88,50 82,56 74,48");
+    bone(3, "l:80,52,3.4 68,72,2.6|l:68,72,2.6 80,92,2.2|l:80,92,2 70,100,1.7|l:70,100,1.4 61,101,1.1|l:70,100,1.4 64,106,1.1");
+    bone(3, "l:156,44,3.6 142,64,2.8|l:142,64,2.6 152,82,2.2|l:152,82,2 142,96,1.7|l:142,96,1.4 133,98,1.1|l:142,96,1.4 136,104,1.1");
+    bone(3, "8,62! 24,63 40,60 50,50 55,54 47,65 34,71 18,71 9,68");                // its jaws, still open
+    for (int i = 0; i < 5; i++)
+        s.part("bone", 4, text("p:{},{} {},{} {},{}", 12 + i * 6, 63, 14 + i * 6, i ? 58 : 54, 16 + i * 6, 63), 0);
+    s.form("bone", 3, "2,44! 8,39 24,36 34,28 46,24 57,28 62,37 58,47 48,52 36,52 20,51 6,51", 5);
+    for (int i = 0; i < 6; i++)
+        s.part("bone", 4, text("p:{},{} {},{} {},{}", 6 + i * 6, 50, 8 + i * 6, i ? 55 : 60, 10 + i * 6, 50), 0);
+    s.part("ink", 0, "e:40,38,5,3.8,-20|p:4,44 10,41 11,45 5,47", 0);
+    s.part("bone", 2, "k:14,42 28,40|k:50,30 56,36", 0);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (hills(x / 15.0, y / 11.0, 64, 8) + .1 * grain(x, y, 3) < .27)
+                s.set(x, y, Tone());
     return finished(s);
 }
 

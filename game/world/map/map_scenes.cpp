@@ -45,6 +45,7 @@ const Sight IN_ROOM{{8.5f, 8.5f}, {{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2
 const Sight ON_ARRIVAL{{8, 9.5f}, {{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}};
 const Sight BELOW_HEAD{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
 const Sight BY_HOUSE{{8.5f, 8.5f}, {{4, 9, 0}, {8, 13, 0}}};
+const Sight BY_KILN{{9.5f, 11}, {{12, 11, 0}, {4, 11, 2}}};
 
 using Scenes = std::vector<const BlockTemplate*>;
 
@@ -191,9 +192,11 @@ void MapScenes::place(MapGrid& grid) {
     std::vector<int> times(scenes.size());
     const Dict& region = RegionDefs::get_def(grid.region);
     const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);      // one will stand in its last room
+    const bool kilns = region.has("kilns"_id);             // one may stand in the middle
     for (Cell room : in_order(grid)) {
         bool entry = grid.layout[room] == "entry"_id, headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
-        const Sight& sight = headed ? BELOW_HEAD : housed && room == grid.route.back() ? BY_HOUSE : entry ? ON_ARRIVAL : IN_ROOM;
+        bool last = room == grid.route.back();
+        const Sight& sight = headed ? BELOW_HEAD : housed && last ? BY_HOUSE : entry ? ON_ARRIVAL : kilns && !last ? BY_KILN : IN_ROOM;
         size_t chosen = 0;
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++) {

@@ -11,6 +11,6 @@ protected:
     void _draw_over(Canvas& canvas, Rect seen) override;
 
 private:
-    static constexpr double BRIGHT = 0.34;
+    static constexpr double BRIGHT = 0.26;
     Texture _light;
 };
