@@ -14,7 +14,6 @@ namespace {
 
 constexpr int SIZE = 176;                       // px; the ice stands in the middle
 constexpr double FROM = 8, LENGTH = 76.8, HALF = 25.6, NARROWS = .35;       // as in game/world/lands/cold/ice_pillar.h
-constexpr double BOW = 22;                      // px that it reaches round the ice, against the wind
 
 Picture lee(double wind_x, double wind_y) {
     enum { SHADE, FOOT, SLOPE, LIT, BACK };
@@ -23,10 +22,11 @@ Picture lee(double wind_x, double wind_y) {
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
             double px = x + .5 - SIZE / 2, py = y + .5 - SIZE / 2, along = px * wind_x + py * wind_y, across = py * wind_x - px * wind_y;
-            double far = (along - FROM) / LENGTH, before = std::clamp((FROM - along) / BOW, 0.0, 1.0), end = std::clamp((far - .45) / .55, 0.0, 1.0);
-            double bend = 7 * end * end, half = HALF * (far < 0 ? std::sqrt(1 - before * before) : 1 - NARROWS * far) * std::sqrt(1 - std::pow(end, 2.4));
-            double in = half - std::abs(across - bend), runs_out = 3 + 5 * hills(px / 9, py / 9, 64, 3);          // into the ground
-            if (far > 1 || in <= 0 || in / runs_out < ordered(x, y))
+            double far = (along - FROM) / LENGTH, end = std::clamp((far - .45) / .55, 0.0, 1.0), bend = 4 * end * end;
+            double safe = HALF * (1 - NARROWS * std::clamp(far, 0.0, 1.0)), begins = std::clamp((along - FROM / 2 + 1) / FROM, 0.0, 1.0);
+            double in = std::min(safe - std::abs(across), safe * std::sqrt(begins * (2 - begins) * (1 - std::pow(end, 2.4))) - std::abs(across - bend));
+            double runs_out = (3 + 5 * hills(px / 9, py / 9, 64, 3)) * begins * (1 - .7 * end);              // into the ground
+            if (along < FROM / 2 || far > 1 || in <= 0 || in / runs_out < ordered(x, y))
                 continue;
             double fall = across - bend - 7 * std::sin(far * 5.4 + .6) * (1 - end) - 1;                       // how far it is from its back
             double ripple = std::sin((along + .5 * fall) / 3.4 + 2 * hills(px / 16, py / 16, 64, 5)), steep = 9 - 5 * far + 2 * ripple;
