@@ -453,7 +453,7 @@ PROP(wolf_trap) {
         std::string bow = "l:";
         for (int i = 0; i <= 16; i++) {
             const double a = (from + (to - from) * i / 16) * M_PI / 180;
-            bow += text("{}{},{},3.1", i ? " " : "", CX + std::cos(a) * FAR, CY + std::sin(a) * DEEP);
+            bow += text("{}{},{},3.8", i ? " " : "", CX + std::cos(a) * FAR, CY + std::sin(a) * DEEP);
         }
         for (int i = 0; i < 9; i++) {
             const double a = (from + (to - from) * (i + .5) / 9) * M_PI / 180, x = CX + std::cos(a) * FAR, y = CY + std::sin(a) * DEEP, lean = -std::cos(a) * 5, high = i % 2 ? 17 : 22;
@@ -462,7 +462,7 @@ PROP(wolf_trap) {
         s.form("iron", level, bow, 3);
     };
     s.part("ink", 0, text("e:{},{},{},{}", CX, CY + 3, FAR + 4, DEEP + 5), 0);
-    s.part("thaw", 1, text("e:{},{},{},{}", CX, CY + 1, FAR - 2, DEEP - 1), 0).tone(2, text("e:{},{},{},{}", CX - 8, CY - 3, FAR - 20, DEEP - 9));
+    s.part("heath", 1, text("e:{},{},{},{}", CX, CY + 1, FAR - 2, DEEP - 1), 0).tone(2, text("e:{},{},{},{}", CX - 8, CY - 3, FAR - 20, DEEP - 9));
     for (int side : {-1, 1})                                                       // the springs
         s.form("iron", 3, text("l:{},{},4 {},{},5 {},{},3.4", CX + side * (FAR - 4), CY, CX + side * (FAR + 9), CY + 3, CX + side * (FAR + 15), CY - 5), 3);
     jaw(184, 356, 3);
