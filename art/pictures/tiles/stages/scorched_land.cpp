@@ -8,22 +8,44 @@ namespace {
 
 constexpr int HORIZON = 262;
 
-// Black timber before the sky. What is left of the grain still glows behind it.
+// Its gable and its long side. Within burns what they had threshed, and the roof has begun to fall in.
 Sprite granary() {
-    Sprite s(196, 118);
-    s.part("ember", 1, "30,112! 44,88 80,74 118,76 152,90 178,112!", 0).tone(2, "44,112 62,90 98,78 138,90 164,112").tone(3, "64,112 80,94 100,84 126,94 146,112").tone(4, "84,112 94,100 106,94 120,102 128,112");
-    // The near half has kept its boards, the far one only the frame.
-    Part wall = s.part("coal", 1, "p:14,112 14,58 60,14 84,34 80,52 88,60 84,76 92,84 88,112", 0);
-    for (int x = 19; x < 90; x += 7)
-        wall.tone(2, text("r:{},0,1,112", x - 5)).tone(x % 3 ? 2 : 3, text("r:{},{},1,{}", x, 46 + x * 5 % 23, 60), "ember");
-    wall.tone(0, "r:0,57,96,3").tone(4, "r:30,84,22,28", "ember").tone(3, "r:30,84,22,9", "ember").tone(0, "r:40,84,3,28|r:28,82,26,3");
-    for (auto [x, top] : {std::pair(98, 30), std::pair(126, 40), std::pair(154, 58), std::pair(180, 78)})
-        s.part("coal", 0, text("p:{},{} {},{} {},112 {},112", x - 3, top + 2, x + 2, top - 3, x + 3, x - 3), 0).tone(2, text("r:{},80,1,32", x - 3), "ember");
-    s.part("coal", 0, "l:6,66,3 60,12,3|l:60,12,3 104,46,2.6|l:100,32,2 142,66,2|l:118,34,1.8 190,94,2.4|r:88,62,70,4|r:96,86,90,4", 0).tone(2, "l:6,64.6,.8 60,10.6,.8");
-    s.part("coal", 0, "l:120,110,3 194,98,2|l:8,110,3 -4,96,2", 0);
-    s.part("ash", 3, "0,118! 12,110 34,112 58,108 88,111 120,107 150,111 176,107 196,112! 196,118!").rim(4, "u").tone(2, "l:30,115,1 60,114,1.4 90,116,1|l:130,114,1 170,113,1.4");
-    s.part("ember", 2, "d:40,111 66,109 104,110 112,111 140,109", 0);
-    return s;
+    Sprite s(226, 146);
+    flame(s, 122, 66, 4, 1);
+    flame(s, 150, 62, 5, 2);
+    flame(s, 178, 70, 3.4, 0);
+    // The long side: posts, and the heat between them.
+    s.part("ember", 3, "p:86,88 206,88 206,136 86,136", 0).tone(4, "86,136 104,104 150,96 190,108 206,136").tone(5, "112,136 126,114 150,108 172,118 182,136").tone(2, "r:86,88,120,6");
+    Part boards = s.part("tree", 2, "p:86,88 118,88 116,104 120,118 114,126 117,138 86,138|p:180,88 208,88 208,138 184,138 187,124 181,112 184,100", 1);
+    for (int x = 91; x < 208; x += 6)
+        boards.tone(1, text("r:{},88,1,50", x)).tone(3, text("r:{},{},1,{}", x + 1, 92 + x * 7 % 19, 14 + x * 3 % 17));
+    boards.tone(4, "k:117,92 115,104 119,118 113,126 116,136|k:181,92 184,100 181,112 186,124 184,136", "ember");
+    for (int x : {132, 149, 166})
+        s.part("coal", 1, text("r:{},86,5,52", x), 0).tone(3, text("r:{},88,1,48", x), "ember");
+    s.part("coal", 1, "r:86,110,122,4", 0).tone(3, "r:118,113,64,1", "ember");
+    // The roof, row on row of shingles, with a hole that shows its rafters.
+    Part roof = s.part("coal", 3, "p:48,38 166,38 214,90 92,90", 1);
+    for (int y = 44; y < 90; y += 6) {
+        roof.tone(1, text("r:0,{},226,1", y)).tone(4, text("r:0,{},226,1", y + 1));
+        for (int x = y % 12; x < 226; x += 11)
+            roof.tone(2, text("r:{},{},1,5", x, y + 1));
+    }
+    roof.tone(5, "l:48,38,1 166,38,1");
+    s.part("ember", 3, "104,38! 112,52 108,62 122,74 142,78 160,70 178,74 172,58 158,48 154,38!", 1).tone(4, "112,44 120,60 140,72 160,62 152,44").tone(5, "122,48 130,62 146,62 146,46");
+    for (int i = 0; i < 5; i++)
+        s.part("coal", 1, text("l:{},38,1.4 {},80,1.6", 106 + i * 12, 142 + i * 12), 0);
+    s.part("coal", 1, "l:104,38,1.6 156,38,1.6|l:122,60,1.2 180,60,1.2", 0);
+    // The gable, its door open on the fire.
+    Part gable = s.part("tree", 3, "p:50,36 92,88 92,138 10,138 10,88", 1);
+    for (int x = 15; x < 92; x += 6)
+        gable.tone(1, text("r:{},30,1,110", x)).tone(4, text("r:{},{},1,{}", x + 1, 60 + x * 5 % 31, 12 + x * 3 % 23)).tone(2, text("r:{},{},3,{}", x + 2, 96 + x * 7 % 29, 9 + x % 14));
+    gable.tone(1, "p:50,36 92,88 10,88|-p:50,42 86,88 14,88").tone(2, "r:10,86,82,4");
+    s.part("coal", 0, "r:29,92,44,46", 0).tone(3, "r:32,95,38,43", "ember").tone(4, "33,138 36,112 50,102 64,112 68,138", "ember").tone(5, "41,138 44,122 50,114 58,122 60,138", "ember");
+    for (double x : {38.0, 51.0, 62.0})       // sacks that nobody carried out
+        s.part("coal", 1, text("{},138! {},126 {},122 {},126 {},138!", x - 7, x - 6, x, x + 6, x + 7), 0);
+    s.part("coal", 0, "r:44,60,13,15", 0).tone(4, "r:46,62,9,11", "ember").tone(0, "r:50,62,1,11|r:46,67,9,1");
+    s.form("tree", 4, "l:4,92,2.6 50,34,2.8 97,92,2.6", 2);
+    return s.clean().outline();
 }
 
 // He kept the birds off the seed. He lies as he fell, and his hem still glows.
@@ -55,10 +77,29 @@ Sprite cart() {
     return s.clean().outline();
 }
 
+// The ox that should have drawn it lies where he waited to be unharnessed, half under ash.
+Sprite ox() {
+    Sprite s(146, 70);
+    s.part("ash", 3, "46,64! 50,34 70,22 106,22 128,36 134,64!", 0).tone(2, "56,64! 62,40 80,30 104,32 118,46 122,64!");
+    for (int i = 0; i < 7; i++)          // the ribs of his far side
+        s.part("bone", 1, text("l:{},22,1.4 {},34,1.6 {},62,1.2", 62 + i * 8, 70 + i * 8, 72 + i * 8), 0);
+    for (int i = 0; i < 8; i++)
+        s.form("bone", 3, text("l:{},{},2 {},40,2.2 {},66,1.6", 57 + i * 8, 20 - (i > 1 && i < 6), 49 + i * 8, 53 + i * 8), 3);
+    for (int i = 0; i < 12; i++)         // his spine
+        s.form("bone", 3, text("e:{},{},4,4|l:{},{},1.4 {},{},.9", 42 + i * 7, 26 - 9 * std::sin(i * .27), 42 + i * 7, 23 - 9 * std::sin(i * .27), 45 + i * 7, 18 - 9 * std::sin(i * .27)), 3);
+    s.form("bone", 3, "114,20! 126,17 134,26 132,42 122,62 114,44", 6).tone(1, "e:124,31,3.6,4.6");
+    s.turn(-18, 27, 44, 39, 35, .95);
+    s.form("bone", 3, "l:16,30,4 7,27,3.4 3,18,2.2 6,9,.8|l:38,28,4 47,23,3.4 50,14,2.2 46,5,.8", 3);
+    s.form("bone", 4, "16,25! 27,22 38,24! 40,34 36,42 35,55 30,62 24,62 20,56 18,44 14,35", 9).tone(2, "l:27,44,.6 27,56,.6");
+    s.part("ink", 0, "e:20.6,36,3.6,4.4,20|e:34,35,3.6,4.4,-20|e:25,57,1.4,2.4|e:30,57,1.4,2.4", 0);
+    s.straight();
+    return s.clean().outline();
+}
+
 }
 
 STAGE(scorched_land, 52, 26) {
-    s.land.a = {Floor::SOIL, "ash", 4, "ember"};
+    s.land.a = {Floor::SOIL, "cinder", 3, "ember"};
     s.floor = {{{360, 300}, {420, 250}, {560, 244}, {600, 290}, {640, 336}, {760, 350}, {900, 354}, {1000, 342}, {1050, 300}, {1090, 250}, {1230, 246}, {1310, 300}, {1330, 400}, {1300, 520}, {1220, 600}, {1000, 632}, {800, 622}, {600, 634}, {440, 600}, {364, 520}, {336, 400}}};
     Area floor = s.area(s.floor, 4);
 
@@ -70,42 +111,49 @@ STAGE(scorched_land, 52, 26) {
             double heat = 5.4 * std::exp(-up / 36) + (smoke - .5) * 1.8 + (ordered(x, y) - .5) * .5;
             s.art.set(x, y, heat < .1 ? tone("ink", 0) : tone("ember", heat > 3.8 ? 4 : heat > 2.8 ? 3 : heat > 1.7 ? 2 : heat > .8));
         } else {
-            double far = 90 / (7 - up), row = hills((x - 830) * far / 40, far * 7, 4096, 11) + hills((x - 830) * far / 11, far * 23, 4096, 12) * .4;
-            double heat = (row - .72) * 9 - 1.2 + std::min(far, 6.0) * .3;
-            s.art.set(x, y, heat > 0 ? tone("ember", std::min(3, 1 + int(heat))) : tone("coal", heat > -2));
+            // Lava, and the crust that has formed on it: the nearer, the more of it, and the larger its plates.
+            double size = .22 - up / 300, far = 90 / (7 - up), row = hills((x - 830) * far / 40, far * 7, 4096, 11) + hills((x - 830) * far / 11, far * 23, 4096, 12) * .4;
+            Lump crust = lump((x - 830) / size + 14 * drift(x, y, 30, 20, 14) + 4000, 560 * std::log(size) + 4000, 74, 74, 15);
+            double heat = (row - .72) * 9 - 1.2 + std::min(far, 6.0) * .3, gap = crust.gap * size / (1 + 2 * drift(x, y, 90, 40, 16));
+            if (grain(crust.id, 3) < (-up - 30) / 110)
+                s.art.set(x, y, gap < 2.6 ? tone("ember", gap < .5 ? 4 : gap < 1 ? 3 : gap < 1.7 ? 2 : 1) : tone("basalt", 1 + (crust.lit > .1) + (drift(x, y, 16, 7, 17) > .72)));
+            else
+                s.art.set(x, y, heat > 0 ? tone("ember", std::min(3, 1 + int(heat))) : tone("coal", heat > -2));
         }
     });
 
     s.drop(floor, "basalt", 60);
     s.lay({Floor::SOIL, "cinder", 3, "ember", 0}, floor);
-    // Ash has drifted over the yard, and the road out of it. What it leaves free are furrows that nobody sowed
-    // again, with burnt stubble on their backs.
+    // Furrows that nobody sowed again, with burnt stubble on their backs. Ash lies before the door, and on the way
+    // by which carts came and went.
     s.each([&](int x, int y) {
         double in = floor.depth(x, y);
         if (in <= 0)
             return;
-        double along = x * .92 - y * .4, across = y + x * .42 + 5 * std::sin(along * .017);
-        int row = int(across / 17), at = int(across) - row * 17;
-        double yard = 1.25 - std::hypot((x - 850) / 330.0, (y - 430) / 130.0), road = 1 - std::abs(y - 470 - (850 - x) * .22 - 14 * std::sin(x * .02)) / 44;
-        double ash = std::max({yard, x < 850 ? road : 0, drift(x, y, 150, 70, 22) - .2}) + (drift(x, y, 26, 13, 23) - .5) * .5;
-        if (ash < .36)
-            s.art.set(x, y, tone("ash", at == 1 ? 2 : at < 4 ? 3 : 4));
-        else if (ash < .44 && at < 3)
-            s.art.set(x, y, tone("cinder", 2));
-        if (int stalk = int(along / 7); ash < .32 && at > 7 && at < 11 + int(grain(stalk, row, 24) * 4) && int(along) % 7 == 0 && grain(stalk, row, 25) > .35)
-            s.art.set(x, y, tone("coal", at > 9 ? 1 : 3));
+        double along = x * .92 - y * .4, across = y + x * .3 + 34 * std::sin(x * .0075 + y * .002) + 3 * std::sin(along * .05);
+        int row = int(across / 23), at = int(across) - row * 23;
+        double way = x - 706 + 70 * std::sin((y - 350) * .0125), rut = std::abs(std::abs(way) - 15);
+        double yard = 1.2 - std::hypot((x - 700) / 130.0, (y - 350) / 48.0), road = y < 610 ? 1.1 - std::abs(way) / 34 : 0;
+        double ash = std::max({yard, road, drift(x, y, 120, 40, 22) - .42}) + (drift(x, y, 26, 13, 23) - .5) * .5;
+        if (ash < .4)
+            s.art.set(x, y, at < 2 ? tone("ash", 4) : at < 6 ? tone("cinder", 2) : at > 20 ? tone("ash", 5) : s.art.get(x, y));
+        else if (road > .2 && rut < 3)
+            s.art.set(x, y, tone("cinder", rut < 1.6 ? 1 : 2));
+        int stalk = int(along / 11), from = 7 + int(grain(stalk, row, 24) * 4), on = int(along) - stalk * 11;
+        if (ash < .36 && at > from && at < 16 && grain(stalk, row, 25) > .3 && drift(x, y, 90, 50, 28) > .5 && (on == 0 || (on == 2 && at > from + 2) || (on == 1 && at > 13)))
+            s.art.set(x, y, tone("sand", at > 13 ? 1 : 3 + (on == 0 && at < from + 4)));
         if (in < 2.5)
             s.art.set(x, y, tone("ember", grain(x / 4, y / 3) > .6 ? 3 : grain(x / 4, y / 3) > .3 ? 2 : 1));
         else if (in < 30 && grain(x / 2, y / 2, 26) > .985)
             s.art.set(x, y, tone("ember", 2));
     });
-    s.stand(scarecrow(), 606, 444, false, 0);
+    s.stand(scarecrow(), 560, 446, false, 0);
     s.stand(cart(), 690, 590, false, 0);
-    s.stand(cart().flipped(), 1150, 500, false, 0);
-    s.stand(granary(), 830, 367, false, 0);
+    s.stand(drifted(ox(), s.land, 22), 1004, 500, false, 0);
+    s.stand(drifted(granary(), s.land, 12), 700, 368, false, 0);
     s.prop("tree_dead", 470, 262);
     s.prop("tree_dead", 1180, 254, true);
-    s.glows = {{830, 360, 360, 120, tone("ember", 3), .35}, {830, 250, 760, 150, tone("ember", 2), .18}};
+    s.glows = {{690, 372, 230, 90, tone("ember", 4), .5}, {830, 250, 760, 150, tone("ember", 2), .18}};
 }
 
 PICTURE("assets/tiles/scorched_land/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }
