@@ -88,7 +88,7 @@ STAGE(sacrifice_altar, 50, 28) {
         double dx = x - MIDDLE.x, dy = (y - MIDDLE.y) * 424 / 218.0, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / (2 * M_PI) + .5;
         int ring = int(r / 40), stones = std::max(6, ring * 7), stone = int(turn * stones + ring * .37);
         double in = r - ring * 40, side = (turn * stones + ring * .37 - stone) * 2 * M_PI * r / stones;
-        const char* ramp = ring < 5 ? "lime" : "cloist";
+        const char* ramp = ring < 5 ? "slate" : "cloist";
         int level = 3 + (grain(stone % stones, ring, 4) > .86) - (ring > 4 && grain(stone % stones, ring, 5) > .8);
         if (in < 2 || side < 1.6)
             level = 2;
@@ -106,8 +106,9 @@ STAGE(sacrifice_altar, 50, 28) {
     for (auto [x, y, cloth] : {std::tuple(560, 492, "blue"), std::tuple(800, 606, "red"), std::tuple(1040, 492, "green")})
         s.stand(bed(cloth), x, y, x < 800, 0);
     for (int i = 0; i < 26; i++) {
-        double a = i * 2 * M_PI / 26 + .1;
-        s.prop("candles", MIDDLE.x + std::cos(a) * 392, MIDDLE.y + std::sin(a) * 198, i % 2);
+        double a = i * 2 * M_PI / 26 + .1, x = MIDDLE.x + std::cos(a) * 392, y = MIDDLE.y + std::sin(a) * 198;
+        s.prop("candles", x, y, i % 2);
+        s.glows.push_back({x, y, 46, 26, tone("gold", 4), .4});
     }
     s.lights = {{890, 190, 190, "#ffc070", .8}};
 }
