@@ -89,31 +89,6 @@ Sprite plate(bool armed) {
     return s;
 }
 
-// One of those who reigned here before him, cut into the stone under which he lies.
-Sprite forefather(int which) {
-    Sprite s(58, 108);
-    s.part("crypt", 1, "r:0,0,58,108", 0);
-    Part slab = s.part("lime", 3, "r:1,1,56,106", 0).rim(5, "ul").rim(1, "dr");
-    slab.tone(2, "r:5,5,48,98|-r:6,6,46,96").tone(4, "r:6,6,46,96|-r:7,7,45,95");
-    s.part("lime", 2, "r:8,8,42,92", 0);
-    // A robe in folds, hands on what he was proud of, a skull under a crown.
-    s.form("lime", 4, "29,30! 40,34 45,42 43,60 46,94! 37,97 29,95 21,97 12,94! 15,60 13,42 18,34", 9).tone(2, "l:24,62,.4 21,78,1 22,95,.5|l:34,62,.4 37,78,1 36,95,.5|l:29,64,.4 29,95,1");
-    for (int side : {-1, 1})
-        s.form("lime", side < 0 ? 5 : 4, text("l:{},39,3.6 {},51,3 {},53,2.4", 29 + side * 12, 29 + side * 13, 29 + side * 3), 3);
-    if (which == 0)
-        s.form("lime", 5, "l:29,47,1.8 29,88,1.2|l:22,58,1.2 36,58,1.2", 2);
-    else if (which == 1)
-        s.form("lime", 5, "e:29,56,6.4,6.4|l:29,44,1 29,50,1|l:26,46.6,.8 32,46.6,.8", 4);
-    else
-        s.form("lime", 5, "p:20,50 38,50 38,62 20,62", 2).tone(2, "k:23,53 35,53|k:23,56 35,56|k:23,59 31,59");
-    s.form("lime", 5, "29,13 36,16 37,23 33,28 32,32 26,32 25,28 21,23 22,16", 6);
-    s.part("crypt", 0, "e:25.6,22,2.4,2.6|e:32.6,22,2.4,2.6|p:29,24.6 30.6,28 27.4,28", 0).tone(1, "k:26,30 32,30");
-    s.form("gold", 2, which == 1 ? "p:20,17 20,11 24,14 27,9 29,13 31,9 34,14 38,11 38,17" : "p:20,17 19,9 24,13 29,7 34,13 39,9 38,17", 2);
-    // Many have walked over him.
-    s.part("lime", 1, which == 2 ? "k:9,70 18,74 24,72 33,79 49,76" : which == 1 ? "k:8,36 15,40 14,47 20,52" : "k:49,84 41,88 38,99", 0);
-    return s;
-}
-
 }
 
 PICTURE("assets/tiles/bone_palace/pile_a.png", 70, 46) { return heap(1); }
@@ -149,9 +124,7 @@ STAGE(bone_palace, 50, 28) {
         }
     constexpr double AISLE = 52;
     s.lay({Floor::SLABS, "crypt", 3, "bone", .3}, floor);
-    s.lay({Floor::CHECKS, "lime", 3, "bone", .3}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
-    for (auto [x, y, which] : {std::tuple(662, 326, 0), std::tuple(880, 326, 1), std::tuple(870, 534, 2), std::tuple(672, 534, 1), std::tuple(424, 420, 2), std::tuple(1118, 420, 0)})
-        s.art.put(forefather(which), x, y);
+    s.lay({Floor::SLABS, "vault", 2, "bone", 0}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
     // The carpet on which he was crowned. The plate in it has cut it to shreds.
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
@@ -166,6 +139,16 @@ STAGE(bone_palace, 50, 28) {
                 s.art.set(x, y, tone("gold", worn > .5 ? 1 : 2));
             else
                 s.art.set(x, y, tone("violet", 2 + (diamond < .45) - (out > frayed - 1.5)));
+        }
+        // The floor is laid over somebody far larger than he: from under the carpet come his ribs.
+        if (double t = (out - 44) / 320, wide = 9 * (1 - t * t * .8) + 5 * std::exp((44 - out) / 7); t > 0 && t < 1 && floor.depth(x, y) > AISLE + 6) {
+            double from = y - 318 - 74 * t * t + 30 * std::sin(t * M_PI), at = from - std::floor(from / 58) * 58;
+            if (t > .8)
+                wide *= std::sqrt((1 - t) / .2);
+            if (at < wide * 2)
+                s.art.set(x, y, tone("bone", at < wide * .8 ? 4 : at < wide * 1.5 ? 3 : at < wide * 2 - 1 ? 2 : 1).darker(drift(x, y, 9, 6, 21) > .84));
+            else if (at < wide * 2 + 4)
+                s.art.set(x, y, s.art.get(x, y).darker(1));
         }
         if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && out > 46)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
