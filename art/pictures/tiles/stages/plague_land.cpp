@@ -61,33 +61,44 @@ constexpr int SIGN_WIDE = 400, SIGN_HIGH = 228;
 Sprite healers_sign() {
     constexpr double SLANT = 1.4;                // one looks along the ground at it
     Sprite drawn(SIGN_WIDE, int(SIGN_HIGH * SLANT)), s(SIGN_WIDE, SIGN_HIGH);
-    drawn.turn(0, 0, -7, 196, SIGN_HIGH * SLANT / 2, 1.34);
-    auto snake = [&](const char* way, const char* back) { drawn.part("green", 4, way, 2).tone(5, back); };
-    snake("l:58,66,2 34,80,5 -10,78,8 -46,62,9 -40,42,9 0,34,9 44,22,9 56,2,9 44,-14,9", "l:34,78,1.4 -10,75,3 -44,60,3 -38,40,3 0,31,3 42,19,3 52,1,3");
-    drawn.part("bone", 3, "p:-8,4 8,4 6,60 -6,60|-40,70! -30,60 0,54 30,60 40,70!", 2);
-    snake("l:-40,42,9 0,34,9 44,22,9", "l:-38,40,3 0,31,3 42,19,3");
-    drawn.part("bone", 3, "-56,-44! 56,-44! 48,-14 24,4 0,8 -24,4 -48,-14", 2).tone(2, "56,-44! 48,-14 24,4 0,8! 20,-10 26,-44!").tone(4, "r:-56,-45,112,7");
-    drawn.part("green", 4, "26,-92 4,-93 -18,-78 -24,-62! -4,-59 16,-64 30,-72", 2).tone(5, "l:16,-88,2 0,-88,2.4 -14,-76,1.4").tone(0, "e:-1,-76,4,3.6", "ink");
-    snake("l:48,-10,8 72,-28,9 74,-62,9 48,-82,9 22,-81,8", "l:68,-30,3 70,-60,3 46,-80,3 22,-80,2");
-    drawn.part("rust", 4, "l:-22,-63,1.4 -34,-53,1.2", 0);
+    drawn.turn(0, 0, -7, 196, SIGN_HIGH * SLANT / 2, 1.06);
+    auto snake = [&](const char* way) { drawn.form("green", 4, way, 8, 2); };
+    snake("l:58,66,2 34,80,5 -10,78,8 -46,62,9 -40,42,9 0,34,9 44,22,9 56,2,9 44,-14,9");
+    drawn.form("bronze", 4, "p:-7,4 7,4 5,60 -5,60|e:0,24,12,6|-44,72! -34,62 0,54 34,62 44,72!", 6, 2).tone(2, "k:-38,69 38,69");
+    snake("l:-40,42,9 0,34,9 44,22,9");
+    Part bowl = drawn.form("bronze", 4, "-56,-44! 56,-44! 48,-14 24,4 0,10 -24,4 -48,-14", 18, 2);
+    for (int i = -3; i <= 3; i++)
+        bowl.tone(2, text("l:{},-24,.6 {},-8,.9 {},8,.5", i * 14 + 7, i * 12 + 6, i * 5 + 2));
+    bowl.tone(2, "r:-60,-26,120,2").tone(5, "r:-60,-24,120,1");
+    for (int x : {-38, -19, 0, 19, 38})
+        bowl.tone(1, text("e:{},-33,6,5", x), "teal").tone(4, text("e:{},-34,4,3.4", x), "teal");
+    drawn.form("bronze", 5, "e:0,-46,58,10", 3, 1).tone(1, "e:0,-46,52,7", "poison").tone(2, "e:4,-45,44,5", "poison").tone(3, "e:10,-44,26,2.6", "poison");
+    drawn.form("green", 4, "28,-92 4,-95 -20,-80 -28,-62! -4,-57 18,-62 34,-72", 9, 2).tone(1, "k:-26,-65 -8,-66 6,-72").tone(5, "e:-1,-78,5,4.4", "gold").tone(0, "e:-1,-78,1.6,4", "ink");
+    snake("l:48,-10,8 72,-28,9 74,-62,9 48,-82,9 22,-81,8");
+    drawn.part("red", 4, "l:-24,-62,1.4 -34,-54,1.2 -42,-54,1|l:-34,-54,1.2 -36,-47,1", 0);
     drawn.straight();
     drawn.outline();
     for (int y = 0; y < SIGN_HIGH; y++)
         for (int x = 0; x < SIGN_WIDE; x++) {
-            double u = (x - 200) / 198.0, v = (y - 114) / 112.0, r = std::hypot(u, v);
+            double u = (x - 200) / 198.0, v = (y - 114) / 112.0, r = std::hypot(u, v), turn = (std::atan2(v, u) + M_PI) / (2 * M_PI);
             if (r > 1)
                 continue;
-            if (r > .88) {                       // a kerb round it
-                double slab = (std::atan2(v, u) + M_PI) * 36 / (2 * M_PI);
-                s.set(x, y, tone("lime", r < .9 || r > .98 || slab - std::floor(slab) < .08 ? 2 : 4 - (grain(int(slab), 1) > .7)));
+            if (r > .9) {                        // a kerb round it
+                double slab = turn * 36;
+                s.set(x, y, tone("lime", r < .915 || r > .985 || slab - std::floor(slab) < .08 ? 2 : 4 - (grain(int(slab), 1) > .7)));
                 continue;
             }
-            int row = y / 6, left = (x + row % 2 * 4) / 8;
+            int stone = int(grain(x / 4, y / 3, 4) * 8);        // no two of them have quite the same colour
             Tone t = drawn.get(x, int(y * SLANT));
-            bool ground = t.clear(), joint = y % 6 == 0 || (x + row % 2 * 4) % 8 == 0;
-            if (ground)
-                t = tone("flag", 2);
-            s.set(x, y, t.darker(joint && (ground || grain(left, row, 4) > .5)));
+            if (t.clear()) {
+                double tooth = turn * 44, up = (r - .79) / .09;
+                bool border = up > 0 && up < 1, light = border && std::abs(tooth - std::floor(tooth) - .5) < up * .5;
+                t = border ? tone(light ? "lime" : "teal", light ? 3 : 1) : std::abs(up - 1.1) < .12 || std::abs(up + .12) < .12 ? tone("bronze", 2) : tone("flag", 2 - (x % 4 == 0 || y % 3 == 0));
+                s.set(x, y, t.lighter(stone == 0 && !border));
+            } else {
+                bool scale = t.ramp == ramp_of("green") && (x + y * 2) / 6 % 2 == (x - y * 2 + 600) / 6 % 2;
+                s.set(x, y, t.darker(scale + (stone == 0)));
+            }
         }
     return s;
 }
@@ -165,7 +176,7 @@ STAGE(plague_land, 50, 27) {
         for (int x = 0; x < SIGN_WIDE; x++)
             if (Tone t = sign.get(x, y); !t.clear()) {
                 double out = std::hypot((x - 200) / 198.0, (y - 114) / 112.0), grown = drift(x, y, 46, 28, 52) * .7 + drift(x, y, 8, 6, 42) * .3 + .3 * (out - .75);
-                bool paving = t.ramp == ramp_of("flag") || t.ramp == ramp_of("lime");           // the sign itself is kept clean to this day
+                bool paving = out > .77 || t.ramp == ramp_of("flag");           // the sign itself is kept clean to this day
                 if (!paving || grown < .62)
                     s.art.set(SIGN_X + x, SIGN_Y + y, t.darker(paving && grown > .58));
             }
