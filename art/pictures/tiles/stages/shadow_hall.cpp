@@ -91,6 +91,18 @@ PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
     Sprite s(816, 400);
     auto line = [&](double ax, double ay, double bx, double by, double wide) { s.part("gloom", 4, text("l:{},{},{} {},{},{}", ax, ay, wide, bx, by, wide), 0); };
     auto ring = [&](double rx, double wide) { s.part("gloom", 4, text("e:{},{},{},{}|-e:{},{},{},{}", X, Y, rx, rx * .7, X, Y, rx - wide, rx * .7 - wide * .8), 0); };
+    // The sky of his nights, set into the floor star by star.
+    s.part("royal", 1, text("e:{},{},118,82", X, Y), 0).tone(2, text("e:{},{},57,39", X, Y));
+    for (const Loop& sign : std::vector<Loop>{{{250, 60}, {282, 38}, {318, 52}, {352, 30}, {346, 8}}, {{470, 24}, {500, 46}, {536, 30}, {560, 52}, {530, 70}, {500, 46}}, {{620, 130}, {660, 112}, {690, 138}, {736, 126}, {770, 152}, {690, 138}, {700, 176}},
+             {{560, 250}, {592, 276}, {640, 262}, {668, 292}, {640, 316}, {592, 276}}, {{470, 330}, {502, 350}, {540, 338}, {566, 366}, {600, 360}}, {{200, 236}, {236, 262}, {220, 300}, {262, 318}, {300, 296}, {236, 262}}, {{40, 120}, {76, 142}, {120, 130}, {150, 158}, {120, 190}, {76, 142}},
+             {{60, 226}, {96, 210}, {130, 232}, {120, 262}}, {{650, 200}, {700, 214}, {740, 200}, {772, 232}, {744, 262}}, {{262, 350}, {300, 364}, {340, 346}, {352, 376}}})
+        for (size_t i = 0; i < sign.size(); i++) {
+            auto [x, y] = sign[i];
+            if (i)
+                line(sign[i - 1].x, sign[i - 1].y, x, y, .5);
+            double far = i % 3 ? 3 : 6;
+            s.part("steel", 5, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", x, y - far, x + 1.2, y - 1, x + far, y, x + 1.2, y + 1, x, y + far, x - 1.2, y + 1, x - far, y, x - 1.2, y - 1), 0);
+        }
     for (int i : {0, 1, 2, 5, 4, 3}) {
         double x = FIRES[i].x - 392, y = FIRES[i].y - 256, far = std::hypot(x - X, (y - Y) / .7);
         for (double off : {-5.0, 5.0}) {
@@ -114,7 +126,7 @@ PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
     Picture p(816, 400);
     for (int y = 0; y < 400; y++)
         for (int x = 0; x < 816; x++)
-            if (Colour c = s.get(x, y).colour(); c.a && hills(x / 17.0, y / 12.0, 64, 8) < .8)
+            if (Colour c = s.get(x, y).colour(); c.a && (std::hypot(x - X, (y - Y) / .7) < 118 || hills(x / 17.0, y / 12.0, 64, 8) < .8))
                 p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 40.0, y / 30.0, 64, 2) * 90 + 150)});
     return p;
 }
@@ -129,6 +141,20 @@ STAGE(shadow_hall, 50, 28) {
     s.walls(floor, s.land.walls);
     s.lay({Floor::SLABS, "slate", 3, "moor", 0}, floor);
     s.lay({Floor::SLABS, "slate", 2, "moor", 0}, [&](int x, int y) { return floor.has(x, y) && (x / TILE + y / TILE) % 2; });
+    // Each fire stands in a sun of its own.
+    s.each([&](int x, int y) {
+        for (const Place& fire : FIRES) {
+            double dx = x - fire.x, dy = (y - fire.y + 2) / .68, r = std::hypot(dx, dy), ray = (std::atan2(dy, dx) / M_PI + 1) * 8, off = std::abs(ray - std::floor(ray) - .5) * 2;
+            if (r > 66 || !floor.has(x, y))
+                continue;
+            if (r > 62 || (r > 22 && r < 25))
+                s.art.set(x, y, tone("bronze", r > 64.5 || r < 23 ? 2 : 3));
+            else if (r > 25 && off < 1 - (r - 25) / (int(ray) % 2 ? 24 : 36))
+                s.art.set(x, y, tone("bronze", ray - std::floor(ray) < .5 ? 3 : 2));
+            else
+                s.art.set(x, y, tone("slate", r < 22 ? 4 : 3));
+        }
+    });
     Sprite shadow(64, 70);
     shadow.turn(0, 30, 80, 30, 68, .8);
     shadow.part("ink", 0, SHADOW, 0).tone(1, "r:0,70,64,20");
@@ -141,6 +167,7 @@ STAGE(shadow_hall, 50, 28) {
     s.prop("armour_stand_b", 1142, 264);
     for (const Place& fire : FIRES)
         s.glows.push_back({fire.x, fire.y - 4, 150, 112, tone("fire", 4), .34});
+    s.lights = {{800, 442, 190, "#a8b8ff", .9}};           // the moon in the floor shines a little
 }
 
 PICTURE("assets/tiles/shadow_hall/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }
