@@ -142,7 +142,7 @@ STAGE(bone_palace, 50, 28) {
         }
         // The floor is laid over somebody far larger than he: from under the carpet come his ribs.
         if (double t = (out - 44) / 320, wide = 9 * (1 - t * t * .8) + 5 * std::exp((44 - out) / 7); t > 0 && t < 1 && floor.depth(x, y) > AISLE + 6) {
-            double from = y - 318 - 74 * t * t + 30 * std::sin(t * M_PI), at = from - std::floor(from / 58) * 58;
+            double from = y - 342 - 74 * t * t + 30 * std::sin(t * M_PI), rib = std::floor(from / 52), at = rib < 0 || rib > 4 ? 52 : from - rib * 52;
             if (t > .8)
                 wide *= std::sqrt((1 - t) / .2);
             if (at < wide * 2)
