@@ -176,6 +176,8 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
         Id first = record.id("landmark", "landmark");
         for (Id name : {first, record.id("landmark_last", first)})
             EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(name)) << name.text();
+        for (const Value& sight : record.list("arrival"))
+            EXPECT_TRUE(MapProps::catalog(grid->tiles).find(sight.id())) << sight.text();
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
 }

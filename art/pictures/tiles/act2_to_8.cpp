@@ -249,7 +249,7 @@ PICTURES {
     });
     add_land({
         .name = "abyss_cliff",
-        .a = {Floor::SOIL, "basalt", 4, "void", .5},
+        .a = {Floor::TURF, "barrow", 3, "barrow", .6},
         .b = {Floor::BRICKS, "slate", 4, "void", .3},
         .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "basalt", .wild = 0, .bank = Bank::ROCK, .earth = "slate"},
         .low = {Low::RUBBLE, "basalt"},
@@ -258,9 +258,9 @@ PICTURES {
         .water = Water::ABYSS,
         .decals = {"stars", "crack", "rubble", "worn", "bones", "circle", {"steps", 3}, {"ruts", 3}},
         .decal_density = .06,
-        .props = {{"memory_gate", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffc860", 165, 50}}}, {"laid_lamps", 0, "", {.base = {1, 1}, .flat = true, .light = {"#70b0ff", 190, 0}}}, {"sky_stair", 0, "", {.base = {3, 1}, .fade = true, .light = {"#a060e8", 190, 60}}}, {"tied_inn", 0, "", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#ffb868", 190, 30}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
+        .props = {{"memory_gate", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffc860", 165, 50}}}, {"laid_lamps", 0, "", {.base = {1, 1}, .flat = true, .light = {"#70b0ff", 190, 0}}}, {"open_hand", 0, "", {.base = {0, 0}, .flat = true, .pass = true, .light = {"#ffc890", 150, 0}}}, {"open_sun", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffd890", 220, 10}}}, {"sun_spill", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"tied_inn", 0, "", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#ffb868", 190, 30}}}, {"standing_stone", 0, "building", FADE, "watcher_lit"}, {"leaning_stone", 0, "building", FADE, "watcher_dark"}, {"watcher", 5, "large", {.light = {"#9050d8", 80, 18}}, "watcher_lit"}, {"rune_stone", 6, "large"}, {"void_crystal", 6, "large", {.light = {"#9050d8", 90}}}, {"floating_stone", 5, "large"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boulder", 4, "large"}, {"rock", 7, "small"}, {"bone_pile", 3, "small"}, {"tree_dead", 3, "large", FADE},
                   {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 190, 78}}}, {"word_gate", 0, "", {.base = {4, 1}, .high = 4, .way = 2, .fade = true, .light = {"#ffb868", 170, 50}}}, {"captain_tent", 0, "building", {.base = {4, 1}, .high = 5, .fade = true, .light = {"#ffb868", 180, 20}}}, {"field_tent", 0, "large", WIDE}, {"cold_fire", 0, "small"}, {"stuck_spears", 0, "small"}, {"watch_grave", 0, "small"}, {"crate_stack", 0, "small"}, {"cart", 0, "large", WIDE}},
-        .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}},
+        .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}, {"gorge_giant", "#ffb868", true, true}},
         .memory = {{Floor::SOIL, "royal", 4, "void", 0}, {Floor::BRICKS, "snow", 3, "void", 0}},
     });
     // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
@@ -281,7 +281,7 @@ PICTURES {
     });
     add_land({
         .name = "void_hall",
-        .a = {Floor::SLABS, "ebb", 4, "void", 0},
+        .a = {Floor::SLABS, "barrow", 3, "void", 0},
         .b = {Floor::BRICKS, "slate", 4, "void", 0},
         .walls = {Wall::MASONRY, "slate", "dusk", "void", "bone", 0},
         .low = {Low::RUBBLE, "basalt"},

@@ -217,10 +217,10 @@ Picture way(const Land& l, int seed) {
 
 }
 
-// It never stands out as much as what one can get to.
+// It never stands out as much as what one can get to, but for what one walks all round.
 Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
     Picture p = beyond.thing == std::string_view("way") ? way(l, seed) : beyond.bare ? paint_prop(beyond.thing, l) : pocket(l, beyond.thing, seed);
-    constexpr double light = .74;
+    const double light = beyond.ringed ? 1 : .74;
     for (int y = 0; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++)
             p.dim(x, y, light, light, light * 1.05);

@@ -162,3 +162,139 @@ PROP(shut_sun) {
     s.part("slate", 2, "p:8,98 128,98 131,104 5,104").tone(4, "r:9,98,90,1.4").tone(1, "r:98,100,32,4");
     return finished(s);
 }
+
+// It held the road up. When the road broke off it let go, and has lain open ever since, as if somebody were to put
+// something into it.
+PROP(open_hand) {
+    constexpr int W = 212, H = 240;
+    Sprite s(W, H);
+    const char* stone = "lime";
+    auto limb = [&](const char* bones, const char* joints) { s.form(stone, 4, bones, 9, 2).tone(2, joints).tone(1, joints, {}, .9); };
+    s.part(stone, 1, "p:74,200 140,200 143,212 132,226 118,222 104,232 90,224 78,222 71,211", 0).tone(2, "p:78,206 104,204 104,230 90,222 80,220").tone(0, "k:104,206 105,230|k:118,208 120,221|k:90,208 88,222");    // where it broke
+    s.form(stone, 3, "74,150! 140,150! 138,184 142,208! 133,213! 126,208! 114,217! 104,211! 95,216! 84,208! 72,211! 76,184", 20).tone(1, "k:88,198 95,205|k:126,198 121,206");
+    s.form("bronze", 3, "73,178! 106,184 140,178! 141,193! 106,200 72,193!", 5).tone(5, "k:75,181 90,184 106,185 122,184").tone(1, "k:74,193 90,197 106,198 124,197 140,193").tone(5, "e:106,191,4.6,4", "gold").tone(2, "d:84,188 91,190 121,190 128,188");
+    limb("l:140,104,12 154,70,11 160,50,9.6 163,38,8", "k:143,76 163,82|k:151,54 170,57");
+    limb("l:118,94,13 123,50,12 124,28,10.6 123,14,8.6", "k:111,54 135,55|k:114,32 135,33");
+    limb("l:92,92,13.4 89,44,12.4 88.6,30,11.6", "k:77,50 102,49");
+    s.part(stone, 1, "p:77,20 84,23 90,19 95,23 101,20 100,31 94,36 88,32 82,37 77,31", 0).tone(2, "p:79,24 90,22 90,31 82,34");
+    s.turn(-24, 88, 10, 78, 13);                                    // its tip lies beside it
+    s.form(stone, 4, "77,17! 78,2 83,-7 88,-9 93,-7 98,2 99,17! 93,20! 88,16! 82,20!", 8);
+    s.straight();
+    limb("l:68,102,12.6 57,62,11.4 52,42,10 50,30,8.2", "k:46,70 69,65|k:42,48 62,45");
+    s.form("gold", 4, "p:110,67 135,68 135,75 110,74", 3).tone(5, "k:112,69 126,69").tone(3, "e:122,70,3.4,3", "glowr");                // he was married
+    s.form(stone, 4, "56,98! 76,84 106,80 136,86 152,102! 152,132 142,156 124,168 90,168 70,156 58,132", 26, 1);
+    limb("l:72,146,15 46,128,12.4 30,106,11 24,92,8.6", "k:32,122 50,110|k:54,146 66,130");
+    s.part(stone, 2, "l:62,108,.8 84,100,1.2 112,104,1 140,98,.7|l:146,116,.8 122,126,1 92,124,1 68,112,.7|l:84,106,.7 78,126,1.2 82,146,1.2 94,162,.8", 0);        // a long life line
+    s.part("ink", 1, "k:128,166 124,154 130,146 127,138|k:58,60 62,54 58,48|k:84,62 90,58 88,70|k:120,46 126,40|k:150,80 156,86|k:36,110 42,116 40,124|k:74,120 80,128 78,138", 0);
+    s.part("moor", 3, "e:64,140,6,3|e:136,100,5,2.4|e:50,126,4,2.4|e:116,176,7,2|e:94,60,4,2|e:150,66,3,2", 0).tone(4, "e:62,139,3,1.4|e:135,99,2.4,1.2|e:115,175,3,1");
+    for (auto [x, y] : {std::pair(150, 150), std::pair(40, 150), std::pair(160, 168), std::pair(60, 206), std::pair(154, 208), std::pair(30, 60), std::pair(182, 74)})
+        boulder(s, x, y, 9 + x % 5, 7, stone, x);
+    s.clean().outline();
+    Picture p = s;
+    for (int y = 0; y < H; y++)                                     // it lies on the road, and its shadow beside it
+        for (int x = 0; x < W; x++)
+            for (int far = 1; far <= 7 && s.get(x, y).clear(); far++)
+                if (!s.get(x - far, y - far).clear()) {
+                    p.set(x, y, {8, 6, 20, uint8_t(far < 5 ? 150 : 70)});
+                    break;
+                }
+    return p;
+}
+
+// That night it stood open for the last time. He is on his way in.
+PROP(open_sun) {
+    constexpr int W = 188, H = 134;
+    constexpr double X = 94, Y = 58;
+    Sprite s(W, H);
+    const char* stone = "slate";
+    for (int side : {-1, 1}) {                                      // what is left of the wall that it stood in
+        auto x = [side](double off) { return X + side * off; };
+        Part wall = s.part(stone, 3, text("p:{},38 {},34 {},48 {},46 {},66 {},64 {},84 {},86 {},122 {},122", x(40), x(58), x(58), x(68), x(69), x(79), x(80), x(90), x(91), x(30)));
+        courses(s, wall, stone, 3, 9, 13);
+        wall.rim(5, "u").light(-1, text("r:{},40,14,90", side < 0 ? x(91) : x(77)));
+    }
+    s.form("dusk", 4, text("e:{},78,36,40", X + 50), 5).tone(2, text("e:{},78,12,13", X + 54)).tone(5, text("k:{},46 {},56|k:{},58 {},64", X + 62, X + 59, X + 76, X + 70));     // its leaf is rolled aside
+    Part ring = s.part(stone, 3, text("e:{},{},55,54", X, Y));
+    texture(s, ring, [](int x, int y) {
+        double dx = x + .5 - X, dy = y + .5 - Y, turn = (std::atan2(dy, dx) + M_PI) / (2 * M_PI) * 28, out = std::hypot(dx, dy);
+        return tone("slate", std::fmod(turn, 1) * out < 6 ? 1 : (dx + dy < -10 ? 4 : 3) + (out > 52) + (int(turn) % 5 == 0 ? -1 : 0));
+    });
+    s.part("gold", 2, text("e:{},{},44,43", X, Y), 0).tone(3, text("e:{},{},42.6,41.6", X, Y));
+    Part day = s.part("holy", 3, text("e:{},{},41,40", X, Y), 0);
+    texture(s, day, [](int x, int y) {
+        double dx = x + .5 - X, dy = y + .5 - (Y + 6), ray = std::abs(std::sin(std::atan2(dy, dx) * 8)), out = std::hypot(dx, dy) / 44;
+        return tone("holy", out < .36 ? 5 : 5.2 - out * 2 + ray * .5 + (ordered(x, y) - .5) * .4 > 4.4 ? 4 : 3);
+    });
+    // five steps lead up to it, and the light runs down them
+    for (int i = 4; i >= 0; i--) {
+        double half = 40 + (4 - i) * 9.5, top = 122 - i * 7 - 3;
+        s.part(stone, 2, text("p:{},{} {},{} {},{} {},{}", X - half, top, X + half, top, X + half + 2, top + 14, X - half - 2, top + 14), 1)
+            .tone(4, text("r:{},{},{},4", X - half, top, half * 2)).tone(5, text("r:{},{},{},1", X - half, top, half * 2))
+            .tone(3, text("r:{},{},{},4", X - 22 - (4 - i) * 4, top, 44 + (4 - i) * 8), "holy").tone(4, text("r:{},{},{},1", X - 20 - (4 - i) * 4, top, 40 + (4 - i) * 8), "holy")
+            .tone(2, text("r:{},{},{},4", X - 20 - (4 - i) * 4, top + 4, 40 + (4 - i) * 8), "gold");
+    }
+    // he, before so much light
+    s.part("ink", 1, "94,50! 101,52 105,64 107,80 110,97! 78,97! 81,80 83,64 87,52", 0).tone(2, "p:84,66 90,60 88,96 80,96", "red").tone(3, "k:83,66 79,96", "red");
+    s.part("ink", 1, "e:94,46,6,6.6", 0);
+    s.part("ink", 1, "83,43! 89,39 94,36 99,39 105,43! 99,44 94,43 89,44", 0);
+    s.part("ink", 1, "l:104,62,2.6 113,70,2 114,74,1.6|l:76,97,.8 76,34,.8|p:76,26 78.6,33 76,37 73.4,33", 0);
+    s.part("ink", 1, "r:110,76,8,2|r:110,87,8,2|r:110,76,1,12|r:117,76,1,12", 0);
+    s.part("fire", 4, "r:111,78,6,9", 0).tone(5, "r:112,79,4,7");
+    return finished(s);
+}
+
+// What falls out of it lies on the road, and he in it, longer than he was.
+PROP(sun_spill) {
+    constexpr int W = 250, H = 300;
+    Mask him = draw_shapes(W, H, "p:113,150 137,150 146,226 152,262 98,262 104,226|e:125,266,11,9|p:106,262 144,262 136,272 114,272");
+    Picture p(W, H);
+    for (int y = H / 2; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double down = double(y - H / 2) / (H / 2), off = std::abs(x + .5 - W / 2.0) / (38 + down * 70);
+            if (off >= 1 || him.at(x, y))
+                continue;
+            double bright = (1 - down) * (off < .6 ? 1 : off < .82 ? .66 : .33);
+            if (int step = int(bright * 6 + ordered(x, y)))
+                p.set(x, y, {255, 176, 44, uint8_t(step * 24)});
+        }
+    return p;
+}
+
+// Whose hand that was. He looks up to see whether the road still holds; and somebody lives in his eye by now.
+PROP(gorge_giant) {
+    constexpr int W = 112, H = 126, MIST = 26;
+    constexpr double X = W / 2;
+    Sprite s(W, H);
+    const char* stone = "stone";
+    auto both = [&](int level, auto shape, double round) {
+        for (int side : {-1, 1})
+            s.form(stone, level + (side < 0), shape([side](double off) { return X + side * off; }), round);
+    };
+    Part head = s.form(stone, 4, "10,125! 9,92 6,66 9,40 24,18 56,8 88,18 103,40 106,66 103,92 102,125!", 24);
+    head.tone(3, "p:92,44 106,60 104,125 84,125 92,92").tone(2, "p:99,50 106,60 104,125 95,125 99,92").tone(3, "p:14,70 26,80 24,96 13,92|p:98,70 86,80 88,96 99,92");
+    for (auto ray : {"p:14,34 11,17 23,24", "p:30,21 31,4 41,15", "p:51,13 56,-1 61,13", "p:71,15 79,9 82,21", "p:89,24 102,14 98,34"})            // one is broken off
+        s.form("bronze", 3, ray, 2);
+    s.form("bronze", 3, "6,47! 12,30 32,17 56,13 80,17 100,30 106,47! 84,36 56,32 28,36", 4).tone(5, "k:13,34 32,22 54,18").tone(1, "k:8,45 29,36 56,33 83,36 104,45").tone(5, "e:56,23,5,5", "gold").tone(2, "e:56,23,2.6,2.6", "glowr").tone(5, "d:22,32 36,25 76,25 90,32", "gold");
+    both(2, [](auto x) { return text("{},68! {},54 {},52 {},62! {},78 {},78", x(8), x(18), x(36), x(44), x(36), x(16)); }, 4);
+    both(3, [](auto x) { return text("{},64! {},50 {},42 {},46 {},62! {},57 {},60", x(4), x(10), x(28), x(44), x(48), x(34), x(16)); }, 4);          // he frowns
+    s.part("ink", 0, "22,68! 28,63 38,64 45,71! 38,75 27,74|90,68! 84,63 74,64 67,71! 74,75 85,74", 0);
+    s.part("shadow", 3, "e:36,69.4,2,1.8", 0).tone(5, "d:35,69");
+    s.part("fire", 3, "88,68! 83,64 75,65 69,71! 75,74 84,73", 0).tone(4, "e:79,69,5,3.4").tone(5, "e:79,69,2.6,2.2").tone(0, "r:82,64,1,10|r:76,64,1,10", "ink");
+    s.form(stone, 4, "50,54! 56,50 62,54! 62,72 67,84 62,89 50,89 45,84 50,72", 6).tone(5, "k:53,56 52,74").tone(2, "p:59,60 62,72 67,84 60,86").tone(0, "e:50,87,2,1.2|e:62,87,2,1.2");
+    for (int i = 0; i < 11; i++) {                                 // his beard runs down into the mist
+        double x = 11 + i * 9, off = x - X;
+        s.form(stone, i < 6 ? 4 : 3, text("l:{},{},4.4 {},112,5 {},126,3.4", X + off * .86, 101 - std::abs(off) * .34, x, X + off * 1.02), 3);
+    }
+    both(4, [](auto x) { return text("l:{},91,4 {},95,4.6 {},104,4 {},113,1.6", x(3), x(15), x(27), x(33)); }, 4);
+    s.part("ink", 1, "k:74,34 79,43 75,49|k:24,50 20,58|k:92,80 97,88 93,98", 0);
+    s.part("moor", 3, "e:84,50,7,2|e:14,84,3.4,5|e:48,104,4,3|e:30,46,4,1.6", 0).tone(4, "e:83,49,3,1|e:13,82,1.6,2");
+    s.part("wood", 4, "k:76,75 74,116|k:82,75 80,116", 0);          // his ladder
+    for (int y = 78; y < 116; y += 5)
+        s.part("wood", 5, text("k:{},{} {},{}", 76 - (y - 75) / 20, y, 81 - (y - 75) / 20, y), 0);
+    Picture p = finished(s);
+    for (int y = H - MIST; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (double(H - y) / MIST <= ordered(x, y) * .96 + .04)
+                p.set(x, y, {});
+    return p;
+}

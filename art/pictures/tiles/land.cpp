@@ -154,7 +154,7 @@ std::string describe(const Land& l) {
     auto places = [&](const char* key, const char* file, const std::vector<Beyond>& all) {
         json += text("],\n  \"{}\": [", key);
         for (size_t i = 0; i < all.size(); i++)
-            json += text("{}{\"file\": \"{}_{}.png\", \"way\": {}, \"light\": \"{}\"}", i ? ", " : "", file, i, all[i].thing == std::string_view("way") ? "true" : "false", hue_of(all[i].light));
+            json += text("{}{\"file\": \"{}_{}.png\", \"way\": {}, \"ringed\": {}, \"light\": \"{}\"}", i ? ", " : "", file, i, all[i].thing == std::string_view("way") ? "true" : "false", all[i].ringed ? "true" : "false", hue_of(all[i].light));
     };
     places("beyond", "beyond", beyond_of(l));
     json += "],\n";

@@ -166,9 +166,10 @@ struct Decal {
 // A place beyond its edge, that one sees and never gets to: a thing of the land on a piece of its ground, or
 // "way", one that leads off. Some have a light.
 struct Beyond {
-    Beyond(const char* thing, const char* light = "", bool bare = false) : thing(thing), light(light), bare(bare) {}
+    Beyond(const char* thing, const char* light = "", bool bare = false, bool ringed = false) : thing(thing), light(light), bare(bare), ringed(ringed) {}
     const char *thing, *light;
     bool bare;                      // has no ground under it
+    bool ringed;                    // stands in the middle of the land, in a hole of it
 };
 
 struct Land {

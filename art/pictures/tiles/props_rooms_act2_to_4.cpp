@@ -207,28 +207,6 @@ PROP(glass_arch) {
     return finished(s);
 }
 
-// Nine steps, and what is left of the tenth.
-PROP(sky_stair) {
-    Sprite s(134, 138);
-    s.part(land.a.ramp, 1, "e:54,132,42,4", 0);
-    for (auto [x, y, r] : {std::tuple(112, 30, 6), std::tuple(122, 14, 4), std::tuple(100, 46, 5), std::tuple(127, 42, 3)})
-        s.form("slate", 3, text("p:{},{} {},{} {},{} {},{}", x - r, y - r * .5, x + r, y - r * .7, x + r * .6, y + r, x - r * .3, y + r * 1.3), 2);
-    for (int i = 8; i >= 0; i--) {
-        double x = 6 + i * 10.6, y = 122 - i * 11.2, wide = 36 - i * .8, deep = i < 3 ? 134 - y : 13 + (i * 7) % 9;
-        Part side = s.part("slate", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x, y, x + wide, y, x + wide - 3, y + deep * .8, x + wide * .5, y + deep, x + 4, y + deep * .7));
-        courses(s, side, "slate", 2, 7, 11);
-        side.light(-1, text("r:{},{},{},40", x + wide * .6, y, wide));
-        s.part("slate", 4, text("r:{},{},{},5", x - 1, y - 4, wide + 2), 1).tone(5, text("r:{},{},{},1", x - 1, y - 4, wide * .6)).tone(2, text("r:{},{},9,5", x + wide - 8, y - 4));
-    }
-    s.part("shadow", 3, "k:96,38 100,46 97,52|k:70,72 74,80|k:44,98 47,106 44,110", 0).tone(5, "d:100,46 74,80 47,106");
-    s.form("slate", 3, "r:88,2,7,24|r:86,0,11,4", 2);
-    s.part("iron", 2, "r:88,-1,7,2", 0);
-    s.part("shadow", 4, "90,0 88,-3 92,-8! 95,-2", 0);
-    boulder(s, 4, 122, 16, 12, "slate", 4);
-    boulder(s, 46, 124, 12, 10, "slate", 8);
-    return finished(s);
-}
-
 // Twenty-nine of them stood here and listened. Each set down his lamp before he went.
 PROP(laid_lamps) {
     constexpr int COUNT = 29, W = 272, H = 176;

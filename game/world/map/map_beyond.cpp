@@ -5,6 +5,7 @@
 #include "game/combat/combat.h"
 #include "game/ground/light_source.h"
 #include "game/ground/map_grid.h"
+#include "game/world/map/map_generator.h"
 #include "game/world/map/map_props.h"
 #include "game/world/map/map_roofs.h"
 
@@ -60,7 +61,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     const bool town = grid.outdoor && Texture::exists(houses);
     std::vector<Kind> kinds;
     for (const Value& told : town ? List() : meta.list("beyond"_id)) {
-        Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id)};
+        Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
         kind.size = {int(std::ceil(kind.picture.width() / TILE)), int(std::ceil(kind.picture.height() / TILE))};
@@ -107,13 +108,23 @@ int MapBeyond::_far(Cell c) const {
     return c.x < 0 || c.y < 0 || c.x >= _size.x || c.y >= _size.y ? 99 : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
 }
 
-bool MapBeyond::_fits(Cell from, Cell size) const {
+// From there one gets to land in every direction.
+bool MapBeyond::_ringed(Cell c) const {
+    return std::ranges::all_of(MapGenerator::DIRS, [&](Cell dir) {
+        int far = 0;
+        while (far <= SEEN && _far(c + dir * far))
+            far++;
+        return far <= SEEN;
+    });
+}
+
+bool MapBeyond::_fits(Cell from, Cell size, int near) const {
     int nearest = 99;
     for (int y = 0; y < size.y; y++)
         for (int x = 0; x < size.x; x++) {
             Cell c = from + Cell{x, y};
             nearest = std::min(nearest, _far(c));
-            if (nearest < NEAR || !_closed(c))
+            if (nearest < near || !_closed(c))
                 return false;
         }
     return nearest <= SEEN;
@@ -140,7 +151,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             const Rect room(Vec2(from.x, from.y) * TILE, Vec2(kind.size.x, kind.size.y) * TILE);
-            if (!_fits(from, kind.size) || std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
+            if (kind.ringed != _ringed(cell) || !_fits(from, kind.size, kind.ringed ? 1 : NEAR) || std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE / 2);
             bool mirrored = _random.chance(0.5);

@@ -24,6 +24,7 @@ private:
     struct Kind {
         Texture picture;
         bool way = false;                          // leads off to the right
+        bool ringed = false;                       // stands in a hole, with land all round
         Color light = CLEAR;
         Cell size;
     };
@@ -35,7 +36,8 @@ private:
 
     void _measure(const MapGrid& grid);
     int _far(Cell c) const;                        // cells to the next ground
-    bool _fits(Cell from, Cell size) const;
+    bool _fits(Cell from, Cell size, int near) const;
+    bool _ringed(Cell c) const;
     void _settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows);
     void _plant(const MapWood::Kind& kind, uint64_t seed);
     void _build(const Texture& houses, uint64_t seed);

@@ -258,6 +258,10 @@ private:
         if (marker.type == "Waypoint"_id) {
             Vec2 at = corner(marker.cell);
             _grid->start = at + Vec2(0, 48);
+            for (const Value& sight : _record.list("arrival"_id)) {              // what whoever arrives stands before
+                int wide = MapProps::catalog(_grid->tiles).find(sight.id()).base.x;
+                _grid->markers.push_back({"Prop", marker.cell - Cell{(wide - 1) / 2, 0}, sight.text()});
+            }
             if (RegionDefs::is_side(_region)) {
                 _grid->back_pos = at;
                 _grid->markers.push_back({"Back", marker.cell, ""});

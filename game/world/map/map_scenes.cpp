@@ -72,7 +72,11 @@ std::vector<Cell> in_order(const MapGrid& grid) {
     if (!grid.outdoor)
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
-    std::erase_if(rooms, [&](Cell room) { return grid.layout.at(room) == "boss"_id || grid.layout.at(room) == "quest"_id; });
+    const bool greeted = RegionDefs::get_def(grid.region).has("arrival"_id);       // there stands something great already
+    std::erase_if(rooms, [&](Cell room) {
+        Id role = grid.layout.at(room);
+        return role == "boss"_id || role == "quest"_id || (greeted && role == "entry"_id);
+    });
     return rooms;
 }
 

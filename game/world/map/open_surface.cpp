@@ -102,7 +102,7 @@ void fragment(inout vec4 color) {
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
         vec4 one = pattern_at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = pattern_at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
         float high = 6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep * (1.0 - 2.0 * haze) + haze);
-        float mist = floor(high + 0.36 * (mod(eye.x + eye.y, 2.0) - 0.5)) / 6.0;
+        float mist = floor(high + 0.2 * (mod(eye.x + eye.y, 2.0) - 0.5)) / 6.0;
         c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * mist_hue;
         if (ember > 0.0) {                              // rivers of fire, far down in the haze
             vec4 river = pattern_at(low * vec2(1.4, 3.0) + vec2(0.0, 0.8) * time);
@@ -158,7 +158,7 @@ Material::Shared make(Kind kind) {
     static const char* const CODE[] = {WATER, LAVA, ABYSS, DAMP, ABYSS, ROCK};
     Material::Shared made = Material::make({NAMES[kind], std::string(shader_parts::PATTERN) + INPUTS + CODE[kind], {}});
     if (kind == DEPTH)
-        made->set("haze"_id, 0.36);
+        made->set("haze"_id, 0.2);
     if (kind == RIFT) {                                 // fire lies at its bottom
         made->set("mist_hue"_id, Color(0.42f, 0.13f, 0.07f));
         made->set("ember"_id, 1);
