@@ -215,7 +215,7 @@ PICTURES {
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 1}},
         .props = {{"fly_wheel", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 170, .up = 20, .flicker = true}}}, {"blast_tower", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 210, .up = 20, .flicker = true}}}, {"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff7a30", 200, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"forge_plate", 0, "", FLOOR}, {"lamp_rack", 0, "small", lamp("#ffd070", 110, 26)}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, ROW_OF_FURNACES, head("steam_hammer", 4, {"#ff8a38", 155, 36}), other_head("steam_hammer", 4, {"#ff8a38", 165, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
         .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
-        .memory = {{Floor::SLABS, "rust", 4, "moor", 0}, {Floor::BRICKS, "slate", 3, "moor", 0}},
+        .memory = {{Floor::SLABS, "gull", 4, "moor", 0}, {Floor::BRICKS, "slate", 3, "moor", 0}},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
     add_land({
