@@ -48,10 +48,36 @@ Picture great_keeper(bool headless) {
     return finished(s);
 }
 
+// What is left to both sides of x of a wall in which something round stood.
+void torn_wall(Sprite& s, double middle, double down) {
+    for (int side : {-1, 1}) {
+        auto x = [=](double off) { return middle + side * off; };
+        auto y = [=](double at) { return at + down; };
+        Part wall = s.part("slate", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", x(40), y(38), x(58), y(34), x(58), y(48), x(68), y(46), x(69), y(66), x(79), y(64), x(80), y(84), x(90), y(86), x(91), y(122), x(30), y(122)));
+        courses(s, wall, "slate", 3, 9, 13);
+        wall.rim(5, "u").light(-1, text("r:{},{},14,90", side < 0 ? x(91) : x(77), y(40)));
+    }
+}
+
 }
 
 PROP(great_keeper) { return great_keeper(false); }
 PROP(great_keeper_b) { return great_keeper(true); }
+
+// He was painted where he stood, and the wall behind him has outlived him.
+PROP(walled_memory) {
+    constexpr int W = 188, H = 122;
+    Sprite s(W, H);
+    torn_wall(s, W / 2, -14);
+    Part middle = s.part("slate", 3, "p:52,24 66,10 80,14 96,4 120,12 136,26 136,108 52,108");
+    courses(s, middle, "slate", 3, 9, 13);
+    middle.rim(5, "u");
+    s.form("slate", 4, "p:26,107 162,107 168,121 20,121", 3).tone(5, "r:27,107,120,1").tone(2, "r:22,116,144,1");
+    Picture p = finished(s);
+    const Picture mirror = paint_prop("memory_gate", land);
+    p.put(mirror, (W - mirror.width()) / 2, H - 6 - mirror.height());
+    return p;
+}
 
 // It has told him something, and he hasn't been able to shut his eyes since.
 PROP(whisperers) {
@@ -207,12 +233,7 @@ PROP(open_sun) {
     constexpr double X = 94, Y = 58;
     Sprite s(W, H);
     const char* stone = "slate";
-    for (int side : {-1, 1}) {                                      // what is left of the wall that it stood in
-        auto x = [side](double off) { return X + side * off; };
-        Part wall = s.part(stone, 3, text("p:{},38 {},34 {},48 {},46 {},66 {},64 {},84 {},86 {},122 {},122", x(40), x(58), x(58), x(68), x(69), x(79), x(80), x(90), x(91), x(30)));
-        courses(s, wall, stone, 3, 9, 13);
-        wall.rim(5, "u").light(-1, text("r:{},40,14,90", side < 0 ? x(91) : x(77)));
-    }
+    torn_wall(s, X, 0);
     s.form("dusk", 4, text("e:{},78,36,40", X + 50), 5).tone(2, text("e:{},78,12,13", X + 54)).tone(5, text("k:{},46 {},56|k:{},58 {},64", X + 62, X + 59, X + 76, X + 70));     // its leaf is rolled aside
     Part ring = s.part(stone, 3, text("e:{},{},55,54", X, Y));
     texture(s, ring, [](int x, int y) {
