@@ -283,9 +283,10 @@ PROP(sun_spill) {
 
 // Whose hand that was. He looks up to see whether the road still holds; and somebody lives in his eye by now.
 PROP(gorge_giant) {
-    constexpr int W = 112, H = 126, MIST = 26;
-    constexpr double X = W / 2;
+    constexpr int W = 126, H = 128, MIST = 26;
+    constexpr double X = 56;
     Sprite s(W, H);
+    s.turn(0, 0, 0, 7, 5);                                          // there is room for his horns
     const char* stone = "stone";
     auto both = [&](int level, auto shape, double round) {
         for (int side : {-1, 1})
@@ -293,9 +294,11 @@ PROP(gorge_giant) {
     };
     Part head = s.form(stone, 4, "10,125! 9,92 6,66 9,40 24,18 56,8 88,18 103,40 106,66 103,92 102,125!", 24);
     head.tone(3, "p:92,44 106,60 104,125 84,125 92,92").tone(2, "p:99,50 106,60 104,125 95,125 99,92").tone(3, "p:14,70 26,80 24,96 13,92|p:98,70 86,80 88,96 99,92");
-    for (auto ray : {"p:14,34 11,17 23,24", "p:30,21 31,4 41,15", "p:51,13 56,-1 61,13", "p:71,15 79,9 82,21", "p:89,24 102,14 98,34"})            // one is broken off
-        s.form("bronze", 3, ray, 2);
-    s.form("bronze", 3, "6,47! 12,30 32,17 56,13 80,17 100,30 106,47! 84,36 56,32 28,36", 4).tone(5, "k:13,34 32,22 54,18").tone(1, "k:8,45 29,36 56,33 83,36 104,45").tone(5, "e:56,23,5,5", "gold").tone(2, "e:56,23,2.6,2.6", "glowr").tone(5, "d:22,32 36,25 76,25 90,32", "gold");
+    s.form("iron", 2, "6,48! 8,30 22,13 42,5 56,3 70,5 90,13 104,30 106,48! 84,38 56,34 28,38", 16).tone(5, "l:26,18,1 40,10,1").tone(1, "k:30,12 24,36|k:82,12 88,36|k:92,20 97,28 94,33");
+    s.form("iron", 3, "p:52,2 60,2 61,35 51,35", 3);
+    s.form("bronze", 3, "4,48! 26,38 56,34 86,38 108,48! 108,54! 86,45 56,41 26,45 4,54!", 3).tone(5, "k:8,48 27,40 54,36").tone(1, "d:16,47 30,42 43,40 69,40 82,42 96,47");
+    s.form("bone", 3, "l:13,34,8 2,26,7 -3,14,5.4 2,2,3.4 9,-4,1.2", 6).tone(2, "k:7,22 1,31|k:2,15 -6,19|k:2,8 -5,8");
+    s.form("bone", 2, "l:99,34,8 109,27,7 113,19,6", 6).tone(1, "k:105,22 111,31").tone(1, "p:108,12 113,16 118,14 118,24 112,20");                  // the other one is broken off
     both(2, [](auto x) { return text("{},68! {},54 {},52 {},62! {},78 {},78", x(8), x(18), x(36), x(44), x(36), x(16)); }, 4);
     both(3, [](auto x) { return text("{},64! {},50 {},42 {},46 {},62! {},57 {},60", x(4), x(10), x(28), x(44), x(48), x(34), x(16)); }, 4);          // he frowns
     s.part("ink", 0, "22,68! 28,63 38,64 45,71! 38,75 27,74|90,68! 84,63 74,64 67,71! 74,75 85,74", 0);
