@@ -104,7 +104,7 @@ PICTURES {
         .sky = "#0a1220",
         .gloom = .16,
         .decals = {"worn", "crack", {"long_crack", 3}, {"straw", 3}},
-        .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}), {"ice_palace", 0, "building", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#ffc890", 165, 40}}},
+        .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}), {"ice_palace", 0, "building", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#98d0f4", 165, 40}}},
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
         .beyond = {"way", {"ice_stack", "#80c8f8"}, "barrels", {"ice_feast", "#80c8f8"}},
     });

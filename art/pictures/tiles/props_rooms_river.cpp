@@ -69,27 +69,53 @@ PROP(street_clock) {
 
 // Sawn for the coronation: the palace, with a candle in every room. It was to melt before the speeches ended.
 PROP(ice_palace) {
-    Sprite s(132, 124);
-    auto tower = [&](double x, double half, double top, double foot) {
-        Part wall = s.part("ice", 3, text("r:{},{},{},{}", x - half, top, half * 2, foot - top));
-        wall.tone(4, text("r:{},{},{},{}", x - half, top, half * .8, foot - top)).tone(2, text("r:{},{},{},{}", x + half * .4, top, half * .6, foot - top)).tone(5, text("k:{},{} {},{}", int(x - half), int(top), int(x - half), int(foot) - 2));
-        Part roof = s.part("ice", 4, text("p:{},{} {},{} {},{}", x - half - 3, top + 1, x, top - half * 2.6, x + half + 3, top + 1));
-        roof.tone(5, text("p:{},{} {},{} {},{}", x - half - 3, top + 1, x, top - half * 2.6, x - half * .3, top + 1)).tone(2, text("p:{},{} {},{} {},{}", x + half * .3, top + 1, x, top - half * 2.6, x + half + 3, top + 1));
-        s.part("fire", 3, text("r:{},{},4,8|e:{},{},2,2", x - 2, top + 8, x, top + 8), 0).tone(5, text("r:{},{},2,6", x - 1, top + 9));
-        s.part("gold", 4, text("k:{},{} {},{}|p:{},{} {},{} {},{}", int(x), int(top - half * 2.6) - 5, int(x), int(top - half * 2.6), x + 1, top - half * 2.6 - 6, x + 8, top - half * 2.6 - 3.5, x + 1, top - half * 2.6 - 1), 0);
+    constexpr int W = 172, H = 140;
+    Sprite s(W, H);
+    // A wall from one foot to the other, seen from above: its walk, and a row of merlons along it.
+    auto wall = [&](double x, double y, double to_x, double to_y, double high, int level) {
+        s.part("ice", level, text("p:{},{} {},{} {},{} {},{}", x, y, x, y - high, to_x, to_y - high, to_x, to_y)).tone(level + 1, text("p:{},{} {},{} {},{} {},{}", x, y - high + 5, x, y - high, to_x, to_y - high, to_x, to_y - high + 5)).tone(level - 1, text("k:{},{} {},{}", x, y - high / 2, to_x, to_y - high / 2));
+        s.part("ice", 5, text("l:{},{},2 {},{},2", x, y - high - 2, to_x, to_y - high - 2), 0).tone(3, text("k:{},{} {},{}", x, y - high, to_x, to_y - high));
     };
-    s.form("wood", 2, "r:4,112,124,8", 3).tone(3, "k:4,112 127,112");
-    tower(66, 12, 40, 100);
-    tower(43, 8, 56, 100);
-    tower(89, 8, 56, 100);
-    Part front = s.part("ice", 3, "p:22,78 28,78 28,74 34,74 34,78 42,78 42,74 48,74 48,78 56,78 56,74 62,74 62,78 70,78 70,74 76,74 76,78 84,78 84,74 90,74 90,78 98,78 98,74 104,74 104,78 110,78 110,113 22,113");
-    front.tone(4, "r:22,79,88,6").tone(5, "k:22,79 109,79").tone(2, "k:22,96 50,96|k:82,96 109,96|k:38,86 38,95|k:94,86 94,95|k:46,97 46,112|k:86,97 86,112");
-    s.part("ice", 1, "p:54,113 54,96 58,89 66,86 74,89 78,96 78,113", 0);
-    s.part("fire", 3, "p:57,113 57,97 61,92 66,90 71,92 75,97 75,113", 0).tone(4, "p:59,113 59,99 66,93 73,99 73,113").tone(5, "p:62,113 62,103 66,98 70,103 70,113");
-    tower(20, 10, 70, 113);
-    tower(112, 10, 70, 113);
-    for (int i = 0; i < 36; i++)
-        s.part("sand", i % 3 + 2, text("k:{},{} {},{}", 3 + i * 3.4, 116 + i % 4, 9 + i * 3.4, 114 + (i * 7) % 6), 0);
+    // Round ones, each with its roof; a light in their middle shines through.
+    auto tower = [&](double x, double foot, double r, double high, bool lit) {
+        double top = foot - high;
+        s.form("ice", 3, text("r:{},{},{},{}|e:{},{},{},{}", x - r, top, r * 2, high, x, foot, r, r * .4), r * .9, 2);
+        for (double y = top + 12; y < foot; y += 11)                // it was built of blocks
+            s.part("ice", 2, text("k:{},{} {},{} {},{} {},{}", x - r + 1, y, x - r * .4, y + r * .3, x + r * .4, y + r * .3, x + r - 1, y), 0);
+        if (lit)
+            s.part("fire", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x - 2.6, top + 20, x - 2.6, top + 12, x, top + 9, x + 2.6, top + 12, x + 2.6, top + 20), 1).tone(5, text("r:{},{},2.4,6", x - 1.2, top + 13));
+        s.form("ice", 4, text("r:{},{},{},5|e:{},{},{},{}", x - r - 2, top - 2, r * 2 + 4, x, top + 3, r + 2, r * .46), r * .8, 2);
+        s.part("snow", 2, text("e:{},{},{},{}", x, top - 2, r + 2, r * .46), 0);
+        s.form("glass", 3, text("p:{},{} {},{} {},{}|e:{},{},{},{}", x - r, top - 2, x, top - r * 2.1, x + r, top - 2, x, top - 2, r, r * .4), r, 1).tone(5, text("l:{},{},.8 {},{},1.4", x - 1, top - r * 1.9, x - r * .5, top - 3));
+    };
+    s.part("ice", 1, "8,126 20,66 34,58 138,58 152,66 166,126 150,138 22,138", 0);
+    s.part("ice", 3, "12,122 24,68 36,61 136,61 148,68 160,122 146,133 26,133", 0).tone(4, "p:28,72 144,72 156,122 16,122").rim(5, "ul");
+    wall(36, 76, 136, 76, 17, 2);
+    for (bool right : {false, true}) {
+        auto at = [&](double x) { return right ? W - x : x; };
+        s.part("ice", right ? 2 : 3, text("p:{},76 {},59 {},97 {},116", at(36), at(36), at(20), at(20)), 0);
+        s.part("ice", right ? 4 : 5, text("l:{},58,2.4 {},96,2.8", at(35), at(21)), 0);
+    }
+    tower(36, 76, 8, 34, false);
+    tower(136, 76, 8, 34, false);
+    s.part("ice", 2, "e:94,100,30,9", 0);                           // the shadow of the keep, and light from its door on the court
+    tower(66, 92, 8, 46, true);
+    tower(106, 92, 8, 46, true);
+    tower(86, 97, 16, 48, false);
+    for (int x : {76, 86, 96})
+        s.part("fire", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x - 2.6, 74, x - 2.6, 64, x, 60, x + 2.6, 64, x + 2.6, 74), 1).tone(5, text("r:{},65,2.4,7", x - 1.2));
+    s.part("fire", 3, "79,102! 79,89 86,82 93,89 93,102!", 1).tone(4, "81,102! 81,91 86,86 91,91 91,102!").tone(5, "r:84,92,4,10");
+    wall(20, 122, 66, 126, 20, 3);
+    wall(106, 126, 152, 122, 20, 2);
+    s.form("ice", 4, "r:64,100,44,28", 6, 2);                       // the gate
+    s.part("ice", 5, "r:63,97,8,6|r:75,97,7,6|r:90,97,7,6|r:101,97,8,6", 0);
+    s.part("ice", 0, "74,128! 74,113 86,104 98,113 98,128!", 0);
+    s.part("fire", 3, "76,128! 76,114 86,107 96,114 96,128!", 0).tone(4, "79,128! 79,116 86,111 93,116 93,128!").tone(5, "r:83,118,6,10");
+    s.part("iron", 3, "k:79,111 79,118|k:83,108 83,118|k:88,108 88,118|k:92,111 92,118|k:77,117 95,117", 0);              // its grating is up
+    tower(20, 122, 11, 38, true);
+    tower(152, 122, 11, 38, true);
+    for (int i = 0; i < 13; i++)                                     // what the saws left
+        boulder(s, 4 + i * 12.4 + i % 2 * 3, 133 - (i % 12 ? i % 3 : 5), 9 + i % 3 * 2, 5 + i % 2 * 2, "ice", i);
     return finished(s);
 }
 
