@@ -9,20 +9,21 @@ namespace {
 // Half the city hung on this chain. Somebody bit it through.
 PROP(sluice_gate) {
     constexpr double W = 136;
-    Sprite s(int(W), 98);
+    Sprite s(int(W), 101);
     for (bool right : {false, true}) {
         Part tower = s.part("crypt", 3, right ? "p:104,97 106,16 134,16 134,97" : "p:2,97 2,16 30,16 32,97");
         courses(s, tower, "crypt", 3, 9, 14);
         tower.light(1, "r:2,16,7,81").light(-1, "r:126,16,9,81");
     }
     s.part("ink", 0, "r:31,22,74,68", 0);
-    Part gate = s.part("wood", 3, "r:32,22,72,44");
+    Part gate = s.part("wood", 3, "r:32,22,72,35");
     planks(s, gate, "wood", 2, 9);
-    gate.light(1, "r:32,22,20,44").light(-1, "r:88,22,16,44").light(-1, "r:32,56,72,10");
-    for (int y : {39, 57})
+    gate.light(1, "r:32,22,20,35").light(-1, "r:88,22,16,35").light(-1, "r:32,47,72,10");
+    for (int y : {35, 49})
         s.part("iron", 3, text("r:32,{},72,5", y)).tone(4, text("r:32,{},46,1.4", y)).tone(5, text("d:37,{} 49,{} 61,{} 73,{} 85,{} 97,{}", y + 2, y + 2, y + 2, y + 2, y + 2, y + 2)).tone(3, text("d:44,{} 68,{} 80,{} 92,{}", y + 3, y + 1, y + 3, y + 4), "rust");
-    s.part("marsh", 3, "l:38,44,1.2 40,58,1.2 37,66,.6|l:94,30,1.2 92,46,1.2 95,60,.6|l:66,60,1 67,70,.6", 0).tone(4, "k:37,45 39,58");
+    s.part("marsh", 3, "l:38,38,1.2 40,50,1.2 37,57,.6|l:94,30,1.2 92,42,1.2 95,53,.6|l:66,52,1 67,61,.6", 0).tone(4, "k:37,39 39,50");
     // A channel takes what falls to the basins on both sides.
+    s.turn(0, 0, 9, 0, 0);
     s.part("teal", 2, "r:0,80,136,12", 0).tone(3, "k:4,83 16,83|k:8,88 26,88|k:108,84 126,84|k:114,89 132,89").tone(1, "r:2,80,29,2|r:105,80,29,2");
     for (int i = 0; i < 24; i++) {                                  // it never shut quite tight
         double x = 33 + i * 3, fall = 83 + i * 5 % 4;
@@ -32,6 +33,13 @@ PROP(sluice_gate) {
     Part kerb = s.part("crypt", 4, "r:0,91,136,7");
     courses(s, kerb, "crypt", 4, 7, 17);
     kerb.light(1, "r:0,91,136,1.6").light(-1, "r:0,96,136,2");
+    s.part("crypt", 3, "r:12,98,112,11", 0).tone(4, "r:12,107,112,2");                          // what runs over goes down through the floor
+    s.part("ink", 0, "r:16,98,104,9", 0);
+    for (int i = 0; i < 34; i++)
+        s.part("glass", 2 + i * 5 % 3, text("l:{},90,1.3 {},{},1.2", 18.5 + i * 3, 18.5 + i * 3, 99 + i * 7 % 6), 0);
+    for (int i = 0; i < 13; i++)
+        s.part("rust", 4, text("r:{},98,2,9", 19 + i * 8), 0);
+    s.straight();
     Part beam = s.part("crypt", 4, "r:0,10,136,13");
     courses(s, beam, "crypt", 4, 13, 22);
     beam.light(1, "r:0,10,136,1.6").light(-1, "r:0,20,136,3");
@@ -48,8 +56,8 @@ PROP(sluice_gate) {
     }
     s.part("iron", 4, "l:56,17,1.4 80,17,1.4|l:68,6,1.4 68,28,1.4", 0);
     s.form("rust", 3, "e:68,17,4,4", 3);
-    stamp(s, 6, 72, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
-    stamp(s, 112, 73, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
+    stamp(s, 6, 63, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    stamp(s, 112, 64, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
     return finished(s);
 }
 
