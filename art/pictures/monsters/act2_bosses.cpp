@@ -86,24 +86,27 @@ PICTURE(monster("iron_jaw"), 0, 70) {
         s.form("bone", 3, text("e:{},{},{},{}", x, y, r, r * .9), 2);                             // barnacles
         s.part("ink", 0, text("e:{},{},{},{}", x, y - .4, r * .36, r * .34), 0);
     }
-    for (int x : {46, 70})
-        s.form(SKIN, x < X ? 3 : 2, text("l:{},56,8.4 {},63,7.4|r:{},63,17,6.4", x, x, x - 9), 5).as(leg(x < X));
-    for (int x : {39, 44, 49, 65, 70, 75})
-        s.part("bone", x < X ? 3 : 2, text("r:{},67,3,2", x), 0);
     s.form(SKIN, 3, "30,34 38,26 78,26 86,34 84,52 74,61 42,61 32,52", 15);
-    s.form("leath", 2, "p:34,52 82,52 80,60 74,65 68,60 62,66 56,61 50,66 43,61 37,63", 4).tone(4, "k:34,53 82,53", "rust");
+    s.part("ink", 0, "p:38,55 78,55 74,66 42,66", 0);
+    for (int x : {43, 73}) {                           // he stands as he did then, feet apart
+        s.form(SKIN, x < X ? 4 : 3, text("l:{},52,9 {},60,7.6|r:{},61,20,8.6", x, x, x - 10), 5).as(leg(x < X));
+        s.form("iron", 3, text("r:{},60,16,3", x - 8), 2).as(leg(x < X));
+        for (int toe : {-8, -2, 4})
+            s.part("bone", x < X ? 4 : 3, text("r:{},66,4,3", x + toe), 0).as(leg(x < X));
+    }
+    s.form("leath", 3, "p:34,49 82,49 80,54 66,55 64,62 58,65 52,62 50,55 36,54", 3).tone(4, "k:35,50 81,50", "rust");
     for (bool near : {false, true}) {                  // fists that have pulled at it ever since
         double side = near ? -1 : 1;
         auto at = [&](double x) { return X + side * x; };
-        s.form(SKIN, near ? 4 : 2, text("l:{},24,10.4 {},35,9 {},47,7 {},54,7", at(33), at(44), at(46), at(44)), 10);
-        s.form("iron", near ? 4 : 3, text("p:{},44 {},44 {},51 {},51", at(53.4), at(38), at(37.4), at(53)), 3);
-        s.form(SKIN, near ? 4 : 3, text("e:{},61,9.4,7.8", at(43.6)), 7);
-        for (double x : {38.6, 43.0, 47.4})
-            s.part(SKIN, near ? 2 : 1, text("l:{},61,.6 {},68,.6", at(x), at(x + .6)), 0);
+        s.form(SKIN, near ? 4 : 2, text("l:{},24,10.4 {},33,9 {},42,7 {},48,7", at(33), at(44), at(47), at(46)), 10);
+        s.form("iron", near ? 4 : 3, text("p:{},39 {},39 {},46 {},46", at(54.4), at(39), at(38.4), at(54)), 3);
+        s.form(SKIN, near ? 4 : 3, text("e:{},54,9.4,7.8", at(45.6)), 7);
+        for (double x : {40.6, 45.0, 49.4})
+            s.part(SKIN, near ? 2 : 1, text("l:{},54,.6 {},61,.6", at(x), at(x + .6)), 0);
         s.part("grass", near ? 4 : 3, text("l:{},17,1.5 {},28,1.2 {},38,.6|l:{},18,1.2 {},26,1 {},32,.5", at(37), at(42), at(40), at(31), at(33), at(32)), 1);
     }
-    chain(X - 21, 35, X - 29, 65, 7);
-    chain(X + 21, 35, X + 29, 65, 7);
+    chain(X - 21, 35, X - 33, 66, 7);
+    chain(X + 21, 35, X + 33, 66, 7);
     s.put_over(mirrored(grid(R"(
 .............bcdddde
 ...........bcddeeeee

@@ -268,6 +268,40 @@ PROP(spring_face) {
     return finished(s);
 }
 
+// Everything the city ever lost came by here. What was too large lies on it still.
+PROP(drain_rose) {
+    constexpr int W = 168, H = 104;
+    constexpr double X = W / 2.0, Y = H / 2.0;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double dx = (x + .5 - X) / (X - 2), dy = (y + .5 - Y) / (Y - 2), r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI;         // -1 to 1
+            if (r > 1)
+                continue;
+            auto bar = [&](int many, double wide) { double at = (turn + 1) / 2 * many; return std::abs(at - std::round(at)) / many * 2 * M_PI * r < wide; };
+            auto ring = [&](double at, double wide) { return std::abs(r - at) < wide; };
+            const double lit = -dx - dy;
+            if (r > .8) {                                           // the kerb: a ring of cut stones
+                double at = (turn + 1) * 11;
+                bool joint = std::abs(at - std::round(at)) < .05 || r > .985 || r < .815;
+                s.set(x, y, tone("lime", joint ? 1 : r > .96 ? 2 : r < .84 && lit < 0 ? 4 : 3 + (grain(int(std::floor(at)), 3, 5) > .6)));
+            } else if (ring(.78, .025) || ring(.52, .022) || ring(.25, .03) || (r > .52 ? bar(24, .02) : r > .25 ? bar(12, .022) : r < .1 || bar(6, .024)))
+                s.set(x, y, tone("bronze", grain(x / 3, y / 2, 9) > .84 ? 2 : lit > .3 ? 4 : 3));
+            else {
+                double shine = hills(x / 12.0, y / 4.0, 64, 4);
+                s.set(x, y, tone("teal", r > .7 && dy < 0 ? 0 : shine > .68 ? 3 : shine > .5 ? 2 : 1));
+            }
+        }
+    for (int y = H - 1; y > 0; y--)                                 // the bars throw their shadow on the water
+        for (int x = 0; x < W; x++)
+            if (s.get(x, y).ramp == ramp_of("teal") && s.get(x, y - 1).ramp == ramp_of("bronze") && !s.get(x, y).clear())
+                s.set(x, y, tone("teal", 0));
+    s.form("bone", 4, "e:126,67,5,4.4|r:123,69,6,4", 2).tone(0, "d:124,67 125,67 128,67 129,67|d:126,70");
+    s.form("leath", 3, "p:44,38 49,38 49,44 55,46 55,49 44,49", 2);
+    s.part("marsh", 3, "l:30,66,1.4 38,74,1.8 52,80,.8|l:112,22,1.2 124,27,1.5 132,34,.7", 0).tone(4, "k:32,67 40,74");
+    return s;
+}
+
 // It was to take the queen out by the back. She said she would wait until everybody was on board.
 PROP(swan_boat) {
     Sprite s(112, 84);
