@@ -303,3 +303,32 @@ PROP(tax_lamps) {
     stamp(s, 72, 104, "marsh", ".ee.e.. deeddde .dcc.dd ..c..c.");
     return finished(s);
 }
+// For each lamp that burns in his city the king has one flame here. It was never explained who pays for the stones.
+PROP(city_seal) {
+    constexpr int W = 204, H = 126, STONE = 2;
+    Sprite plan(W, H), s(W, H);
+    plan.part("slate", 3, "e:102,63,101,62", 0).tone(5, "e:102,63,97,59", "lime").tone(4, "e:102,63,94,57").tone(3, "e:102,63,73,44").tone(4, "e:102,63,70,42", "lime");
+    for (int i = 0; i < 20; i++) {
+        double turn = i * M_PI / 10, x = 102 + 83 * std::cos(turn), y = 63 + 50 * std::sin(turn);
+        plan.part("bronze", 3, text("{},{}! {},{} {},{} {},{}", x, y - 7, x + 4.5, y + 1, x, y + 5, x - 4.5, y + 1), 0).tone(4, text("e:{},{},1.6,2.4", x, y + 1));
+    }
+    for (int i = 0; i < 20; i++) {                                  // the light of a lamp that wears a crown
+        double turn = i * M_PI / 10 + .1;
+        plan.part(i % 2 ? "lime" : "strand", i % 2 ? 3 : 5, text("p:102,66 {},{} {},{}", 102 + 68 * std::cos(turn), 63 + 40 * std::sin(turn), 102 + 68 * std::cos(turn + .16), 63 + 40 * std::sin(turn + .16)), 0);
+    }
+    plan.part("slate", 1, "p:78,58 74,28 88,38 102,24 116,38 130,28 126,58 122,60 126,92 120,98 84,98 78,92 82,60", 0);
+    plan.part("bronze", 3, "p:81,56 78,34 90,43 102,29 114,43 126,34 123,56", 0).tone(4, "p:81,56 78,34 90,43 102,29 102,56").tone(2, "r:80,50,44,2");
+    plan.part("brick", 4, "e:102,44,3,3.6|e:88,47,2,2|e:116,47,2,2", 0);
+    plan.part("lime", 4, "p:85,61 119,61 122,91 82,91|r:85,92,34,4", 0).tone(2, "p:89,64 115,64 117,88 87,88", "slate").tone(3, "102,66! 110,78 107,86 102,88 97,86 94,78", "bronze").tone(5, "102,73! 106,80 102,86 98,80", "bronze");
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            int col = x / STONE, row = y / STONE;
+            Tone t = plan.get(col * STONE, row * STONE);
+            if (t.clear())
+                continue;
+            double worn = hills(x / 17.0, y / 12.0, 64, 6);
+            s.set(x, y, worn > .77 ? tone(land.b.ramp, worn > .79 ? 2 : 1) : grain(col, row, 8) < .18 ? t.darker(1) : t);
+        }
+    return s;
+}
+
