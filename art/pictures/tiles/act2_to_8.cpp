@@ -58,15 +58,15 @@ PICTURES {
     add_land({
         .name = "mud_flats",
         .a = {Floor::SOIL, "ebb", 4, "marsh"},
-        .b = {Floor::DRIFT, "lime", 4, "stone"},
+        .b = {Floor::DRIFT, "strand", 4, "stone"},
         .walls = {Wall::WATER, "sea", nullptr, "marsh"},
         .low = {Low::GROWTH, "marsh"},
         .gloom = .36,
         .lie = Lie::RILLS,
         .water = Water::OPEN,
-        .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"sunk_hull", 1}, {"kelp", 3}, {"steps", 3}, {"wet_mirror", 4}, {"wet_mirror", 4}},
+        .decals = {"mud", "reeds", "puddle", "shells", "twigs", {"boardwalk", 2}, {"steps", 3}},
         .decal_density = .07,
-        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 2, "small", LANDMARK}, {"sunk_stern", 0, "", {.base = {2, 1}, .high = 4, .fade = true, .light = {"#ffb868", 170, 40}}}, {"hook_frame", 0, "", LANDMARK}, {"great_anchor", 0, "", LANDMARK}, {"stranded_buoy", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 80}}}, {"hung_net", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 120, 40}}}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE, "ferry_boat"}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
+        .props = {{"stilt_hut", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb050", 190, 50}}}, {"barge", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 170, 40}}}, {"sunk_stern", 0, "", {.base = {2, 1}, .high = 4, .fade = true, .light = {"#ffb868", 170, 40}}}, {"hook_frame", 0, "", LANDMARK}, {"whale_bones", 0, "", SUNK}, {"boot_net", 0, "", SUNK}, {"ship_ribs", 0, "", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ffb868", 170, 50}}}, {"great_anchor", 0, "", LANDMARK}, {"stranded_buoy", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 80}}}, {"hung_net", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 120, 40}}}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "jaw_gate"}, {"reeds", 8, "small"}, {"posts", 6, "small"}, {"boat", 4, "large", WIDE, "ferry_boat"}, {"wreck_ribs", 3, "large", WIDE}, {"net_heap", 3, "small"}, {"stump", 3, "small"}, {"rock", 4, "small"}, {"tree_dead", 3, "large", FADE}},
         .beyond = {"way", "wreck_ribs", {"barge", "#ffb868"}, "posts", "tree_dead"},
     });
     add_land({

@@ -431,7 +431,7 @@ const std::map<std::string_view, Mark> MARKS = {
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
-    {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"wet_mirror", wet_mirror}, {"spread_net", spread_net},
+    {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"spread_net", spread_net},
     {"window_light", window_light}, {"sky_light", sky_light}, {"pages", pages}, {"tags", tags}, {"straw", straw}, {"fire_grate", fire_grate},
 };
 

@@ -1,5 +1,7 @@
 // What one remembers of the mud flats and the drowned city.
 
+#include <array>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
@@ -18,27 +20,45 @@ static Picture in_mud(Sprite& s, double row) {
     return p;
 }
 
-// It ran aground with its lamp lit, and somebody still fills the lamp.
+// It ran aground with its lamp lit, and somebody still fills the lamp. The tide comes back for her twice a day and leaves again.
 PROP(barge) {
-    Sprite s(146, 112);
-    s.turn(-4, 73, 100, 73, 100);
-    s.part("tree", 2, "l:70,74,2.4 70,17,1.7").tone(3, "l:69,74,1 69,17,.7");
-    s.part("tree", 2, "l:44,22,1.3 96,18,1.1").tone(3, "k:44,21 95,17");
-    s.part("canvas", 2, "p:48,23 92,20 90,36 84,32 80,44 74,38 72,50 64,40 58,46 54,34").tone(3, "p:48,23 70,21 66,36 60,42 54,33").tone(1, "k:60,24 62,40|k:80,22 80,42");
-    s.part("leath", 3, "k:70,18 22,68|k:70,18 126,64|k:96,18 120,64", 0);
-    s.part("tree", 1, "p:14,70 134,64 126,76 20,80", 0);
-    Part cabin = s.part("wood", 2, "p:88,50 118,48 120,70 88,72");
-    planks(s, cabin, "wood", 2, 5, true);
-    s.part("slate", 2, "p:84,51 101,42 123,48 121,52 88,54").tone(3, "p:84,51 101,42 112,45 92,53");
-    s.part("ink", 0, "r:98,57,8,9", 0);
-    s.part("fire", 3, "r:99,58,6,7", 0).tone(4, "r:100,59,3,4").tone(1, "k:102,58 102,65");
-    Part hull = s.part("tree", 2, "2,66! 20,74 70,77 118,72 142,58! 138,74 126,98 112,106! 34,108! 18,98 8,82");
-    planks(s, hull, "tree", 2, 6, false);
-    hull.light(1, "p:2,64 60,74 60,90 14,92").light(-1, "p:100,74 146,56 130,110 96,110").tone(4, "k:3,67 20,74 70,77 118,72 141,59").tone(0, "66,86! 74,83 84,86 86,96 74,100 66,96");
-    s.part("marsh", 2, "l:22,98,1.4 60,103,2|l:88,104,2 118,98,1.4").tone(3, "k:24,97 58,102");
-    s.part("wood", 2, "l:12,70,1.2 6,44,1|l:6,45,.9 16,45,.8");
-    s.part("iron", 2, "r:13,47,6,8").tone(4, "r:14,48,4,6", "fire").tone(5, "r:15,50,2,3", "fire");
-    return in_mud(s, 103);
+    constexpr int LINE = 106;                                       // where the water stands
+    Sprite s(172, 124);
+    s.turn(-4, 86, 104, 86, 104);
+    s.form("wood", 2, "l:82,78,2.6 82,14,1.8", 2);
+    s.form("wood", 3, "l:48,22,1.6 118,15,1.4", 2);
+    s.form("brick", 4, "51,23 82,20 115,17! 113,38 105,34 100,47 92,41 86,55 78,43 68,50 62,38 54,42", 6).tone(2, "k:66,23 68,44|k:82,21 83,44|k:98,19 98,40").tone(5, "k:54,25 76,22").tone(1, "p:88,27 94,26 92,34 89,33");
+    s.part("leath", 4, "k:82,15 22,68|k:82,15 150,60", 0);
+    s.part("tree", 1, "p:14,70 158,60 148,78 24,82", 0);
+    Part cabin = s.part("wood", 3, "p:102,46 140,43 142,70 102,73");
+    planks(s, cabin, "wood", 3, 5, true);
+    s.form("slate", 3, "p:97,48 116,35 145,40 147,45 101,51", 3).tone(4, "k:99,47 116,36 142,40").tone(2, "k:108,43 144,43");
+    for (int x : {107, 124}) {
+        s.part("ink", 0, text("r:{},54,12,11", x), 0);
+        s.part("fire", 4, text("r:{},55,10,9", x + 1), 0).tone(5, text("r:{},57,4,5", x + 3)).tone(1, text("k:{},55 {},63|k:{},59 {},59", x + 6, x + 6, x + 1, x + 10));
+    }
+    Part hull = s.part("wood", 3, "4,62! 22,74 82,80 138,74 168,52! 165,70 152,98 140,116! 34,116! 20,100 10,80");
+    planks(s, hull, "wood", 3, 6, false);
+    hull.light(1, "p:2,60 60,76 56,92 12,86").light(-1, "p:118,78 170,50 160,118 112,118").light(-1, "p:16,98 160,92 150,118 30,118");
+    hull.tone(3, "p:6,70 24,81 82,87 138,81 167,60 166,67 140,89 82,95 24,89 9,78", "brick").tone(4, "p:6,70 24,81 60,85 60,88 24,84 7,73", "brick").tone(2, "p:120,84 167,60 166,67 140,89 120,91", "brick");
+    s.form("canvas", 4, "l:4,63,1.6 22,74,1.6 82,80,1.6 138,74,1.6 168,53,1.6", 2);
+    s.part("ink", 0, "72,94! 80,90 92,93 95,103 84,108 74,104", 0).tone(2, "k:78,98 92,97|k:82,92 82,106", "wood");             // where the sand came in
+    s.form("wood", 4, "l:16,70,1.6 9,38,1.4|l:9,39,1.2 21,38,1", 2);
+    s.part("iron", 2, "r:16,40,10,13", 0).tone(4, "r:17,42,8,9", "fire").tone(5, "r:19,44,4,6", "fire");
+    s.straight();
+    Picture p = finished(s);
+    for (int y = 92; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++) {
+            double across = (x - 86) / 84.0, in = 1 - std::hypot(across, (y - 109) / 14.0) + (hills(x / 12.0, y / 5.0, 64, 4) - .5) * .42;
+            int line = int(LINE + 5 - 9 * across * across);         // her lower planks stand in it
+            if (in < 0 || (p.get(x, y).a && y < line))
+                continue;
+            bool lamp = (std::abs(x - 112) < 6 || std::abs(x - 130) < 6 || std::abs(x - 21) < 5) && y > line + 1 && y % 3 == 0 && grain(x / 4, y, 6) > .3;
+            double net = std::abs(hills(x / 11.0, y / 5.0, 64, 8) - .5);
+            Tone water = lamp ? tone("fire", 3) : in < .06 ? tone("sea", 3) : y == line && p.get(x, y).a ? tone("sea", 5) : y < line + 4 && p.get(x, y).a ? tone("sea", 0) : tone("sea", net < .03 ? 3 : in < .3 ? 2 : 1);
+            p.set(x, y, water.colour());
+        }
+    return p;
 }
 
 // The captain had the best view of all. Somebody has moved in behind it.
@@ -107,6 +127,91 @@ PROP(hook_frame) {
     s.part("iron", 2, "k:78,18 78,24|r:74,25,9,12").tone(4, "r:76,27,5,8", "fire").tone(5, "r:77,28,2,5", "fire");
     s.part("marsh", 4, "l:40,18,1.2 38,28,1 39,36,.4|l:90,17,1.1 92,26,.8", 0);
     return in_mud(s, 98);
+}
+
+// In order of size, so that everybody finds his own.
+PROP(boot_net) {
+    Picture p = paint_mark("spread_net", land, 4);
+    Sprite boots(p.width(), p.height());
+    int i = 0;
+    for (auto [x, y] : {std::pair(34, 36), std::pair(54, 29), std::pair(77, 25), std::pair(101, 29), std::pair(42, 58), std::pair(64, 54), std::pair(88, 53), std::pair(114, 50)}) {
+        const char* ramp = std::array{"leath", "coal", "brick", "leath", "green"}[i % 5];
+        double big = .45 + i++ * .045;
+        boots.turn(i * 37 % 24 - 12, 0, 0, x, y, big);
+        boots.form(ramp, 3, "p:-5,-9 4,-9 4,3 13,7 14,12 -5,12", 3);
+        boots.part(ramp, 5, "p:-6,-10 5,-10 5,-7 -6,-7", 0);
+        boots.part("ink", 1, "r:-5,11,19,2|r:-5,12,5,2", 0);
+    }
+    boots.straight();
+    p.put(boots.outline(), 0, 0);
+    return p;
+}
+
+// He helped this one out too.
+PROP(whale_bones) {
+    Land wet = land;
+    wet.a = land.b;
+    wet.a.level--;
+    const Picture whale = paint_mark("whale", wet, 1).flipped();
+    const Colour bed = tone(wet.a.ramp, wet.a.level - 1).colour();
+    Picture p(whale.width(), whale.height());
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < p.width(); x++) {
+            Colour c = whale.get(x, y);
+            double out = std::hypot(x / 98.0 - 1, (y - 38) / 30.0) + (hills(x / 9.0, y / 5.0, 64, 6) - .5) * .5;
+            if (c != bed || out < .8 + .12 * ordered(x, y))         // what it lies in ends in no line
+                p.set(x, y, c);
+        }
+    return p;
+}
+
+// Nobody has told her carpenter that the sea has gone. He has a lamp in her, and his washing.
+PROP(ship_ribs) {
+    constexpr int FRAMES = 7;
+    constexpr double X = 84;
+    Sprite s(168, 138);
+    // One looks in at her open bow: a point `up` the side of a frame, 0 at the keel and 1 at its head.
+    auto at = [](int frame, double up, double side) {
+        double half = 70 - frame * 5.4, high = 92 - frame * 4.6, foot = 122 - frame * 11.5;
+        return std::pair(X + side * half * std::pow(std::sin(std::min(up * 1.25, 1.0) * M_PI / 2), .8) * (1 + .06 * up), foot - high * std::pow(up, 1.5));
+    };
+    auto rib = [&](int frame, double side) {
+        std::string line = "l:";
+        for (int i = 0; i <= 8; i++) {
+            auto [x, y] = at(frame, i / 8.0, side);
+            line += text("{}{},{},{}", i ? " " : "", x, y, (3.9 - frame * .25) * (1 - i * .05));
+        }
+        return line;
+    };
+    s.part("ink", 1, "e:84,92,50,30", 0);
+    for (int frame = FRAMES - 1; frame >= 0; frame--) {
+        if (frame == FRAMES - 1) {                                  // her stern is closed, and somebody sits behind it
+            Part stern = s.part("wood", 2, "52,6! 116,6! 115,30 104,46 84,54 64,46 53,30");
+            planks(s, stern, "wood", 2, 6, false);
+            for (int x : {68, 88})
+                s.part("fire", 3, text("r:{},18,12,11", x), 1).tone(5, text("r:{},21,4,6", x + 2)).tone(1, text("k:{},18 {},28|k:{},23 {},23", x + 6, x + 6, x, x + 11), "wood");
+        }
+        if (frame < FRAMES - 1 && frame > 0)                        // planks, as far as he has got
+            for (double side : {-1.0, 1.0})
+                for (int row = 0; row < 7; row++) {
+                    if (frame < 3 && row > 4 - (3 - frame) * 2 + (side > 0))
+                        continue;
+                    auto [x, y] = at(frame, .16 + row * .115, side);
+                    auto [far_x, far_y] = at(frame + 1, .16 + row * .115, side);
+                    auto [top_x, top_y] = at(frame, .25 + row * .115, side);
+                    auto [end_x, end_y] = at(frame + 1, .25 + row * .115, side);
+                    s.part("wood", side < 0 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", x, y, far_x, far_y, end_x, end_y, top_x, top_y), 0).rim(side < 0 ? 1 : 2, "d");
+                }
+        for (double side : {-1.0, 1.0})
+            s.form("wood", frame > 3 ? 3 : 4, rib(frame, side), 3);
+    }
+    s.form("tree", 4, "l:84,126,5 84,52,3", 4);
+    s.form("tree", 3, "l:24,50,2.2 146,48,2", 2);                    // a beam, with what he washed on Sunday
+    for (auto [x, ramp, high] : {std::tuple(36, "red", 17), std::tuple(54, "canvas", 21), std::tuple(116, "blue", 18), std::tuple(133, "canvas", 14)})
+        s.form(ramp, 3, text("p:{},49 {},49 {},{} {},{} {},{}", x - 6, x + 6, x + 5, 49 + high, x, 46 + high, x - 6, 50 + high), 3);
+    s.part("iron", 2, "k:84,50 84,58", 0);
+    great_lantern(s, 84, 62);
+    return in_mud(s, 126);
 }
 
 // It marked the deep water. The water has moved on, and it still rings.
@@ -281,28 +386,6 @@ PROP(stone_hand) {
     return finished(s);
 }
 
-// A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
-PROP(tax_lamps) {
-    Sprite s(116, 112);
-    s.part("lime", 3, "p:26,111 26,104 32,104 32,96 40,96 42,84 74,84 76,96 84,96 84,104 90,104 90,111").tone(4, "r:26,104,40,1.4|r:32,96,32,1.4|r:42,84,18,1.4").tone(2, "p:70,84 74,84 76,96 84,96 84,104 90,104 90,111 74,111").tone(1, "k:26,110 89,110");
-    s.part("ink", 0, "r:53,89,10,2", 0);                             // where one put the money in
-    s.part("iron", 3, "l:58,85,3 58,12,2").tone(4, "l:57,84,1 57,12,.8");
-    s.form("gold", 3, "p:50,12 48,3 53,8 58,0 63,8 68,3 66,12", 2);
-    int lamp = 0;
-    for (auto [y, half, count] : {std::tuple(20, 20, 4), std::tuple(42, 31, 5), std::tuple(64, 41, 6)}) {
-        for (int side : {-1, 1})
-            s.part("iron", side < 0 ? 3 : 2, text("l:58,{},1.4 {},{},1.5 {},{},1.2 {},{},.8", y + 6, 58 + side * half * .5, y - 1, 58 + side * half, y, 58 + side * (half + 4), y - 5), 0).tone(4, text("k:58,{} {},{}", y + 5, 58 + side * half / 2, y - 2));
-        for (int i = 0; i < count; i++, lamp++) {
-            double x = 58 + (i - (count - 1) / 2.0) * 2 * half / (count - 1), top = y + 3 + (i + lamp) % 2 * 3;
-            bool lit = lamp % 5 == 1 || lamp == 10;
-            s.part("iron", 2, text("k:{},{} {},{}", int(x), y - 1, int(x), int(top)), 0);
-            s.part("iron", 2, text("r:{},{},7,10|r:{},{},3,2", x - 3.5, top, x - 1.5, top - 2)).tone(3, text("r:{},{},7,1", x - 3.5, top)).tone(lit ? 4 : 1, text("r:{},{},5,7", x - 2.5, top + 1.6), lit ? "fire" : "glass").tone(lit ? 5 : 2, text("r:{},{},2,{}", x - 1.5, top + 2.6, lit ? 4 : 2), lit ? "fire" : "glass");
-        }
-    }
-    stamp(s, 30, 100, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
-    stamp(s, 72, 104, "marsh", ".ee.e.. deeddde .dcc.dd ..c..c.");
-    return finished(s);
-}
 // For each lamp that burns in his city the king has one flame here. It was never explained who pays for the stones.
 PROP(city_seal) {
     constexpr int W = 204, H = 126, STONE = 2;
@@ -332,3 +415,25 @@ PROP(city_seal) {
     return s;
 }
 
+// A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
+PROP(tax_lamps) {
+    Sprite s(116, 112);
+    s.part("lime", 3, "p:26,111 26,104 32,104 32,96 40,96 42,84 74,84 76,96 84,96 84,104 90,104 90,111").tone(4, "r:26,104,40,1.4|r:32,96,32,1.4|r:42,84,18,1.4").tone(2, "p:70,84 74,84 76,96 84,96 84,104 90,104 90,111 74,111").tone(1, "k:26,110 89,110");
+    s.part("ink", 0, "r:53,89,10,2", 0);                             // where one put the money in
+    s.part("iron", 3, "l:58,85,3 58,12,2").tone(4, "l:57,84,1 57,12,.8");
+    s.form("gold", 3, "p:50,12 48,3 53,8 58,0 63,8 68,3 66,12", 2);
+    int lamp = 0;
+    for (auto [y, half, count] : {std::tuple(20, 20, 4), std::tuple(42, 31, 5), std::tuple(64, 41, 6)}) {
+        for (int side : {-1, 1})
+            s.part("iron", side < 0 ? 3 : 2, text("l:58,{},1.4 {},{},1.5 {},{},1.2 {},{},.8", y + 6, 58 + side * half * .5, y - 1, 58 + side * half, y, 58 + side * (half + 4), y - 5), 0).tone(4, text("k:58,{} {},{}", y + 5, 58 + side * half / 2, y - 2));
+        for (int i = 0; i < count; i++, lamp++) {
+            double x = 58 + (i - (count - 1) / 2.0) * 2 * half / (count - 1), top = y + 3 + (i + lamp) % 2 * 3;
+            bool lit = lamp % 5 == 1 || lamp == 10;
+            s.part("iron", 2, text("k:{},{} {},{}", int(x), y - 1, int(x), int(top)), 0);
+            s.part("iron", 2, text("r:{},{},7,10|r:{},{},3,2", x - 3.5, top, x - 1.5, top - 2)).tone(3, text("r:{},{},7,1", x - 3.5, top)).tone(lit ? 4 : 1, text("r:{},{},5,7", x - 2.5, top + 1.6), lit ? "fire" : "glass").tone(lit ? 5 : 2, text("r:{},{},2,{}", x - 1.5, top + 2.6, lit ? 4 : 2), lit ? "fire" : "glass");
+        }
+    }
+    stamp(s, 30, 100, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd ccc.cc.ccc.cc");
+    stamp(s, 72, 104, "marsh", ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}

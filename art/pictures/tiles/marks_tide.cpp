@@ -83,30 +83,6 @@ Picture tide_tally(const Land&, Dice& dice) {
     return p;
 }
 
-// A film of water that the ebb left on the mud. The sky lies in it, and in its middle the moon.
-Picture wet_mirror(const Land&, Dice& dice) {
-    constexpr Colour DEEP{30, 56, 88, 225}, SKY{48, 86, 118, 225}, BRIGHT{104, 150, 174, 225}, MOON{206, 226, 226, 235}, SHADOW{18, 22, 38, 225}, RIM{122, 160, 172, 190}, WET{24, 28, 42, 90};
-    const int W = dice.between(116, 168), H = W * 3 / 8, seed = dice.below(99);
-    const double moon = W * dice.real(.4, .6), lean = dice.real(0, 6);
-    auto inside = [&](int x, int y) {                           // bays, tongues, and a bank of mud here and there
-        double across = (x + .5) * 2 / W - 1, down = (y + .5) * 2 / H - 1 + .2 * std::sin(across * 4 + lean);
-        return .5 + 1.1 * (hills(x / 22.0, y / 9.0, 64, seed + 4) - .5) + .3 * (hills(x / 7.0, y / 4.0, 64, seed + 5) - .5) - std::pow(std::hypot(across, down), 2) * .95;
-    };
-    Picture p(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            if (double out = -inside(x, y); out > 0) {
-                if (out < .22 * ordered(x, y) + .06)
-                    p.set(x, y, WET);
-                continue;
-            }
-            double lit = hills(x / 17.0, y / 2.0, 64, seed + 2) + .36 * std::exp(-std::pow((x - moon) / (W * .09), 2));
-            Colour c = lit > 1 ? MOON : lit > .82 ? BRIGHT : lit > .56 ? SKY : DEEP;
-            p.set(x, y, inside(x, y - 2) < 0 ? SHADOW : inside(x, y + 1) < 0 ? RIM : c);
-        }
-    return p;
-}
-
 // Where a bell stood for a hundred years, the rain drew it on the floor.
 Picture bell_stain(const Land&, Dice& dice) {
     constexpr int W = 132, H = 92;

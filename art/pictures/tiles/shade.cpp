@@ -58,7 +58,10 @@ double rills(int x, int y, int seed) {
     double d = far(x, y), above = far(x, y - 2);
     if (d < 1.4)
         return above > 1.4 ? 0 : .22;
-    return d < 5 ? .7 + ordered(x, y) * .1 : .84 + .16 * soft(x, y, seed + 3);
+    if (d < 5)
+        return .7 + ordered(x, y) * .1;
+    double ripple = std::sin((y / 6.4 + 3 * hills(x / 32.0, y / 32.0, 16, seed + 9)) * 2 * M_PI), there = hills(x / 64.0, y / 32.0, 8, seed + 11);        // the ebb drew them, in places
+    return .84 + .16 * soft(x, y, seed + 3) - (ripple > 1.6 - there * 1.6 ? .16 : 0);
 }
 
 }
@@ -70,9 +73,10 @@ Picture shade(Lie lie, double gloom, int seed) {
             double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::CRESTS ? crests(x, y, seed) : lie == Lie::RILLS ? rills(x, y, seed) : soft(x, y, seed);
             double light = 1 - gloom * (1 - std::min(v, 1.0));
             auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
-            if (lie == Lie::RILLS && v < .5)                // water runs in them
-                p.set(x, y, {part(.7), part(.96), part(1.3), 255});
-            else
+            if (lie == Lie::RILLS && v < .5) {              // water runs in them, and catches the light here and there
+                double k = hills(x / 8.0, y / 4.0, 64, seed + 5) > .66 ? 1.3 : 1;
+                p.set(x, y, {part(.66 * k), part(.94 * k), part(1.12 * k), 255});
+            } else
                 p.set(x, y, {part(.98 + .02 * v), part(.98 + .01 * v), part(1 + gloom * .25 * (1 - v)), 255});
         }
     return p;
