@@ -204,24 +204,27 @@ namespace {
 
 using namespace land;
 
-// A roof from above, hipped, with gutters round it: the west is lit, the east lies in shade.
+// A roof from above: level enough to live on, with lead on it in sheets. Towards its gutter it falls off in slates, lit in the west.
 Sprite roof_below_one(int wide, int high) {
+    constexpr int GUTTER = 5, SLOPE = 30, KERB = SLOPE + 5, SHEET = 48;
     Sprite s(wide, high);
-    const double top = high * .3, end = std::min(wide * .3, top * 1.4);
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
-            double hip = end * (y < top ? y / top : (high - y) / (high - top));
-            int left = int(hip - x), right = int(hip - (wide - 1 - x)), gutter = std::min({x, y, wide - 1 - x, high - 1 - y});
-            if (gutter < 5)
-                s.set(x, y, tone("iron", gutter == 0 ? 1 : gutter < 3 ? 4 : gutter == 3 ? 2 : 0));
-            else if (std::abs(left) < 3 || std::abs(right) < 3 || (std::abs(y - top) < 3 && left < 0 && right < 0))
-                s.set(x, y, tone("slate", (x + y) % 9 == 8 ? 2 : std::abs(left) == 2 || std::abs(right) == 2 || y > top + 1 ? 3 : 5));
-            else if (left > 0)
-                s.set(x, y, slate("slate", 4, y, wide + left, 3));
-            else if (right > 0)
-                s.set(x, y, slate("slate", 1, y, wide + right, 4));
-            else
-                s.set(x, y, y < top ? slate("slate", 2, x, int(top - y), 5) : slate("slate", 3, x, int(y - top), 6));
+            const int left = x, right = wide - 1 - x, up = y, down = high - 1 - y, in = std::min({left, right, up, down});
+            if (in < GUTTER)
+                s.set(x, y, tone("iron", in == 0 ? 1 : in < 3 ? 4 : in == 3 ? 2 : 0));
+            else if (in < SLOPE && (std::abs(std::min(left, right) - std::min(up, down)) < 2))
+                s.set(x, y, tone("slate", (x + y) % 9 == 8 ? 2 : 4));
+            else if (in < SLOPE)
+                s.set(x, y, in == down ? slate("slate", 2, x, SLOPE - in, 6) : in == up ? slate("slate", 1, x, in, 5) : in == left ? slate("slate", 3, y, SLOPE - in, 3) : slate("slate", 1, y, SLOPE - in, 4));
+            else if (in < KERB)                         // a low kerb runs round what is level
+                s.set(x, y, tone("lime", in == SLOPE || in == KERB - 1 ? 1 : (in == down || in == right ? x + y : x + y + 9) % 22 == 0 ? 2 : in == SLOPE + 1 ? 4 : 3));
+            else {
+                const int column = x / SHEET, at = y + column % 2 * 30, seam = x % SHEET;
+                const double worn = hills(x / 26.0, y / 19.0, 64, 6);
+                const int level = 3 + (grain(column, at / 60, 3) > .7) - (worn > .7) - (left < KERB + 5 || up < KERB + 5);
+                s.set(x, y, tone("gull", seam == 0 ? 4 : seam == 1 ? 1 : at % 60 == 0 ? 2 : std::min(level, 4)));
+            }
         }
     return s;
 }

@@ -16,48 +16,73 @@ void lit_window(Sprite& s, int x, int y, int w, int h) {
 
 }
 
-// The bridge from this side, one stone a day. The last has hung over its gap since that morning.
+// The bridge, one stone a day from either bank. The last has hung over its gap since that morning.
 PROP(last_stone) {
-    constexpr int W = 256, H = 112, MID = W / 2;
+    constexpr int W = 256, H = 130, MID = W / 2, QUAY = 104, LINE = 118, BANK = 31, WIDE = 24;      // y of the ground it leads onto and of the water below that, px of it on each bank, and how wide its way is
+    constexpr double RISE = 58, ARCH_X = 66, ARCH_Y = 62;
     Sprite s(W, H);
-    for (auto way : {"p:21,55 76,46 113,42 113,28 76,32 21,41", "p:143,42 180,46 229,54 229,40 180,32 143,28"})      // one sees the way over it, and its far wall
-        s.part("flag", 4, way);
-    for (auto line : {"l:20,40,2 76,31,2 113,27,2", "l:143,27,2 180,31,2 231,39,2"})
-        s.part("lime", 3, line).tone(4, line, {}, .8);
-    s.part("ink", 0, "e:128,112,66,57|-e:128,120,60,54|-r:113,0,30,80", 0);        // and its vault from below
-    // At its ends the courses stand out like teeth, for stones that nobody has laid yet.
-    Part front = s.part("lime", 3, "p:8,111 8,104 2,104 2,96 13,96 13,88 6,88 6,80 17,80 17,72 10,72 10,64 21,64 21,55 76,46 113,42 116,62 140,62 143,42 180,46 229,54 229,64 242,64 242,72 234,72 234,80 248,80 248,88 239,88 239,96 253,96 253,104 246,104 246,111|-e:128,112,63,54");
-    courses(s, front, "lime", 2, 8, 17);
-    front.light(-1, "p:196,40 256,40 256,112 224,112 200,80").light(-1, "r:0,100,256,12").light(1, "p:0,56 40,50 40,60 0,68");
+    auto edge = [](double x) { return QUAY - RISE * std::pow(std::max(0.0, 1 - std::pow((x - MID) / (MID - 8.0), 2)), 1.15); };
+    auto gap = [](int x, int y) { return std::abs(x - MID) < 14 + (y / 8 % 2) * 3; };               // courses end there like teeth
+    auto stones = [](int x, int y, int wide) { return (x + y / 7 % 2 * wide / 2) % wide == 0 || y % 7 == 0; };
+    for (int x = 8; x < W - 8; x++) {
+        const double near = edge(x), far = near - WIDE;
+        const int side = x < MID ? 1 : 0, foot = x < BANK || x >= W - BANK ? QUAY : LINE, stair = int(near / 5) != int(edge(x + 1) / 5) ? 1 : 0;
+        for (int y = int(far) - 8; y < foot; y++) {
+            const bool under = std::hypot((x + .5 - MID) / ARCH_X, (y - LINE) / ARCH_Y) < 1;
+            if (gap(x, y))
+                continue;
+            if (y < far)                                               // its far wall, seen from within
+                s.set(x, y, y < far - 6 ? tone("lime", 5) : y < far - 5 ? tone("lime", 4) : tone("lime", stones(x, y + 200 - int(far), 14) ? 1 : 2));
+            else if (y < near - 7)                                     // the way over it, in low stairs
+                s.set(x, y, tone("flag", stair ? (side ? 5 : 2) : (x * 7 + y / 6 * 5) % 23 == 0 ? 3 : y < far + 3 ? 2 : 4));
+            else if (y < near - 4)
+                s.set(x, y, tone("lime", y < near - 6 ? 5 : 4));
+            else if (!under)
+                s.set(x, y, tone("lime", y < near - 3 ? 1 : stones(x, y, 17) ? 1 : std::max(1, 3 - (y > LINE - 14) - (x > MID + 70) + (grain(x / 9, y / 7, 4) > .8))));
+            else if (std::hypot((x + .5 - MID - 5) / ARCH_X, (y - LINE - 9) / ARCH_Y) > 1)          // and its vault from below
+                s.set(x, y, tone("slate", (x + y) % 9 == 0 ? 0 : 1));
+        }
+    }
     for (int side : {-1, 1})
-        for (int i = 0; i < 8; i++) {                              // the arch itself, cut to fit
+        for (int i = 0; i < 9; i++) {                              // the arch itself, cut to fit
             auto at = [&](double k, double rx, double ry) {
                 double turn = k * M_PI / 2;
-                return text(" {},{}", MID + side * std::cos(turn) * rx, H - std::sin(turn) * ry);
+                return text(" {},{}", MID + side * std::cos(turn) * rx, LINE - std::sin(turn) * ry);
             };
-            double a = i * .11 + .01, b = a + .108;
-            Part block = s.part("lime", 3 + (i * 5 + side) % 3 / 2, "p:" + at(a, 63, 54) + at(b, 63, 54) + at(b, 80, 70) + at(a, 80, 70));
+            double a = i * .097 + .01, b = a + .095;
+            Part block = s.part("lime", 3 + (i * 5 + side) % 3 / 2, "p:" + at(a, ARCH_X, ARCH_Y) + at(b, ARCH_X, ARCH_Y) + at(b, ARCH_X + 13, ARCH_Y + 11) + at(a, ARCH_X + 13, ARCH_Y + 11));
             block.rim(side < 0 ? 5 : 4, "ul").rim(1, "dr");
         }
-    for (auto line : {"l:20,53,2.6 76,44,2.6 112,40,2.6", "l:144,40,2.6 180,44,2.6 232,52,2.6"})
-        s.part("lime", 4, line).tone(5, line, {}, .97);
-    s.part("marsh", 2, "l:26,58,2 23,74,2.4 28,88,1.4|l:224,56,2 229,72,2 225,86,1.2|l:206,50,1.4 208,60,1").tone(3, "k:25,60 22,74 26,86|k:224,58 228,72");
+    s.part("marsh", 2, "l:40,92,1.6 38,102,2 41,112,1.2|l:214,90,1.6 217,103,2 214,113,1.2", 0).tone(3, "k:39,93 37,104|k:213,92 216,104");
+    // where it meets the banks it has posts with lamps
+    for (int x : {10, W - 11})
+        for (int y : {QUAY - WIDE, QUAY}) {
+            s.form("lime", 4, text("r:{},{},11,18", x - 5, y - 18), 2).tone(2, text("r:{},{},11,2", x - 5, y - 2));
+            s.part("lime", 5, text("r:{},{},13,3", x - 6, y - 20), 1);
+            if (y == QUAY)
+                great_lantern(s, x + .5, y - 31);
+        }
     // what it hangs from
-    s.part("wood", 1, "l:92,42,2 127,3,1.6|l:164,42,2 129,3,1.6");
-    s.part("wood", 3, "l:82,44,2.6 127,4,2.2|l:174,44,2.6 129,4,2.2").tone(4, "l:81,43,1 126,3,.9|l:173,43,1 128,3,.9");
-    s.part("wood", 3, "l:104,23,1.6 152,23,1.6", 1).tone(4, "k:104,22 151,22");
+    s.part("wood", 1, "l:94,34,2 127,3,1.6|l:162,34,2 129,3,1.6");
+    s.part("wood", 3, "l:84,52,2.6 127,4,2.2|l:172,52,2.6 129,4,2.2").tone(4, "l:83,52,1 126,3,.9|l:171,52,1 128,3,.9");
+    s.part("wood", 3, "l:106,23,1.6 150,23,1.6", 1).tone(4, "k:106,22 149,22");
     s.part("iron", 3, "e:128,6,5,5|-e:128,6,1.6,1.6").tone(4, "e:126,4,2,2");
-    s.part("leath", 4, "k:128,10 128,15|k:128,14 117,20|k:128,14 138,20|k:123,5 88,40", 0);
-    s.form("lime", 4, "p:113,19 143,19 138,42 118,42", 3).tone(5, "r:114,19,26,2");
-    s.part("leath", 3, "k:118,19 121,41|k:137,19 134,41", 0);
-    s.part("lime", 1, "k:125,27 131,27|k:128,25 128,35|k:124,32 132,32", 0);            // his mark
-    lantern(s, 40, 66);
-    lantern(s, 216, 66);
-    for (auto [x, y, wide] : {std::tuple(0, 101, 15), std::tuple(11, 104, 11), std::tuple(238, 100, 17), std::tuple(229, 104, 12)})
-        boulder(s, x, y, wide, 111 - y, "lime", x);
-    for (int x : {24, 196, 214})
-        stamp(s, x, 104, "marsh", "..ee..ee...e.. .deeddeed.ded. ddddcddcddddd");
-    return finished(s);
+    s.part("leath", 4, "k:128,10 128,19|k:128,18 117,24|k:128,18 138,24", 0);
+    s.form("lime", 4, "p:112,23 144,23 138,48 118,48", 3).tone(5, "r:113,23,28,2");
+    s.part("leath", 3, "k:118,23 121,47|k:138,23 135,47", 0);
+    s.part("lime", 1, "k:125,32 131,32|k:128,30 128,41|k:124,37 132,37", 0);            // his mark
+    Picture p = finished(s);
+    for (int x = BANK; x < W - BANK; x++) {                         // the piers stand in the river, and it runs round them
+        const double out = std::abs(x + .5 - MID) - ARCH_X, wave = LINE + std::lround(std::sin(x * .5));
+        if (out < -6)
+            continue;
+        for (int y = int(wave) - 1; y < H; y++) {
+            const double down = y - wave;
+            const bool ring = down > 3 && down < 10 && std::abs(std::fmod(down + out * .06 + 12, 5)) < 1 && (x / 7 + y) % 4;
+            p.set(x, y, down < 1 ? tone("sea", 5).colour() : down < 3 ? Colour{8, 18, 42, 150} : ring ? tone("sea", 4).colour() : Colour{8, 18, 42, uint8_t(std::max(0.0, 110 - down * 10))});
+        }
+    }
+    return p;
 }
 
 // One for everybody who isn't home yet. The rope has been lengthened twice.
