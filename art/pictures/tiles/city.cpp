@@ -206,7 +206,7 @@ using namespace land;
 
 // A roof from above: level enough to live on, with lead on it in sheets. Towards its gutter it falls off in slates, lit in the west.
 Sprite roof_below_one(int wide, int high) {
-    constexpr int GUTTER = 5, SLOPE = 30, KERB = SLOPE + 5, SHEET = 48;
+    constexpr int GUTTER = 5, SLOPE = 15, KERB = SLOPE + 5, SHEET = 40;
     Sprite s(wide, high);
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
@@ -221,9 +221,8 @@ Sprite roof_below_one(int wide, int high) {
                 s.set(x, y, tone("lime", in == SLOPE || in == KERB - 1 ? 1 : (in == down || in == right ? x + y : x + y + 9) % 22 == 0 ? 2 : in == SLOPE + 1 ? 4 : 3));
             else {
                 const int column = x / SHEET, at = y + column % 2 * 30, seam = x % SHEET;
-                const double worn = hills(x / 26.0, y / 19.0, 64, 6);
-                const int level = 3 + (grain(column, at / 60, 3) > .7) - (worn > .7) - (left < KERB + 5 || up < KERB + 5);
-                s.set(x, y, tone("gull", seam == 0 ? 4 : seam == 1 ? 1 : at % 60 == 0 ? 2 : std::min(level, 4)));
+                const int level = 2 + (grain(column, at / 60, 3) > .6) - (left < KERB + 5 || up < KERB + 4);
+                s.set(x, y, tone("gull", seam == 0 ? 4 : seam == 1 ? 1 : at % 60 == 0 ? 1 : at % 60 == 1 ? 3 : level));
             }
         }
     return s;
@@ -247,15 +246,36 @@ void lay_boards(Sprite& s, int x0, int y0, int w, int h, bool upright) {
         }
 }
 
+// All winds, in paint that many feet have worn, so that children know where the others went.
+void paint_rose(Sprite& s, double cx, double cy, double rx, double ry) {
+    constexpr double CORNER = M_PI / 4;
+    for (int y = int(cy - ry); y <= cy + ry; y++)
+        for (int x = int(cx - rx); x <= cx + rx; x++) {
+            const double dx = (x + .5 - cx) / rx, dy = (y + .5 - cy) / ry, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) + 2 * M_PI;
+            auto point = [&](double first, double far, double near) {      // 1 on the lit side of one, -1 on the other
+                const double off = std::remainder(turn - first, 2 * CORNER), side = std::abs(off);
+                return r > far * near * std::sin(CORNER) / (far * std::sin(side) + near * std::sin(CORNER - side)) ? 0 : off < 0 ? 1 : -1;
+            };
+            const int great = point(0, .84, .26), half = point(CORNER, .62, .3);
+            const bool ring = (r > .92 && r < 1) || (r > .86 && r < .88);
+            const Tone board = s.get(x, y);
+            if (board.level == 0 || (!great && !half && !ring) || hills(x / 9.0, y / 5.0, 64, 12) > .77)
+                continue;
+            const int side = great ? great : half;
+            s.set(x, y, ring ? tone("royal", board.level + 1) : great ? tone(side > 0 ? "lime" : "royal", board.level + (side > 0)) : tone(side > 0 ? "ooze" : "sea", side > 0 ? board.level : board.level - 1));
+        }
 }
 
-// Where people arrive: over its ridge they built a landing, wide enough for everybody.
+}
+
+// Where people arrive: in its middle they built a landing, wide enough for everybody.
 PROP(great_roof) {
     Sprite s = roof_below_one(18 * TILE, 13 * TILE);
     lay_boards(s, 7 * TILE, 0, 2 * TILE, 6 * TILE, false);
     lay_boards(s, 0, 10 * TILE, 18 * TILE, 2 * TILE, true);
     lay_boards(s, 7 * TILE, 12 * TILE, 2 * TILE, TILE, false);
     lay_boards(s, 4 * TILE, 6 * TILE, 10 * TILE, 6 * TILE, false);
+    paint_rose(s, 8 * TILE, 9 * TILE, 116, 86);     // round the waypoint
     Sprite all(s.width(), s.height() + TILE);       // so that its middle lies where cells meet
     all.put(s, 0, 0);
     return all;
