@@ -8,19 +8,20 @@ using namespace land;
 
 namespace {
 
-// Small stones, each in one colour, and where they have come out the old floor.
-Picture laid(const Sprite& drawn, int seed, double whole = .74) {
-    constexpr int WIDE = 4, HIGH = 3;
+// Small stones, cut to fit along what they show, and where they have come out the old floor.
+Picture laid(const Sprite& drawn, int seed, double whole, int wide = 4) {
+    constexpr int HIGH = 3;
     Picture p(drawn.width(), drawn.height());
     for (int y = 0; y < drawn.height(); y++)
         for (int x = 0; x < drawn.width(); x++) {
-            const int row = y / HIGH, shift = row % 2 * WIDE / 2, column = (x + shift) / WIDE, left = column * WIDE - shift, top = row * HIGH;
-            const Tone stone = drawn.get(std::max(0, left + WIDE / 2), top + HIGH / 2);
+            const int row = y / HIGH, shift = row % 2 * wide / 2, column = (x + shift) / wide, left = column * wide - shift, top = row * HIGH;
+            const Tone stone = drawn.get(x, y);
             if (stone.clear() || hills(left / 15.0, top / 11.0, 64, seed) + .12 * grain(column, row, seed) > whole + .06)
                 continue;
             const double luck = grain(column, row, seed + 1);
-            const bool joint = (x + shift) % WIDE == WIDE - 1 || y % HIGH == HIGH - 1;
-            p.set(x, y, mix(stone.lighter((luck > .86) - (luck < .14)).colour(), {12, 12, 26, 255}, joint ? .3 : 0));
+            const bool joint = (x + shift) % wide == wide - 1 || y % HIGH == HIGH - 1;
+            const Colour own = mix(stone.colour(), luck < .5 ? Colour{12, 12, 26, 255} : Colour{240, 234, 210, 255}, .22 * std::abs(luck - .5));
+            p.set(x, y, mix(own, {12, 12, 26, 255}, joint ? .26 : 0));
         }
     return p;
 }
@@ -49,8 +50,8 @@ struct Round {
 
 // Two carp that have been after one another since the quarter was built. The waypoint came later, and neither minded.
 PROP(arrival_floor) {
-    const Round round{136, 101, 134};
-    Sprite s(272, 202);
+    const Round round{122, 92, 120};
+    Sprite s(244, 184);
     round.rings(s, {{1, "lime", 2}, {.98, "lime", 4}, {.93, "lime", 2}, {.91, "sea", 3}});
     for (int i = 0; i < 48; i++)                        // the waves they make
         for (double far : {.84, .43})
@@ -75,8 +76,9 @@ PROP(arrival_floor) {
         s.part(ramp, 2, "l:" + round.at(head + .42, .77) + ",1" + round.at(head + .5, .64) + ",1" + round.at(head + .42, .51) + ",1", 0);
         s.part("ink", 0, "l:" + round.at(head + .22, .7) + ",2.6" + round.at(head + .23, .7) + ",2.6", 0);
     }
-    round.rings(s, {{.36, "lime", 2}, {.34, "lime", 4}});
-    return laid(s, 5, .8);
+    round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}});
+    s.erase(round.disc(.27));
+    return laid(s, 5, .86);
 }
 
 // By this one knew when to ring: eight moons, and how high the sea stands under each.
@@ -94,11 +96,10 @@ PROP(moon_floor) {
         for (double between : {.3, .5, .7})
             s.part("bronze", 4, "l:" + round.at(turn + between * M_PI / 4, .84) + ",1" + round.at(turn + between * M_PI / 4, between == .5 ? .6 : .76) + ",1", 0);
     }
-    for (int i = 0; i < 16; i++)                        // a sun that never rose here
+    for (int i = 0; i < 16; i++)                        // the sun, at the hour when they stopped counting
         s.part(i % 2 ? "bronze" : "gold", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .13, .24) + round.at(i * M_PI / 8, i % 2 ? .36 : .46) + round.at(i * M_PI / 8 + .13, .24), 0);
-    round.rings(s, {{.26, "bronze", 2}, {.23, "gold", 4}});
-    s.part("bronze", 1, "l:82,68,1.2 85,70,1.2 88,68,1.2|l:96,68,1.2 99,70,1.2 102,68,1.2|l:86,77,1.2 92,79,1.2 98,77,1.2", 0);
-    return aside(laid(s, 8, .82), -150, -92);
+    round.rings(s, {{.27, "bronze", 2}, {.25, "gold", 5}, {.2, "ink", 1}});
+    return aside(laid(s, 8, .88, 3), -150, -92);
 }
 
 // He has the old city in his arms. When it was laid that was meant as a comfort.
@@ -111,17 +112,17 @@ PROP(kraken_floor) {
         const double first = M_PI / 2 + side * (.25 + arm % 4 * .62);
         std::string line = "l:", light = "l:";
         for (int i = 0; i <= 16; i++) {                 // it runs out, and rolls in at its end
-            const double k = i / 16.0, far = k < .6 ? .1 + k * 1.12 : .77 - std::sin((k - .6) * 3.9) * .2, turn = first + side * (.5 * std::sin(k * 3) + (k > .6 ? (k - .6) * 1.1 : 0));
+            const double k = i / 16.0, far = k < .6 ? .1 + k * 1.12 : .77 - std::sin((k - .6) * 3.9) * .2, turn = first + side * (.42 * std::sin(k * 5 + arm * 1.3) + (k > .6 ? (k - .6) * 1.1 : 0));
             line += round.at(turn, far) + text(",{}", 8.5 * (1 - k) + 2.2);
             light += round.at(turn - side * .03, far + .01) + text(",{}", 3.4 * (1 - k) + .8);
         }
         s.part("slate", 1, line, 1);
-        s.part("rust", 3, line, 1).tone(4, light);
+        s.part("brine", 3, line, 1).tone(4, light);
     }
-    s.part("rust", 3, "104,100! 98,74 104,50 118,38 130,35 142,38 156,50 162,74 156,100! 142,112 118,112", 1).tone(4, "106,90 102,70 110,50 128,39 136,44 124,60 116,84").tone(2, "l:144,48,2 152,70,2 150,92,2");
+    s.part("brine", 3, "104,100! 98,74 104,50 118,38 130,35 142,38 156,50 162,74 156,100! 142,112 118,112", 1).tone(4, "106,90 102,70 110,50 128,39 136,44 124,60 116,84").tone(2, "l:144,48,2 152,70,2 150,92,2");
     for (int x : {116, 144})
         s.part("gold", 4, text("e:{},90,8,6.4", x), 0).tone(0, text("r:{},86,3,9", x - 1.5), "ink");
-    return laid(s, 3, .78);
+    return laid(s, 3, .84);
 }
 
 // Whoever lands his catch here does it inside the ring. This was the first.

@@ -18,8 +18,8 @@ void lit_window(Sprite& s, int x, int y, int w, int h) {
 
 // The bridge, one stone a day from either bank. The last has hung over its gap since that morning.
 PROP(last_stone) {
-    constexpr int W = 256, H = 130, MID = W / 2, QUAY = 104, LINE = 118, BANK = 31, WIDE = 24;      // y of the ground it leads onto and of the water below that, px of it on each bank, and how wide its way is
-    constexpr double RISE = 58, ARCH_X = 66, ARCH_Y = 62;
+    constexpr int W = 256, H = 130, MID = W / 2, QUAY = 104, LINE = 118, BANK = 47, WIDE = 24;      // y of the ground it leads onto and of the water below that, px of it on each bank, and how wide its way is
+    constexpr double RISE = 58, ARCH_X = 62, ARCH_Y = 62;
     Sprite s(W, H);
     auto edge = [](double x) { return QUAY - RISE * std::pow(std::max(0.0, 1 - std::pow((x - MID) / (MID - 8.0), 2)), 1.15); };
     auto gap = [](int x, int y) { return std::abs(x - MID) < 14 + (y / 8 % 2) * 3; };               // courses end there like teeth
@@ -53,7 +53,7 @@ PROP(last_stone) {
             Part block = s.part("lime", 3 + (i * 5 + side) % 3 / 2, "p:" + at(a, ARCH_X, ARCH_Y) + at(b, ARCH_X, ARCH_Y) + at(b, ARCH_X + 13, ARCH_Y + 11) + at(a, ARCH_X + 13, ARCH_Y + 11));
             block.rim(side < 0 ? 5 : 4, "ul").rim(1, "dr");
         }
-    s.part("marsh", 2, "l:40,92,1.6 38,102,2 41,112,1.2|l:214,90,1.6 217,103,2 214,113,1.2", 0).tone(3, "k:39,93 37,104|k:213,92 216,104");
+    s.part("marsh", 2, "l:54,90,1.4 52,102,1.8 54,112,1.2|l:202,88,1.4 204,102,1.8 202,112,1.2", 0).tone(3, "k:53,92 51,104|k:201,90 203,104");
     // where it meets the banks it has posts with lamps
     for (int x : {10, W - 11})
         for (int y : {QUAY - WIDE, QUAY}) {

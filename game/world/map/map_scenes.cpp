@@ -30,6 +30,7 @@ constexpr double IN_WAY = 1.5;             // for each thing right above or belo
 constexpr double IN_POOL = 5;              // for each fire that would stand in water
 constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
 constexpr double BEFORE = 3;               // it wants to be looked at from below, and would hide the lower edge of the screen
+constexpr double AT_QUAY = -4;             // a boat that could sail away is worth a few cells
 constexpr double NONE = 1e9;               // there is no room for it
 
 // Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
@@ -83,7 +84,7 @@ std::vector<Cell> in_order(const MapGrid& grid) {
 // The ground of a land, and where on it something may still stand.
 class Setting {
 public:
-    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)), _taken(grid.cells.size()) {
+    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)), _sea(MapProps::read_meta(grid.tiles.text()).flag("flat_water"_id)), _taken(grid.cells.size()) {
         for (const MapMarker& marker : grid.markers)
             if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
                 for (int y = -1; y <= 1; y++)
@@ -152,20 +153,29 @@ private:
     MapGrid& _grid;
     const PropCatalog& _catalog;
     bool _pools;                               // its low ground is water
+    bool _sea;                                 // its walls are
     std::vector<uint8_t> _taken;
 
     // What the ground there costs, and that nothing of it is tall.
     double _ground_cost(const BlockTemplate& scene, Cell at) const {
-        double cost = 0;
+        const bool berth = _sea && scene.seal_dir == "w"_id;
+        double cost = berth ? AT_QUAY : 0;
+        bool afloat = false;                                             // its water is a part of the sea
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
                 Cell c = at + Cell{x, y};
                 if (scene.at({x, y}) == MapGrid::VOID)
                     continue;
+                if (berth && scene.at({x, y}) == MapGrid::WALL && _grid.at(c) == MapGrid::WALL) {
+                    afloat = true;
+                    continue;
+                }
                 if (!_grid.walkable(c) || _taken[_grid.index(c)])
                     return NONE;
                 cost += _grid.outdoor && _grid.at(c) == MapGrid::GROUND_B ? ON_ROAD : 0;
             }
+        if (berth && !afloat)
+            return NONE;
         bool tall = false;
         for (const MapMarker& marker : scene.markers) {
             Cell off = at + marker.cell - MapGrid::cell_of(_grid.start);
