@@ -52,7 +52,7 @@ PICTURES {
         .low = {Low::GROWTH, "marsh"},
         .water = Water::OPEN,
         .decals = {"worn", "puddle", "moss", "pebbles"},
-        .props = town_props({{"last_stone", 0, "building", {.base = {7, 1}, .fade = true, .light = {"#ffb868", 170, 50}}}, {"houseboat", 0, "", {.base = {4, 1}, .fade = true, .on_water = true, .light = {"#ffb060", 170, 40}}}, {"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
+        .props = town_props({{"last_stone", 0, "building", {.base = {8, 1}, .fade = true, .light = {"#ffb868", 170, 50}}}, {"houseboat", 0, "", {.base = {4, 1}, .fade = true, .on_water = true, .light = {"#ffb060", 170, 40}}}, {"float_rack", 0, "", {.fade = true, .pass = true, .light = {"#70d8d0", 120, 30}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 3, "large"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"tree_willow", 4, "large", FADE}}),
         .beyond = {"way", "tree_willow", "posts", {"waiting_bowl", "#ffb060"}},
     });
     add_land({

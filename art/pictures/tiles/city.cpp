@@ -256,7 +256,7 @@ void paint_rose(Sprite& s, double cx, double cy, double rx, double ry) {
                 const double off = std::remainder(turn - first, 2 * CORNER), side = std::abs(off);
                 return r > far * near * std::sin(CORNER) / (far * std::sin(side) + near * std::sin(CORNER - side)) ? 0 : off < 0 ? 1 : -1;
             };
-            const int great = point(0, .84, .26), half = point(CORNER, .62, .3);
+            const int great = point(0, .85, .34), half = point(CORNER, .66, .38);
             const bool ring = (r > .92 && r < 1) || (r > .86 && r < .88);
             const Tone board = s.get(x, y);
             if (board.level == 0 || (!great && !half && !ring) || hills(x / 9.0, y / 5.0, 64, 12) > .77)
