@@ -8,20 +8,21 @@ using namespace land;
 
 namespace {
 
-// Small stones, cut to fit along what they show, and where they have come out the old floor.
+// Small stones, `wide` px each, cut to fit along what they show, and where they have come out the old floor: the less `whole`, the more.
 Picture laid(const Sprite& drawn, int seed, double whole, int wide = 4) {
     constexpr int HIGH = 3;
+    constexpr Colour DARK{12, 12, 26, 255}, LIGHT{240, 234, 210, 255};
     Picture p(drawn.width(), drawn.height());
     for (int y = 0; y < drawn.height(); y++)
         for (int x = 0; x < drawn.width(); x++) {
             const int row = y / HIGH, shift = row % 2 * wide / 2, column = (x + shift) / wide, left = column * wide - shift, top = row * HIGH;
             const Tone stone = drawn.get(x, y);
-            if (stone.clear() || hills(left / 15.0, top / 11.0, 64, seed) + .12 * grain(column, row, seed) > whole + .06)
+            if (stone.clear() || hills(left / 15.0, top / 11.0, 64, seed) + .12 * grain(column, row, seed) > whole)
                 continue;
             const double luck = grain(column, row, seed + 1);
             const bool joint = (x + shift) % wide == wide - 1 || y % HIGH == HIGH - 1;
-            const Colour own = mix(stone.colour(), luck < .5 ? Colour{12, 12, 26, 255} : Colour{240, 234, 210, 255}, .22 * std::abs(luck - .5));
-            p.set(x, y, mix(own, {12, 12, 26, 255}, joint ? .26 : 0));
+            const Colour own = mix(stone.colour(), luck < .5 ? DARK : LIGHT, .22 * std::abs(luck - .5));
+            p.set(x, y, mix(own, DARK, joint ? .26 : 0));
         }
     return p;
 }
@@ -70,7 +71,7 @@ PROP(arrival_floor) {
         s.part(ramp, 3, "p:" + round.at(head + 1.75, .64) + round.at(head + 2.2, .82) + round.at(head + 2.08, .64) + round.at(head + 2.2, .47), 0);       // tail
         s.part(ramp, 3, "p:" + round.at(head + .6, .76) + round.at(head + 1.05, .9) + round.at(head + 1.2, .74), 0);                                     // fins
         s.part(ramp, 3, "p:" + round.at(head + .55, .52) + round.at(head + .85, .4) + round.at(head + .85, .54), 0);
-        s.part(ramp, 4, "p:" + back + belly, 0).tone(fish ? 5 : 5, "l:" + light);
+        s.part(ramp, 4, "p:" + back + belly, 0).tone(5, "l:" + light);
         for (int i = 3; i < 9; i++)
             s.part(ramp, 2, "l:" + round.at(head + i * .2, .64 + HALF[i] * .7) + ",.8" + round.at(head + i * .2 + .07, .64) + ",.8" + round.at(head + i * .2, .64 - HALF[i] * .7) + ",.8", 0);
         s.part(ramp, 2, "l:" + round.at(head + .42, .77) + ",1" + round.at(head + .5, .64) + ",1" + round.at(head + .42, .51) + ",1", 0);
@@ -78,11 +79,11 @@ PROP(arrival_floor) {
     }
     round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}});
     s.erase(round.disc(.27));
-    return laid(s, 5, .86);
+    return laid(s, 5, .92);
 }
 
 // By this one knew when to ring: eight moons, and how high the sea stands under each.
-PROP(moon_floor) {
+PROP(eclipse_floor) {
     const Round round{92, 70, 90};
     Sprite s(184, 140);
     round.rings(s, {{1, "bronze", 2}, {.97, "bronze", 4}, {.92, "royal", 1}, {.9, "royal", 3}, {.52, "bronze", 3}, {.49, "sea", 2}});
@@ -99,7 +100,7 @@ PROP(moon_floor) {
     for (int i = 0; i < 16; i++)                        // the sun, at the hour when they stopped counting
         s.part(i % 2 ? "bronze" : "gold", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .13, .24) + round.at(i * M_PI / 8, i % 2 ? .36 : .46) + round.at(i * M_PI / 8 + .13, .24), 0);
     round.rings(s, {{.27, "bronze", 2}, {.25, "gold", 5}, {.2, "ink", 1}});
-    return aside(laid(s, 8, .88, 3), -150, -92);
+    return aside(laid(s, 8, .94, 3), -150, -92);
 }
 
 // He has the old city in his arms. When it was laid that was meant as a comfort.
@@ -122,7 +123,7 @@ PROP(kraken_floor) {
     s.part("brine", 3, "104,100! 98,74 104,50 118,38 130,35 142,38 156,50 162,74 156,100! 142,112 118,112", 1).tone(4, "106,90 102,70 110,50 128,39 136,44 124,60 116,84").tone(2, "l:144,48,2 152,70,2 150,92,2");
     for (int x : {116, 144})
         s.part("gold", 4, text("e:{},90,8,6.4", x), 0).tone(0, text("r:{},86,3,9", x - 1.5), "ink");
-    return laid(s, 3, .84);
+    return laid(s, 3, .9);
 }
 
 // Whoever lands his catch here does it inside the ring. This was the first.
