@@ -78,7 +78,6 @@ PROP(arrival_floor) {
         s.part("ink", 0, "l:" + round.at(head + .22, .7) + ",2.6" + round.at(head + .23, .7) + ",2.6", 0);
     }
     round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}});
-    s.erase(round.disc(.27));
     return laid(s, 5, .92);
 }
 

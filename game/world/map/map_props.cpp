@@ -312,7 +312,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
     Sprite* sprite;
     if (entry.flat) {
         sprite = new Sprite(image);
-        flat->add_child(sprite);
+        flat->add_child(sprite, entry.pass ? 0 : -1);       // what is in nobody's way belongs to the floor: the others lie on it
     } else {
         auto prop = new PropSprite;
         prop->texture = image;
