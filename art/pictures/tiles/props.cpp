@@ -16,7 +16,10 @@ std::map<std::string, PaintProp, std::less<>>& all() {
 }
 
 PropDeclared::PropDeclared(const char* name, PaintProp paint) {
-    all()[name] = paint;
+    if (!all().emplace(name, paint).second) {              // it would hide the other without a word
+        std::fprintf(stderr, "two things are called %s\n", name);
+        std::exit(1);
+    }
 }
 
 void snow_over(Picture& p) {
