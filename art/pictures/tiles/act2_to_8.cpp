@@ -27,6 +27,7 @@ constexpr Stand lamp(const char* colour, int radius, int up) { return {.fade = t
 constexpr Stand ROOF = {.base = {2, 1}, .flat = true, .pass = true};
 constexpr Stand FLOOR = {.base = {1, 1}, .flat = true};
 constexpr Stand SUNK = {.base = {1, 1}, .flat = true, .pass = true};            // one walks over it
+constexpr Stand ROUND_WAY = {.base = {0, 0}, .flat = true};        // in the middle of it one arrives, or leaves
 
 // What every town needs, whatever it is built of.
 std::vector<Prop> town_props(std::vector<Prop> own) {
@@ -182,26 +183,26 @@ PICTURES {
     add_land({
         .name = "mine",
         .a = {Floor::SOIL, "gull", 4, "moor", .2},
-        .b = {Floor::BOARDS, "wood", 3, "moor", 0},
+        .b = {Floor::FLAGS, "cave", 3, "moor", 0},
         .walls = {Wall::CLIFF, "basalt", nullptr, "ash", "gold", .2},
         .low = {Low::RUBBLE, "basalt"},
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
         .decal_density = .06,
-        .props = {{"cart_track", 0, "", FLOOR}, {"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 5, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "boulder"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
+        .props = {{"laid_floor", 0, "", ROUND_WAY, "turntable"}, {"canary", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffd070", 180, 60}}}, {"cart_track", 0, "", FLOOR}, {"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 4, "large", {}, "green_ore"}, {"woodpile", 4, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "green_ore"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.
     add_land({
         .name = "tagvault",
-        .a = {Floor::BRICKS, "crypt", 4, "moor", 0},
-        .b = {Floor::BOARDS, "vault", 3, "moor", 0},
-        .walls = {.wall = Wall::MASONRY, .ramp = "basalt", .top = "basalt", .growth = "ash", .trim = "gold", .wild = 0, .lining = Lining::TAGS},
+        .a = {Floor::BRICKS, "cave", 4, "moor", 0},
+        .b = {Floor::RUG, "teal", 2, "moor", 0},
+        .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "basalt", .growth = "ash", .trim = "gold", .wild = 0, .lining = Lining::TAGS},
         .low = {Low::RUBBLE, "cloist"},
         .gloom = .17,
         .decals = {"worn", "ash", {"tags", 9}, "crack"},
         .decal_density = .06,
-        .props = {{"bronze_miner", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffd070", 180, 110}}}, {"tag_board", 9, "large"}, {"lamp_rack", 6, "small", lamp("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "tag_board"}, head("tag_wall", 4, {"#ffd070", 165, 44})},
+        .props = {{"bronze_miner", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffd070", 180, 110}}}, {"tag_board", 9, "large"}, {"lamp_rack", 6, "small", lamp("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "tag_board"}, head("tag_wall", 4, {"#ffd070", 165, 44})},
         .beyond = {"way", "tag_board", {"candles", "#ffb060"}, "ore_cart"},
     });
     add_land({

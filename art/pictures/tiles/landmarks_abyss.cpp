@@ -72,18 +72,14 @@ PROP(tag_board) {
     Sprite s(68, 54);
     for (int x : {5, 58})
         s.part("wood", 2, text("r:{},4,5,49", x)).tone(3, text("r:{},4,2,49", x));
-    Part board = s.part("wood", 2, "r:3,8,62,32");
-    planks(s, board, "wood", 2, 8, false);
+    s.part("slate", 1, "r:3,8,62,34", 1);
     s.part("wood", 3, "r:1,4,66,5").tone(4, "r:1,4,66,1.4");
-    for (int row = 0; row < 3; row++)
-        for (int i = 0; i < 9; i++) {
-            int x = 6 + i * 6 + row % 2 * 2, y = 12 + row * 9;
-            if (grain(i, row, 5) > .78) {
-                s.dots("iron", 4, text("{},{}", x + 1, y));
-                continue;
-            }
-            s.part(grain(i, row, 6) > .8 ? "gold" : "bronze", 3, text("r:{},{},4,5.4", x, y + 1)).tone(4, text("r:{},{},1.4,5", x, y + 1)).tone(1, text("d:{},{} {},{}", x + 1, y + 3, x + 2, y + 3));
-        }
+    for (int row = 0; row < 2; row++)
+        for (int i = 0; i < 6; i++)
+            if (double x = 9 + i * 10, y = 11 + row * 15; grain(i, row, 5) > .8)
+                s.dots("iron", 5, text("{},{}", x, y));
+            else
+                name_tag(s, x, y, 8, 9, grain(i, row, 6) > .7 ? "gold" : "bronze");
     return finished(s);
 }
 
@@ -93,9 +89,9 @@ PROP(tag_board_b) {
     s.part("wood", 2, "r:25,6,6,53|p:14,59 42,59 35,54 21,54").tone(3, "r:25,6,2.4,53");
     for (auto [x, y, wide] : {std::tuple(3, 10, 50), std::tuple(7, 24, 44), std::tuple(3, 38, 36)}) {
         s.part("wood", 3, text("r:{},{},{},4", x, y, wide)).tone(4, text("r:{},{},{},1", x, y, wide * 2 / 3)).tone(1, text("k:{},{} {},{}", x, y + 3, x + wide - 1, y + 3));
-        for (int i = 0; i < wide / 6; i++)
+        for (int i = 0; i < wide / 9; i++)
             if (grain(i, y, 5) < .8)
-                s.part(grain(i, y, 6) > .8 ? "gold" : "bronze", 3, text("r:{},{},4,5.4", x + 2 + i * 6, y + 5)).tone(4, text("r:{},{},1.4,5", x + 2 + i * 6, y + 5)).tone(1, text("d:{},{}", x + 3 + i * 6, y + 7));
+                name_tag(s, x + 5 + i * 9, y + 2, 7, 8, grain(i, y, 6) > .7 ? "gold" : "bronze");
     }
     return finished(s);
 }

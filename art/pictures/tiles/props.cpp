@@ -227,6 +227,15 @@ void great_lantern(Sprite& s, double x, double y) {
     s.part("iron", 2, text("r:{},{},9,12|p:{},{} {},{} {},{}", x - 4.5, y, x - 5, y + 1, x, y - 4, x + 5, y + 1)).tone(4, text("r:{},{},6,8", x - 3, y + 2), "fire").tone(5, text("r:{},{},3,4", x - 2, y + 4), "fire");
 }
 
+void name_tag(Sprite& s, double x, double y, double wide, double high, std::string_view metal, int level) {
+    const double left = x - wide / 2, right = left + wide, top = y + 3, low = top + high;
+    s.part("ink", 0, text("l:{},{},.6 {},{},.6|l:{},{},.6 {},{},.6", x, y, left + 2, top + 1, x, y, right - 2, top + 1), 0);
+    s.part(metal, level, text("p:{},{} {},{} {},{} {},{}", left, top, right, top, right, low, left, low), 1).rim(level + 1, "ul").rim(1, "dr");
+    for (double line = top + 3; line < low - 2; line += 3)                            // who it was
+        s.part(metal, 1, text("p:{},{} {},{} {},{} {},{}", left + 2, line, right - 2, line, right - 2, line + 1, left + 2, line + 1), 0);
+    s.dots("iron", 5, text("{},{}", x, y));
+}
+
 void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed) {
     texture(s, heap, [=](int px, int py) {
         double down = py + 4 - top, across = (px + .5 - x) / (steep * down);

@@ -67,6 +67,8 @@ void candle(Sprite& s, int x, int top, int high);
 void lantern(Sprite& s, double x, double y);
 // A larger one, with a roof; x, y is where that meets the glass.
 void great_lantern(Sprite& s, double x, double y);
+// Somebody's name, punched into metal; it hangs from a nail at x, y.
+void name_tag(Sprite& s, double x, double y, double wide, double high, std::string_view metal, int level = 3);
 
 // What was poured out ran down to all sides from x, top: a cone with furrows, `steep` px wider for each px down.
 void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed = 1);

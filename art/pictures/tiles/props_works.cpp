@@ -106,28 +106,6 @@ PROP(great_boiler) {
     return finished(s);
 }
 
-// The floor has half swallowed it. Carts still know the way.
-PROP(cart_track) {
-    constexpr int W = 170, FRONT = 27, GAP = 13;              // px: the front wheels stand in its middle
-    Sprite s(W, 2 * FRONT);
-    Dice dice(W);
-    for (int x = 7; x < W - 8; x += 11)
-        if (dice.chance(.9)) {
-            double lean = dice.real(-1, 1), top = FRONT - GAP - 5 + dice.real(-1, 1);
-            s.part("wood", 2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + 5 + lean, top, x + 5, FRONT + 7, x, FRONT + 7), 0).rim(3, "ul").rim(1, "dr");
-        }
-    for (int rail : {FRONT - GAP, FRONT})
-        for (int x = 0; x < W; x++)
-            for (int down = 0; down < 4; down++)
-                s.set(x, rail + down, tone("iron", std::array{5, 3, 2, 0}[size_t(down)]));
-    Picture p = s;
-    for (int x = 0; x < W; x++)                               // towards both ends, and here and there, it lies under the earth
-        for (int y = 0; y < p.height(); y++)
-            if (std::min({x / 30.0, (W - 1 - x) / 30.0, 1.0}) * 1.2 - std::max(0.0, hills(x / 9.0, y / 7.0, 64, 5) - .7) * 5 <= ordered(x, y))
-                p.set(x, y, {});
-    return p;
-}
-
 // It turned something once. What that was lies below it.
 PROP(sunk_gear) {
     constexpr double X = 78, Y = 92;                    // its axle, just above the slag
@@ -189,6 +167,7 @@ PROP(bronze_miner) {
     s.form("bronze", 3, "42,32! 43,22 49,16 57,16 63,22 64,32!", 7);
     s.form("bronze", 4, "r:40,31,26,3", 1);
     s.part("fire", 4, "e:53,25,3,3").tone(5, "e:53,25,1.4,1.4");
+    s.swap({{"bronze", "teal"}});                        // he has stood here long enough to turn green
     // And their names.
     for (auto [x, y] : {std::pair(41, 54), std::pair(44, 59), std::pair(48, 62), std::pair(53, 64), std::pair(58, 62), std::pair(62, 59), std::pair(65, 54), std::pair(46, 69), std::pair(53, 72), std::pair(60, 69)})
         s.part("gold", 4, text("r:{},{},3,4", x - 1, y)).tone(5, text("r:{},{},1,2", x - 1, y));

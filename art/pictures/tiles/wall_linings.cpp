@@ -93,16 +93,17 @@ Sprite skulls(const Walls& w, int variant) {
 
 Sprite tag_rows(int variant) {
     Sprite s(TILE, FACE);
-    s.part("wood", 1, text("r:0,{},32,{}", FROM, TO - FROM), 0).tone(3, text("r:0,{},32,2", FROM)).tone(2, text("r:0,{},32,1|r:0,{},32,1", FROM + 17, FROM + 33));
-    for (int row = 0; row < 5; row++)
-        for (int i = 0; i < 6; i++) {
-            int x = 1 + i * 5 + row % 2, y = FROM + 4 + row * 9;
-            if (grain(i + variant * 7, row, 5) > .86)
-                s.dots("iron", 3, text("{},{}", x + 1, y));
+    s.part("slate", 1, text("r:0,{},32,{}", FROM, TO - FROM), 0).tone(3, text("r:0,{},32,2", FROM));
+    for (int row = 0; row < 3; row++) {
+        const int y = FROM + 4 + row * 15;
+        s.part("slate", 2, text("r:0,{},32,1", y), 0);
+        for (int i = 0; i < 3; i++)
+            if (grain(i + variant * 7, row, 5) > .8)
+                s.dots("iron", 4, text("{},{}", 5 + i * 11, y));
             else
-                s.part(grain(i + variant * 7, row, 6) > .86 ? "gold" : "bronze", 2, text("r:{},{},3,6", x, y + 1), 0).tone(3, text("r:{},{},1,6", x, y + 1)).tone(1, text("d:{},{}", x + 1, y + 4));
-        }
-    s.part("wood", 3, text("r:0,{},32,2", TO - 2), 0).tone(2, text("r:0,{},32,1", TO - 1));
+                name_tag(s, 5 + i * 11, y, 8, 9, grain(i + variant * 7, row, 6) > .74 ? "teal" : "bronze", 2);
+    }
+    s.part("slate", 3, text("r:0,{},32,2", TO - 2), 0).tone(2, text("r:0,{},32,1", TO - 1));
     return s;
 }
 

@@ -1,0 +1,201 @@
+// The great things of the old mine, of the vault where its names hang, and of the cave under the slag.
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+namespace {
+
+// One px of a rail, so many px below its upper edge: it is worn bright by the wheels.
+Tone rail(int down) { return tone("iron", std::array{5, 3, 2, 0}[size_t(down)]); }
+
+// Two rails on their sleepers, from left to right.
+void rails_across(Sprite& s, int from, int to, int y) {
+    for (int x = from + 2; x < to - 4; x += 10)
+        s.part("wood", 2, text("r:{},{},5,25", x, y - 12), 0).rim(3, "ul").rim(1, "dr");
+    for (int x = from; x < to; x++)
+        for (int down = 0; down < 4; down++)
+            for (int top : {y - 8, y + 6})
+                s.set(x, top + down, rail(down));
+}
+
+// The beam where a cart has to stop.
+void buffer(Sprite& s, int x, int y) {
+    s.form("wood", 3, text("r:{},{},8,30", x - 4, y - 15), 2);
+    s.part("iron", 3, text("r:{},{},8,3|r:{},{},8,3", x - 4, y - 9, x - 4, y + 6), 0);
+}
+
+// Out of the one heap and into the other: that was the whole way, and it took a shift.
+PROP(cart_track) {
+    constexpr int W = 184, FRONT = 27, Y = FRONT - 6;         // px: the front wheels stand in its middle
+    Sprite s(W, 2 * FRONT);
+    rails_across(s, 6, W - 6, Y);
+    buffer(s, 6, Y);
+    buffer(s, W - 6, Y);
+    return s;
+}
+
+// Whoever pushed a cart here turned it round, and then he was asked which way he wanted to go.
+PROP(turntable) {
+    constexpr int W = 336, H = 232, X = W / 2, Y = H / 2, END = H - 20;
+    constexpr double WIDE = 96, HIGH = 60;
+    Sprite s(W, H);
+    rails_across(s, 14, X - 80, Y);
+    rails_across(s, X + 80, W - 14, Y);
+    buffer(s, 12, Y);
+    buffer(s, W - 12, Y);
+    for (int y = Y + 50; y < END - 4; y += 9)
+        s.part("wood", 2, text("r:{},{},38,5", X - 19, y), 0).rim(3, "ul").rim(1, "dr");
+    for (int y = Y + 50; y < END; y++)
+        for (int across = 0; across < 4; across++)
+            for (int left : {X - 12, X + 9})
+                s.set(left + across, y, rail(across));
+    s.form("wood", 3, text("r:{},{},44,8", X - 22, END - 4), 2);
+    s.part("iron", 3, text("r:{},{},4,8|r:{},{},4,8", X - 12, END - 4, X + 9, END - 4), 0);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v);
+            if (r > 1)
+                continue;
+            double across = std::abs(std::remainder(std::atan2(v, u), M_PI / 6)) * r * WIDE;
+            bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .2 > .52;
+            Tone t = r > .9 ? tone("flag", r > .97 ? 1 : across < 1 ? 1 : u + v < 0 ? 4 : 3)            // its kerb
+                     : r > .86 ? tone("ink", 0)
+                     : r > .83 ? tone("iron", u + v < 0 ? 1 : 3)
+                     : tone("iron", (across < .8 && r > .5) || std::abs(r - .5) < .012 ? 0 : 1 + worn);
+            s.set(x, y, t);
+        }
+    for (int x = X - 76; x < X + 76; x++)                       // it was left standing this way
+        for (int down = 0; down < 4; down++)
+            for (int top : {Y - 8, Y + 6})
+                s.set(x, top + down, rail(down));
+    for (int i = 0; i < 24; i++) {
+        int x = int(X + std::cos((i + .5) * M_PI / 12) * WIDE * .77), y = int(Y + std::sin((i + .5) * M_PI / 12) * HIGH * .77);
+        s.part("iron", 4, text("r:{},{},2,2", x, y), 0);
+    }
+    s.part("iron", 1, text("e:{},{},20,12.6", X, Y), 1).rim(3, "dr").tone(2, text("e:{},{},16,9.6", X, Y)).tone(1, text("r:{},{},3,20|r:{},{},34,2", X - 1, Y - 10, X - 17, Y - 1));
+    return s;
+}
+
+// They took one down to know when to run. Nobody ran, and it grew.
+PROP(canary) {
+    constexpr int W = 112, H = 128;
+    constexpr double X = W / 2, SIZE = .92;                    // of what is told here
+    Sprite s(W, H);
+    s.turn(0, X, 138, X, H, SIZE);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.part("bronze", 2, "e:56,118,52,11").tone(1, "e:56,118,48,8.6");
+    s.part("slate", 1, both("l:52,18,1 28,30,1 16,56,1 14,118,1|l:54,18,1 44,34,1 39,58,1 38,118,1"), 0);               // the bars behind it
+    s.part("wood", 3, "l:20,92,2 92,92,2").tone(4, "k:20,91 92,91");
+    s.form("gold", 3, "l:74,84,3 92,104,2.4|l:72,86,3 84,108,2", 2);                                                // what is left of its tail
+    s.form("bone", 3, "l:46,50,3 52,58,2.6 60,66,2.6 68,76,2.6 74,86,2", 2);
+    for (int i = 0; i < 5; i++)
+        s.form("bone", 4, text("l:{},{},1.6 {},{},1.7 {},{},1.2", 54 + i * 4, 60 + i * 5, 42 + i * 4, 68 + i * 4, 46 + i * 5, 82 + i * 1.6), 1);
+    s.form("bone", 3, "l:40,70,1.6 42,82,1.8 52,90,1.4", 2);
+    s.form("gold", 4, "60,60! 74,62 86,74 92,88! 82,84 78,88 72,80 66,78 60,70", 5);                                 // a wing that kept its feathers
+    s.part("gold", 2, "k:66,70 78,76 86,84|k:64,66 78,70 88,80", 0);
+    s.form("bone", 3, "l:56,84,1.4 54,92,1.3|l:64,86,1.4 64,92,1.3", 1);
+    s.part("bone", 4, "l:50,92,.9 58,93,.9|l:60,92,.9 68,93,.9", 0);
+    s.form("bone", 4, "34,48! 34,38 42,31 52,33 57,42 54,51 45,55 38,53", 6);
+    s.form("gold", 4, "p:36,42 20,50 36,53", 2);
+    s.part("gold", 1, "k:24,49 36,48", 0);
+    s.part("ink", 0, "e:44,43,4,4.4", 0).tone(3, "d:44,44", "fire");
+    s.form("gold", 4, "l:48,33,1.4 54,25,.8|l:45,32,1.3 47,24,.7", 1);
+    great_lantern(s, 84, 44);
+    s.part("iron", 3, "k:84,24 84,40", 0);
+    s.form("iron", 3, both("l:54,18,1.3 34,28,1.3 18,44,1.3 9,66,1.3 8,118,1.3|l:55,18,1.2 46,32,1.2 34,50,1.2 29,72,1.2 28,121,1.2"), 1);
+    s.form("iron", 4, both("l:56,18,1.2 54,36,1.2 51,72,1.2 50,122,1.2"), 1);
+    s.form("iron", 4, both("l:8,74,1.6 30,80,1.6 56,82,1.6"), 1);
+    s.form("bronze", 3, text("e:{},7,6,6|-e:{},7,3.4,3.4|r:{},12,12,6", X, X, X - 6), 2);
+    s.form("bronze", 3, "4,116! 4,126 24,133 56,136 88,133 108,126 108,116! 88,122 56,125 24,122", 3);
+    return on_ground(finished(s), X, 121, 50, 6);
+}
+
+// Green where the copper is. They left it, for they were paid for the black.
+void green_vein(Sprite& s, std::initializer_list<std::array<int, 4>> shards, int foot) {
+    for (auto [x, top, half, lean] : shards) {
+        const int waist = top + (foot - top) / 3;
+        Part shard = s.part("teal", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x + lean, top, x + half + lean / 2, waist, x + half, foot, x - half, foot, x - half + lean / 2, waist - 2));
+        shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - 1, foot, x - half - 1, foot, x - half + lean / 2 - 1, waist - 2)).tone(5, text("k:{},{} {},{}", x + lean - 1, top + 2, x - half + 1 + lean / 2, waist));
+    }
+}
+
+PROP(green_ore) {
+    Sprite s(56, 48);
+    green_vein(s, {{34, 10, 5, 5}, {16, 14, 5, -6}, {25, 2, 6, -1}, {44, 22, 4, 7}}, 42);
+    for (auto [x, y, wide] : {std::tuple(1, 30, 22), std::tuple(32, 32, 22), std::tuple(16, 35, 22)})
+        boulder(s, x, y, wide, 46 - y, "slate", x + 3);
+    return finished(s);
+}
+
+PROP(green_ore_b) {
+    Sprite s(62, 36);
+    green_vein(s, {{42, 8, 5, 9}, {22, 6, 5, -4}, {32, 1, 5, 4}, {11, 16, 4, -7}}, 31);
+    for (auto [x, y, wide] : {std::tuple(2, 21, 20), std::tuple(40, 20, 20), std::tuple(18, 24, 26)})
+        boulder(s, x, y, wide, 34 - y, "slate", x + 5);
+    return finished(s);
+}
+
+// Out there it is evening. In here it has been night since the mountain sneezed.
+PROP(glass_mouth) {
+    constexpr int W = 182, H = 132;
+    Sprite s(W, H);
+    struct Shard {
+        int x, top, half, lean;
+    };
+    for (auto [x, top, half, lean] : {Shard{58, 10, 15, -10}, {124, 8, 15, 12}, {92, 1, 18, -2}, {34, 34, 14, -12}, {150, 36, 13, 12}, {74, 20, 13, -4}, {110, 22, 13, 6}, {16, 70, 10, -8}, {168, 74, 9, 8}, {46, 62, 12, -6}, {138, 64, 12, 6}}) {
+        const int foot = H - 10, waist = top + (foot - top) / 4;
+        Part shard = s.part("gloom", 1, text("p:{},{} {},{} {},{} {},{} {},{}", x + lean, top, x + half + lean / 2, waist, x + half, foot, x - half, foot, x - half + lean / 2, waist - 3));
+        shard.tone(2, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x + lean / 3, waist + 8, x - 1, foot, x - half - 1, foot));
+        shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
+        shard.tone(5, text("k:{},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1));
+    }
+    s.part("gloom", 0, "54,130! 56,92 64,66 78,52 92,48 106,52 120,66 128,92 130,130!", 2);                 // how thick the glass is
+    Part out = s.part("rust", 2, "62,130! 64,94 71,73 82,62 93,59 104,63 114,74 120,94 122,130!", 0);
+    out.tone(3, "p:50,74 134,74 134,130 50,130").tone(2, "r:50,84,84,50", "fire").tone(3, "r:50,92,84,40", "fire").tone(4, "r:50,99,84,30", "fire");
+    out.tone(5, "e:100,101,7,7", "fire");                                                                   // the last of the sun
+    out.tone(1, "p:60,104 70,92 76,97 84,100 92,106 104,104 112,98 124,106 124,110 60,110", "basalt");
+    out.tone(1, "p:76,100 77,82 82,82 83,100", "basalt").tone(1, "l:80,80,2 84,74,3 92,71,4 102,72,3", "basalt");      // somebody still keeps a fire there
+    s.erase("p:61,132 62,107 122,107 123,132");                                                              // one walks on the same ground
+    for (auto [x, w] : {std::pair(2, 28), std::pair(26, 26), std::pair(128, 26), std::pair(152, 28)})
+        boulder(s, x, 112 + x % 3, w, 17, "basalt", x + 2);
+    return finished(s);
+}
+
+// The mountain made them all alike, and then it lost its patience: columns of basalt, worn flat by whoever arrives.
+PROP(causeway) {
+    constexpr int W = 268, H = 168;
+    constexpr double WIDE = 25, HIGH = 15;                    // px from one column to the next, and from row to row
+    Sprite s(W, H);
+    for (int row = 0; row * HIGH < H - 14; row++)
+        for (int column = 0; (column + 1) * WIDE < W - 8; column++) {
+            const double x = 14 + column * WIDE + (row % 2) * WIDE / 2, y = 11 + row * HIGH, far = std::hypot((x - W / 2.0) / (W / 2.0 - 8), (y - H / 2.0) / (H / 2.0 - 6));
+            if (far > .98 - .5 * std::max(0.0, grain(column, row, 6) - .3))
+                continue;
+            const int level = 2 + (grain(column, row, 3) > .66), up = grain(column, row, 11) > .7 ? 2 : 0;
+            auto six = [&](double in, double rise) {
+                std::string shape = "p:";
+                for (auto [dx, dy] : {std::pair(0.0, -2.0), {1.0, -1.0}, {1.0, 1.0}, {0.0, 2.0}, {-1.0, 1.0}, {-1.0, -1.0}}) {
+                    const double cx = x + dx * WIDE / 2, cy = y + dy * HIGH / 3;        // neighbours agree on where their corner is
+                    const int at = int(std::lround(cx)), down = int(std::lround(cy));
+                    shape += text("{},{} ", cx + (grain(at, down, 7) - .5) * 6 - dx * in, cy + (grain(at, down, 8) - .5) * 4 - dy * in / 2 - rise);
+                }
+                return shape;
+            };
+            s.part("slate", 0, six(0, 0), 0);
+            s.part("slate", 1, six(1, 0), 0);
+            s.part("slate", level, six(1, up), 0).rim(level + 1, "ul");
+        }
+    Picture p = s;
+    for (int y = 0; y < H; y++)                               // ash has blown over them from all sides
+        for (int x = 0; x < W; x++)
+            if (double far = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)); (hills(x / 17.0, y / 9.0, 64, 5) - .42) * 2.2 + far * .9 + (ordered(x, y) - .5) * .16 > 1.12)
+                p.set(x, y, {});
+    return p;
+}
+
+}
