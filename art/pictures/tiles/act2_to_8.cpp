@@ -166,17 +166,17 @@ PICTURES {
     });
     add_land({
         .name = "scorched",
-        .a = {Floor::SOIL, "gull", 3, "ember", .4},
-        .b = {Floor::DRIFT, "gull", 4, "ember", 0},
+        .a = {Floor::SOIL, "gull", 4, "ember", .4},
+        .b = {Floor::DRIFT, "gull", 5, "ember", 0},
         .walls = {.wall = Wall::WATER, .ramp = "lava", .growth = "basalt", .earth = "basalt"},
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#1a0a10",
-        .gloom = .42,
+        .gloom = .3,
         .lie = Lie::DRIFTS,
         .water = Water::LAVA,
-        .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"obsidian", 3}, {"ruts", 5}},
+        .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"sunk_gear", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 170, 10}}}, {"glass_arch", 0, "", {.base = {4, 1}, .way = 2, .fade = true, .light = {"#ffb060", 190, 60}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"grave_mound"}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
+        .props = {{"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "glass_mouth"}, {"laid_floor", 0, "", ROUND_WAY, "causeway"}, {"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"sunk_gear", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 170, 10}}}, {"glass_arch", 0, "", {.base = {4, 1}, .way = 2, .fade = true, .light = {"#ffb060", 190, 60}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"grave_mound"}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
                   {"ash_belfry", 0, "", {.base = {6, 1}, .high = 4, .fade = true, .light = {"#ffb060", 190, 60}}}, {"cable_car", 0, "", {.base = {5, 1}, .high = 4, .fade = true, .light = {"#ffb060", 190, 50}}}, {"buried_roof", 0, "large", {.base = {3, 1}}}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", {"glass_spire", "#9a70e8", true}, "great_ribs", "cable_tower", {"glass_spire_b", "#9a70e8", true}, "ore_cart", "tree_dead"},
     });
