@@ -7,7 +7,7 @@
 #include <algorithm>
 
 void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
-    constexpr int STEPS = 30;
+    constexpr int STEPS = 60;
     constexpr double SEEN = 0.75;                          // of its picture, to each side
     constexpr double NEAR = 12 * MapGrid::TILE;
     constexpr double FARTHEST = MapGrid::TILE / 2;         // px a step: none gets through a wall
@@ -31,9 +31,12 @@ void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
                 if (distance > 0 && distance < 1)
                     push += away / distance * (1 - distance) * room * 0.5;
             }
-            Vec2 there = all[i].at + push * std::min(1.0, FARTHEST / std::max(push.length(), 1.0));
-            if (grid.walkable_at(there) && quiet(there) >= quiet(all[i].at))
-                all[i].at = there;
+            push *= std::min(1.0, FARTHEST / std::max(push.length(), 1.0));
+            for (Vec2 way : {push, Vec2(push.x, 0), Vec2(0, push.y)})         // he slides along a wall
+                if (Vec2 there = all[i].at + way; grid.walkable_at(there) && quiet(there) >= quiet(all[i].at)) {
+                    all[i].at = there;
+                    break;
+                }
         }
     for (size_t i = 0; i < pack.size(); i++) {
         pack[i]->set_position(all[i].at);
