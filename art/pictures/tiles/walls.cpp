@@ -368,13 +368,11 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
     return s;
 }
 
-// A coping of the stone of its front, and rubble within: darker than the floor, or it would catch the eye, and lighter
-// than the rock, or it would read as a hole.
+// A lit coping of the stone of its front, and within it the dark that lies behind all walls: nobody takes that for a floor.
 Sprite block_top(const Walls& w, int mask, int variant) {
-    constexpr int COPING = 7, DARK = 72;
+    constexpr int COPING = 7, SHADE = 3;
     const bool cut = w.wall == Wall::MASONRY;
-    const Colour stone = tone(w.ramp, 2).colour();
-    const int least = std::max({stone.r, stone.g, stone.b}) < DARK ? 2 : 1;       // the joints'
+    const char* core = w.top ? w.top : w.ramp;
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     Sprite s(TILE, TILE);
     for (int y = 0; y < TILE; y++)
@@ -392,18 +390,20 @@ Sprite block_top(const Walls& w, int mask, int variant) {
                 if (d < 0)
                     continue;
             }
-            const int along = back && dy <= (side ? dx : 99) ? x : y;
-            int level = least + !is_joint(x, y, cut ? 5 : 3);
+            const double deep = front ? std::min(d, dy - 1.0) : d;              // seen from the middle, the front has a coping too
+            const int along = (back || front) && dy <= (side ? dx : 99) ? x : y, worn = cut ? 0 : int(grain(x / 4, y / 4, 9) * 3);
+            int level = is_joint(x, y, cut ? 5 : 3) ? 0 : 1;
             if (d < 1)
                 level = 0;                                                      // its outline
-            else if (d < 2)
-                level = left || back ? 4 : 2;
-            else if (cut && d < COPING)
-                level = d > COPING - 2 || along == 9 || along == 20 || along == 31 ? least : least + 1 + (along > 20);
+            else if (deep < COPING - worn)
+                level = d < 2 ? (left || back ? 5 : 3) : deep > COPING - worn - 1.5 || (cut && (along == 9 || along == 20 || along == 31)) ? 2 : 3 + (cut ? along > 20 : grain(x / 5, y / 4, 2) > .55);
+            else if (deep < COPING - worn + SHADE && (left || back))
+                level = 0;
             if (front && dy < 3)
-                level = dy == 1 ? 1 : 3;                                        // where its front begins
-            const bool moss = variant && w.wild > 0 && d >= COPING && !(front && dy < 3) && patches(x, y, variant, 23, 8) - std::hypot(x - 16, y - 16) / 40 > .66 - w.wild * .24;
-            s.set(x, y, moss ? tone(w.growth, grain(x, y, 3) > .6 ? 2 : 1) : tone(w.ramp, level));
+                level = dy == 1 ? 1 : 5;                                        // where its front begins
+            const bool stone = d < 1 || deep < COPING - worn || (front && dy < 3);
+            const bool moss = variant && w.wild > 0 && stone && d >= 2 && !(front && dy < 3) && patches(x, y, variant, 23, 8) > .9 - w.wild * .2;
+            s.set(x, y, moss ? tone(w.growth, grain(x, y, 3) > .6 ? 3 : 2) : tone(stone ? w.ramp : core, level));
         }
     return s;
 }
