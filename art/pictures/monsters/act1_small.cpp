@@ -146,7 +146,7 @@ cd@dd@dc
 
 }
 
-PICTURE(monster("bat"), 0, 12) { return bat("leath", "glow"); }
+PICTURE(monster("bat"), 0, 12) { return bat("violet", "glow"); }
 PICTURE(monster("vampire_bat"), 0, 13) {
     Sprite s = figure(R"(
 .d....d.
@@ -166,16 +166,16 @@ bc@kk@cb
 PICTURE("assets/placeholder/monsters/parts/bat_wing.png", 0, 0) {
     // Its root is at 1, 8; the game mirrors it for the other side and beats it.
     return figure(R"(
-.......de......
-....ddeedde....
-..ddedccdcdee..
-.dedccdcccdccde
-.dccdcccdccccd.
-dcccdcccdcccdd.
-dcbccbccbccbcd.
-.b.bb.bb.bb..d.
-..............d
-)", {"leath"});
+.......ee......
+....eeeeeee....
+..eeedddedeee..
+.eeddedddeddeee
+.eddedddeddded.
+eddcedddedddee.
+edccedccedcced.
+.c.cc.cc.cc..e.
+..............e
+)", {"violet"});
 }
 
 // A boil on the Rot Mother's side.
