@@ -6,7 +6,7 @@ using namespace land;
 // village, a chapel that the marsh has taken and a tower without its bell.
 namespace {
 
-constexpr Stand WIDE = {.base = {2, 1}};
+constexpr Stand WIDE = {.base = {2, 1}}, LAID = {.base = {0, 0}, .flat = true, .pass = true};
 
 // Everything that was missing in the village, except what it was needed for.
 PROP(stolen_heap) {
@@ -86,14 +86,14 @@ PICTURES {
         .gloom = .18,
         .decals = {"dirt", "twigs", "bones", "mushrooms", "pebbles", {"paws", 5}},
         .decal_density = .06,
-        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
+        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, {"exit_floor", 0, "", LAID, "painted_recipe"}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
         .beyond = {"way", "stolen_heap", {"campfire", "#ff9040"}, "imp_totem"},
         .eyes = "#f07038",
     });
     add_land({
         .name = "tunnel",
         .a = {Floor::SOIL, "vault", 4, "moor", 0},
-        .b = {Floor::BOARDS, "tree", 4, "moor", 0},
+        .b = {Floor::RUG, "royal", 3, "moor", 0},
         .walls = {Wall::CLIFF, "lime", "dust", "moor", "bone", .2},
         .inlaid = true,
         .low = {Low::RUBBLE, "stone"},
@@ -126,7 +126,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}},
         .decal_density = .05,
-        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true, .light = {"#a8c8f0", 120, 0}}}, {"lamp_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, {"lamp_grove", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#b8e4dc", 155, 50}}}, {"horned_skull", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffd8a8", 145, 50}}}, {"milk_goat", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#b8e4dc", 165, 50}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
+        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"entry_floor", 0, "", LAID, "stone_bat"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true, .light = {"#a8c8f0", 120, 0}}}, {"lamp_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, {"lamp_grove", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#b8e4dc", 155, 50}}}, {"horned_skull", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffd8a8", 145, 50}}}, {"milk_goat", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#b8e4dc", 165, 50}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
         .beyond = {"way", "stalagmite", "bone_pile", "great_skull"},
         .eyes = "#e05030",
     });

@@ -186,7 +186,7 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         lay_deck(second, first, a, 15 - mask, 2, variant);
         return second;
     }
-    if (is_laid(b) && is_laid(a) && b.floor != Floor::COBBLES) {        // those were thrown down, and never had a rim
+    if ((is_laid(b) && is_laid(a) && b.floor != Floor::COBBLES) || b.floor == Floor::RUG) {        // those were thrown down, and never had a rim
         lay_inlay(first, second, a, b, mask);
         return first;
     }

@@ -143,3 +143,110 @@ PROP(berth_sign) {
                 p.set(x, y, {206, 196, 168, uint8_t(worn > .6 ? 70 : 128)});
     return aside(p, 0, -188);
 }
+
+// It died as it slept, hanging. The roof it hung from is the floor now.
+PROP(stone_bat) {
+    constexpr int W = 304, H = 146;
+    Sprite s(W, H);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.lit_from(.5, .62);                                // it is turned round in the end
+    s.part("cave", 3, both("146,44! 120,28 98,10! 46,8 6,30! 24,52 16,84! 40,88 54,118! 78,100 104,126! 120,104 150,110!"), 0).rim(2, "udlr");
+    for (int i = 0; i < 6; i++)
+        s.form("lime", 4, both(text("l:152,{},1.3 {},{},1.3 {},{},.9", 52 + i * 7, 136 - (i < 3 ? i : 5 - i) * 2, 49 + i * 7, 130 + std::abs(i - 2), 58 + i * 7)), 1, 0);
+    for (int y = 44; y < 108; y += 5)
+        s.form("lime", 4, text("e:152,{},3,2.2", y), 1, 0);
+    s.form("lime", 4, both("l:150,106,3 142,112,2 136,124,1.4 142,136,1|l:142,136,.9 137,140,.7|l:142,136,.9 146,140,.7"), 1, 0);
+    s.form("lime", 4, both("l:98,13,1.7 48,11,1.3 7,31,.8|l:98,14,1.6 50,38,1.2 17,84,.8|l:98,15,1.6 70,56,1.2 54,117,.8|l:99,16,1.6 98,68,1.2 104,125,.8|l:98,13,1.7 88,6,1 92,1,.6"), 1, 0);
+    s.form("lime", 4, both("l:143,44,3 120,58,2.2 98,14,2|e:120,58,3.6,3.4|e:98,14,3.4,3.2|e:50,38,2,2|e:70,56,2,2|e:98,68,2,2|e:48,11,2,2"), 2, 0);
+    s.turn(0, 152, 54, 152, 42, .8);
+    s.form("lime", 4, "134,34! 131,6! 143,17 152,15 161,17 173,6! 170,34! 164,44 158,54! 146,54! 140,44", 7, 0);
+    s.part("ink", 1, "e:144,32,4,4.6|e:160,32,4,4.6|p:149.6,46 152,41 154.4,46", 0);
+    s.straight();
+    Picture p = s.turned(2);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (Colour c = p.get(x, y); c.a && std::abs(x - W / 2) > 40 && hills(x / 19.0, y / 13.0, 64, 11) > .7)
+                p.set(x, y, {c.r, c.g, c.b, 110});      // not all of it is out of the stone yet
+    return aside(p, 0, 22);
+}
+
+// He smiles at whoever goes on down. Those who laid him had only been told about it.
+PROP(smiling_floor) {
+    const Round round{94, 70, 92};
+    Sprite s(188, 140);
+    round.rings(s, {{1, "crypt", 1}, {.98, "lime", 4}, {.93, "crypt", 1}, {.91, "slate", 2}});
+    for (int i = 0; i < 28; i++)
+        s.part(i % 2 ? "lime" : "rust", 3, "p:" + round.at(i * M_PI / 14 - .1, .89) + round.at(i * M_PI / 14 + .1, .89) + round.at(i * M_PI / 14, .76), 0);
+    round.rings(s, {{.75, "lime", 4}, {.72, "slate", 1}});
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, 228); };
+    s.turn(0, 114, 84, 94, 70, .84);
+    s.part("bone", 3, "58,76! 62,52 84,37 114,33 144,37 166,52 170,76! 166,92 150,98! 146,124! 130,133 114,135 98,133 82,124! 78,98! 62,92", 0)
+        .tone(4, "70,62! 84,44 114,38 134,42! 110,46 86,56").tone(2, both("e:76,98,8,4"));
+    s.part("slate", 1, both("70,74! 76,66 92,66 101,76! 98,88 84,91 73,86") + "|p:114,90 122,104 114,101 106,104", 0).tone(3, both("e:86,79,4,4"), "rust");
+    s.part("slate", 1, "84,110! 100,115 114,116 128,115 144,110! 140,124 114,129 88,124", 0);
+    for (int i = -3; i <= 3; i++)
+        s.part("bone", 4, text("r:{},{},6,{}", 111 + i * 7.6, 114 - std::abs(i), 12 - std::abs(i)), 0);
+    s.straight();
+    return laid(s, 6, .93, 3);
+}
+
+// How it is done, for those who come after. Whoever painted it never saw more of one than his legs.
+PROP(painted_recipe) {
+    constexpr int W = 192, H = 116;
+    Sprite s(W, H);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.part("bone", 4, "62,58! 58,76 70,92 96,97 122,92 134,76 130,58!|r:56,53,80,6|l:76,92,2.4 71,102,2|l:116,92,2.4 121,102,2", 0);
+    s.erase("k:60,61 131,61|l:62,74,1 69,67,1 76,74,1 83,67,1 90,74,1 97,67,1 104,74,1 111,67,1 118,74,1 125,67,1 130,73,1|k:64,80 128,80");
+    s.part("bone", 4, "l:90,54,5 80,36,4.4 84,15,3.2|l:102,54,5 114,38,4.4 108,15,3.2", 0);                                       // his legs
+    s.part("bone", 4, "l:87,11,2.8 80,10,3.4 68,7,2.4|l:105,11,2.8 112,10,3.4 124,7,2.4", 0);
+    s.part("bone", 4, both("l:80,114,1 84,105,1.6 82,100,.6|l:91,114,1 94,106,1.6 92,101,.6"), 0);                               // fire
+    for (auto [x, y, turn] : {std::tuple(42.0, 66.0, -12.0), std::tuple(17.0, 84.0, 10.0), std::tuple(150.0, 66.0, 12.0), std::tuple(175.0, 84.0, -10.0)}) {      // and those who wait
+        s.turn(turn, 0, 0, x, y);
+        s.part("bone", 4, "e:0,-14,6,5|p:-6,-16 -8,-25 -2,-18|p:6,-16 8,-25 2,-18|p:-5,-8 5,-8 3,6 -3,6|l:-4,-6,1.2 -11,-12,1.2 -11,-20,1|l:4,-6,1.2 11,-12,1.2 11,-20,1|l:-2,5,1.4 -6,17,1.2|l:2,5,1.4 6,17,1.2", 0);
+        s.erase("e:-2.4,-14.4,1.2,1.4|e:2.4,-14.4,1.2,1.4");
+        s.straight();
+    }
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (const double worn = hills(x / 9.0, y / 7.0, 64, 4); !s.get(x, y).clear() && worn < .84)
+                p.set(x, y, {222, 212, 184, uint8_t(worn > .66 ? 110 : 185)});
+    return aside(p, 0, 34);
+}
+
+// She lies where she always lay, and has grown into the floor as far as the door.
+PROP(rot_roots) {
+    constexpr int W = 440, H = 300;
+    constexpr double CX = W / 2.0, CY = 124, SLANT = .74;
+    Sprite s(W, H);
+    Dice dice(7);
+    auto root = [&](double x, double y, double turn, double thick, int steps, auto&& self) -> void {
+        std::string line = "l:", light = "l:";
+        for (int i = 0; i <= steps; i++) {
+            const double r = thick * (1 - i / (steps + 1.0)) + .7;
+            line += text(" {},{},{}", x, y, r), light += text(" {},{},{}", x - r * .3, y - r * .4, r * .3);
+            if (i > 1 && i < steps - 1 && thick > 3 && dice.below(3) == 0)
+                self(x, y, turn + (dice.below(2) ? .8 : -.8), r * .6, steps / 2, self);
+            turn += (dice.below(100) - 49.5) / 90;
+            x += std::cos(turn) * 15, y += std::sin(turn) * 15 * SLANT;
+        }
+        s.form("pale", 2, line, 3, 1).tone(3, light);
+    };
+    for (int i = 0; i < 15; i++) {
+        const double turn = i * 2 * M_PI / 15 + .2;
+        root(CX + std::cos(turn) * 34, CY + std::sin(turn) * 34 * SLANT, turn, 5.4 + i % 3, 8 + i % 4, root);
+    }
+    for (int i = 0; i < 26; i++) {                      // what ripens on them
+        const double turn = i * 2.4, far = 70 + i * 37 % 110, x = CX + std::cos(turn) * far, y = CY + std::sin(turn) * far * SLANT;
+        if (!s.get(int(x), int(y)).clear())
+            s.form("sick", 3, text("e:{},{},{},{}", x, y, 3.4 + i % 3, 2.8 + i % 3 * .7), 3).tone(5, text("e:{},{},1,.8", x - 1.2, y - 1.2));
+    }
+    Picture p = s;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {                   // and the slabs round her are wet
+            const double far = std::hypot(x - CX, (y - CY) / SLANT) / 205 + .34 * (hills(x / 26.0, y / 19.0, 64, 3) - .5);
+            if (far < 1 && !p.get(x, y).a)
+                p.set(x, y, {22, 10, 30, uint8_t(far > .96 ? 70 : 120)});
+        }
+    return p;
+}

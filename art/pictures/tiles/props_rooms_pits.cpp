@@ -10,7 +10,7 @@ namespace {
 struct Cap {
     const char *skin, *gills, *spots;
 };
-constexpr Cap LAMP = {"teal", "teal", "glowg"}, FLESH = {"red", "pale", "sick"};
+constexpr Cap LAMP = {"teal", "teal", "glowg"}, FLESH = {"red", "pale", "sick"}, BROOD = {"violet", "pale", "sick"};
 
 // One as large as a tree: `wide` is half its cap, which is `high`; it stands on `foot`.
 void great_cap(Sprite& s, const Cap& kind, double x, double top, double wide, double high, double foot, double stem) {
@@ -61,30 +61,26 @@ PROP(flesh_beds) {
     return on_ground(finished(s), 68, 120, 64, 6);
 }
 
-// He sold them by the wing, until he tried it at dusk.
+// He sold them by the wing, until he stretched one that was only asleep.
 PROP(catcher_net) {
-    Sprite s(124, 100);
-    s.form("tree", 3, "l:14,97,2.6 9,6,2|l:110,97,2.6 115,4,2", 2);
-    s.part("leath", 3, "l:9,10,.9 38,18,.9 70,19,.9 115,8,.9", 0);
-    for (auto [x, y, turn] : {std::tuple(34.0, 34.0, 14.0), std::tuple(54.0, 58.0, -16.0), std::tuple(98.0, 60.0, 22.0), std::tuple(25.0, 64.0, -6.0)}) {          // what he caught
-        s.turn(turn, 0, 0, x, y);
-        s.form("leath", 2, "0,-2! -6,-8 -14,-6! -18,6 -13,3! -10,9 -7,4! -3,9 0,5! 3,9 7,4! 10,9 13,3! 18,6 14,-6! 6,-8", 2);
-        s.part("leath", 1, "k:-6,-7 -12,4|k:-6,-7 -7,4|k:6,-7 12,4|k:6,-7 7,4", 0);
-        s.form("fur", 3, "e:0,2,3.4,5.4|p:-3,-2 -4,-8 0,-4 4,-8 3,-2", 2);
-        s.part("ink", 0, "d:-2,-1 1,-1", 0);
-        s.straight();
-    }
-    s.form("leath", 3, "p:72,84 77,84 77,92 84,93 84,97 72,97|p:88,82 93,83 91,91 97,94 96,98 86,95", 2);                   // his boots are still here
-    s.form("wood", 3, "l:44,95,1.6 66,93,1.4", 1);
-    great_lantern(s, 12, 34);
-    Picture p = on_ground(finished(s), 62, 94, 56, 6);
-    for (int x = 12; x < 113; x++) {                                // the net hangs behind all that
-        double top = 19 - std::abs(x - 62) * .19, low = 74 + 7 * std::sin(x * .09) - std::abs(x - 62) * .14;
-        for (int y = int(top); y < low; y++)
-            if (((x + y) % 7 == 0 || (x - y + 203) % 7 == 0) && std::hypot((x - 78) / 15.0, (y - 44) / 17.0) > 1 + .16 * std::sin(x * 2.1) && !p.get(x, y).a)
-                p.set(x, y, tone("canvas", x + y < 90 ? 3 : 2).colour());
-    }
-    return p;
+    constexpr int W = 148;
+    Sprite s(W, 112);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.form("tree", 4, both("l:12,109,3.2 15,5,2.6"), 2);
+    s.form("tree", 4, "l:5,13,2.6 143,13,2.6|l:8,98,2.4 140,98,2.4", 2);
+    s.part("canvas", 4, both("k:16,14 22,24|k:17,54 24,56|k:15,97 34,84|k:44,14 42,21|k:48,97 52,88"), 0);                    // cords
+    Part hide = s.part("hair", 3, both("66,38! 52,30 42,20! 32,20 21,24! 28,38 24,56! 32,66 33,84! 44,78 53,88! 60,78 68,84!"));
+    hide.tone(4, both("60,42! 48,32 38,28! 32,38 34,56 44,68 58,66")).tone(5, both("e:54,52,9,13"));                          // a lamp stands behind it
+    s.part("hair", 1, both("l:42,21,1 32,20,1 21,24,.6|l:42,21,1 34,38,.9 24,56,.6|l:42,21,1 38,50,.9 33,84,.6|l:42,21,1 50,54,.9 53,88,.6"), 0);
+    s.form("fur", 2, both("l:70,42,3 56,38,2.2 42,21,1.8|l:70,80,2.2 62,92,1.6 64,98,1"), 2);
+    s.form("fur", 3, "62,44! 64,36 84,36 86,44! 87,64 80,84 74,90 68,84 61,64", 9);
+    s.form("fur", 3, "62,32! 57,10! 68,18 80,18 91,10! 86,32! 82,42 74,46 66,42", 6);
+    s.part("hair", 2, both("p:61,16 66,20 63,26"), 0);
+    s.part("ink", 0, both("l:65,29,1 70,31,1") + "|66,37! 74,40 82,37! 74,43", 0);                                            // its eyes are sewn shut
+    s.part("bone", 5, both("p:69,38 72,39 70.6,43"), 0);
+    s.part("canvas", 4, both("k:66,27 66,31|k:69,28 69,33"), 0);
+    great_lantern(s, 133, 36);
+    return on_ground(finished(s), W / 2.0, 106, 70, 6);
 }
 
 // It was here before the bats, and before the roof.
@@ -130,23 +126,34 @@ PROP(lamp_grove) {
 
 // They tied her under the greatest lamp, so that the bats would find her first.
 PROP(milk_goat) {
-    Sprite s(138, 106);
-    great_cap(s, LAMP, 118, 52, 16, 15, 98, 3.4);
-    great_cap(s, LAMP, 76, 4, 58, 36, 97, 7);
-    great_cap(s, LAMP, 12, 66, 10, 10, 99, 2.4);
-    s.turn(0, 0, 0, 10, 38);
-    s.part("leath", 3, "k:24,38 34,33 60,38|k:59,37 72,37|k:59,39 72,39", 0);                  // the rope goes round the stem
-    s.form("white", 3, "e:52,59,13,3.4|e:62,61,6,2.4", 2);                                // spilt
-    s.form("iron", 4, "p:42,44 54,47 52,59 38,56", 4);
-    s.part("iron", 2, "e:53,53,2.6,5.6", 0).tone(1, "e:53,53,1.6,4.4");
-    for (int i = 0; i < 4; i++)
-        s.form("bone", 3, text("l:{},36,1.1 {},44,1.1 {},49,.8", 30 + i * 4, 28 + i * 4, 31 + i * 4), 1);
-    s.form("bone", 3, "l:26,36,1.6 36,33,1.4 47,36,1.4|l:29,37,1.3 28,50,1.1 27,61,1|l:44,37,1.3 45,48,1.1 43,60,1|l:34,40,1 35,60,.8", 2);
-    s.form("bone", 4, "20,30! 24,25 30,27 31,33 26,38 20,43 17,40!", 3);
-    s.form("bone", 3, "l:26,26,1.6 31,19,1.3 37,20,.8|l:23,27,1.4 25,18,1.1 31,14,.6", 1);
-    s.part("ink", 0, "e:25,31,1.5,1.6|d:19,39 20,40", 0);
+    Sprite s(168, 108);
+    great_cap(s, LAMP, 150, 60, 15, 13, 99, 3.2);
+    great_cap(s, LAMP, 102, 4, 54, 32, 100, 8);
+    s.turn(0, 52, 119, 50, 101, .88);
+    s.part("leath", 4, "l:38,82,1 62,92,1 92,84,1|l:91,83,1.2 106,83,1.2|l:91,86,1.2 106,86,1.2", 0);                          // the rope goes round the stem
+    s.form("bone", 3, "l:84,72,1.6 91,66,1.2 93,70,.7", 1);                                                                  // her tail
+    s.form("bone", 3, "l:50,74,2 49,94,1.6 52,118,1.4|l:78,74,2.2 82,92,1.6 79,118,1.4", 1);
+    for (int i = 0; i < 6; i++)
+        s.form("bone", 4, text("l:{},73,1.4 {},84,1.6 {},94,1.1", 48 + i * 5, 45 + i * 5, 49 + i * 5), 1);
+    s.form("bone", 4, "l:30,58,2.4 42,68,2.6 62,69,2.4 84,72,2.6|l:45,72,2.4 42,94,1.8 43,119,1.6|l:84,73,2.8 88,94,2 86,119,1.6|e:43,94,2.6,2.4|e:88,94,2.6,2.4", 2);
+    s.form("bone", 3, "l:31,46,2.6 44,32,2.2 56,34,1.6 62,42,.9", 2);
+    s.form("bone", 4, "18,50! 26,42 36,44 39,53 33,61 24,76! 15,77 12,71!", 5);
+    s.form("bone", 4, "l:27,45,2.6 35,28,2.2 47,24,1.6 55,29,.9", 2);
+    s.part("bone", 2, "k:32,33 36,35|k:35,28 39,31|k:40,25 43,29", 0);
+    s.part("ink", 0, "e:28,52,2.8,3|e:16,72,1.4,1.2|k:16,75 23,73", 0);
     s.straight();
-    return on_ground(finished(s), 70, 99, 56, 6);
+    return on_ground(finished(s), 84, 101, 76, 6);
+}
+
+// They grow towards her. In the morning they will have a mouth, too.
+PROP(brood_stalk) {
+    Sprite s(92, 106);
+    great_cap(s, BROOD, 74, 56, 15, 13, 99, 3.6);
+    great_cap(s, BROOD, 40, 4, 38, 30, 98, 8);
+    great_cap(s, BROOD, 13, 70, 11, 10, 101, 3);
+    for (auto [x, y, size] : {std::tuple(30, 92, 6), std::tuple(52, 94, 7), std::tuple(62, 97, 4), std::tuple(23, 97, 4)})
+        s.form("sick", 4, text("e:{},{},{},{}", x, y, size, size * .85), size * .8).tone(5, text("e:{},{},1.2,1", x - size * .3, y - size * .35));
+    return on_ground(finished(s), 45, 99, 44, 6);
 }
 
 }
