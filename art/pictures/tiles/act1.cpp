@@ -191,7 +191,7 @@ PICTURES {
             {"bone_rose", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
             {"exit_floor", 0, "", {.base = {0, 0}, .flat = true, .pass = true}, "smiling_floor"},
             {"rot_roots", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
-            {"brood_stalk", 0, "building", {.fade = true, .light = {"#c890e0", 140, 50}}},
+            {"brood_stalk", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#c890e0", 140, 50}}},
             {"flesh_beds", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#c8d870", 140, 50}}},
             {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},
             {"rock", 3, "small"},

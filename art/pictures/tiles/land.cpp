@@ -12,7 +12,7 @@ namespace {
 
 // What often stands in pairs: every second one is painted as NAME_b.
 constexpr std::string_view TWO_LOOKS[] = {
-    "anchor", "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "buried_roof", "cage", "cairn_tall", "charcoal_clamp", "crate_stack", "drying_pan",
+    "anchor", "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "brood_stalk", "buried_roof", "cage", "cairn_tall", "charcoal_clamp", "crate_stack", "drying_pan",
     "field_tent", "fish_rack", "fish_table", "float_rack", "furnace", "gear", "glass_spire", "grave_cross", "grave_mound", "great_keeper", "great_vase", "green_ore", "house",
     "house_small", "ice_spire", "ice_stack", "keepers_bell", "laid_lady", "lamp_caps", "lamp_fir", "lamp_heron", "lamp_in_ice", "lamp_rack", "laundry", "leaning_stone", "lord_hearth", "lot_drum",
     "mouth_stone", "old_lens", "ore_cart", "pew", "planter", "reading_desk", "rope_stake", "salt_heap", "sarcophagus", "shop", "stalagmite", "standing_stone",

@@ -156,4 +156,16 @@ PROP(brood_stalk) {
     return on_ground(finished(s), 45, 99, 44, 6);
 }
 
+PROP(brood_stalk_b) {
+    Sprite s(100, 100);
+    great_cap(s, BROOD, 20, 36, 18, 17, 93, 4.6);
+    great_cap(s, BROOD, 62, 12, 32, 24, 92, 8.4);
+    great_cap(s, BROOD, 88, 62, 11, 10, 95, 3);
+    s.form("red", 2, "e:62,66,5,8", 3).tone(0, "e:62,67,3,6", "ink");                                                        // this one has it already
+    s.part("bone", 4, "p:59,62 62,62 60.6,67|p:62.6,61.6 65,62 64,66|p:60,72 61.6,69 63,72.4", 0);
+    for (auto [x, y, size] : {std::tuple(44, 90, 6), std::tuple(36, 93, 4), std::tuple(76, 91, 5)})
+        s.form("sick", 4, text("e:{},{},{},{}", x, y, size, size * .85), size * .8).tone(5, text("e:{},{},1.2,1", x - size * .3, y - size * .35));
+    return on_ground(finished(s), 52, 93, 46, 6);
+}
+
 }
