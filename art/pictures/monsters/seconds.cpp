@@ -454,3 +454,19 @@ PICTURE(monster("slag_golem_b"), 0, 34) {
     s.part("lava", 3, "k:5,19 7,23 5,27 8,31|k:7,23 12,24", 0);
     return standing(s.clean().outline());
 }
+
+PICTURE(monster("bat_b"), 0, 12) {
+    // All ears.
+    return figure(R"(
+dd....dd
+ded..ded
+cded.edc
+.dddddd.
+cdeeeedc
+d#qdeq#d
+cddccddc
+.cd@@dc.
+..cddc..
+...bb...
+)", {"violet", "", "", "glow"});
+}
