@@ -86,7 +86,7 @@ PICTURES {
         .gloom = .18,
         .decals = {"dirt", "twigs", "bones", "mushrooms", "pebbles", {"paws", 5}},
         .decal_density = .06,
-        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, {"exit_floor", 0, "", LAID, "painted_recipe"}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
+        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, {"entry_floor", 0, "", LAID, "painted_hunt"}, {"exit_floor", 0, "", LAID, "painted_recipe"}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
         .beyond = {"way", "stolen_heap", {"campfire", "#ff9040"}, "imp_totem"},
         .eyes = "#f07038",
     });

@@ -34,6 +34,24 @@ Picture aside(const Picture& picture, int right, int down) {
     return p;
 }
 
+// What one paints with is ash and fat, and one uses both hands.
+Picture painted(const Sprite& s, int seed) {
+    Picture p(s.width(), s.height());
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++)
+            if (const double worn = hills(x / 9.0, y / 7.0, 64, seed); !s.get(x, y).clear() && worn < .84)
+                p.set(x, y, {222, 212, 184, uint8_t(worn > .66 ? 110 : 185)});
+    return p;
+}
+
+// An imp with its arms up, its middle at x, y.
+void painted_imp(Sprite& s, double x, double y, double turn, double size = 1) {
+    s.turn(turn, 0, 0, x, y, size);
+    s.part("bone", 4, "e:0,-14,6,5|p:-6,-16 -8,-25 -2,-18|p:6,-16 8,-25 2,-18|p:-5,-8 5,-8 3,6 -3,6|l:-4,-6,1.2 -11,-12,1.2 -11,-20,1|l:4,-6,1.2 11,-12,1.2 11,-20,1|l:-2,5,1.4 -6,17,1.2|l:2,5,1.4 6,17,1.2", 0);
+    s.erase("e:-2.4,-14.4,1.2,1.4|e:2.4,-14.4,1.2,1.4");
+    s.straight();
+}
+
 // A plate with rings round it, seen at the floor's slant: what lies on it is told by turn and distance from its middle.
 struct Round {
     static constexpr double SLANT = .74;
@@ -190,6 +208,22 @@ PROP(smiling_floor) {
     return laid(s, 6, .93, 3);
 }
 
+// The great day, when there were five of them, and one of us.
+PROP(painted_hunt) {
+    Sprite s(250, 108);
+    s.turn(10, 0, 0, 184, 58, 1.25);
+    s.part("bone", 4, "e:2,-24,5.4,5.8|p:-5,-16 6,-17 5,6 -4,6|l:5,-14,1.8 14,-22,1.6 20,-31,1.3|l:-4,-13,1.8 -12,-20,1.6 -9,-30,1.3|l:3,5,2.4 14,12,2.2 11,26,1.8 17,27,1.6|l:-2,5,2.4 -8,17,2.2 -20,18,1.8 -22,13,1.6", 0);       // he runs
+    s.erase("e:.6,-25,1,1.2|e:4.4,-25,1,1.2|e:3,-21,1.6,1.4");
+    s.straight();
+    for (auto [x, y, turn] : {std::tuple(136.0, 42.0, 16.0), std::tuple(106.0, 76.0, 12.0), std::tuple(74.0, 46.0, 18.0), std::tuple(42.0, 78.0, 10.0), std::tuple(18.0, 44.0, 14.0)}) {
+        painted_imp(s, x, y, turn, 1.1);
+        s.part("bone", 4, text("l:{},{},1 {},{},1|p:{},{} {},{} {},{}", x + 6, y - 14, x + 24, y - 24, x + 22, y - 27, x + 31, y - 28, x + 25, y - 21), 0);
+    }
+    for (int i = 0; i < 5; i++)                         // they count up to five
+        s.part("bone", 4, i < 4 ? text("l:{},14,1.3 {},32,1.3", 222 + i * 6, 221 + i * 6) : "l:217,28,1.3 245,18,1.3", 0);
+    return aside(painted(s, 9), 0, 66);
+}
+
 // How it is done, for those who come after. Whoever painted it never saw more of one than his legs.
 PROP(painted_recipe) {
     constexpr int W = 192, H = 116;
@@ -200,18 +234,9 @@ PROP(painted_recipe) {
     s.part("bone", 4, "l:90,54,5 80,36,4.4 84,15,3.2|l:102,54,5 114,38,4.4 108,15,3.2", 0);                                       // his legs
     s.part("bone", 4, "l:87,11,2.8 80,10,3.4 68,7,2.4|l:105,11,2.8 112,10,3.4 124,7,2.4", 0);
     s.part("bone", 4, both("l:80,114,1 84,105,1.6 82,100,.6|l:91,114,1 94,106,1.6 92,101,.6"), 0);                               // fire
-    for (auto [x, y, turn] : {std::tuple(42.0, 66.0, -12.0), std::tuple(17.0, 84.0, 10.0), std::tuple(150.0, 66.0, 12.0), std::tuple(175.0, 84.0, -10.0)}) {      // and those who wait
-        s.turn(turn, 0, 0, x, y);
-        s.part("bone", 4, "e:0,-14,6,5|p:-6,-16 -8,-25 -2,-18|p:6,-16 8,-25 2,-18|p:-5,-8 5,-8 3,6 -3,6|l:-4,-6,1.2 -11,-12,1.2 -11,-20,1|l:4,-6,1.2 11,-12,1.2 11,-20,1|l:-2,5,1.4 -6,17,1.2|l:2,5,1.4 6,17,1.2", 0);
-        s.erase("e:-2.4,-14.4,1.2,1.4|e:2.4,-14.4,1.2,1.4");
-        s.straight();
-    }
-    Picture p(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
-            if (const double worn = hills(x / 9.0, y / 7.0, 64, 4); !s.get(x, y).clear() && worn < .84)
-                p.set(x, y, {222, 212, 184, uint8_t(worn > .66 ? 110 : 185)});
-    return aside(p, 0, 34);
+    for (auto [x, y, turn] : {std::tuple(42.0, 66.0, -12.0), std::tuple(17.0, 84.0, 10.0), std::tuple(150.0, 66.0, 12.0), std::tuple(175.0, 84.0, -10.0)})       // and those who wait
+        painted_imp(s, x, y, turn);
+    return aside(painted(s, 4), 0, 34);
 }
 
 // She lies where she always lay, and has grown into the floor as far as the door.
@@ -243,10 +268,15 @@ PROP(rot_roots) {
     }
     Picture p = s;
     for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {                   // and the slabs round her are wet
-            const double far = std::hypot(x - CX, (y - CY) / SLANT) / 205 + .34 * (hills(x / 26.0, y / 19.0, 64, 3) - .5);
-            if (far < 1 && !p.get(x, y).a)
-                p.set(x, y, {22, 10, 30, uint8_t(far > .96 ? 70 : 120)});
+        for (int x = 0; x < W; x++) {                   // and the slabs along them are wet
+            if (!s.get(x, y).clear())
+                continue;
+            bool near = false;
+            for (int turn = 0; turn < 12 && !near; turn++)
+                for (double far : {3.0, 6.0, 5 + 6 * hills(x / 17.0, y / 13.0, 64, 3)})
+                    near |= !s.get(int(x + std::cos(turn * M_PI / 6) * far), int(y + std::sin(turn * M_PI / 6) * far * SLANT)).clear();
+            if (near)
+                p.set(x, y, {22, 10, 30, 105});
         }
     return p;
 }
