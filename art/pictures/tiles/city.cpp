@@ -11,7 +11,8 @@ namespace {
 
 constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;       // cells of a house; pictures of each size
 constexpr int HEAD = 10, FOOT = 12;                     // px: a chimney over its ground; so far does it stand behind the next house
-constexpr int KERB = 5;                                 // px that it lies on the land
+constexpr int KERB = 5, SIDE_KERB = 4;                  // px that it lies on the land, seen from before and from the side
+constexpr int STREETS = 4, WALLS = 8;                   // pictures of each
 constexpr int SIDE = 3, TOP = 3;                        // px of the alley beside and behind a roof
 
 enum class Roof { HIPPED, LONG, GABLE, FALLEN };
@@ -57,6 +58,8 @@ struct House {
                 front(x, y);
         for (int x = 10; foot > eaves && x + 16 < wide; x += 20)
             window(x, eaves + 6, 8, foot - eaves > 30 ? 10 : 7, dice.chance(works ? .6 : .45));
+        if (const int x = wide / 40 * 20 - 1; foot - eaves > 30)
+            s.part("wood", 1, text("r:{},{},11,12", x - 2, foot - 13), 0).tone(3, text("r:{},{},7,11", x, foot - 12)).tone(2, text("r:{},{},1,11", x + 3, foot - 12));
     }
 
     // A ridge from left to right, and a slope at each end: `hip` px wide, and steep from `back` upward.
@@ -153,33 +156,108 @@ struct House {
 
 bool has_roofs(const Land& l) { return l.town || l.walls.wall == Wall::HOUSES; }
 
-// Between houses one looks down into the haze. Where the land lies behind it (1), to its left (2) or right (4), that ends
-// in a kerb, which throws its shadow down there.
-static Picture depth(const Land& l, int mask) {
-    const bool up = mask & 1, left = mask & 2, right = mask & 4;
+// Cobbles, far below; in the last there stands a lamp.
+static Picture street(const Land& l, int variant) {
+    Picture p(TILE, TILE);
+    const double lamp_x = 15, lamp_y = 20;
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            const int row = y / 4, at = (x + row % 2 * 2) % TILE, stone = at / 4;
+            const bool joint = y % 4 == 3 || at % 4 == 3, worn = grain(stone, row, variant) > .72;
+            Colour c = mix(tone("slate", 0).colour(), tone("slate", worn ? 2 : 1).colour(), joint ? .35 : y % 4 ? .7 : 1);
+            const double near = 1 - std::hypot((x - lamp_x) / 17, (y - lamp_y) / 12);
+            if (variant == STREETS - 1 && near > 0)
+                c = mix(c, tone(l.works ? "lava" : "fire", 3).colour(), (near > .6 ? .45 : near > .3 ? .3 : .14) * (joint ? .5 : 1));
+            p.set(x, y, c);
+        }
+    if (variant == STREETS - 1) {
+        Sprite lamp(TILE, TILE);
+        lamp.part("iron", 1, "r:15,9,1,12", 0);
+        lamp.part("iron", 2, "r:13,5,5,1|r:13,10,5,1", 0);
+        lamp.part(l.works ? "lava" : "fire", 5, "r:14,6,3,4", 0);
+        p.put(lamp, 0, 0);
+    }
+    return p;
+}
+
+// The land is held up by a wall that goes down into the dark before the first roofs.
+static Sprite retaining(const Land& l, int variant, bool starts, bool ends) {
+    constexpr int COPING = 4, COURSE = 7, STONE = 16;
+    enum { PIER = 1, DRAIN, CELLAR, IVY };
+    Sprite s(TILE, TILE);
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            const int down = y - COPING, row = down / COURSE, at = (x + row % 2 * STONE / 2) % TILE;
+            const bool joint = down % COURSE == COURSE - 1 || at % STONE == STONE - 1, corner = (starts && x < 7 + row % 2 * 3) || (ends && x >= TILE - 7 - row % 2 * 3);
+            const bool pier = variant == PIER && x >= 9 && x < 22;
+            int level = 3 - (down > 8) - (down > 17) - (down > 24);
+            level += !joint && (down % COURSE == 0 || grain(at / STONE, row, 5) > .75) - (grain(at / STONE, row, 6) > .8);
+            level += corner || pier;
+            if (joint)
+                level -= 1;
+            if (variant == PIER && (x == 9 || x == 21))
+                level = x == 9 ? level + 1 : 0;
+            else if (variant == PIER && x > 21 && x < 26)
+                level -= 1;                             // its shadow
+            if (y < COPING)
+                level = y == COPING - 1 ? 0 : x % STONE == STONE - 1 ? 2 : 4 - y;
+            s.set(x, y, tone(l.walls.ramp, std::clamp(level, 0, 5)));
+        }
+    const char* fire = l.works ? "lava" : "fire";
+    if (variant == DRAIN) {
+        s.part("iron", 2, "r:13,9,6,5", 0).tone(0, "r:14,10,4,4");
+        s.part(l.walls.growth, 1, "p:14,14 18,14 19,31 13,31", 0).tone(2, "r:15,14,1,14");
+    } else if (variant == CELLAR) {
+        s.part(l.walls.ramp, 4, "p:6,22 6,13 10,8 20,8 24,13 24,22", 0).tone(2, "r:6,20,18,2");
+        s.part(fire, 4, "p:8,20 8,14 11,10 19,10 22,14 22,20", 0).tone(5, "r:11,13,8,4");
+        s.part("ink", 0, "r:12,10,1,10|r:17,10,1,10|r:8,15,14,1", 0);
+    } else if (variant == IVY)
+        for (int x = 3; x < 28; x++)
+            for (int y = 1; y < 6 + int(hills(x / 4.0, 3, 64, 9) * 20); y++)
+                if (grain(x / 2, y / 2, 12) > .25)
+                    s.set(x, y, tone(l.walls.growth, grain(x / 2, y / 2, 13) > .6 ? 3 : y > 14 ? 1 : 2));
+    return s;
+}
+
+// What lies over houses where the land ends: behind them (1), to their left (2) or right (4) a parapet, and the shadow that
+// falls from there; and under the foot of its wall (8).
+static Picture edge(const Land& l, int mask) {
+    const bool up = mask & 1, left = mask & 2, right = mask & 4, under = mask & 8;
+    const Colour dark = tone("ink", 0).colour();
     Picture p(TILE + 2 * KERB, TILE + KERB);
     for (int y = -KERB; y < TILE; y++)
         for (int x = -KERB; x < TILE + KERB; x++) {
             const int beside = x < 0 ? -x : x >= TILE ? x - TILE + 1 : 0, above = std::max(-y, 0), out = std::max(beside, above);      // px onto the land
-            Colour c;
             if (out == 0) {
-                const double shadow = std::min({up ? y / 20.0 : 1, left ? x / 12.0 : 1, right ? (TILE - 1 - x) / 12.0 : 1});
-                c = mix(tone("slate", 0).colour(), tone("slate", 1).colour(), .7 * shadow);
-            } else if ((above == 0 || up) && (x >= 0 || left) && (x < TILE || right)) {
+                double shade = std::max({left ? .75 - x / 28.0 : 0, right ? .6 - (TILE - 1 - x) / 16.0 : 0, under ? .5 - y / 24.0 : 0, up ? (y - 20) / 16.0 : 0});
+                if (shade > 0)
+                    p.set(x + KERB, y + KERB, {dark.r, dark.g, dark.b, uint8_t(255 * std::round(shade * 8) / 8)});
+            } else if ((above == 0 || up) && (x >= 0 || left) && (x < TILE || right) && (above || beside <= SIDE_KERB)) {
                 const bool joint = above == out ? (x + KERB) % 16 == 0 : y % 16 == 8;
-                c = tone(l.walls.ramp, out == 1 ? 1 : out == KERB ? 2 : joint ? 2 : out == KERB - 1 ? 5 : 4).colour();
+                p.set(x + KERB, y + KERB, tone(l.walls.ramp, above == out ? out == KERB ? 1 : joint ? 2 : out == KERB - 1 ? 5 : 4 : beside == SIDE_KERB ? 1 : joint ? 1 : 3).colour());
             }
-            p.set(x + KERB, y + KERB, c);
         }
     return p;
 }
 
+// What lies far below the land is dim, but for its lit windows.
+static Picture far_below(const Sprite& house) {
+    Picture p = house;
+    for (int y = 0; y < house.height(); y++)
+        for (int x = 0; x < house.width(); x++)
+            if (const Tone t = house.get(x, y); !t.clear() && t.ramp != tone("fire", 0).ramp && t.ramp != tone("lava", 0).ramp) {
+                const Colour c = p.get(x, y);
+                p.set(x, y, {uint8_t(c.r * .7), uint8_t(c.g * .72), uint8_t(c.b * .86), c.a});
+            }
+    return p;
+}
+
 // Sizes stand beside and below one another, as many cells apart as they are large; the looks below that, first with a
-// front and then without, and last the ground between them.
+// front and then without; and last the streets, the walls below the land and its edge.
 Picture paint_roofs(const Land& l) {
     const char* main = l.walls.top && !l.works ? l.walls.top : "slate";
     const int look_high = DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * (HEAD + FOOT);
-    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 2 * (TILE + KERB));
+    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 5 * TILE + 2 * (TILE + KERB));
     Dice dice(41);
     for (int look = 0; look < 2 * LOOKS; look++)
         for (int deep = 1; deep <= DEEPEST; deep++)
@@ -189,10 +267,16 @@ Picture paint_roofs(const Land& l) {
                 house.paint(wide == 1 || (wide == 2 && kind % 2) ? Roof::GABLE
                             : kind == 3 && deep > 1 ? Roof::FALLEN
                             : kind == 1 ? Roof::LONG : Roof::HIPPED);
-                all.put(house.s, wide * (wide - 1) / 2 * TILE, look * look_high + deep * (deep - 1) / 2 * TILE + (deep - 1) * (HEAD + FOOT));
+                all.put(look < LOOKS ? far_below(house.s) : Picture(house.s), wide * (wide - 1) / 2 * TILE, look * look_high + deep * (deep - 1) / 2 * TILE + (deep - 1) * (HEAD + FOOT));
             }
-    for (int mask = 0; mask < 8; mask++)
-        all.put(depth(l, mask), mask % 4 * (TILE + 2 * KERB), 2 * LOOKS * look_high + mask / 4 * (TILE + KERB));
+    const int ground = 2 * LOOKS * look_high;
+    for (int i = 0; i < STREETS; i++)
+        all.put(street(l, i), i * TILE, ground);
+    for (int i = 0; i < WALLS; i++)
+        for (int open = 0; open < 4; open++)
+            all.put(retaining(l, i, open & 1, open & 2), i * TILE, ground + (1 + open) * TILE);
+    for (int mask = 0; mask < 16; mask++)
+        all.put(edge(l, mask), mask % 8 * (TILE + 2 * KERB), ground + 5 * TILE + mask / 8 * (TILE + KERB));
     return all;
 }
 
@@ -204,9 +288,9 @@ namespace {
 
 using namespace land;
 
-// A roof from above: level enough to live on, with lead on it in sheets. Towards its gutter it falls off in slates, lit in the west.
+// A roof from above: level enough to live on, and slated like any other. Towards its gutter it falls off in slates, lit in the west.
 Sprite roof_below_one(int wide, int high) {
-    constexpr int GUTTER = 5, SLOPE = 15, KERB = SLOPE + 5, SHEET = 40;
+    constexpr int GUTTER = 5, SLOPE = 15, KERB = SLOPE + 5, SCALE = 12, ROW = 10;
     Sprite s(wide, high);
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
@@ -220,9 +304,11 @@ Sprite roof_below_one(int wide, int high) {
             else if (in < KERB)                         // a low kerb runs round what is level
                 s.set(x, y, tone("lime", in == SLOPE || in == KERB - 1 ? 1 : (in == down || in == right ? x + y : x + y + 9) % 22 == 0 ? 2 : in == SLOPE + 1 ? 4 : 3));
             else {
-                const int column = x / SHEET, at = y + column % 2 * 30, seam = x % SHEET;
-                const int level = 2 + (grain(column, at / 60, 3) > .6) - (left < KERB + 5 || up < KERB + 4);
-                s.set(x, y, tone("gull", seam == 0 ? 4 : seam == 1 ? 1 : at % 60 == 0 ? 1 : at % 60 == 1 ? 3 : level));
+                const int row = y / ROW, at = x + row % 2 * SCALE / 2, along = at % SCALE, down = y % ROW;
+                const int end = along == 0 || along == SCALE - 1 ? ROW - 3 : along == 1 || along == SCALE - 2 ? ROW - 2 : ROW - 1;        // they are round below
+                const double luck = grain(at / SCALE, row, 3);
+                const int level = 2 + (luck > .9) - (luck < .08) - (left < KERB + 5 || up < KERB + 4);
+                s.set(x, y, tone("gull", std::max(0, down == end || (down < end && along == 0) ? level - 1 : down > end ? level - 1 : down == end - 1 ? level + 1 : level)));
             }
         }
     return s;

@@ -120,6 +120,54 @@ PROP(eclipse_floor) {
     return aside(laid(s, 8, .94, 3), -150, -92);
 }
 
+// Four bells, and what goes out from them. Who stands in the middle hears each a little late.
+PROP(ringing_floor) {
+    const Round round{118, 88, 116};
+    Sprite s(184, 138);
+    s.turn(0, 118, 88, 92, 69, .78);
+    round.rings(s, {{1, "wall", 1}, {.985, "wall", 4}, {.93, "bronze", 2}, {.915, "royal", 2}});
+    for (int ring = 0; ring < 6; ring++)
+        for (int i = 0; i < 64; i++) {
+            auto wave = [&](int at) { return round.at(at * M_PI / 32, .3 + ring * .11 + .014 * std::sin(at * M_PI / 2 + ring)); };
+            s.part("royal", ring % 2 ? 4 : 1, "l:" + wave(i) + ",1" + wave(i + 1) + ",1", 0);
+        }
+    for (int i = 0; i < 4; i++) {
+        const double turn = i * M_PI / 2, x = round.x + round.r * .62 * std::cos(turn), y = round.y + round.r * .62 * Round::SLANT * std::sin(turn);
+        s.part("royal", 0, text("e:{},{},25,20", x, y), 0);
+        s.part("bronze", 2, text("e:{},{},4,3.4", x, y + 13), 0);
+        s.part("bronze", 3, text("{},{} {},{}! {},{} {},{} {},{} {},{}! {},{}", x, y - 15, x - 9, y - 8, x - 10, y + 2, x - 17, y + 11, x + 17, y + 11, x + 10, y + 2, x + 9, y - 8), 0).tone(4, text("p:{},{} {},{} {},{} {},{}", x - 6, y - 9, x - 2, y - 11, x - 4, y + 8, x - 11, y + 8)).tone(1, text("r:{},{},34,1.4", x - 17, y + 7));
+    }
+    for (int i = 0; i < 48; i++)
+        s.part("wall", i % 12 ? 2 : 1, "l:" + round.at(i * M_PI / 24, .94) + ",1" + round.at(i * M_PI / 24, .98) + ",1", 0);
+    round.rings(s, {{.25, "bronze", 2}, {.225, "royal", 2}, {.12, "bronze", 3}, {.09, "royal", 0}});
+    return laid(s, 11, 1, 3);
+}
+
+// What runs from the tower cools in the sand. Since the whistle has been silent nobody lifts it out.
+PROP(casting_bed) {
+    constexpr int FIRST = 24, GAP = 15, PIGS = 7, Y = 94;
+    Sprite s(260, 132);
+    s.part("coal", 2, "4,78! 20,70 70,67 130,69 152,80! 157,95 149,117 118,125 60,127 18,120 1,106", 0).tone(1, "8,80! 24,73 70,70 128,72 149,82! 153,95 145,113 117,121 60,123 20,116 5,104");
+    for (int y = 70; y < 124; y++)                      // raked sand
+        for (int x = 4; x < 154; x++)
+            if (const Tone t = s.get(x, y); t.level == 1 && grain(x / 3, y, 3) > .8)
+                s.set(x, y, tone("coal", 2));
+    auto run = [&](double wide, const char* ramp, int level) { s.part(ramp, level, text("l:178,38,{} 176,58,{} 162,80,{} 136,{},{} 16,{},{}", wide, wide, wide, Y, wide, Y, wide), 0); };
+    run(5, "coal", 3);
+    run(4, "coal", 0);
+    run(2.6, "rust", 2);
+    run(1, "rust", 4);
+    for (int i = 0; i < PIGS; i++)
+        for (int side : {-1, 1}) {
+            const int x = FIRST + i * GAP, y = side < 0 ? Y - 20 : Y + 7;
+            const char* ramp = (i * 3 + side) % 5 == 1 ? "rust" : "iron";
+            s.part("coal", 0, text("r:{},{},11,15|r:{},{},3,4", x - 1, y - 1, x + 3, side < 0 ? y + 13 : y - 4), 0);
+            if (i != 2 || side < 0)                     // one was taken
+                s.part(ramp, 2, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y + 2, x + 2, y, x + 7, y, x + 9, y + 2, x + 9, y + 13, x, y + 13), 0).tone(3, text("r:{},{},3,9", x + 1, y + 2)).tone(1, text("r:{},{},9,3|r:{},{},2,12", x, y + 10, x + 7, y + 1));
+        }
+    return s;
+}
+
 // He has the old city in his arms. When it was laid that was meant as a comfort.
 PROP(kraken_floor) {
     const Round round{130, 97, 128};

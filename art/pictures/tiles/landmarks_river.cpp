@@ -389,7 +389,9 @@ PROP(stone_hand) {
 // For each lamp that burns in his city the king has one flame here. It was never explained who pays for the stones.
 PROP(city_seal) {
     constexpr int W = 204, H = 126, STONE = 2;
-    Sprite plan(W, H), s(W, H);
+    const Colour ground = tone(land.b.ramp, 2).colour();
+    Sprite plan(W, H);
+    Picture p(W, H);
     plan.part("slate", 3, "e:102,63,101,62", 0).tone(5, "e:102,63,97,59", "lime").tone(4, "e:102,63,94,57").tone(3, "e:102,63,73,44").tone(4, "e:102,63,70,42", "lime");
     for (int i = 0; i < 20; i++) {
         double turn = i * M_PI / 10, x = 102 + 83 * std::cos(turn), y = 63 + 50 * std::sin(turn);
@@ -410,9 +412,10 @@ PROP(city_seal) {
             if (t.clear())
                 continue;
             double worn = hills(x / 17.0, y / 12.0, 64, 6);
-            s.set(x, y, worn > .77 ? tone(land.b.ramp, worn > .79 ? 2 : 1) : grain(col, row, 8) < .18 ? t.darker(1) : t);
+            if (worn < .74)                                         // quiet, for one fights on it
+                p.set(x, y, mix(grain(col, row, 8) < .18 ? t.darker(1).colour() : t.colour(), ground, .42));
         }
-    return s;
+    return p;
 }
 
 // A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
