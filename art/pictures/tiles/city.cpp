@@ -1,5 +1,5 @@
-// A town from above and from the south, which lies below the land: houses for every piece of ground of so many cells,
-// from which the game lays its quarters, the dark between them, and the kerb at which the land ends.
+// A town from above and from the south, which lies far below the land: houses for every piece of ground of so many cells,
+// from which the game lays its quarters, the streets between them, and the walls and parapets at which the land ends.
 
 #include <algorithm>
 #include <cmath>
@@ -182,23 +182,20 @@ static Picture street(const Land& l, int variant) {
 
 // The land is held up by a wall that goes down into the dark before the first roofs.
 static Sprite retaining(const Land& l, int variant, bool starts, bool ends) {
-    constexpr int COPING = 4, COURSE = 7, STONE = 16;
+    constexpr int COPING = 4, COURSE = 7, STONE = 16, FROM = 9, TO = 21;           // of a pier
     enum { PIER = 1, DRAIN, CELLAR, IVY };
     Sprite s(TILE, TILE);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
-            const int down = y - COPING, row = down / COURSE, at = (x + row % 2 * STONE / 2) % TILE;
-            const bool joint = down % COURSE == COURSE - 1 || at % STONE == STONE - 1, corner = (starts && x < 7 + row % 2 * 3) || (ends && x >= TILE - 7 - row % 2 * 3);
-            const bool pier = variant == PIER && x >= 9 && x < 22;
-            int level = 3 - (down > 8) - (down > 17) - (down > 24);
-            level += !joint && (down % COURSE == 0 || grain(at / STONE, row, 5) > .75) - (grain(at / STONE, row, 6) > .8);
-            level += corner || pier;
-            if (joint)
-                level -= 1;
-            if (variant == PIER && (x == 9 || x == 21))
-                level = x == 9 ? level + 1 : 0;
-            else if (variant == PIER && x > 21 && x < 26)
-                level -= 1;                             // its shadow
+            const int down = y - COPING, row = down / COURSE, at = (x + row % 2 * STONE / 2) % TILE, quoin = 7 + row % 2 * 3;
+            const bool joint = down % COURSE == COURSE - 1 || at % STONE == STONE - 1, pier = variant == PIER && x >= FROM && x <= TO;
+            int level = 3 - (down > 8) - (down > 17) - (down > 24) - (grain(at / STONE, row, 6) > .8);
+            level += joint ? -1 : down % COURSE == 0 || grain(at / STONE, row, 5) > .75;
+            level += pier || (starts && x < quoin) || (ends && x >= TILE - quoin);
+            level += pier && x == FROM;
+            level -= variant == PIER && x > TO && x < TO + 5;                      // its shadow
+            if (pier && x == TO)
+                level = 0;
             if (y < COPING)
                 level = y == COPING - 1 ? 0 : x % STONE == STONE - 1 ? 2 : 4 - y;
             s.set(x, y, tone(l.walls.ramp, std::clamp(level, 0, 5)));
@@ -229,13 +226,14 @@ static Picture edge(const Land& l, int mask) {
         for (int x = -KERB; x < TILE + KERB; x++) {
             const int beside = x < 0 ? -x : x >= TILE ? x - TILE + 1 : 0, above = std::max(-y, 0), out = std::max(beside, above);      // px onto the land
             if (out == 0) {
-                double shade = std::max({left ? .75 - x / 28.0 : 0, right ? .6 - (TILE - 1 - x) / 16.0 : 0, under ? .5 - y / 24.0 : 0, up ? (y - 20) / 16.0 : 0});
+                double shade = std::max({left ? .8 - x / 28.0 : 0, right ? .8 - (TILE - 1 - x) / 24.0 : 0, under ? .5 - y / 24.0 : 0, up ? (y - 20) / 16.0 : 0});
                 if (shade > 0)
                     p.set(x + KERB, y + KERB, {dark.r, dark.g, dark.b, uint8_t(255 * std::round(shade * 8) / 8)});
-            } else if ((above == 0 || up) && (x >= 0 || left) && (x < TILE || right) && (above || beside <= SIDE_KERB)) {
-                const bool joint = above == out ? (x + KERB) % 16 == 0 : y % 16 == 8;
-                p.set(x + KERB, y + KERB, tone(l.walls.ramp, above == out ? out == KERB ? 1 : joint ? 2 : out == KERB - 1 ? 5 : 4 : beside == SIDE_KERB ? 1 : joint ? 1 : 3).colour());
-            }
+            } else if (above >= beside && up && (x >= 0 || left) && (x < TILE || right)) {
+                const bool joint = (x + KERB) % 16 == 0;
+                p.set(x + KERB, y + KERB, tone(l.walls.ramp, above == KERB ? 1 : joint ? 2 : above == KERB - 1 ? 5 : 4).colour());
+            } else if (beside <= SIDE_KERB && (above == 0 || up) && (x < 0 ? left : right))
+                p.set(x + KERB, y + KERB, tone(l.walls.ramp, beside == SIDE_KERB || y % 16 == 8 ? 1 : 3).colour());
         }
     return p;
 }
@@ -304,11 +302,11 @@ Sprite roof_below_one(int wide, int high) {
             else if (in < KERB)                         // a low kerb runs round what is level
                 s.set(x, y, tone("lime", in == SLOPE || in == KERB - 1 ? 1 : (in == down || in == right ? x + y : x + y + 9) % 22 == 0 ? 2 : in == SLOPE + 1 ? 4 : 3));
             else {
-                const int row = y / ROW, at = x + row % 2 * SCALE / 2, along = at % SCALE, down = y % ROW;
-                const int end = along == 0 || along == SCALE - 1 ? ROW - 3 : along == 1 || along == SCALE - 2 ? ROW - 2 : ROW - 1;        // they are round below
+                const int row = y / ROW, at = x + row % 2 * SCALE / 2, along = at % SCALE, inward = std::min(along, SCALE - 1 - along);
+                const int end = ROW - 1 - std::max(0, 2 - inward), drop = y % ROW;             // they are round below
                 const double luck = grain(at / SCALE, row, 3);
                 const int level = 2 + (luck > .9) - (luck < .08) - (left < KERB + 5 || up < KERB + 4);
-                s.set(x, y, tone("gull", std::max(0, down == end || (down < end && along == 0) ? level - 1 : down > end ? level - 1 : down == end - 1 ? level + 1 : level)));
+                s.set(x, y, tone("gull", drop >= end || along == 0 ? std::max(0, level - 1) : level + (drop == end - 1)));
             }
         }
     return s;
