@@ -226,7 +226,7 @@ static Picture edge(const Land& l, int mask) {
         for (int x = -KERB; x < TILE + KERB; x++) {
             const int beside = x < 0 ? -x : x >= TILE ? x - TILE + 1 : 0, above = std::max(-y, 0), out = std::max(beside, above);      // px onto the land
             if (out == 0) {
-                double shade = std::max({left ? .8 - x / 28.0 : 0, right ? .8 - (TILE - 1 - x) / 24.0 : 0, under ? .5 - y / 24.0 : 0, up ? (y - 20) / 16.0 : 0});
+                double shade = std::max({left ? .8 - x / 28.0 : 0, right ? .8 - (TILE - 1 - x) / 24.0 : 0, under ? .34 - y / 30.0 : 0, up ? (y - 20) / 16.0 : 0});
                 if (shade > 0)
                     p.set(x + KERB, y + KERB, {dark.r, dark.g, dark.b, uint8_t(255 * std::round(shade * 8) / 8)});
             } else if (above >= beside && up && (x >= 0 || left) && (x < TILE || right)) {

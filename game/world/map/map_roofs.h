@@ -3,7 +3,8 @@
 
 #include <functional>
 
-// The houses of a town that stands round a land: over all its roofs, however they run, lie some that fit.
+// The town that stands round a land, far below it: the walls that hold up the land, and houses and streets that fit there,
+// however it runs.
 class MapRoofs : public Node2D {
 public:
     // `far` tells how many cells it is from there to the next ground, 0 for the land itself and its fronts.
