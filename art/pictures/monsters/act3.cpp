@@ -130,32 +130,32 @@ PICTURE(monster("blast_miner"), 0, 0) {
 
 PICTURE(monster("ember_bat"), 0, 12) {
     return figure(R"(
-.r....r.
-.sr..rs.
-.rddddr.
-rdeqqedr
-e#sdd#se
-ddqrrqdd
-cd@dd@dc
-.cqrrqc.
-..rssr..
-...rr...
-)", {"coal", "", "", "lava"});
+.b....b.
+.cb..bc.
+.ccbbcc.
+ccccccdd
+ci#cc#id
+ccccccdd
+bb@cc@cb
+.bghhgb.
+..hiih..
+...ih...
+)", {"coal", "glow"});
 }
 
-// A bat's, with the fire running along its edge.
+// A bat's, charred black, with the fire running along its edge: what flies there stands out from the ash below by being dark.
 PICTURE("assets/placeholder/monsters/parts/ember_wing.png", 0, 0) {
     return figure(R"(
-.......tt......
-....sttssts....
-..ttscssccsts..
-.tssccsccscsstt
-.scccsccscccscs
-tsccsccsccccss.
-sccrccrccrccs..
-.r.cr.cr.cr.s..
-..............s
-)", {"coal", "", "", "lava"});
+.......hh......
+....hhggggf....
+..hhgaaaaagff..
+.hggaaabaaaagff
+hgaaaabaaaabaaf
+gaaaabaaaabaabf
+aaa.abaa.ab.aaf
+aa...ba...f..f.
+a....f.........
+)", {"coal", "glow"});
 }
 
 PICTURE(monster("flame_caster"), 0, 0) {

@@ -436,7 +436,7 @@ PICTURE(monster("slag_golem_b"), 0, 34) {
     Sprite s(50, 34);
     auto crust = [&](int level, std::initializer_list<const char*> plates, Limb limb = Limb::BODY) {
         for (const char* plate : plates)
-            s.form("rust", level, plate, 4, 0).rim(level + 2, "u").as(limb);
+            s.form("basalt", level, plate, 4, 0).rim(level + 2, "u").as(limb);
     };
     s.part("lava", 2, "l:37,12,3 41,18,2.2 40,25,2.4", 0);
     crust(2, {"p:31,8 38,7 42,11 41,16 35,15", "p:37,17.4 42.6,17.6 42.6,22 37.6,22.4", "p:36.6,24 43,23.6 44.4,27 41,30 36.4,29"});
