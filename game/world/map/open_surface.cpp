@@ -63,9 +63,9 @@ vec3 heat(float tone) {
     color = tone > 0.0 ? vec3(0.21, 0.09, 0.12) : color;
     color = tone > 1.0 ? vec3(0.36, 0.1, 0.11) : color;
     color = tone > 2.0 ? vec3(0.68, 0.18, 0.1) : color;
-    color = tone > 3.0 ? vec3(0.93, 0.4, 0.11) : color;
-    color = tone > 4.0 ? vec3(0.96, 0.63, 0.2) : color;
-    return tone > 5.0 ? vec3(1.0, 0.91, 0.58) : color;
+    color = tone > 3.0 ? vec3(0.95, 0.3, 0.07) : color;
+    color = tone > 4.0 ? vec3(1.0, 0.38, 0.07) : color;
+    return tone > 5.0 ? vec3(1.0, 0.54, 0.13) : color;
 }
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
@@ -77,7 +77,7 @@ void fragment(inout vec4 color) {
         vec4 here = pattern_at(drift), above = pattern_at(drift - vec2(1.0, 2.0));
         float glow = soft.g + 0.25 * sin(0.8 * time + 9.0 * soft.g) - 0.5;
         float open = max(0.0, 0.45 - 2.6 * deep), edge = here.b - 0.06 - 0.5 * open - 0.3 * max(glow, -0.1);
-        float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6) : min(1.8 - 16.0 * edge + 2.0 * glow, 2.9 + 2.6 * here.g + glow);
+        float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6) : min(1.8 - 16.0 * edge + 2.0 * glow, 2.5 + 1.9 * here.g + glow);
         if (edge > 0.0 && edge < 0.04)
             tone = 1.6;
         if (c.g > 0.25)                                 // a thread of heat runs along the shore itself
