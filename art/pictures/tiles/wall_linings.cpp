@@ -91,18 +91,25 @@ Sprite skulls(const Walls& w, int variant) {
     return s;
 }
 
+// What a shift left here on its way down, and below it the names of those who never asked for it back.
 Sprite tag_rows(int variant) {
     Sprite s(TILE, FACE);
+    constexpr int SHELF = FROM + 22, NAMES = SHELF + 6;
     s.part("slate", 1, text("r:0,{},32,{}", FROM, TO - FROM), 0).tone(3, text("r:0,{},32,2", FROM));
-    for (int row = 0; row < 3; row++) {
-        const int y = FROM + 4 + row * 15;
-        s.part("slate", 2, text("r:0,{},32,1", y), 0);
-        for (int i = 0; i < 3; i++)
-            if (grain(i + variant * 7, row, 5) > .8)
-                s.dots("iron", 4, text("{},{}", 5 + i * 11, y));
-            else
-                name_tag(s, 5 + i * 11, y, 8, 9, grain(i + variant * 7, row, 6) > .74 ? "teal" : "bronze", 2);
+    if (variant == 0)                                           // a helmet
+        s.form("bronze", 3, text("8,{}! 9,{} 16,{} 23,{} 24,{}! 27,{} 5,{}", SHELF - 3, SHELF - 9, SHELF - 13, SHELF - 9, SHELF - 3, SHELF - 1, SHELF - 1), 4).tone(1, text("r:7,{},18,1", SHELF - 4));
+    else if (variant == 1)                                      // boots
+        for (int x : {7, 17})
+            s.form("leath", 2, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, SHELF - 12, x + 5, SHELF - 12, x + 5, SHELF - 5, x + 9, SHELF - 3, x + 9, SHELF, x, SHELF), 2);
+    else if (variant == 2) {                                    // a lamp that nobody lit
+        s.form("iron", 3, text("r:12,{},9,10|r:14,{},5,3", SHELF - 10, SHELF - 13), 2).tone(1, text("r:14,{},5,5", SHELF - 8), "teal").tone(3, text("d:14,{}", SHELF - 8), "teal");
     }
+    s.part("wood", 2, text("r:0,{},32,3", SHELF), 0).tone(3, text("r:0,{},32,1", SHELF));
+    for (int i = 0; i < 3; i++)
+        if (grain(i + variant * 7, 0, 5) > .7)
+            s.dots("iron", 4, text("{},{}", 5 + i * 11, NAMES));
+        else
+            name_tag(s, 5 + i * 11, NAMES, 8, 10, grain(i + variant * 7, 0, 6) > .82 ? "bronze" : "iron", 2);
     s.part("slate", 3, text("r:0,{},32,2", TO - 2), 0).tone(2, text("r:0,{},32,1", TO - 1));
     return s;
 }

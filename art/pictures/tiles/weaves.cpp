@@ -10,6 +10,7 @@ namespace {
 
 struct Sign {
     std::string_view land, shape, cut;          // ten units to each side of its middle
+    std::string_view thread = "bronze";
 };
 
 constexpr Sign SIGNS[] = {
@@ -20,7 +21,7 @@ constexpr Sign SIGNS[] = {
     {"palace",     "p:-9.4,9 -10,-4 -5,2 0,-7 5,2 10,-4 9.4,9|e:-10,-5.4,1.6,1.6|e:0,-8.4,1.6,1.6|e:10,-5.4,1.6,1.6", "r:-10,3.6,20,.7|e:-6,6.2,1,1|e:0,6.2,1.2,1.2|e:6,6.2,1,1|p:0,-3 1.4,0 0,2.4 -1.4,0"},
     {"library",    "-10,-6! -5,-8 0,-5! 5,-8 10,-6! 10,6! 5,4 0,7! -5,4 -10,6!", "r:-.5,-5,1,11|r:-8,-3,5.6,1|r:-8,0,5.6,1|r:2.6,-3,5.6,1|r:2.6,0,5.6,1"},
     {"watch_tomb", "-11,0! -5,-5 0,-6.4 5,-5 11,0! 5,5 0,6.4 -5,5|l:0,-8.4,.4 0,-12,.8|l:5,-7.4,.4 7,-10.4,.8|l:-5,-7.4,.4 -7,-10.4,.8|l:0,8.4,.4 0,12,.8|l:5,7.4,.4 7,10.4,.8|l:-5,7.4,.4 -7,10.4,.8", "e:0,0,4,4|-e:-1,-1,1.5,1.5"},
-    {"tagvault",   "p:-6,-6 -3,-9.4 3,-9.4 6,-6 6,9.4 -6,9.4", "e:0,-6,1.5,1.5|r:-3.8,-2,7.6,1.2|r:-3.8,1.4,7.6,1.2|r:-3.8,4.8,5,1.2"},
+    {"tagvault",   "l:-7,9,1 5.6,-5.6,.9|l:7,9,1 -5.6,-5.6,.9|l:-1.4,-9.4,.3 3,-8.4,1.2 6.4,-5.6,1.4 8.6,-1.6,1 9,1.6,.3|l:1.4,-9.4,.3 -3,-8.4,1.2 -6.4,-5.6,1.4 -8.6,-1.6,1 -9,1.6,.3", "", "teal"},
     {"manor",      "p:0,-13 3,-3 13,0 3,3 0,13 -3,3 -13,0 -3,-3|p:-7,-7 0,-4 7,-7 4,0 7,7 0,4 -7,7 -4,0",
                    "p:0,-12 2.6,-3 0,0|p:12,0 3,2.6 0,0|p:0,12 -2.6,3 0,0|p:-12,0 -3,-2.6 0,0"},        // so that he got up on the right side of the wind
 };
@@ -73,7 +74,7 @@ Picture paint_weave(const Land& l) {
         for (int i = 0; i < beads; i++)
             s.set(int(middle + std::cos(i * 2 * M_PI / beads) * heart * .9), int(top + middle + std::sin(i * 2 * M_PI / beads) * heart * .9), gold);
         s.turn(0, 0, 0, middle, top + middle, heart * (beads ? .056 : .066));
-        Part woven = s.part("bronze", beads ? 2 : 3, sign.shape, 0);
+        Part woven = s.part(sign.thread, beads ? 2 : 3, sign.shape, 0);
         if (!sign.cut.empty())
             woven.tone(beads ? 0 : 1, sign.cut);
         woven.rim(beads ? 3 : 2, beads ? "ul" : "dr");
