@@ -27,6 +27,7 @@ constexpr Stand lamp(const char* colour, int radius, int up) { return {.fade = t
 constexpr Stand ROOF = {.base = {2, 1}, .flat = true, .pass = true};
 constexpr Stand FLOOR = {.base = {1, 1}, .flat = true};
 constexpr Stand SUNK = {.base = {1, 1}, .flat = true, .pass = true};            // one walks over it
+constexpr Stand SPREAD = {.base = {0, 0}, .flat = true, .pass = true};           // painted on the ground, round its middle
 constexpr Stand ROUND_WAY = {.base = {0, 0}, .flat = true};        // in the middle of it one arrives, or leaves
 
 // What every town needs, whatever it is built of.
@@ -176,7 +177,7 @@ PICTURES {
         .water = Water::LAVA,
         .decals = {"ash", "cinders", "crack", "bones", "rubble", {"glowing_crack", 7}, {"ruts", 5}},
         .decal_density = .07,
-        .props = {{"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "glass_mouth"}, {"laid_floor", 0, "", ROUND_WAY, "causeway"}, {"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"sunk_gear", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 170, 10}}}, {"glass_arch", 0, "", {.base = {4, 1}, .way = 2, .fade = true, .light = {"#ffb060", 190, 60}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"grave_mound"}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
+        .props = {{"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffa850", 150, 44}}, "glass_mouth"}, {"laid_floor", 0, "", ROUND_WAY, "causeway"}, {"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"rib_hall", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff9050", 150, 30}}}, {"sunk_gear", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 170, 10}}}, {"glass_arch", 0, "", {.base = {4, 1}, .way = 2, .fade = true, .light = {"#ffb060", 190, 60}}}, {"glass_crown", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a38", 200, 16}}}, {"cable_tower", 2, "large", DIM_LANDMARK}, {"slag_tongues", 0, "", SPREAD}, {"glass_floor", 0, "", SPREAD}, {"grave_mound"}, {"standing_stone", 0, "building", FADE, "singing_stone"}, {"boulder", 6, "large"}, {"tree_dead", 5, "large", FADE}, {"rock", 8, "small"}, {"bone_pile", 4, "small"}, {"great_ribs", 2, "large", WIDE}, {"stump", 3, "small"}, {"ore_cart", 2, "small"},
                   {"ash_belfry", 0, "", {.base = {6, 1}, .high = 4, .fade = true, .light = {"#ffb060", 190, 60}}}, {"cable_car", 0, "", {.base = {5, 1}, .high = 4, .fade = true, .light = {"#ffb060", 190, 50}}}, {"buried_roof", 0, "large", {.base = {3, 1}}}, {"ladle", 0, "large", {.base = {2, 1}, .light = {"#ff7a28", 110, 10}}}, {"slag_heap", 0, "large"}, {"glass_spire", 0, "large"}, {"gear", 0, "small"}, {"ingots", 0, "small"}},
         .beyond = {"way", {"glass_spire", "#9a70e8", true}, "great_ribs", "cable_tower", {"glass_spire_b", "#9a70e8", true}, "ore_cart", "tree_dead"},
     });

@@ -207,6 +207,35 @@ PROP(glass_arch) {
     return finished(s);
 }
 
+// The mountain's own mirror. It shows the arch, the lamp, and whoever looks, a moment late.
+PROP(glass_floor) {
+    constexpr int W = 296, FOOT = 66, H = FOOT + 132;         // px; where the arch stands on it
+    Sprite s(W, H);
+    s.part("gloom", 0, "p:10,98 28,70 62,56 104,40 148,46 196,38 240,56 272,72 290,104 270,128 280,146 232,158 204,184 160,178 126,194 96,172 44,164 34,140 12,126", 0);
+    Part glass = s.part("gloom", 1, "p:12,96 29,69 62,54 104,38 148,44 196,36 240,54 271,70 288,101 268,126 277,143 231,155 203,181 160,175 126,190 97,169 46,161 36,138 14,123", 0);
+    glass.rim(4, "dr").rim(3, "ul");
+    glass.tone(2, "p:12,96 62,54 84,104 36,138|p:196,36 240,54 214,112 172,88|p:268,126 277,143 231,155 214,112|p:97,169 126,190 160,175 138,142").tone(3, "p:29,69 62,54 66,62|p:231,155 277,143 250,138|p:126,190 160,175 132,178");
+    glass.tone(3, "k:62,54 84,104 36,138|k:84,104 138,142 97,169|k:196,36 172,88 214,112 268,126|k:214,112 231,155|k:138,142 160,175");
+    Picture p = s;
+    const Picture arch = paint_glass_arch(land);
+    constexpr double DEEP = .78;                              // how much of its height one sees in it
+    for (int y = FOOT; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const int from_x = x - (W - arch.width()) / 2 + int(std::lround(1.2 * std::sin(y / 3.0))), from_y = arch.height() - 8 - int((y - FOOT) / DEEP);
+            if (from_x < 0 || from_x >= arch.width() || from_y < 0 || !glass.mask().at(x, y))
+                continue;
+            const Colour seen = arch.get(from_x, from_y);
+            const bool lamp = seen.r > 150 && std::abs(x - W / 2) < 12;         // it draws a long streak of its own
+            if (seen.a > 0 && !lamp)
+                p.set(x, y, mix(p.get(x, y), seen, .5));
+        }
+    for (int y = FOOT + 14; y < H - 24; y++)
+        for (int x = W / 2 - 9; x < W / 2 + 10; x++)
+            if (double near = 1 - std::abs(x - W / 2) / (4 + 5 * hills(y / 3.0, 3, 64, 2)); near > 0 && glass.mask().at(x, y))
+                p.set(x, y, mix(p.get(x, y), {255, 150, 60, 255}, (near > .5 ? .34 : .16) * std::sin((y - FOOT - 14) * M_PI / (H - 24 - FOOT - 14))));
+    return p;
+}
+
 // Twenty-nine of them stood here and listened. Each set down his lamp before he went.
 PROP(laid_lamps) {
     constexpr int COUNT = 29, W = 272, H = 176;

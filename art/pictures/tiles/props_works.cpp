@@ -106,6 +106,32 @@ PROP(great_boiler) {
     return finished(s);
 }
 
+// It came out of the wheel like dough, tongue over tongue, and stood still when the last of them went home.
+PROP(slag_tongues) {
+    constexpr int W = 330, H = 236;
+    struct Tongue {
+        double x, y, wide, high, lean;
+    };
+    Sprite s(W, H);
+    int number = 0;
+    for (auto [cx, cy, wide, high, lean] : {Tongue{165, 74, 96, 30, 0}, {74, 96, 66, 27, -.7}, {258, 98, 68, 28, .7}, {122, 112, 70, 32, -.3}, {214, 118, 70, 34, .3}, {54, 134, 46, 20, -.8}, {286, 138, 40, 18, .8}, {165, 142, 72, 38, 0}, {98, 160, 50, 25, -.5}, {238, 164, 52, 26, .5}, {172, 190, 46, 24, .1}}) {
+        number++;
+        for (int y = 0; y < H; y++)
+            for (int x = 0; x < W; x++) {
+                const double u = (x + .5 - cx) / wide, v = (y + .5 - cy) / high, r = std::hypot(u, v) + (hills(x / 15.0, y / 10.0, 64, number) - .5) * .2;
+                if (r > 1.04)
+                    continue;
+                const double along = v * std::cos(lean) + u * std::sin(lean), across = u * std::cos(lean) - v * std::sin(lean);
+                const double rope = (along - .55 * across * across + .12 * hills(x / 12.0, y / 7.0, 64, 30 + number)) * high / 5.6, fold = rope - std::floor(rope);
+                const bool hot = hills(x / 24.0, y / 14.0, 64, 9) > .6 && v > 0;
+                s.set(x, y, r > 1.0 ? tone(hot ? "lava" : "basalt", hot ? 2 : 0)                      // it stopped there, and something in it is still awake
+                            : r > .93 ? tone("slate", v < -.2 || u < -.5 ? 3 : 1)
+                            : tone("slate", fold < .2 ? 1 : fold < .44 && r < .86 ? 3 : 2));
+            }
+    }
+    return s;
+}
+
 // It turned something once. What that was lies below it.
 PROP(sunk_gear) {
     constexpr double X = 78, Y = 92;                    // its axle, just above the slag
