@@ -190,7 +190,7 @@ PICTURES {
         .gloom = .27,
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
         .decal_density = .06,
-        .props = {{"laid_floor", 0, "", ROUND_WAY, "turntable"}, {"canary", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffd070", 180, 60}}}, {"cart_track", 0, "", FLOOR}, {"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 4, "large", {}, "green_ore"}, {"woodpile", 4, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "green_ore"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
+        .props = {{"laid_floor", 0, "", ROUND_WAY, "turntable"}, {"canary", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffd070", 180, 60}}}, {"cart_track", 0, "", FLOOR}, {"long_track", 0, "", FLOOR}, {"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 4, "large", {}, "green_ore"}, {"woodpile", 4, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "green_ore"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
         .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.

@@ -29,15 +29,22 @@ void buffer(Sprite& s, int x, int y) {
     s.part("iron", 3, text("r:{},{},8,3|r:{},{},8,3", x - 4, y - 9, x - 4, y + 6), 0);
 }
 
-// Out of the one heap and into the other: that was the whole way, and it took a shift.
-PROP(cart_track) {
-    constexpr int W = 184, FRONT = 27, Y = FRONT - 6;         // px: the front wheels stand in its middle
-    Sprite s(W, 2 * FRONT);
-    rails_across(s, 6, W - 6, Y);
-    buffer(s, 6, Y);
-    buffer(s, W - 6, Y);
-    return s;
+// They run on under the dirt to both sides. The front wheels of a cart stand in the middle of the picture.
+Picture buried_rails(int wide, double buried) {
+    constexpr int FRONT = 27;                                 // px
+    Sprite s(wide, 2 * FRONT);
+    rails_across(s, 0, wide, FRONT - 6);
+    Picture p = s;
+    for (int y = 0; y < p.height(); y++)
+        for (int x = 0; x < wide; x++)
+            if (std::min(x, wide - 1 - x) / buried < .3 + .9 * hills(x / 9.0, y / 5.0, 64, 4))
+                p.set(x, y, {});
+    return p;
 }
+
+// Out of the one heap and into the other: that was the whole way, and it took a shift.
+PROP(cart_track) { return buried_rails(250, 50); }
+PROP(long_track) { return buried_rails(680, 90); }
 
 // Whoever pushed a cart here turned it round, and then he was asked which way he wanted to go.
 PROP(turntable) {
@@ -88,28 +95,23 @@ PROP(canary) {
     Sprite s(W, H);
     s.turn(0, X, 138, X, H, SIZE);
     auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
-    s.part("bronze", 2, "e:56,118,52,11").tone(1, "e:56,118,48,8.6");
-    s.part("slate", 1, both("l:52,18,1 28,30,1 16,56,1 14,118,1|l:54,18,1 44,34,1 39,58,1 38,118,1"), 0);               // the bars behind it
-    s.part("wood", 3, "l:20,92,2 92,92,2").tone(4, "k:20,91 92,91");
-    s.form("gold", 3, "l:74,84,3 92,104,2.4|l:72,86,3 84,108,2", 2);                                                // what is left of its tail
-    s.form("bone", 3, "l:46,50,3 52,58,2.6 60,66,2.6 68,76,2.6 74,86,2", 2);
-    for (int i = 0; i < 5; i++)
-        s.form("bone", 4, text("l:{},{},1.6 {},{},1.7 {},{},1.2", 54 + i * 4, 60 + i * 5, 42 + i * 4, 68 + i * 4, 46 + i * 5, 82 + i * 1.6), 1);
-    s.form("bone", 3, "l:40,70,1.6 42,82,1.8 52,90,1.4", 2);
-    s.form("gold", 4, "60,60! 74,62 86,74 92,88! 82,84 78,88 72,80 66,78 60,70", 5);                                 // a wing that kept its feathers
-    s.part("gold", 2, "k:66,70 78,76 86,84|k:64,66 78,70 88,80", 0);
-    s.form("bone", 3, "l:56,84,1.4 54,92,1.3|l:64,86,1.4 64,92,1.3", 1);
-    s.part("bone", 4, "l:50,92,.9 58,93,.9|l:60,92,.9 68,93,.9", 0);
-    s.form("bone", 4, "34,48! 34,38 42,31 52,33 57,42 54,51 45,55 38,53", 6);
-    s.form("gold", 4, "p:36,42 20,50 36,53", 2);
-    s.part("gold", 1, "k:24,49 36,48", 0);
-    s.part("ink", 0, "e:44,43,4,4.4", 0).tone(3, "d:44,44", "fire");
-    s.form("gold", 4, "l:48,33,1.4 54,25,.8|l:45,32,1.3 47,24,.7", 1);
-    great_lantern(s, 84, 44);
-    s.part("iron", 3, "k:84,24 84,40", 0);
-    s.form("iron", 3, both("l:54,18,1.3 34,28,1.3 18,44,1.3 9,66,1.3 8,118,1.3|l:55,18,1.2 46,32,1.2 34,50,1.2 29,72,1.2 28,121,1.2"), 1);
-    s.form("iron", 4, both("l:56,18,1.2 54,36,1.2 51,72,1.2 50,122,1.2"), 1);
-    s.form("iron", 4, both("l:8,74,1.6 30,80,1.6 56,82,1.6"), 1);
+    s.part("ink", 0, "e:56,118,50,10", 0);
+    s.part("bronze", 2, "-e:56,117,44,7|e:56,118,52,11", 0);
+    s.part("slate", 1, both("l:54,18,1 44,34,1 39,58,1 38,112,1|l:50,18,1 26,32,1 17,56,1 16,112,1"), 0);               // the bars behind it
+    s.part("wood", 3, "l:14,98,2.2 98,98,2.2").tone(4, "k:14,97 98,97");
+    s.form("gold", 2, "70,84! 82,92 92,122! 84,118 80,124! 74,114 68,104", 4).tone(1, "k:76,92 84,116|k:72,94 78,114");       // its tail
+    s.form("gold", 3, "30,66! 34,50 46,42 60,44 74,54 82,72 80,88 68,98 50,99 37,92 30,80", 16);                     // it fills the cage
+    s.part("gold", 5, "e:44,72,7,10", 0);
+    s.form("gold", 4, "58,56! 70,58 80,70 84,88! 86,104! 78,96 72,97 66,89 60,88 55,76 54,64", 7).tone(2, "k:60,84 70,84 80,96|k:58,76 70,76 82,88|k:58,68 68,67 79,78");
+    s.part("bone", 3, "l:46,97,1.3 44,101,1.1 47,104,.8|l:52,98,1.3 51,102,1.1 54,104,.8|l:62,98,1.3 60,102,1.1 63,104,.8", 0);
+    s.form("bone", 4, "26,46! 26,36 33,28 44,27 53,33 55,43 50,51 41,54 32,53", 7);                                // its face it has lost
+    s.form("bone", 3, "p:29,41 8,53 15,55 32,52", 2).tone(1, "k:15,53 31,48");
+    s.part("ink", 0, "e:37,40,5,5.4", 0).tone(3, "e:37,41,2,2", "fire").tone(5, "d:36,40", "fire");
+    s.part("gold", 4, "l:48,29,1.8 56,21,1|l:45,28,1.7 48,18,.9|l:51,33,1.7 61,28,.9", 1);
+    s.form("iron", 3, both("l:54,18,1.4 34,26,1.4 17,42,1.4 9,64,1.4 8,118,1.4"), 1);
+    s.form("iron", 4, both("l:9,80,1.5 18,84,1.5 22,85,1.5"), 1);
+    s.form("iron", 4, "l:56,18,1.3 76,30,1.3 90,50,1.3 95,74,1.3 95,120,1.3", 1);                                   // two bars it has bent aside
+    s.form("iron", 4, "l:56,18,1.3 38,24,1.3 24,33,1.3|l:22,120,1.3 22,96,1.3 16,82,1.3 19,74,1", 1);
     s.form("bronze", 3, text("e:{},7,6,6|-e:{},7,3.4,3.4|r:{},12,12,6", X, X, X - 6), 2);
     s.form("bronze", 3, "4,116! 4,126 24,133 56,136 88,133 108,126 108,116! 88,122 56,125 24,122", 3);
     return on_ground(finished(s), X, 121, 50, 6);
