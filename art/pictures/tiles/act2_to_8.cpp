@@ -155,14 +155,14 @@ PICTURES {
     const Prop ROW_OF_FURNACES{"tomb", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 100, .up = 12, .flame = true, .flicker = true}}, "furnace"};
     add_land({
         .name = "xuantie",
-        .a = {Floor::SOIL, "dust", 4, "moor"},
+        .a = {Floor::SOIL, "cave", 3, "moor"},
         .b = {Floor::FLAGS, "cinder", 4, "moor", 0},
         .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "rust", .wild = 0, .bank = Bank::PIER, .earth = "rust"},        // it hangs over the rift
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
         .water = Water::RIFT,
         .decals = {"ash", "worn", "scrap", "pebbles"},
-        .props = town_props({{"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff9a48", 190, 76}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
+        .props = town_props({{"hung_plate", 0, "", SPREAD}, {"cable_anchor", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ff9a48", 190, 50}}}, {"deep_shaft", 0, "", {.base = {1, 1}, .flat = true, .pass = true, .light = {"#ff6a30", 150, 0}}}, {"town_cable", 0, "large", FADE}, {"town_cable_torn", 0, "large", FADE}, {"anvil", 5, "small"}, {"ingots", 4, "small"}, {"gear", 3, "small"}, {"furnace", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"ore_cart", 4, "small"}, {"steam_valve", 3, "small"}, {"posts", 0, "small"}, {"woodpile", 0, "small"}}),
         .beyond = {"way"},
     });
     add_land({

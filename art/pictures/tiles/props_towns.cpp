@@ -186,45 +186,70 @@ PROP(house_high) {
 
 // The town hangs in mid-air, and what it lives on comes up over this wheel. One walks through under the load, and has one's name there.
 PROP(cable_anchor) {
-    constexpr int W = 208, H = 152, MID = W / 2, WHEEL = 30, LOAD = 72;
+    constexpr int W = 208, H = 104, MID = W / 2, WHEEL = 20, LOAD = 46;
     Sprite s(W, H);
     // its legs, of riveted beams
     for (bool right : {false, true}) {
         auto x = [&](double from_middle) { return right ? MID + from_middle : MID - from_middle; };
-        s.part("rust", 2, text("l:{},62,1.8 {},94,1.8|l:{},94,1.8 {},126,1.8|l:{},94,1.8 {},62,1.8|l:{},126,1.8 {},94,1.8", x(33), x(66), x(45), x(80), x(42), x(51), x(52), x(66)));
+        s.part("rust", 2, text("l:{},36,1.8 {},60,1.8|l:{},60,1.8 {},84,1.8|l:{},60,1.8 {},36,1.8|l:{},84,1.8 {},60,1.8", x(33), x(66), x(45), x(80), x(42), x(51), x(52), x(66)));
         for (auto [top, foot, wide] : {std::tuple(26, 50, 4.4), std::tuple(33, 88, 5.2)}) {
-            s.form("rust", 3, text("l:{},38,{} {},145,{}", x(top), wide - 1.4, x(foot), wide), 4);
+            s.form("rust", 3, text("l:{},20,{} {},97,{}", x(top), wide - 1.4, x(foot), wide), 4);
             for (int i = 1; i < 8; i++)
-                s.dots("iron", 5, text("{},{}", int(x(top + (foot - top) * i / 8.0)), 38 + 107 * i / 8));
+                s.dots("iron", 5, text("{},{}", int(x(top + (foot - top) * i / 8.0)), 20 + 77 * i / 8));
         }
-        for (auto [y, in, out] : {std::tuple(62, 31, 46), std::tuple(94, 38, 64), std::tuple(126, 45, 81)})
+        for (auto [y, in, out] : {std::tuple(36, 31, 46), std::tuple(60, 38, 64), std::tuple(84, 45, 81)})
             s.part("iron", 3, text("l:{},{},2.6 {},{},2.6", x(in), y, x(out), y)).tone(4, text("l:{},{},.8 {},{},.8", x(in), y - 1.4, x(out), y - 1.4));
-        s.form("stone", 3, text("p:{},151 {},139 {},139 {},151", x(40), x(44), x(94), x(100)), 3).tone(5, text("l:{},140,.7 {},140,.7", x(45), x(93)));
+        s.form("stone", 3, text("p:{},103 {},92 {},92 {},103", x(40), x(44), x(94), x(100)), 3).tone(5, text("l:{},93,.7 {},93,.7", x(45), x(93)));
     }
     // the wheel between its bearings, and the rope that runs over it, down to the drum
-    s.part("leath", 3, text("l:{},{},1.2 {},134,1.2", MID - 25, WHEEL, MID - 66), 0).tone(5, text("l:{},{},.5 {},134,.5", MID - 25.6, WHEEL, MID - 66.6));
-    s.form("rust", 3, text("p:{},38 {},38 {},50 {},50", MID - 44, MID + 44, MID + 44, MID - 44), 3).tone(5, text("r:{},38,80,1", MID - 42));
-    s.form("iron", 4, text("e:{},{},26,26|-e:{},{},21,21", MID, WHEEL, MID, WHEEL), 3).tone(2, text("e:{},{},23,23|-e:{},{},21,21", MID, WHEEL, MID, WHEEL)).tone(5, text("e:{},{},26,26|-e:{},{},25,25|-r:{},20,60,60", MID, WHEEL, MID + .8, WHEEL + .8, MID - 10));
+    s.part("leath", 3, text("l:{},{},1.2 {},88,1.2", MID - 14, WHEEL, MID - 66), 0).tone(5, text("l:{},{},.5 {},88,.5", MID - 14.6, WHEEL, MID - 66.6));
+    s.form("rust", 3, text("p:{},20 {},20 {},30 {},30", MID - 44, MID + 44, MID + 44, MID - 44), 3).tone(5, text("r:{},20,80,1", MID - 42));
+    s.form("iron", 4, text("e:{},{},13,13|-e:{},{},9.6,9.6", MID, WHEEL, MID, WHEEL), 3).tone(2, text("e:{},{},11,11|-e:{},{},9.6,9.6", MID, WHEEL, MID, WHEEL)).tone(5, text("e:{},{},13,13|-e:{},{},12,12|-r:{},16,60,60", MID, WHEEL, MID + .8, WHEEL + .8, MID - 10));
     for (int i = 0; i < 8; i++) {
         double a = (i + .25) * M_PI / 4;
-        s.part("iron", 4, text("l:{},{},1.7 {},{},1.3", MID, WHEEL, MID + 23 * std::cos(a), WHEEL + 23 * std::sin(a)));
+        s.part("iron", 4, text("l:{},{},1.7 {},{},1.3", MID, WHEEL, MID + 11 * std::cos(a), WHEEL + 11 * std::sin(a)));
     }
-    s.form("bronze", 4, text("e:{},{},6.5,6.5", MID, WHEEL), 4);
+    s.form("bronze", 4, text("e:{},{},4,4", MID, WHEEL), 4);
     // a ladle of what the furnace gave today
-    s.part("iron", 4, text("l:{},52,1.4 {},{},1.4|l:{},52,1.4 {},{},1.4|l:{},48,1.6 {},54,1.6", MID, MID - 21, LOAD + 3, MID, MID + 21, LOAD + 3, MID, MID));
+    s.part("iron", 4, text("l:{},32,1.4 {},{},1.4|l:{},32,1.4 {},{},1.4|l:{},28,1.6 {},34,1.6", MID, MID - 21, LOAD + 3, MID, MID + 21, LOAD + 3, MID, MID));
     s.form("iron", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", MID - 26, LOAD, MID + 26, LOAD, MID + 22, LOAD + 24, MID + 13, LOAD + 31, MID - 13, LOAD + 31, MID - 22, LOAD + 24), 9);
     s.part("rust", 4, text("p:{},{} {},{} {},{} {},{}", MID - 24, LOAD + 12, MID + 24, LOAD + 12, MID + 23, LOAD + 16, MID - 23, LOAD + 16)).tone(5, text("r:{},{},24,1", MID - 23, LOAD + 12));
     s.part("iron", 4, text("e:{},{},28,9", MID, LOAD)).tone(5, text("e:{},{},28,9|-e:{},{},28,9", MID, LOAD, MID + 1, LOAD + 1.4));
     s.part("fire", 3, text("e:{},{},24,7", MID, LOAD), 0).tone(4, text("e:{},{},21,5.6", MID, LOAD + .3)).tone(5, text("e:{},{},14,3.4", MID - 3, LOAD + .2));
     s.part("fire", 4, text("l:{},{},2.4 {},{},1.6 {},{},1", MID + 24, LOAD + 1, MID + 26, LOAD + 9, MID + 26, LOAD + 15), 0).tone(5, text("l:{},{},.8 {},{},.6", MID + 24, LOAD + 1, MID + 25.6, LOAD + 9));
     // whoever goes down hangs up his name, whoever comes back takes it off
-    s.part("leath", 3, text("k:{},112 {},118 {},121 {},118 {},112", MID - 44, MID - 22, MID, MID + 22, MID + 44), 0);
+    s.part("leath", 3, text("k:{},82 {},87 {},90 {},87 {},82", MID - 44, MID - 22, MID, MID + 22, MID + 44), 0);
     for (int i = 0; i < 9; i++) {
-        double x = MID - 36 + i * 9, y = 120.5 - std::pow(std::abs(i - 4) / 4.0, 2) * 7;
+        double x = MID - 36 + i * 9, y = 89.5 - std::pow(std::abs(i - 4) / 4.0, 2) * 7;
         if (i != 5)
             s.part(i == 2 ? "gold" : "bronze", 4, text("r:{},{},4,6", x - 2, y), 1).tone(5, text("r:{},{},1,4", x - 2, y)).tone(1, text("d:{},{}", int(x), int(y) + 3));
     }
     return finished(s);
+}
+
+// The floor of the square, cast in one piece so that it holds. One sees through it how far down it goes, and learns to look ahead.
+PROP(hung_plate) {
+    constexpr int W = 312, H = 212;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double u = (x + .5 - W / 2.0) / (W / 2.0), v = (y + .5 - H / 2.0) / (H / 2.0), r = std::hypot(u, v), turn = std::atan2(v, u);
+            if (r > 1)
+                continue;
+            const double bar = std::remainder(turn, M_PI / 24) * r * W / 2, rib = std::remainder(turn + M_PI / 8, M_PI / 4) * r * W / 2;
+            const bool lit = u + v < 0;
+            auto ring = [&](double from, double to) { return r > from && r < to; };
+            const auto iron = [](int level) { return tone("slate", level); };
+            const double glow = hills(x / 20.0, y / 11.0, 64, 12) + (ordered(x, y) - .5) * .14;
+            s.set(x, y, r > .985 ? iron(0)
+                        : r > .9 ? iron(r > .965 ? (lit ? 4 : 2) : r < .915 ? (lit ? 2 : 4) : 3)
+                        : std::abs(rib) < 5 && r > .5 ? iron(std::abs(rib) > 4 ? (rib < 0 ? 4 : 1) : 3)
+                        : ring(.69, .72) ? iron(r > .71 ? (lit ? 1 : 4) : 3)
+                        : ring(.54, .88) && std::abs(bar) > 2.4 ? (glow > .62 ? tone("lava", 2) : glow > .5 ? tone("lava", 1) : tone("ink", 0))
+                        : ring(.54, .88) ? iron(bar < -1 ? 4 : 2)
+                        : iron((x + 2 * y) % 12 == 0 || (x - 2 * y + 1200) % 12 == 0 ? 2 : 3));
+        }
+    return s;
 }
 
 // A hook for each who kept the watch at the gate, a month apiece. One lamp is still lit, and somebody sees to it.
