@@ -23,6 +23,16 @@ void rails_across(Sprite& s, int from, int to, int y) {
                 s.set(x, top + down, rail(down));
 }
 
+// And from above to below.
+void rails_down(Sprite& s, int x, int from, int to) {
+    for (int y = from; y < to - 4; y += 9)
+        s.part("wood", 2, text("r:{},{},38,5", x - 19, y), 0).rim(3, "ul").rim(1, "dr");
+    for (int y = from; y < to; y++)
+        for (int across = 0; across < 4; across++)
+            for (int left : {x - 12, x + 9})
+                s.set(left + across, y, rail(across));
+}
+
 // The beam where a cart has to stop.
 void buffer(Sprite& s, int x, int y) {
     s.form("wood", 3, text("r:{},{},8,30", x - 4, y - 15), 2);
@@ -45,6 +55,12 @@ Picture buried_rails(int wide, double buried) {
 // Out of the one heap and into the other: that was the whole way, and it took a shift.
 PROP(cart_track) { return buried_rails(250, 50); }
 PROP(long_track) { return buried_rails(680, 90); }
+// What the slope gave came in by the gate on these, and went up with the crane.
+PROP(town_track) {
+    Sprite s(40, 616);
+    rails_down(s, 20, 0, s.height());
+    return s;
+}
 
 // Whoever pushed a cart here turned it round, and then he was asked which way he wanted to go.
 PROP(turntable) {
@@ -55,12 +71,7 @@ PROP(turntable) {
     rails_across(s, X + 80, W - 14, Y);
     buffer(s, 12, Y);
     buffer(s, W - 12, Y);
-    for (int y = Y + 50; y < END - 4; y += 9)
-        s.part("wood", 2, text("r:{},{},38,5", X - 19, y), 0).rim(3, "ul").rim(1, "dr");
-    for (int y = Y + 50; y < END; y++)
-        for (int across = 0; across < 4; across++)
-            for (int left : {X - 12, X + 9})
-                s.set(left + across, y, rail(across));
+    rails_down(s, X, Y + 50, END);
     s.form("wood", 3, text("r:{},{},44,8", X - 22, END - 4), 2);
     s.part("iron", 3, text("r:{},{},4,8|r:{},{},4,8", X - 12, END - 4, X + 9, END - 4), 0);
     for (int y = 0; y < H; y++)
