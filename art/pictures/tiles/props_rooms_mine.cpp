@@ -55,6 +55,7 @@ Picture buried_rails(int wide, double buried) {
 // Out of the one heap and into the other: that was the whole way, and it took a shift.
 PROP(cart_track) { return buried_rails(250, 50); }
 PROP(long_track) { return buried_rails(680, 90); }
+
 // What the slope gave came in by the gate on these, and went up with the crane.
 PROP(town_track) {
     Sprite s(40, 616);
