@@ -56,31 +56,37 @@ Sprite doorstep() {
     return s;
 }
 
-// The sign of those who heal, laid in small stones before their gate: a snake that drinks from a bowl.
+// The sign of those who heal, laid in small stones before their gate: a snake that sheds its old age, round a cross.
 constexpr int SIGN_WIDE = 400, SIGN_HIGH = 228;
 Sprite healers_sign() {
-    constexpr double SLANT = 1.4;                // one looks along the ground at it
-    Sprite drawn(SIGN_WIDE, int(SIGN_HIGH * SLANT)), s(SIGN_WIDE, SIGN_HIGH);
-    drawn.turn(0, 0, -7, 196, SIGN_HIGH * SLANT / 2, 1.06);
-    auto snake = [&](const char* way) { drawn.form("green", 4, way, 8, 2); };
-    snake("l:58,66,2 34,80,5 -10,78,8 -46,62,9 -40,42,9 0,34,9 44,22,9 56,2,9 44,-14,9");
-    drawn.form("bronze", 4, "p:-7,4 7,4 5,60 -5,60|e:0,24,12,6|-44,72! -34,62 0,54 34,62 44,72!", 6, 2).tone(2, "k:-38,69 38,69");
-    snake("l:-40,42,9 0,34,9 44,22,9");
-    Part bowl = drawn.form("bronze", 4, "-56,-44! 56,-44! 48,-14 24,4 0,10 -24,4 -48,-14", 18, 2);
-    for (int i = -3; i <= 3; i++)
-        bowl.tone(2, text("l:{},-24,.6 {},-8,.9 {},8,.5", i * 14 + 7, i * 12 + 6, i * 5 + 2));
-    bowl.tone(2, "r:-60,-26,120,2").tone(5, "r:-60,-24,120,1");
-    for (int x : {-38, -19, 0, 19, 38})
-        bowl.tone(1, text("e:{},-33,6,5", x), "teal").tone(4, text("e:{},-34,4,3.4", x), "teal");
-    drawn.form("bronze", 5, "e:0,-46,58,10", 3, 1).tone(1, "e:0,-46,52,7", "poison").tone(2, "e:4,-45,44,5", "poison").tone(3, "e:10,-44,26,2.6", "poison");
-    drawn.form("green", 4, "28,-92 4,-95 -20,-80 -28,-62! -4,-57 18,-62 34,-72", 9, 2).tone(1, "k:-26,-65 -8,-66 6,-72").tone(5, "e:-1,-78,5,4.4", "gold").tone(0, "e:-1,-78,1.6,4", "ink");
-    snake("l:48,-10,8 72,-28,9 74,-62,9 48,-82,9 22,-81,8");
-    drawn.part("red", 4, "l:-24,-62,1.4 -34,-54,1.2 -42,-54,1|l:-34,-54,1.2 -36,-47,1", 0);
-    drawn.straight();
-    drawn.outline();
+    constexpr int STONE = 3;
+    Sprite s(SIGN_WIDE, SIGN_HIGH);
+    auto place = [](double x, double y) {
+        double u = (x - 200) / 198, v = (y - 114) / 112;
+        return std::pair{std::hypot(u, v), (std::atan2(v, u) + M_PI) / (2 * M_PI)};
+    };
+    // One sees the snake from above. `along` runs from its snout, 0, round the ring to its tail, 1.
+    auto snake = [](double r, double along) -> Tone {
+        constexpr double HEAD = .078, TAIL = .925;
+        const double wave = .034 * std::clamp((along - HEAD) * 12, 0.0, 1.0) * std::sin(along * 12 * M_PI), out = std::abs(r - .595 - wave);
+        if (along > .95)                            // its tongue
+            return out < .012 || (along < .964 && out > .02 && out < .045) ? tone("rust", 4) : Tone{};
+        const double jaw = along / HEAD;
+        double wide = jaw < .62 ? .045 + .095 * std::sqrt(jaw / .62) : jaw < 1 ? .14 - .055 * (jaw - .62) / .38 : along < TAIL ? .105 * std::min({1.0, (TAIL - along) * 4, .82 + (along - HEAD) * 4}) : 0;
+        if (out > wide)
+            return {};
+        if (out > wide - .026)
+            return tone("blue", 0);
+        if (jaw < 1) {
+            double eye = std::hypot((jaw - .5) * 1.5, (out - .064) * 11);
+            return eye < .1 ? tone("ink", 0) : eye < .24 ? tone("gold", 4) : out < .018 && jaw > .4 ? tone("blue", 2) : tone("blue", 4);
+        }
+        double scale = along * 24, diamond = std::abs(scale - std::floor(scale) - .5) * 2.6 + out / (wide * .6);
+        return diamond < 1 ? tone("lime", 5) : tone("blue", 3);
+    };
     for (int y = 0; y < SIGN_HIGH; y++)
         for (int x = 0; x < SIGN_WIDE; x++) {
-            double u = (x - 200) / 198.0, v = (y - 114) / 112.0, r = std::hypot(u, v), turn = (std::atan2(v, u) + M_PI) / (2 * M_PI);
+            auto [r, turn] = place(x, y);
             if (r > 1)
                 continue;
             if (r > .9) {                        // a kerb round it
@@ -88,17 +94,21 @@ Sprite healers_sign() {
                 s.set(x, y, tone("lime", r < .915 || r > .985 || slab - std::floor(slab) < .08 ? 2 : 4 - (grain(int(slab), 1) > .7)));
                 continue;
             }
-            int stone = int(grain(x / 4, y / 3, 4) * 8);        // no two of them have quite the same colour
-            Tone t = drawn.get(x, int(y * SLANT));
-            if (t.clear()) {
-                double tooth = turn * 44, up = (r - .79) / .09;
-                bool border = up > 0 && up < 1, light = border && std::abs(tooth - std::floor(tooth) - .5) < up * .5;
-                t = border ? tone(light ? "lime" : "teal", light ? 3 : 1) : std::abs(up - 1.1) < .12 || std::abs(up + .12) < .12 ? tone("bronze", 2) : tone("flag", 2 - (x % 4 == 0 || y % 3 == 0));
-                s.set(x, y, t.lighter(stone == 0 && !border));
-            } else {
-                bool scale = t.ramp == ramp_of("green") && (x + y * 2) / 6 % 2 == (x - y * 2 + 600) / 6 % 2;
-                s.set(x, y, t.darker(scale + (stone == 0)));
-            }
+            // Each stone has one colour, and no two of them quite the same.
+            int column = x / STONE, row = y / STONE;
+            double cx = column * STONE + 1, cy = row * STONE + 1, u = std::abs(cx - 200) / 198, v = std::abs(cy - 114) / 112;
+            std::tie(r, turn) = place(cx, cy);
+            double tooth = turn * 44, up = (r - .79) / .09, along = turn + .34;
+            Tone t = snake(r, along - std::floor(along));
+            if (up > 0)
+                t = std::abs(tooth - std::floor(tooth) - .5) < up * .5 ? tone("lime", 3) : tone("teal", 1);
+            else if (r < .4 && std::min(u, v) < .085 && std::max(u, v) < .3)
+                t = tone("lime", std::min(u, v) < .06 && std::max(u, v) < .275 ? 4 : 2);
+            else if (t.clear())
+                t = r < .4 ? tone("teal", r > .37 ? 3 : 1) : tone("flag", 2);
+            bool joint = x % STONE == 0 || y % STONE == 0;
+            double shade = grain(column, row, 4);
+            s.set(x, y, t.darker(joint + (shade > .8)).lighter(shade < .1 && !joint));
         }
     return s;
 }
@@ -170,15 +180,14 @@ STAGE(plague_land, 50, 27) {
         double line = 822 + 26 * std::sin((y - 332) / 20.0 * .55) + (y - 332) * .45;
         return dry.depth(x, y) > 6 && y < 600 && std::abs(x - line + 26) < 34 + 60 * std::exp((300 - y) / 40.0) + 44 * (drift(x, y, 30, 18, 14) - .5) + 14 * (drift(x, y, 7, 5, 15) - .5);
     });
-    constexpr int SIGN_X = 546, SIGN_Y = 346;
+    constexpr int SIGN_X = 546, SIGN_Y = 326;
     Sprite sign = healers_sign();
     for (int y = 0; y < SIGN_HIGH; y++)
         for (int x = 0; x < SIGN_WIDE; x++)
             if (Tone t = sign.get(x, y); !t.clear()) {
                 double out = std::hypot((x - 200) / 198.0, (y - 114) / 112.0), grown = drift(x, y, 46, 28, 52) * .7 + drift(x, y, 8, 6, 42) * .3 + .3 * (out - .75);
-                bool paving = out > .77 || t.ramp == ramp_of("flag");           // the sign itself is kept clean to this day
-                if (!paving || grown < .62)
-                    s.art.set(SIGN_X + x, SIGN_Y + y, t.darker(paving && grown > .58));
+                if (double worn = out < .72 ? .7 : .62; grown < worn)
+                    s.art.set(SIGN_X + x, SIGN_Y + y, t.darker(grown > worn - .04));
             }
     std::vector<Place> water;
     s.each([&](int x, int y) {
