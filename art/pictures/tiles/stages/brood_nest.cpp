@@ -25,6 +25,43 @@ Sprite sac(double k) {
     return s.clean().outline();
 }
 
+// She crochets while she waits: a cloth for them all, in the only pattern that she knows. `x`, `y`: px from its middle.
+constexpr double LACE_WIDE = 196, LACE_HIGH = 112;
+Tone lace(int x, int y) {
+    constexpr int SPOKES = 16;
+    const double r = std::hypot(x / LACE_WIDE, y / LACE_HIGH), px = std::hypot(x, y) / std::max(r, .01);
+    double turn = (std::atan2(y / LACE_HIGH, x / LACE_WIDE) / (2 * M_PI) + 1) * SPOKES, across = turn - std::floor(turn), sag = std::sin(across * M_PI);
+    auto thread = [&](double at, double thick) { return std::abs(r - at) * px < thick; };
+    const double hem = .84 + .14 * std::sqrt(sag), band = .76 - .05 * sag;
+    if (r > hem)
+        return {};
+    if (thread(hem, 2.6))
+        return tone("canvas", 5);
+    if (r > band) {                             // fans along its edge, each with an eye
+        if (thread(band, 1.6))
+            return tone("canvas", 5);
+        double eye = std::hypot((across - .5) * 2 * M_PI / SPOKES * r, r - .865) * px;
+        return eye < 5 ? Tone{} : eye < 6.6 ? tone("canvas", 5) : (x + y + 800) % 4 == 0 || (x - y + 800) % 4 == 0 ? tone("canvas", 4) : tone("canvas", 2);
+    }
+    if (r < .13)
+        return r < .035 ? Tone{} : tone("canvas", r > .11 || r < .055 ? 5 : (x + y + 800) % 3 ? 4 : 3);
+    for (double ring : {.25, .37, .49, .62})
+        if (thread(ring - .035 * sag, 1))
+            return tone("canvas", 4);
+    return std::min(across, 1 - across) * 2 * M_PI / SPOKES * r * px < 1.1 ? tone("canvas", 5) : Tone{};
+}
+
+// What is left of the wool, with the hook in it.
+Sprite wool() {
+    Sprite s(62, 46);
+    s.form("bone", 4, "l:14,4,1.6 44,38,1.6", 2);
+    Part ball = s.form("canvas", 4, "e:32,26,19,17", 14);
+    for (int i = 0; i < 5; i++)
+        ball.tone(2, text("k:{},12 {},24 {},40", 20 + i * 5, 14 + i * 7, 22 + i * 6)).tone(5, text("k:14,{} 30,{} 50,{}", 16 + i * 5, 11 + i * 6, 15 + i * 5));
+    s.form("bone", 5, "l:44,38,1.4 52,45,1.4", 2);
+    return s.clean().outline();
+}
+
 }
 
 STAGE(brood_nest, 50, 28) {
@@ -42,12 +79,13 @@ STAGE(brood_nest, 50, 28) {
             int level;
         };
         static constexpr Cloth CLOTH[] = {{"hide", 2}, {"canvas", 2}, {"slate", 3}, {"brute", 3}, {"corpse", 2}, {"leath", 3}, {"gfur", 3}};
+        constexpr int WIDE = 62, HIGH = 42;
         double u = x + 34 * (drift(x, y, 90, 70, 3) - .5), v = y + 30 * (drift(x, y, 80, 80, 5) - .5) + 2000;
-        int row = int(v / 58), down = int(v) % 58;
+        int row = int(v / HIGH), down = int(v) % HIGH;
         double start = u + grain(row, 4) * 90 + 2000;
-        int column = int(start / 86), across = int(start) % 86;
+        int column = int(start / WIDE), across = int(start) % WIDE;
         Cloth cloth = CLOTH[int(grain(column, row, 1) * 7)];
-        int level = cloth.level, seam = std::min(std::min(across, 85 - across), std::min(down, 57 - down));
+        int level = cloth.level, seam = std::min(std::min(across, WIDE - 1 - across), std::min(down, HIGH - 1 - down));
         switch (int(grain(column, row, 2) * 5)) {
         case 0: level -= across % 12 < 2; break;                                                       // stripes
         case 1: level += (across % 16 < 8) == (down % 14 < 7) ? 0 : -1; break;                         // checks
@@ -56,13 +94,22 @@ STAGE(brood_nest, 50, 28) {
         double fold = drift(x, y, 44, 30, 9) - drift(x + 7, y + 6, 44, 30, 9);
         level += (fold > .16) - (fold < -.16);
         Tone t = tone(cloth.ramp, std::clamp(level, 1, cloth.level + 1));
-        bool sideways = std::min(across, 85 - across) == seam;
+        bool sideways = std::min(across, WIDE - 1 - across) == seam;
         if (seam == 0)
             t = tone("ink", 1);
         else if (seam < 4 && (sideways ? down : across) % 7 == 0)
             t = tone("canvas", 4);
         s.art.set(x, y, t);
     });
+    // The cloth lies on it, and on the cloth's own shadow.
+    constexpr int LACE_X = 766, LACE_Y = 466;
+    s.each([&](int x, int y) {
+        if (Tone t = lace(x - LACE_X, y - LACE_Y); !t.clear())
+            s.art.set(x, y, t);
+        else if (!lace(x - LACE_X, y - LACE_Y - 2).clear())
+            s.art.set(x, y, s.art.get(x, y).darker(1));
+    });
+    s.art.part("canvas", 5, "l:600,510,1 580,530,1 604,548,1 630,552,1 640,574,1 622,590,1", 0);
     // The nest: branches laid round and round, some rising over the others.
     s.each([&](int x, int y) {
         double dx = x - 800, dy = (y - 452) * 2.0, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) * 20, in = floor.depth(x, y);
@@ -75,6 +122,7 @@ STAGE(brood_nest, 50, 28) {
     });
     for (Place p : SACS)
         s.stand(sac(1), p.x, p.y + 10);
+    s.stand(wool(), 636, 608);
     s.stand(sac(2.1), 800, 294, false, 46);
     s.glows = {{820, 400, 430, 230, tone("belly", 4), .3}};
     s.lights = {{800, 240, 190, "#e0a060", .8}};
