@@ -49,8 +49,8 @@ void king_legs(Sprite& s) {
         s.form("gold", level + 1, text("{},73! {},76 {},79 {},83! {},79 {},76", x(10), x(14.6), x(14), x(10), x(6), x(5.6)), 3).tone(level - 1, text("e:{},78,1.5,1.8", x(10))).as(leg(side < 0));
     }
     // What is left of his coat of arms, between two plates.
-    Part coat = s.form("red", 3, "p:50,56 62,56 63,67 61,76 58,72 55,79 53,73 50,76 48,67", 6).as(Limb::CLOTH);
-    coat.tone(1, "l:52,62,.5 51,73,1|l:60,62,.5 60,72,1").tone(4, "k:56,65 56,72|k:53,68 59,68", "gold");
+    Part coat = s.form("red", 3, "p:49,56 63,56 65,70 67,90 63,86 60,93 56,88 52,94 49,87 45,91 47,70", 7).as(Limb::CLOTH);
+    coat.tone(1, "l:52,62,.5 50,86,1.2|l:60,62,.5 62,86,1.2").tone(4, "r:55,68,2,14|r:51,72,10,2", "gold");
     for (int side : {1, -1}) {
         auto x = [&](double at) { return 56 + side * at; };
         int level = side < 0 ? 4 : 3;

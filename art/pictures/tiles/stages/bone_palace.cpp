@@ -69,6 +69,32 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
+// The floor is laid over somebody far larger than the king. His head is the throne; this is his chest.
+constexpr int CHEST_WIDE = 620, CHEST_HIGH = 300;
+Sprite chest() {
+    Sprite s(CHEST_WIDE, CHEST_HIGH);
+    constexpr int RIBS = 5;
+    constexpr double MIDDLE = CHEST_WIDE / 2;
+    for (int i = RIBS - 1; i >= 0; i--) {
+        double y = 40 + i * 50, k = 1 - .06 * std::abs(i - 1.4);
+        for (int side : {-1, 1}) {
+            auto x = [&](double at) { return MIDDLE + side * at * k; };
+            Part rib = s.form("bone", 3, text("l:{},{},9 {},{},7.6 {},{},9 {},{},10 {},{},9 {},{},7 {},{},8.4", x(30), y, x(48), y - 8, x(84), y - 21, x(134), y - 21, x(176), y - 4, x(200), y + 26, x(204), y + 50), 9);
+            rib.tone(2, text("l:{},{},.4 {},{},1 {},{},1.2 {},{},.8 {},{},.3", x(52), y - 5, x(86), y - 16, x(133), y - 16, x(171), y, x(194), y + 26));
+            rib.tone(1, text("e:{},{},5,3", x(204), y + 54)).tone(0, text("e:{},{},3,1.6", x(204), y + 54));
+        }
+    }
+    s.erase("p:246,104 254,112 250,120 259,127 256,144 243,144 246,130 238,122 243,114|p:402,204 410,212 406,220 415,227 412,244 399,244 402,230 394,222 399,214");     // he did not lie down by himself
+    for (int i = 1; i < RIBS; i++) {            // the first lies under the carpet
+        double y = 40 + i * 50;
+        s.form("bone", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", MIDDLE - 16, y - 20, MIDDLE + 16, y - 20, MIDDLE + 24, y - 15, MIDDLE + 19, y, MIDDLE + 24, y + 19, MIDDLE - 24, y + 19, MIDDLE - 19, y, MIDDLE - 24, y - 15), 9);
+        for (int side : {-1, 1})
+            s.form("bone", 3, text("l:{},{},6 {},{},8", MIDDLE + side * 16, y - 1, MIDDLE + side * 33, y - 2), 6);
+        s.form("bone", 4, text("l:{},{},5 {},{},3.4 {},{},6", MIDDLE, y - 12, MIDDLE, y + 4, MIDDLE, y + 13), 5);
+    }
+    return s.clean().outline();
+}
+
 // A slab that gives a little, worn by those who jumped off in time, and stained by the others.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
@@ -125,13 +151,21 @@ STAGE(bone_palace, 50, 28) {
     constexpr double AISLE = 52;
     s.lay({Floor::SLABS, "crypt", 3, "bone", .3}, floor);
     s.lay({Floor::SLABS, "vault", 2, "bone", 0}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
+    Sprite bones = chest();
+    constexpr int CHEST_X = 800 - CHEST_WIDE / 2, CHEST_Y = 336;
+    s.each([&](int x, int y) {
+        if (Tone t = bones.get(x - CHEST_X, y - CHEST_Y); !t.clear())
+            s.art.set(x, y, t.darker(drift(x, y, 9, 6, 21) > .84));
+        else if (!bones.get(x - CHEST_X - 2, y - CHEST_Y - 5).clear())
+            s.art.set(x, y, s.art.get(x, y).darker(1));
+    });
     // The carpet on which he was crowned. The plate in it has cut it to shreds.
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
         double out = std::abs(x - 800), frayed = 46 - 5 * drift(x, y, 7, 9, 12), worn = drift(x, y, 26, 34, 13), torn = 5 + 6 * drift(x, y, 5, 6, 15);
         bool plate = std::any_of(PLATES.begin(), PLATES.end(), [&](const Place& p) { return x > p.x - torn && x < p.x + 64 + torn && y > p.y - torn && y < p.y + 64 + torn; });
-        if (out < frayed && y < 622 + 9 * grain(x / 2, 3, 14) && worn < .9 && !plate) {
+        if (out < frayed && y < 398 + 9 * grain(x / 2, 3, 14) && worn < .9 && !plate) {
             double diamond = out / 20 + std::abs((y % 56) - 28) / 28.0;
             if (out > 35 && out < 39)
                 s.art.set(x, y, tone("gold", worn > .6 ? 1 : 2));
@@ -140,17 +174,7 @@ STAGE(bone_palace, 50, 28) {
             else
                 s.art.set(x, y, tone("violet", 2 + (diamond < .45) - (out > frayed - 1.5)));
         }
-        // The floor is laid over somebody far larger than he: from under the carpet come his ribs.
-        if (double t = (out - 44) / 320, wide = 9 * (1 - t * t * .8) + 5 * std::exp((44 - out) / 7); t > 0 && t < 1 && floor.depth(x, y) > AISLE + 6) {
-            double from = y - 342 - 74 * t * t + 30 * std::sin(t * M_PI), rib = std::floor(from / 52), at = rib < 0 || rib > 4 ? 52 : from - rib * 52;
-            if (t > .8)
-                wide *= std::sqrt((1 - t) / .2);
-            if (at < wide * 2)
-                s.art.set(x, y, tone("bone", at < wide * .8 ? 4 : at < wide * 1.5 ? 3 : at < wide * 2 - 1 ? 2 : 1).darker(drift(x, y, 9, 6, 21) > .84));
-            else if (at < wide * 2 + 4)
-                s.art.set(x, y, s.art.get(x, y).darker(1));
-        }
-        if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && out > 46)
+        if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && (out > 46 || y > 400))
             s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
         if (floor.depth(x, y) < 9)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
