@@ -341,15 +341,15 @@ PICTURES {
     });
     add_land({
         .name = "belltower",
-        .a = {Floor::FLAGS, "lime", 4, "marsh", .3},
-        .b = {Floor::BOARDS, "strand", 4, "marsh", 0},
+        .a = {Floor::FLAGS, "slate", 4, "marsh", .3},
+        .b = {Floor::BOARDS, "strand", 3, "marsh", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .growth = "marsh", .trim = "bronze", .lining = Lining::HOOKS},
         .inlaid = true,
         .low = {Low::POOL, "water"},
         .town = true,
         .gloom = .24,
         .water = Water::LOW,
-        .decals = {"worn", "crack", "moss", {"kelp", 1}, {"tide_dial", 1}, {"bell_stain", 4}, {"bell_rope", 3}, {"tide_tally", 2}},
+        .decals = {"worn", "crack", "moss", {"kelp", 1}, {"bell_rope", 1}, {"tide_tally", 2}},
         .props = {WAITING, {"eclipse_floor", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"ringing_floor", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"tower_lamp", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, {"keepers_rose", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
         .beyond = {"gear", {"waiting_bowl", "#ffb060"}, "anchor", {"candles", "#ffb060"}},
     });

@@ -361,26 +361,6 @@ Picture sunk_hull(const Land& land, Dice& dice) {
     return s;
 }
 
-// Bronze let into the stone: the hours of the tide, with one that is worn from being looked at.
-Picture tide_dial(const Land& land, Dice& dice) {
-    Sprite s(150, 92);
-    int hour = dice.below(12);
-    for (int y = 0; y < 92; y++)
-        for (int x = 0; x < 150; x++) {
-            double dx = (x + .5 - 75) / 73, dy = (y + .5 - 46) / 44, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI * 6 + 6;
-            double from_mark = std::abs(turn - std::round(turn)) * r;
-            bool ring = std::abs(r - .97) < .022 || std::abs(r - .74) < .016 || std::abs(r - .2) < .02, mark = r > .74 && r < .97 && from_mark < .06;
-            bool wave = std::abs(r - .5 - .07 * std::sin(turn * M_PI)) < .016;
-            if ((!ring && !mark && !wave) || hills(x / 8.0, y / 6.0, 64, 3) > .74)
-                continue;
-            bool worn = int(std::round(turn)) % 12 == hour && mark;
-            s.set(x, y, tone("teal", worn ? 4 : dx + dy < -.2 ? 3 : 2));
-            if (s.get(x, y - 1).clear())
-                s.set(x, y - 1, tone(land.a.ramp, 1));
-        }
-    return s;
-}
-
 // Somebody's squares to hop through, and what he thinks the sun looks like. It has legs.
 Picture chalk(const Land&, Dice& dice) {
     Picture p(112, 56);
@@ -430,7 +410,7 @@ Picture casting(const Land&, Dice& dice) {
 const std::map<std::string_view, Mark> MARKS = {
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
-    {"mosaic", mosaic}, {"casting", casting}, {"tide_dial", tide_dial}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
+    {"mosaic", mosaic}, {"casting", casting}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
     {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"spread_net", spread_net},
     {"window_light", window_light}, {"sky_light", sky_light}, {"pages", pages}, {"tags", tags}, {"straw", straw}, {"fire_grate", fire_grate},
 };

@@ -11,6 +11,7 @@ namespace {
 struct Sign {
     std::string_view land, shape, cut;          // ten units to each side of its middle
     std::string_view thread = "bronze";
+    std::string_view ground = {};               // another ramp behind it
 };
 
 constexpr Sign SIGNS[] = {
@@ -22,6 +23,7 @@ constexpr Sign SIGNS[] = {
     {"library",    "-10,-6! -5,-8 0,-5! 5,-8 10,-6! 10,6! 5,4 0,7! -5,4 -10,6!", "r:-.5,-5,1,11|r:-8,-3,5.6,1|r:-8,0,5.6,1|r:2.6,-3,5.6,1|r:2.6,0,5.6,1"},
     {"watch_tomb", "-11,0! -5,-5 0,-6.4 5,-5 11,0! 5,5 0,6.4 -5,5|l:0,-8.4,.4 0,-12,.8|l:5,-7.4,.4 7,-10.4,.8|l:-5,-7.4,.4 -7,-10.4,.8|l:0,8.4,.4 0,12,.8|l:5,7.4,.4 7,10.4,.8|l:-5,7.4,.4 -7,10.4,.8", "e:0,0,4,4|-e:-1,-1,1.5,1.5"},
     {"tagvault",   "l:-7,9,1 5.6,-5.6,.9|l:7,9,1 -5.6,-5.6,.9|l:-1.4,-9.4,.3 3,-8.4,1.2 6.4,-5.6,1.4 8.6,-1.6,1 9,1.6,.3|l:1.4,-9.4,.3 -3,-8.4,1.2 -6.4,-5.6,1.4 -8.6,-1.6,1 -9,1.6,.3", "", "teal"},
+    {"belltower",  "p:-2.2,-4 2.2,-4 3.8,9.4 -3.8,9.4|p:-3,-9 0,-11 3,-9 3,-5 -3,-5|p:-4,-8 -12,-11 -12,-4 -4,-6|p:4,-8 12,-11 12,-4 4,-6", "r:-1.6,-8.6,3.2,2.8|r:-3,-1,6,1.6|r:-3.4,3.4,6.8,1.6", "bronze", "sea"},
     {"manor",      "p:0,-13 3,-3 13,0 3,3 0,13 -3,3 -13,0 -3,-3|p:-7,-7 0,-4 7,-7 4,0 7,7 0,4 -7,7 -4,0",
                    "p:0,-12 2.6,-3 0,0|p:12,0 3,2.6 0,0|p:0,12 -2.6,3 0,0|p:-12,0 -3,-2.6 0,0"},        // so that he got up on the right side of the wind
 };
@@ -48,6 +50,7 @@ Picture paint_weave(const Land& l) {
     const char* ramp = l.b.ramp;
     const int level = l.b.level, dark = std::max(level - 2, 1);
     const Sign& sign = *sign_of(l);
+    const Tone ground = sign.ground.empty() ? tone(ramp, dark) : tone(sign.ground, 2);
     Sprite s(MOST * TILE * 3 / 2, (MOST * (MOST + 1) / 2 - 1) * TILE);
     for (int cells = LEAST, top = 0; cells <= MOST; top += cells++ * TILE) {
         const int wide = cells * TILE, corners = wide / 2;
@@ -60,7 +63,7 @@ Picture paint_weave(const Land& l) {
             for (int x = 0; x < wide; x++) {
                 double dx = x + .5 - middle, dy = y + .5 - middle, far = std::hypot(dx, dy), deep = in_foil(dx, dy, r);
                 if (deep > 0)
-                    s.set(x, top + y, std::abs(far - heart) < .6 ? gold : far < heart ? tone(ramp, dark) : thread(x, y, deep));
+                    s.set(x, top + y, std::abs(far - heart) < .6 ? gold : far < heart ? ground : thread(x, y, deep));
             }
         for (int y = 0; y < corners; y++)
             for (int x = 0; x < corners; x++)

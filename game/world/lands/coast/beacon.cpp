@@ -19,7 +19,7 @@ static Material::Shared dusty_light() {
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     vec4 haze = pattern_at(p * vec2(0.6, 1.0) + vec2(7.0, 3.0) * time), fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
-    color = vec4(3.5, 3.1, 2.5, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
+    color = vec4(2.2, 2.0, 1.75, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
 }
 )"}, Blend::MULTIPLY);
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
@@ -60,17 +60,19 @@ void Beacon::build(Level& level) {
     _reach = grid.size_px().length();
     z = Lighting::OVERLAY_Z + 1;
     material = dusty_light();
-    auto* lens = level.add_after(new Sprite("assets/quest/beacon_lens.png"), this);      // it hangs over floor and walls alike
-    lens->z = z;
-    lens->offset = -LENS_LIGHT;
-    lens->centered = false;
-    lens->set_position(_origin);
-    level.add_after(new EyesInTheDark, lens)->z = z;
-    auto* shine = add_child(new SoftGlow);
-    shine->color = {1.0, 0.9, 0.6};
-    shine->radius = 60;
-    shine->strength = 0.4;
-    shine->set_position(_origin);
+    level.add_after(new EyesInTheDark, this)->z = z;
+    if (MapGrid::is_ground(grid.at(MapGrid::cell_of(_origin)))) {          // in a room, not in the rock between them
+        auto* lens = level.add_after(new Sprite("assets/quest/beacon_lens.png"), this);
+        lens->z = z;
+        lens->offset = -LENS_LIGHT;
+        lens->centered = false;
+        lens->set_position(_origin);
+        auto* shine = add_child(new SoftGlow);
+        shine->color = {1.0, 0.9, 0.6};
+        shine->radius = 60;
+        shine->strength = 0.4;
+        shine->set_position(_origin);
+    }
     for (size_t i = 0; i < grid.route.size(); i += 2) {
         Vec2 at = QuestSpots::block(grid, grid.route[i]);
         _lamps.push_back(at);
