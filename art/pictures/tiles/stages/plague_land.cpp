@@ -56,7 +56,7 @@ Sprite doorstep() {
     return s;
 }
 
-// The sign of those who heal, laid in small stones before their gate: a snake that sheds its old age, round a cross.
+// The sign of those who heal, laid in small stones before their gate: a snake round a cross, both seen from above.
 constexpr int SIGN_WIDE = 400, SIGN_HIGH = 228;
 Sprite healers_sign() {
     constexpr int STONE = 3;
@@ -72,14 +72,14 @@ Sprite healers_sign() {
         if (along > .95)                            // its tongue
             return out < .012 || (along < .964 && out > .02 && out < .045) ? tone("rust", 4) : Tone{};
         const double jaw = along / HEAD;
-        double wide = jaw < .62 ? .045 + .095 * std::sqrt(jaw / .62) : jaw < 1 ? .14 - .055 * (jaw - .62) / .38 : along < TAIL ? .105 * std::min({1.0, (TAIL - along) * 4, .82 + (along - HEAD) * 4}) : 0;
+        double wide = jaw < .62 ? .05 + .11 * std::sqrt(jaw / .62) : jaw < 1 ? .16 - .075 * (jaw - .62) / .38 : along < TAIL ? .105 * std::min({1.0, (TAIL - along) * 4, .82 + (along - HEAD) * 4}) : 0;
         if (out > wide)
             return {};
         if (out > wide - .026)
             return tone("blue", 0);
         if (jaw < 1) {
-            double eye = std::hypot((jaw - .5) * 1.5, (out - .064) * 11);
-            return eye < .1 ? tone("ink", 0) : eye < .24 ? tone("gold", 4) : out < .018 && jaw > .4 ? tone("blue", 2) : tone("blue", 4);
+            double eye = std::hypot((jaw - .5) * 1.5, (out - .066) * 7);
+            return eye < .09 ? tone("ink", 0) : eye < .24 ? tone("gold", 4) : out < .018 && jaw > .4 ? tone("blue", 2) : tone("blue", 4);
         }
         double scale = along * 24, diamond = std::abs(scale - std::floor(scale) - .5) * 2.6 + out / (wide * .6);
         return diamond < 1 ? tone("lime", 5) : tone("blue", 3);
@@ -186,7 +186,7 @@ STAGE(plague_land, 50, 27) {
         for (int x = 0; x < SIGN_WIDE; x++)
             if (Tone t = sign.get(x, y); !t.clear()) {
                 double out = std::hypot((x - 200) / 198.0, (y - 114) / 112.0), grown = drift(x, y, 46, 28, 52) * .7 + drift(x, y, 8, 6, 42) * .3 + .3 * (out - .75);
-                if (double worn = out < .72 ? .7 : .62; grown < worn)
+                if (double worn = out < .76 ? .78 : .62; grown < worn)
                     s.art.set(SIGN_X + x, SIGN_Y + y, t.darker(grown > worn - .04));
             }
     std::vector<Place> water;
