@@ -19,7 +19,7 @@ static Material::Shared dusty_light() {
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     vec4 haze = pattern_at(p * vec2(0.6, 1.0) + vec2(7.0, 3.0) * time), fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
-    color = vec4(2.2, 2.0, 1.75, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
+    color = vec4(2.9, 2.6, 2.1, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
 }
 )"}, Blend::MULTIPLY);
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
