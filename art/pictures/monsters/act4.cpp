@@ -31,7 +31,13 @@ Sprite shade() {
     s.form("gloom", 2, "e:16.6,7.4,5.4,5.8", 5);
     mask(s, 17.4, 7.8, 3.5, 2, 5);
     s.part("shadow", 4, "l:12,3,.7 9.4,1.6,.5|l:13,2,.6 13,.9,.4", 0);
-    return s.clean().outline(0);
+    const Sprite bare = s.clean();
+    s.outline(0);
+    for (int y = 0; y < s.height(); y++)                            // in black: a dozen of them would be one
+        for (int x = 0; x < s.width(); x++)
+            if (Tone rim = s.get(x, y); bare.get(x, y).clear() && !rim.clear())
+                s.set(x, y, {tone("ink", 0).ramp, 0, rim.limb});
+    return s;
 }
 
 }
@@ -55,7 +61,7 @@ PICTURE(monster("abyss_hunter"), 0, 24) {
 PICTURE(monster("whisperer"), 0, 32) {
     Build build{.height = 28, .shoulder = 4.2, .waist = 3, .hip = 3.2, .arm = 1.3, .leg = 1.3, .legs = 0.37, .trunk = 0.3, .head_x = 0.8};
     return standing(dressed(44, 42, build, {.hand = {6, -13}, .other = {1, -17.6}, .body = {1.4, 0.8}, .draws = true},
-                            {.skin = "pale", .trunk = "teal", .sleeve = "teal", .sleeved = 0.8, .skirt = "teal", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 4, .legs = false}, grid(R"(
+                            {.skin = "pale", .trunk = "mint", .sleeve = "mint", .sleeved = 0.8, .skirt = "mint", .hem = 1.4, .wide = 5.8, .belt = "shadow", .level = 4, .legs = false}, grid(R"(
 ...ghhg....
 ..ghiihg...
 .ghijjihg..
@@ -69,10 +75,10 @@ PICTURE(monster("whisperer"), 0, 32) {
 ..fghddddc.
 ..ffghccg..
 ...ffgg....
-)", {"pale", "teal"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
+)", {"pale", "mint"}), 1.8, {}, {}, [](Sprite& s, const Biped& b) {
                                 // Mouths all over the sleeves.
-                                for (auto [x, y] : {std::pair(-6.0, -13.0), std::pair(-3.0, -7.0), std::pair(2.0, -5.0), std::pair(-1.0, -11.0)}) {
-                                    s.part("ink", 0, b.on_body(text("e:{},{},1.7,1", x, y)), 0);
+                                for (auto [x, y] : {std::pair(-3.4, -13.0), std::pair(-3.0, -7.0), std::pair(2.0, -5.0), std::pair(-1.0, -11.0)}) {
+                                    s.part("shadow", 1, b.on_body(text("e:{},{},1.7,1", x, y)), 0);
                                     s.dots("bone", 5, text("{},{}", int(b.x(x)), int(b.y(y))));
                                 }
                             }));
@@ -106,15 +112,20 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
 }
 
 PICTURE(monster("rift_worm"), 0, 22) {
+    // What it swallowed shines out between its rings.
     Sprite s(38, 22);
-    s.form("gold", 3, "l:4,19,2 10,15,4 18,14,5 26,12,5 31,9,4.4", 6).as(Limb::SOFT);
-    for (double x : {9.0, 14.0, 19.0, 24.0})
-        s.part("spark", 4, text("l:{},{},.6 {},{},.7 {},{},.5", x, 10.4 - x * 0.12, x + 1.6, 14 - x * 0.1, x + 0.4, 18 - x * 0.08), 0);
-    s.part("spark", 5, "k:12,8 14,5 13,4 15,1|k:22,7 21,4 24,3", 0);
-    s.part("ink", 0, "e:34,9,2.4,3.4", 1).tone(4, "e:34.4,9,1.2,2", "spark");
-    s.dots("glowb", 4, "29,6 31,5 28,9");
-    s.part("gold", 3, "l:8,19,.9 7,21,.5|l:16,19,.9 16,21,.5|l:24,17,.9 25,20.6,.5|l:30,13,.9 32,17,.5", 0);
-    return standing(s.clean().outline());
+    s.part("spark", 3, "l:2,20,1 9,17,2.6 17,15,3.8 26,12.6,4.4 31,10,4", 0).tone(5, "l:8,16,.8 17,13.6,1 26,11,1");
+    struct Ring { double x, y, wide, high; };
+    for (auto [x, y, wide, high] : {Ring{4.4, 18.8, 2, 2.2}, Ring{9.4, 17, 2.1, 3.5}, Ring{14.6, 15.6, 2.2, 4.5}, Ring{20, 14.2, 2.3, 5.2}, Ring{25.4, 12.6, 2.3, 5.6}}) {
+        s.form("gold", 3, text("e:{},{},{},{},-14", x, y, wide, high), 3, 0).tone(5, text("l:{},{},.8 {},{},.6", x - 1, y - high * .75, x + .4, y - high * .75)).tone(1, text("e:{},{},{},1.6", x, y + high, wide + 1));
+        s.part("rust", 3, text("l:{},{},1 {},{},.4", x - 1, y - high + .4, x - 3, y - high - 2.4), 0);      // thorns
+    }
+    s.limb(Limb::SOFT, "r:0,0,38,22");
+    s.form("gold", 4, "e:31.4,9.4,4.6,6.4", 4, 2).tone(1, "k:29,15 33,16");
+    s.part("ink", 0, "e:32.6,9.6,3.4,4.8", 0).tone(3, "e:33,9.8,1.8,2.6", "spark").tone(5, "e:33,9.8,.9,1.4", "spark");
+    for (const char* tooth : {"p:30,5.6 33,7 30.6,8.4", "p:33.6,4.4 36,7 33.6,7.6", "p:30,13.4 32.6,11.8 31.4,15", "p:35.6,13.4 34,11.4 33.4,14"})
+        s.part("bone", 5, tooth, 0);
+    return standing(s.clean().outline(0));
 }
 
 PICTURES {
