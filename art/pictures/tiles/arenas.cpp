@@ -307,20 +307,38 @@ PROP(forge_plate) {
     return s;
 }
 
-// Seven walked in, the master first. They laid down their hammers where the floor ended, and his lies in the middle.
+// Seven walked in, the master first. Their hammers were cast into the floor round the place, with their heads to the fire;
+// his has gold on it.
 PROP(seven_trails) {
-    constexpr int W = 300, H = 150;
+    constexpr int W = 420, H = 276, PANELS = 14;
+    constexpr double SLANT = .64, INNER = 112, OUTER = 200, RIM = 206, HEAD = 142;          // px from the middle
+    struct Spot {
+        double r, across, beside;                       // px from the middle, from the panel's own middle and from its joint
+        int panel;
+        bool hammer() const { return panel % 2 && r > 122 && (r < HEAD ? std::abs(across) < 17 : r < 190 && std::abs(across) < 3.6); }
+    };
+    auto spot = [](int x, int y) {
+        const double dx = x + .5 - W / 2., dy = (y + .5 - H / 2.) / SLANT, r = std::hypot(dx, dy);
+        const double at = (std::atan2(dy, dx) / (2 * M_PI) + 1.25) * PANELS + .5, across = at - std::floor(at) - .5, px = 2 * M_PI / PANELS * r;
+        return Spot{r, across * px, (.5 - std::abs(across)) * px, int(at) % PANELS};
+    };
     Sprite s(W, H);
-    for (int i : {-3, 3, -2, 2, -1, 1, 0}) {
-        double size = i ? .64 : .9;
-        s.turn(i * 15, 0, 0, W / 2 + i * 27, 62 - i * i * 3.4, size);
-        s.part("ink", 1, "l:2,-10,2.6 3,30,2.4|p:-10,-19 15,-19 15,-6 -10,-6", 0);
-        s.part("wood", 3, "l:0,-10,2.1 0,28,2").tone(5, "k:-1,-8 -1,26").tone(1, "k:-2,20 2,20|k:-2,23 2,23|k:-2,26 2,26", "leath");
-        s.form("iron", 4, "p:-12,-21 12,-21 13,-17 13,-12 12,-8 -12,-8 -13,-12 -13,-17", 3).tone(5, "k:-11,-20 10,-20").tone(2, "k:-7,-20 -7,-9|k:7,-20 7,-9");
-        if (!i)
-            s.part("gold", 4, "r:-3,-18,6,6", 0).tone(5, "r:-3,-18,3,2");
-    }
-    s.straight();
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const Spot here = spot(x, y);
+            if (here.r < INNER - 8 || here.r > RIM - std::max(hills(x / 12.0, y / 9.0, 64, 7) - .6, 0.0) * 40)
+                continue;                               // ash has come over its rim
+            const bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .16 > .52;
+            if (here.r < INNER || here.r > OUTER)
+                s.set(x, y, tone("coal", (here.r > OUTER) == (x + y < (W + H) / 2) ? 4 : 2));
+            else if (here.beside < 1.1 || here.r < INNER + 2 || here.r > OUTER - 2)         // what was poured still runs between the plates
+                s.set(x, y, tone("ember", here.r < 140 ? 3 : here.r < 176 ? 2 : 1));
+            else if (here.hammer()) {
+                const bool lit = !spot(x - 1, y - 1).hammer(), his = here.panel == PANELS / 2 && std::abs(here.across) < 5 && here.r > 126 && here.r < 138;
+                s.set(x, y, his ? tone("gold", 4) : here.r < HEAD ? tone("iron", lit ? 4 : 2 + worn) : tone("wood", lit ? 4 : 3));
+            } else
+                s.set(x, y, tone("coal", spot(x - 2, y - 2).hammer() ? 1 : here.beside < 2.6 ? 4 : 2 + worn));
+        }
     return s;
 }
 
