@@ -191,6 +191,44 @@ PROP(kraken_floor) {
     return laid(s, 3, .9);
 }
 
+// The sun, as those who shut it out wished it to be. They sewed its eyes and its mouth, and laid it before the gate so
+// that everybody who came in would tread on it.
+PROP(sun_floor) {
+    const Round round{112, 83, 110};
+    Sprite s(224, 166);
+    round.rings(s, {{1, "bronze", 2}, {.98, "bronze", 4}, {.93, "royal", 1}, {.91, "royal", 3}, {.74, "royal", 2}});
+    for (int i = 0; i < 32; i++)                        // stars, at their posts
+        s.part("bone", i % 4 ? 3 : 4, "l:" + round.at(i * M_PI / 16, .82) + (i % 4 ? ",1" : ",2"), 0);
+    for (int i = 0; i < 24; i++) {                      // every other ray is a flame
+        const double turn = i * M_PI / 12;
+        if (i % 2)
+            s.part("rust", 4, "l:" + round.at(turn, .5) + ",5" + round.at(turn + .07, .6) + ",3.6" + round.at(turn - .04, .69) + ",2.2" + round.at(turn + .05, .79) + ",.6", 0);
+        else
+            s.part("bronze", 4, "p:" + round.at(turn - .12, .5) + round.at(turn, .89) + round.at(turn + .12, .5), 0).tone(3, "p:" + round.at(turn, .5) + round.at(turn, .89) + round.at(turn + .12, .5));
+    }
+    round.rings(s, {{.57, "rust", 1}, {.545, "bronze", 4}, {.52, "bronze", 3}});
+    const double x = round.x, y = round.y;
+    s.part("bronze", 4, text("e:{},{},42,28", x - 7, y - 8), 0).tone(5, text("e:{},{},16,6", x - 8, y - 28));
+    for (int side : {-1, 1}) {
+        auto at = [&](double off, double down) { return text(" {},{}", x + side * off, y + down); };
+        auto first = [&](double off, double down) { return at(off, down).substr(1); };
+        s.part("bronze", 2, first(5, -12) + at(18, -21) + at(40, -17) + at(45, -3) + at(33, 9) + at(12, 8), 0);                          // deep sockets
+        s.part("bronze", side < 0 ? 4 : 3, first(10, -4) + at(24, -13) + at(39, -6) + at(35, 2) + at(24, 5) + at(13, 2), 0);             // the lid
+        s.part("rust", 1, "l:" + at(3, 8) + ",1" + at(4, -10) + ",1.4" + at(18, -20) + ",2.2" + at(41, -17) + ",1", 0);                  // brow and nose in one line
+        s.part("rust", 0, "l:" + at(10, -2) + ",1" + at(19, 4) + ",1.5" + at(30, 4) + ",1.5" + at(39, -4) + ",1", 0);
+        for (double off : {15., 21., 27., 33.})
+            s.part("ink", 0, "l:" + at(off - 1.5, -3) + ",.8" + at(off + 1.5, 9) + ",.8", 0);
+        s.part("bronze", 2, first(17, 16) + at(42, 9) + at(38, 25) + at(23, 35) + at(26, 22), 0);                                        // and starves
+        s.part("rust", 1, "l:" + at(9, 16) + ",.8" + at(20, 21) + ",1" + at(25, 31) + ",.7", 0);
+    }
+    s.part("bronze", 5, text("l:{},{},1.4 {},{},2", x - 1, y - 10, x - 1, y + 10), 0);
+    s.part("rust", 1, text("l:{},{},1.2 {},{},1.6 {},{},1.2", x - 7, y + 13, x, y + 15, x + 7, y + 13), 0);
+    s.part("rust", 0, text("l:{},{},1 {},{},2 {},{},2 {},{},1", x - 20, y + 30, x - 8, y + 26, x + 8, y + 26, x + 20, y + 30), 0);
+    for (int i = -3; i <= 3; i++)
+        s.part("ink", 0, text("l:{},{},.8 {},{},.8", x + i * 5.4 - 1, y + 21 + std::abs(i) * .8, x + i * 5.4 + 1, y + 32 + std::abs(i) * .6), 0);
+    return laid(s, 6, .93, 3);
+}
+
 // Whoever lands his catch here does it inside the ring. This was the first.
 PROP(berth_sign) {
     constexpr int W = 248, H = 150;

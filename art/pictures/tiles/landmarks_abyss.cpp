@@ -127,20 +127,20 @@ PROP(lone_door) {
     frame.rim(5, "ul").rim(1, "r");
     s.part("slate", 4, "p:31,3 45,3 43,17 33,17").tone(5, "r:32,3,12,1.4").tone(2, "p:41,3 45,3 43,17 40,17");
     s.part("holy", 4, "18,86! 18,40 23,25 38,18 53,25 58,40 58,86!", 0).tone(5, "r:21,22,3,64").tone(3, "k:18,85 18,40 23,26");
-    Part leaf = s.part("wood", 2, "26,88! 26,21.6 38,18.6 53,26 58,40 58,85!", 0);
-    planks(s, leaf, "wood", 2, 7, true);
-    leaf.light(-1, "p:46,16 60,16 60,88 46,88").rim(1, "ru");
-    for (int y : {40, 68}) {
-        s.part("iron", 2, text("p:28,{} 32,{} 58,{} 58,{} 32,{} 28,{}", y, y - 2, y - 1, y + 2, y + 2, y), 0).tone(4, text("k:31,{} 50,{}", y - 1, y - 1));
-        s.dots("iron", 4, text("36,{} 44,{} 52,{}", y, y, y));
+    Part leaf = s.part("wood", 2, "40,91! 40,17! 49,20 56,28 60,40 60,85!", 0);
+    planks(s, leaf, "wood", 2, 5, true);
+    leaf.light(-1, "p:52,14 62,14 62,92 52,92").rim(1, "ru");
+    for (int y : {38, 68}) {
+        s.part("iron", 2, text("p:42,{} 45,{} 60,{} 60,{} 45,{} 42,{}", y + 1, y - 1, y - 2, y + 1, y + 3, y + 1), 0).tone(4, text("k:44,{} 55,{}", y, y - 1));
+        s.dots("iron", 4, text("47,{} 52,{} 57,{}", y + 1, y, y));
     }
-    s.part("iron", 3, "e:33,57,3,3.6|-e:33,57.4,1.4,2", 1).tone(5, "d:31,55");
-    s.part("holy", 5, "r:25,22,1.4,66", 0);                       // its edge
+    s.part("iron", 3, "e:45,57,2.4,3.6|-e:45,57.4,1,2", 1).tone(5, "d:44,55");
+    s.part("holy", 5, "r:39,18,1.4,73", 0);                       // its edge
     s.part("slate", 3, "r:4,84,15,5|r:58,84,14,5").tone(4, "r:4,84,15,1.2|r:58,84,10,1.2");
     Picture p = finished(s);
     for (int y = FOOT; y < H; y++)                                  // what falls through the gap
         for (int x = 0; x < W; x++)
-            if (double down = double(y - FOOT) / (H - FOOT), half = 4 + down * 9, off = std::abs(x + .5 - 21.5 + down * 5) / half; off < 1 && !p.get(x, y).a)
+            if (double down = double(y - FOOT) / (H - FOOT), half = 11 + down * 12, off = std::abs(x + .5 - 29 + down * 6) / half; off < 1 && !p.get(x, y).a)
                 p.set(x, y, {255, 232, 160, uint8_t(200 * (1 - down) * (off < .7 ? 1 : .5))});
     return p;
 }
