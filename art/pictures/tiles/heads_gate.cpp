@@ -215,16 +215,7 @@ PROP(open_hand) {
     s.part("moor", 3, "e:64,140,6,3|e:136,100,5,2.4|e:50,126,4,2.4|e:116,176,7,2|e:94,60,4,2|e:150,66,3,2", 0).tone(4, "e:62,139,3,1.4|e:135,99,2.4,1.2|e:115,175,3,1");
     for (auto [x, y] : {std::pair(150, 150), std::pair(40, 150), std::pair(160, 168), std::pair(60, 206), std::pair(154, 208), std::pair(30, 60), std::pair(182, 74)})
         boulder(s, x, y, 9 + x % 5, 7, stone, x);
-    s.clean().outline();
-    Picture p = s;
-    for (int y = 0; y < H; y++)                                     // it lies on the road, and its shadow beside it
-        for (int x = 0; x < W; x++)
-            for (int far = 1; far <= 7 && s.get(x, y).clear(); far++)
-                if (!s.get(x - far, y - far).clear()) {
-                    p.set(x, y, {8, 6, 20, uint8_t(far < 5 ? 150 : 70)});
-                    break;
-                }
-    return p;
+    return lying(s.clean().outline());
 }
 
 // That night it stood open for the last time. He is on his way in.

@@ -229,6 +229,47 @@ PROP(sun_floor) {
     return laid(s, 6, .93, 3);
 }
 
+// A giant's, from when there was a road for him. The waypoint took the place of its boss, and the watch held its roll call
+// on it; nobody has ever lifted the sword.
+PROP(giant_shield) {
+    constexpr int W = 270, H = 360, THICK = 8, PLANK = 19;
+    const Round round{W / 2., H / 2., 104};
+    Sprite s(W, H);
+    s.turn(12, 0, 0, W / 2., H / 2.);
+    s.form("iron", 4, "p:-15,40 15,40 13,138 0,162 -13,138", 3, 0).tone(3, "p:0,40 15,40 13,138 0,162").tone(5, "k:-14,60 -12,138 -1,160").tone(2, "l:0,50,2.4 0,128,1.4").tone(1, "k:2,52 1,128|k:13,92 8,98|k:-12,116 -7,119");
+    s.form("iron", 3, "p:-34,-104 34,-104 38,-95 34,-88 -34,-88 -38,-95", 4, 0).tone(5, "k:-32,-102 30,-102");
+    s.form("leath", 3, "r:-7,-142,14,40", 5, 0).tone(1, "k:-7,-136 7,-131|k:-7,-128 7,-123|k:-7,-120 7,-115|k:-7,-112 7,-107");
+    s.form("iron", 3, "e:0,-148,11,9", 7, 0).tone(5, "e:-3,-151,3,2");
+    s.straight();
+    s.part("iron", 1, text("e:{},{},{},{}", round.x, round.y + THICK, round.r, round.r * Round::SLANT), 0);
+    Part rim = s.part("iron", 3, round.disc(1), 0), wood = s.part("wood", 3, round.disc(.87), 0);
+    auto bulge = [&](int x, int y) { return -(.6 * (x + .5 - round.x) + (y + .5 - round.y)) / round.r + (ordered(x, y) - .5) * .3; };       // it is lit from the upper left
+    texture(s, rim, [&](int x, int y) { return tone("iron", std::clamp(int(std::lround(3 + bulge(x, y) * 1.3)), 1, 5)); });
+    texture(s, wood, [&](int x, int y) {
+        const double dx = x + .5 - round.x, dy = (y + .5 - round.y) / Round::SLANT, along = dx * .94 + dy * .34, across = dy * .94 - dx * .34 + 400;
+        const int plank = int(across) / PLANK, in = int(across) % PLANK;
+        const double level = 3 + bulge(x, y) * 1.5 + (grain(plank, 3, 4) - .5) * .8 + (hills(along / 9, across / 2.2, 64, plank) - .5) * 1.4;
+        if (in == 0)
+            return tone("wood", 0);
+        const bool painted = (dx * .5 > dy) == (dy * .5 > -dx) && hills(x / 9.0, y / 7.0, 64, 5) + .2 * grain(x / 3, plank, 2) < .72;    // two fields of four, as far as the rain left them
+        return tone(painted ? "rime" : "wood", std::clamp(int(std::lround(level - (painted ? .8 : 0))) - (in == PLANK - 1), 1, painted ? 4 : 5));
+    });
+    wood.rim(1, "ul").rim(4, "dr");
+    for (int i = 0; i < 20; i++) {
+        const double turn = i * M_PI / 10 + .13;
+        s.part("iron", 5, "l:" + round.at(turn, .935) + ",2.2", 2).tone(2, "l:" + round.at(turn + .014, .945) + ",1");
+    }
+    round.rings(s, {{.47, "iron", 1}, {.46, "iron", 4}, {.43, "iron", 3}, {.4, "iron", 1}});
+    for (const char* cut : {"l:-74,20,1 -46,30,2.6 -30,28,.8", "l:28,44,.8 48,34,2.4 70,14,1", "l:18,-62,1 40,-46,2.2 56,-42,.8", "l:-60,-34,.6 -48,-18,1.8 -46,-8,.6"}) {     // what it has kept off
+        s.turn(0, 0, 0, round.x + 1, round.y + 2);
+        s.part("wood", 5, cut, 0);
+        s.turn(0, 0, 0, round.x, round.y);
+        s.part("ink", 0, cut, 0);
+    }
+    s.straight();
+    return lying(s.clean().outline());
+}
+
 // Whoever lands his catch here does it inside the ring. This was the first.
 PROP(berth_sign) {
     constexpr int W = 248, H = 150;

@@ -319,6 +319,18 @@ Picture on_ground(Picture p, double x, double y, double rx, double ry) {
     return p;
 }
 
+Picture lying(const Sprite& s) {
+    Picture p = s;
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++)
+            for (int far = 1; far <= 7 && s.get(x, y).clear(); far++)
+                if (!s.get(x - far, y - far).clear()) {
+                    p.set(x, y, {8, 6, 20, uint8_t(far < 5 ? 150 : 70)});
+                    break;
+                }
+    return p;
+}
+
 void water_round(Picture& p, double x, int line, double half, double bow) {
     for (int y = line - 3; y < p.height(); y++)
         for (int px = 0; px < p.width(); px++) {

@@ -82,6 +82,8 @@ void run_out(Sprite& s);
 Picture drifted(Picture p, const Land& land, double high);
 // A soft shadow under a thing, round that point.
 Picture on_ground(Picture p, double x, double y, double rx, double ry);
+// What lies on the ground and is large, with its shadow beside it.
+Picture lying(const Sprite& s);
 // It stands in open water: foam where `line` cuts it, `half` px to both sides of x, and rings round that. What is round there reaches `bow` px further down in its middle.
 void water_round(Picture& p, double x, int line, double half, double bow = 0);
 // It hangs from what one doesn't see: its uppermost pixels fade into the dark.
