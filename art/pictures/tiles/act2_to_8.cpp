@@ -279,7 +279,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"worn", "candles", "bones", "crack"},
-        .props = {{"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"grave_light", 0, "", lamp("#ffb060", 130, 14)}, {"grave_light_b"}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", {}, "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, {"table_laid", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 140, 30}}, "lying_keeper"}, head("first_keeper", 4, {"#ffb060", 165, 30}), other_head("mausoleum", 4, {"#ffb060", 135, 30})},
+        .props = {{"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"grave_light", 0, "", lamp("#ffb060", 130, 14)}, {"grave_light_b"}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", {}, "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, {"table_laid", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 140, 30}}, "lying_keeper"}, {"watch_glass", 0, "building", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ffd070", 165, 40}}}, head("first_keeper", 4, {"#ffb060", 165, 30}), other_head("mausoleum", 4, {"#ffb060", 135, 30})},
         .beyond = {"way", "sarcophagus", {"watch_lamp", "#ffb060"}, "watcher_dark"},
     });
     add_land({

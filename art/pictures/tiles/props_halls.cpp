@@ -142,6 +142,38 @@ PROP(lying_keeper) {
     return on_ground(finished(s), 56, 80, 54, 6);
 }
 
+// By it they changed. It has run out, and whoever ought to have turned it is the one who lies here.
+PROP(watch_glass) {
+    Sprite s(104, 124);
+    auto both = [&](const char* ramp, int level, auto shape, double round) {
+        for (int side : {-1, 1})
+            s.form(ramp, level - (side > 0), shape([side](double off) { return 52 + side * off; }), round);
+    };
+    s.form("lime", 3, "p:8,110 96,110 101,123 3,123", 3).tone(5, "r:9,110,72,1").tone(2, "r:12,115,80,1");
+    s.part("gloom", 1, "52,60! 70,47 77,32 73,17! 31,17! 27,32 34,47", 0);
+    s.part("gloom", 1, "52,60! 70,73 77,90 73,104! 31,104! 27,90 34,73", 0).tone(2, "52,66! 66,76 71,90 68,104! 36,104! 33,90 38,76");
+    s.part("holy", 2, "52,76! 60,86 72,96 73,104! 31,104! 32,96 44,86", 0).tone(3, "50,77! 57,87 66,97 67,104! 32,104! 33,97 43,88").tone(4, "50,79! 53,90 52,104! 35,104! 37,97 44,89").tone(5, "d:44,95 40,100 48,90 56,97 61,101");
+    s.part("holy", 4, "l:52,58,.8 52,80,1", 0);
+    s.part("holy", 3, "p:46,52 58,52 52,60", 0).tone(4, "p:46,52 52,52 51,58");
+    s.part("glass", 5, "l:33,22,1 31,32,1.4 35,42,1|l:32,84,1 30,92,1.2 32,99,.8", 0);
+    s.part("glass", 3, "k:73,18 77,32 70,47 53,60 70,73 77,90 73,103|k:31,18 27,32 34,47 51,60 34,73 27,90 31,103", 0);
+    // two of them hold it, as they held everything
+    both("slate", 4, [](auto x) { return text("{},108! {},64 {},34 {},30 {},36 {},66 {},108!", x(21), x(24), x(25), x(33), x(41), x(42), x(45)); }, 7);
+    both("slate", 3, [](auto x) { return text("l:{},42,4 {},28,3.4 {},16,3", x(38), x(42), x(37)); }, 3);
+    both("slate", 4, [](auto x) { return text("{},40! {},26 {},18 {},24 {},40!", x(24), x(25), x(33), x(41), x(41)); }, 5);
+    for (int side : {-1, 1}) {
+        s.part("ink", 0, text("e:{},31,4.6,6.4", 52 + side * 31), 0).tone(4, text("d:{},30 {},30", 52 + side * 31 - 2, 52 + side * 31 + 1), "holy");
+        s.part("slate", 1, text("k:{},50 {},106|k:{},56 {},106", 52 + side * 30, 52 + side * 28, 52 + side * 36, 52 + side * 38), 0);
+    }
+    for (int y : {104, 10}) {
+        s.form("bronze", 4, text("r:10,{},84,7", y), 2).tone(5, text("r:11,{},64,1", y)).tone(2, text("r:11,{},82,1", y + 5));
+        for (int x = 16; x < 92; x += 12)
+            s.part("bronze", 2, text("d:{},{}", x, y + 3), 0);
+    }
+    s.form("bone", 4, "e:52,5,6,5", 4).tone(0, "e:49.6,5,1.4,1.6|e:54.4,5,1.4,1.6", "ink");
+    return on_ground(finished(s), 52, 120, 50, 6);
+}
+
 // --- the whispering gallery
 
 // They say what was last said to them.
