@@ -99,6 +99,72 @@ PROP(arrival_floor) {
     return laid(s, 5, .92);
 }
 
+// The herons that left. They are still on their way round, and the third one has nearly caught up.
+PROP(heron_floor) {
+    const Round round{122, 92, 120};
+    Sprite s(244, 184);
+    round.rings(s, {{1, "lime", 2}, {.98, "lime", 4}, {.93, "lime", 2}, {.91, "slate", 2}, {.885, "slate", 3}});
+    for (int i = 0; i < 36; i++)                        // reeds below them
+        for (double far : {.86, .42})
+            s.part("slate", 4, "l:" + round.at(i * M_PI / 18, far) + ",1" + round.at(i * M_PI / 18 + .1, far - .05) + ",.6", 0);
+    for (int bird = 0; bird < 3; bird++) {
+        const double turn = bird * 2 * M_PI / 3 + .55;
+        auto at = [&](double along, double out) { return round.at(turn + along * (1 - out), .64 + out); };
+        for (double side : {1.0, -1.0}) {               // a wing, dark at its edge
+            s.part("iron", 2, "p:" + at(.24, side * .03) + at(.3, side * .13) + at(.16, side * .23) + at(-.12, side * .25) + at(-.3, side * .2) + at(-.2, side * .15) + at(-.32, side * .12) + at(-.18, side * .03), 0);
+            s.part("bone", 3, "p:" + at(.24, side * .03) + at(.28, side * .12) + at(.13, side * .2) + at(-.02, side * .17) + at(-.12, side * .1) + at(-.14, side * .03), 0);
+            for (double rib : {.07, .12, .165})
+                s.part("bone", 2, "l:" + at(.2, side * rib) + ",.7" + at(-.08, side * rib) + ",.7", 0);
+        }
+        s.part("rust", 3, "l:" + at(-.2, .01) + ",1" + at(-.62, .02) + ",.8|l:" + at(-.2, -.02) + ",1" + at(-.6, -.02) + ",.8", 0);
+        s.part("bone", 4, "l:" + at(-.26, 0) + ",1.4" + at(-.1, 0) + ",5" + at(.1, 0) + ",5.4" + at(.26, 0) + ",3" + at(.38, .035) + ",2.2" + at(.5, -.01) + ",2.4" + at(.58, 0) + ",2.8", 0);
+        s.part("gold", 3, "l:" + at(.6, 0) + ",2" + at(.78, .01) + ",.6", 0);
+        s.part("ink", 0, "l:" + at(.48, .03) + ",1" + at(.57, .02) + ",1.2", 0);
+    }
+    round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}});
+    return laid(s, 7, .92);
+}
+
+// They laid the sea for him, with what holds it together.
+PROP(sea_floor) {
+    const Round round{150, 112, 148};
+    Sprite s(300, 224);
+    round.rings(s, {{1, "ink", 1}, {.985, "lime", 3}, {.945, "bronze", 2}, {.93, "sea", 1}});
+    for (int i = 0; i < 48; i++)                        // runes on the kerb
+        s.part("lime", 1, "l:" + round.at(i * M_PI / 24, .975) + ",.8" + round.at(i * M_PI / 24 + (i % 3 - 1) * .03, .95) + ",.8", 0);
+    for (double far : {.88, .44, .36, .28})             // the waves it makes
+        for (int i = 0; i < 40; i++)
+            s.part("sea", 2, "l:" + round.at(i * M_PI / 20, far) + ",.9" + round.at((i + .5) * M_PI / 20, far + .03) + ",.9" + round.at((i + 1) * M_PI / 20, far) + ",.9", 0);
+    constexpr double HEAD = 1.75, LONG = 5.75;          // it has had hold of its tail for so long that it forgets which end it is
+    constexpr int PIECES = 72;
+    auto middle = [](double k) { return .665 + .045 * std::sin(k * 26); };
+    auto half = [](double k) { return .105 * std::min(1.0, .12 + 2.4 * (1 - k)) * (k < .05 ? .75 + k * 5 : 1); };
+    std::string outer, inner, belly, back;
+    for (int i = 0; i <= PIECES; i++) {
+        const double k = double(i) / PIECES, turn = HEAD + k * LONG;
+        outer += round.at(turn, middle(k) + half(k));
+        inner = round.at(turn, middle(k) - half(k)) + inner;
+        belly += round.at(turn, middle(k) - half(k) * .62) + text(",{}", 22 * half(k));
+        back += round.at(turn, middle(k) + half(k) * .5) + text(",{}", 16 * half(k));
+    }
+    s.part("ooze", 3, "p:" + outer + inner, 1).tone(4, "l:" + back).tone(3, "l:" + belly, "lime");
+    for (int i = 3; i < PIECES; i++) {                  // scales above, plates below, and a comb
+        const double k = double(i) / PIECES, turn = HEAD + k * LONG, m = middle(k), h = half(k);
+        s.part("ooze", 2, "l:" + round.at(turn, m + h * .9) + ",.8" + round.at(turn + .05, m + h * .3) + ",.8" + round.at(turn, m - h * .25) + ",.8", 0);
+        s.part("lime", 2, "l:" + round.at(turn, m - h * .4) + ",.7" + round.at(turn, m - h * .95) + ",.7", 0);
+        if (i % 2 && k < .8)
+            s.part("bronze", 3, "p:" + round.at(turn, m + h * .95) + round.at(turn + .07, m + h * 1.45) + round.at(turn + .06, m + h * .95), 0);
+    }
+    s.part("ooze", 4, "p:" + round.at(HEAD + .26, .79) + round.at(HEAD + .1, .83) + round.at(HEAD - .12, .79) + round.at(HEAD - .34, .72) + round.at(HEAD - .3, .69) + round.at(HEAD - .08, .68) + round.at(HEAD - .28, .63) + round.at(HEAD - .26, .59) + round.at(HEAD, .55) + round.at(HEAD + .2, .57), 1).tone(5, "l:" + round.at(HEAD + .1, .8) + ",1.4" + round.at(HEAD - .26, .73) + ",1");
+    s.part("gold", 4, "l:" + round.at(HEAD + .02, .745) + ",3.4" + round.at(HEAD - .02, .745) + ",3.4", 0).tone(0, "l:" + round.at(HEAD, .745) + ",1.3" + round.at(HEAD - .01, .745) + ",1.3", "ink");
+    for (double tooth : {.1, .17, .24})
+        s.part("bone", 4, "p:" + round.at(HEAD - tooth, .69) + round.at(HEAD - tooth - .03, .655) + round.at(HEAD - tooth - .05, .695), 0);
+    for (int i = 0; i < 16; i++)                        // and in the middle where he wanted to go
+        s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(i * M_PI / 8 - .16, .09) + round.at(i * M_PI / 8, i % 2 ? .15 : i % 4 ? .2 : .26) + round.at(i * M_PI / 8 + .16, .09), 0);
+    round.rings(s, {{.08, "lime", 4}, {.05, "sea", 1}});
+    return laid(s, 6, .95, 3);
+}
+
 // By this one knew when to ring: eight moons, and how high the sea stands under each.
 PROP(eclipse_floor) {
     const Round round{92, 70, 90};

@@ -309,53 +309,6 @@ PROP(imp_school) {
     return on_ground(finished(s), 58, 79, 56, 6);
 }
 
-// They laid the sea for him, as far as anybody could remember it.
-PROP(sea_floor) {
-    constexpr int W = 248, H = 118, WAVE = 11, FRAME = 9;
-    Sprite s(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            const int edge = std::min(std::min(x, W - 1 - x), std::min(y, H - 1 - y));
-            if (edge < FRAME) {                                                               // a border of pale stone, with a rope in it
-                const int along = edge == std::min(y, H - 1 - y) ? x : y;
-                const bool rope = edge > 2 && edge < 6;
-                s.set(x, y, edge == 0 || edge == FRAME - 1 ? tone("ink", 1) : rope ? tone("bronze", (along + edge) % 6 < 3 ? 3 : 2) : tone("sea", 1));
-                continue;
-            }
-            int level = 0;
-            for (int row = (y + 2 * WAVE) / WAVE; row >= 0 && row * WAVE + WAVE > y; row--) {        // each wave lies over the one behind it
-                double middle = std::floor((x + row % 2 * WAVE) / (2.0 * WAVE)) * 2 * WAVE + WAVE - row % 2 * WAVE, far = std::hypot(x + .5 - middle, (y + .5 - row * WAVE - WAVE) * 1.0);
-                if (far < WAVE) {
-                    level = far > WAVE - 2 ? 3 : far > WAVE - 7 ? 2 : far > WAVE - 9 ? 3 : 2;
-                    break;
-                }
-            }
-            s.set(x, y, tone("sea", level));
-        }
-    auto fish = [&](double x, double y, double size, double turn, const char* back, const char* belly) {
-        s.turn(turn, 0, 0, x, y, size);
-        s.part(belly, 4, "-15,0! -6,-7 6,-6 15,0! 6,6 -6,6|p:-12,0 -22,-8 -19,0 -22,8", 1);
-        s.part(back, 3, "-15,0! -6,-7 6,-6 15,0! 4,0|p:-12,0 -22,-8 -19,0|p:-4,-6 3,-12 6,-6", 0);
-        s.part(back, 2, "k:5,-5 3,0 5,5|d:-6,-3 -2,-3 -8,1 -4,1 0,1", 0);
-        s.part("ink", 0, "e:9,-1.6,1.3,1.3", 0);
-        s.straight();
-    };
-    fish(196, 36, 1.25, 166, "rust", "gold");
-    fish(206, 88, .9, -12, "teal", "white");
-    fish(124, 92, .8, 10, "teal", "white");
-    fish(26, 40, .7, -24, "teal", "white");
-    for (int arm = 0; arm < 8; arm++) {                                                       // and one with too many arms
-        const double a = .3 + arm * .36, x = 60 + 30 * std::cos(a), y = 78 + 20 * std::sin(a);
-        s.part("violet", 3, text("l:60,74,3.4 {},{},2.4 {},{},1", 60 + 17 * std::cos(a), 76 + 14 * std::sin(a), x, y - 3), 1);
-    }
-    s.part("violet", 3, "e:60,66,10,12").tone(4, "e:57,61,4,5").tone(0, "e:56,70,1.6,1.8|e:64,70,1.6,1.8", "ink");
-    for (int y = FRAME; y < H - FRAME; y++)                                                  // laid of small stones, and worn
-        for (int x = FRAME; x < W - FRAME; x++)
-            if (Tone t = s.get(x, y); x % 4 == 3 || y % 4 == 3 || grain(x / 4, y / 4, 6) < .12)
-                s.set(x, y, t.darker(t.level > 1));
-    return s;
-}
-
 // He began with the large ones. In the middle there is a place for one more.
 PROP(bone_ring) {
     constexpr double CX = 92, CY = 56, FLAT = .6;
