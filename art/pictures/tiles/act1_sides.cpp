@@ -136,12 +136,12 @@ PICTURES {
         .b = {Floor::CHECKS, "slate", 3, "marsh", .6},
         .walls = {Wall::MASONRY, "stone", "crypt", "marsh", "bronze", 1},
         .inlaid = true,
-        .low = {Low::POOL, "water"},
+        .low = {Low::POOL, "sea"},
         .gloom = .25,
         .water = Water::LOW,
-        .decals = {"moss", "puddle", "mud", "candles", "rubble", {"kelp", 2}},
+        .decals = {"moss", "mud", "candles", "rubble"},
         .decal_density = .06,
-        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {2, 1}, .flat = true, .pond = true, .pass = true}}, {"drowned_altar", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 190, 40}}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
+        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {2, 1}, .flat = true, .pass = true}}, {"drowned_altar", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 190, 40}}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
         .beyond = {"way", "altar", {"candles", "#ffb060"}, "statue"},
     });
     add_land({

@@ -148,28 +148,38 @@ PROP(blood_organ) {
 
 // A lamp a night. Those that have gone out were somebody's too.
 PROP(blood_lamps) {
-    Sprite s(138, 112);
-    s.form("wood", 2, "p:8,110 8,26 16,26 30,14 44,26 54,26 69,2 84,26 94,26 108,14 122,26 130,26 130,110", 4);
-    s.part("gold", 3, "k:8,27 16,27 30,15 44,27 54,27 69,3 84,27 94,27 108,15 122,27 129,27", 0);
-    s.part("gold", 4, "e:69,16,4,4|e:30,21,2,2|e:108,21,2,2", 0).tone(5, "d:68,15 29,20 107,20");
-    for (int row = 0; row < 3; row++)
-        for (int i = 0; i < 8; i++) {
-            double x = 20 + i * 14, y = 34 + row * 23;
-            bool out = (row * 8 + i) % 7 == 4 || (row == 2 && i == 1);
-            s.part("ink", 0, text("{},{}! {},{} {},{} {},{} {},{}!", x - 5.6, y + 19, x - 5.6, y + 5, x, y - 1, x + 5.6, y + 5, x + 5.6, y + 19), 0).tone(out ? 0 : 1, text("e:{},{},6,8", x, y + 11), out ? "ink" : "red");
-            s.part("iron", 2, text("k:{},{} {},{}", x, y, x, y + 5), 0);
-            Part glass = s.part(out ? "slate" : "red", out ? 2 : 3, text("{},{} {},{} {},{} {},{} {},{}", x - 2.6, y + 6, x - 4, y + 11, x, y + 17, x + 4, y + 11, x + 2.6, y + 6), 0);
-            if (!out)
-                glass.tone(4, text("e:{},{},2.4,3.4", x, y + 11)).tone(5, text("e:{},{},1.2,1.6", x - .4, y + 10), "ember");
-            s.part("gold", 2, text("r:{},{},6,1.4", x - 3, y + 5), 0);
+    constexpr int W = 158;
+    Sprite s(W, 128);
+    for (auto [left, top, high] : {std::tuple(2, 116, 8), std::tuple(9, 107, 7)})                     // two steps up to it
+        s.part("lime", 4, text("p:{},{} {},{} {},{} {},{}", left, top, left + 6, top - 6, W - left - 6, top - 6, W - left, top), 1).tone(5, text("k:{},{} {},{}", left + 7, top - 6, 110, top - 6)),
+        s.part("lime", 2, text("r:{},{},{},{}", left, top, W - 2 * left, high), 0).tone(3, text("r:{},{},{},1.4", left, top, W - 2 * left)).tone(1, text("k:40,{} 40,{}|k:78,{} 78,{}|k:118,{} 118,{}", top, top + high, top, top + high, top, top + high));
+    Part stone = s.form("wall", 4, "15,104! 15,34 28,26 42,12 56,24 64,24 79,1 94,24 102,24 116,12 130,26 143,34 143,104!", 4);
+    courses(s, stone, "wall", 4, 8, 14);
+    stone.light(1, "p:14,104 14,32 20,30 20,104").light(-1, "p:136,30 144,34 144,104 136,104");
+    for (auto [x, half, top] : {std::tuple(42, 17, 24), std::tuple(79, 17, 13), std::tuple(116, 17, 24)}) {             // three niches, and what burns in them
+        auto arch = [&](double more) {
+            return text("{},101! {},{} {},{} {},{} {},{} {},{} {},101!", x - half - more, x - half - more, top + 20, x - half * .7 - more, top + 8, x, top - more, x + half * .7 + more, top + 8, x + half + more, top + 20, x + half + more);
+        };
+        s.part("gold", 3, arch(1.6), 1).tone(4, text("r:{},0,{},60", x - half - 2, half));
+        s.part("red", 0, arch(0), 0).tone(1, text("e:{},74,{},34", x, half));
+        for (int row = 0; row < 3; row++) {
+            s.part("lime", 3, text("r:{},{},{},2", x - half, 57 + row * 21, half * 2), 0).tone(4, text("r:{},{},{},1", x - half, 57 + row * 21, half * 2));
+            for (int i = 0; i < 2; i++) {
+                const double at = x - 8 + i * 16, y = 38 + row * 21;
+                const bool out = (x + row * 3 + i * 5) % 7 == 1;
+                s.part("gold", 2, text("r:{},{},8,2", at - 4, y + 16), 0);
+                Part heart = s.part(out ? "slate" : "red", out ? 2 : 3, text("{},{}! {},{} {},{} {},{} {},{} {},{} {},{}", at, y + 4, at + 3, y + 1, at + 6, y + 4, at + 4.4, y + 11, at, y + 16, at - 4.4, y + 11, at - 6, y + 4), 0);
+                if (out)
+                    continue;
+                heart.tone(4, text("e:{},{},3.8,4.4", at, y + 8)).tone(4, text("e:{},{},2.2,3", at, y + 8), "ember").tone(5, text("e:{},{},1.1,1.6", at - .4, y + 7), "ember");
+            }
         }
-    for (int row = 0; row < 3; row++)
-        s.part("wood", 3, text("r:10,{},118,3", 53 + row * 23)).tone(4, text("r:10,{},80,1", 53 + row * 23));
-    for (double x : {10.0, 125.0})
-        s.form("wood", 4, text("r:{},28,4,80", x), 2);
-    s.part("red", 2, "l:62,55,1 62,74,.8|l:104,78,1 104,96,.8|l:34,101,1 34,109,.8", 0);
-    s.form("wood", 3, "r:4,103,130,7", 2);
-    return finished(s);
+    }
+    s.part("gold", 4, "e:79,6,2.4,2.4", 0);
+    s.part("red", 3, "l:70,99,1.2 70,108,1 70,115,.8|l:110,99,1.2 111,106,1|l:70,115,2 74,118,1", 0);
+    for (auto [x, high] : {std::pair(18, 9), std::pair(24, 6), std::pair(133, 7), std::pair(139, 10)})
+        candle(s, x, 103 - high, high);
+    return on_ground(finished(s), W / 2.0, 122, 78, 6);
 }
 
 }

@@ -101,39 +101,44 @@ PROP(crown_window) {
     return finished(s);
 }
 
-// Sawn out of the river in the last winter. They took everything that was in it.
+// Sawn out of the river in the last winter, with everything that was in it. Nobody wants to be there when it thaws.
 PROP(ice_wall) {
-    constexpr int W = 138;
-    Sprite s(W, 106);
-    Dice dice(12);
-    struct Block {
-        int x, y, wide, high;
-    };
-    const std::vector<Block> laid = {{26, 4, 30, 24}, {56, 2, 34, 26}, {90, 6, 24, 22}, {10, 28, 34, 32}, {44, 28, 46, 44}, {90, 28, 36, 32}, {4, 60, 40, 38}, {90, 60, 42, 38}, {44, 72, 46, 26}};
-    for (const Block& b : laid) {
-        Part ice = s.part("ice", 3, text("r:{},{},{},{}", b.x, b.y, b.wide, b.high));
-        ice.tone(4, text("p:{},{} {},{} {},{} {},{}", b.x, b.y, b.x + b.wide, b.y, b.x + b.wide * .4, b.y + b.high, b.x, b.y + b.high)).tone(2, text("p:{},{} {},{} {},{}", b.x + b.wide, b.y + b.high * .4, b.x + b.wide, b.y + b.high, b.x + b.wide * .55, b.y + b.high));
-        s.part("ice", 5, text("k:{},{} {},{}|k:{},{} {},{}", b.x, b.y, b.x + b.wide - 2, b.y, b.x, b.y, b.x, b.y + b.high - 3), 0);
-        s.part("ice", 1, text("k:{},{} {},{}|k:{},{} {},{}", b.x + 1, b.y + b.high - 1, b.x + b.wide - 1, b.y + b.high - 1, b.x + b.wide - 1, b.y + 2, b.x + b.wide - 1, b.y + b.high - 1), 0);
-        int x = b.x + dice.between(4, b.wide - 10), y = b.y + dice.between(5, b.high - 9);
-        s.part("ice", 5, text("k:{},{} {},{}", x, y + 5, x + 5, y), 0);
+    constexpr int W = 146;
+    Sprite s(W, 112);
+    for (auto [x, y, wide, high] : {std::tuple(4, 74, 30, 28), std::tuple(112, 66, 30, 36), std::tuple(118, 46, 20, 22)}) {           // smaller ones beside it
+        s.form("ice", 3, text("r:{},{},{},{}", x, y, wide, high), 2);
+        s.part("ice", 5, text("p:{},{} {},{} {},{} {},{}", x, y, x + 5, y - 6, x + wide - 3, y - 6, x + wide, y), 0).tone(4, text("p:{},{} {},{} {},{} {},{}", x + wide * .6, y, x + wide * .7, y - 6, x + wide - 3, y - 6, x + wide, y));
+        s.part("ice", 4, text("p:{},{} {},{} {},{}", x + 2, y + 2, x + wide * .6, y + 2, x + 2, y + high * .7), 0);
     }
-    // somebody went along, with his lamp lit
-    s.part("ice", 1, "54,71! 55,52 59,44 63,42 60,36 64,31 71,32 73,38 70,43 76,47 79,58 79,71!", 0).tone(0, "56,71! 57,53 61,46 66,44 70,71!").tone(2, "e:66,37,3.4,4");
-    s.part("ice", 1, "l:77,49,2 84,56,1.6", 0);
-    s.part("cold", 3, "r:81,56,7,9", 0).tone(5, "r:82,58,4,5");
-    s.part("ice", 1, "14,82 20,74 32,72 38,78! 42,73 42,88 38,82 30,88 20,88", 0).tone(2, "18,81 23,77 31,76 30,80");        // and a pike
-    s.dots("ice", 5, "19,80");
-    s.part("ice", 1, "e:107,44,9,7|r:103,34,8,6", 0).tone(2, "e:104,42,5,3");                                              // a bell, a barrel
-    s.part("ice", 1, "e:112,79,10,12", 0).tone(2, "e:109,76,5,8").tone(0, "k:103,73 121,73|k:103,85 121,85");
-    s.part("iron", 3, "l:24,30,1.2 14,18,1.2 18,6,1.2 26,2,1|l:24,30,1 34,16,1.2 30,6,1.2 26,2,1", 1).tone(4, "k:23,29 13,18");
-    s.part("steel", 3, "p:118,100 132,58 136,60 126,102").tone(4, "p:118,100 132,58 133,59 120,100");
-    for (int y = 62; y < 100; y += 4)
-        s.dots("steel", 4, text("{},{}", 118 + (100 - y) / 3, y));
-    s.part("wood", 3, "l:131,62,2 134,54,1.6");
-    for (int i = 0; i < 40; i++)
-        s.part("sand", i % 3 + 3, text("k:{},{} {},{}", 1 + i * 3.3, 101 + i % 4, 7 + i * 3.3, 98 + (i * 7) % 6), 0);
-    return finished(s);
+    Part block = s.part("ice", 2, "13,26! 60,24 122,27! 124,60 121,101! 70,103 15,101! 12,62");                             // one block, as clear as glass
+    s.part("ice", 5, "13,27! 24,12 70,9 114,12 123,28! 90,26 50,28", 0).tone(4, "p:60,28 72,8 116,10 124,28").tone(3, "k:30,22 52,16|k:84,14 104,20|k:60,24 70,20");
+    block.tone(1, "22,40 60,32 112,38 116,88 70,97 22,92").tone(0, "34,50 70,42 106,50 108,80 70,88 32,80");
+    // A pike longer than a boat, with its mouth open. It was looking at somebody.
+    s.form("glass", 2, "p:98,58 120,40 114,62 121,86 98,70", 4, 0).tone(3, "k:100,60 117,45|k:100,64 113,62|k:100,68 118,82");
+    s.form("glass", 2, "p:70,48 84,36 92,52|p:72,78 84,90 90,74", 3, 0).tone(3, "k:75,48 84,39|k:81,48 86,42");
+    Part fish = s.form("glass", 3, "17,52! 34,48 50,44 74,46 102,58! 104,69! 78,80 52,84 36,80 20,84! 25,76 40,68! 30,62", 12, 0);
+    fish.tone(4, "p:40,72 52,74 78,72 102,67 80,79 52,83 38,79").tone(2, "e:62,53,4,2.4|e:74,56,4,2.6|e:86,60,3.4,2|e:68,63,3,2|e:80,67,3,1.8|e:58,66,2.6,1.6");
+    s.part("ink", 0, "p:17,53 32,60 42,68 26,76 21,82 18,70", 0).tone(1, "p:26,64 40,68 28,73", "red");
+    for (int i = 0; i < 5; i++)
+        s.part("white", 5, text("p:{},{} {},{} {},{}|p:{},{} {},{} {},{}", 18 + i * 4.4, 53 + i * 2.3, 21 + i * 4.4, 54 + i * 2.3, 19.6 + i * 4.4, 60 + i * 1.8, 20 + i * 4, 82 - i * 2.6, 23 + i * 4, 80 - i * 2.6, 21 + i * 4, 75 - i * 1.4), 0);
+    s.part("glass", 2, "l:52,47,.9 56,60,1 53,74,1 50,80,.6", 0);
+    s.form("gold", 4, "e:43,54,4.4,4", 2, 0).tone(0, "e:42,54,1.6,2.6", "ink");
+    s.part("white", 5, "d:44,52", 0);
+    // The ice over it.
+    s.part("ice", 4, "k:14,28 14,100|k:15,29 121,29", 0);
+    s.part("ice", 3, "l:46,99,1 58,78,.6|l:96,30,1 90,44,.7 97,52,.5|l:90,44,.6 82,48,.4", 0);
+    s.part("ice", 5, "k:97,31 91,44|k:47,98 58,79|k:28,40 40,31|k:31,43 47,31|k:104,96 117,84|k:109,97 118,88", 0);
+    s.part("ice", 5, "15,101! 20,92 30,97 42,90 56,98 70,93 86,98 98,91 110,97 121,92 122,102!", 0).tone(4, "p:15,102 15,98 122,98 122,102");           // rime
+    for (auto [x, high] : {std::pair(20, 9), std::pair(27, 5), std::pair(66, 6), std::pair(104, 8), std::pair(112, 12), std::pair(118, 6)})
+        s.part("ice", 5, text("p:{},27 {},27 {},{}", x - 2, x + 2, x, 28 + high), 0).tone(4, text("k:{},28 {},{}", x + 1, x + 1, 27 + high / 2));
+    s.form("iron", 3, "l:70,18,1.3 60,4,1.3 64,1,1 70,3,1|l:70,18,1.3 80,5,1.3 76,1,1 70,3,1", 1);                        // the tongs have frozen on
+    s.form("steel", 4, "p:126,103 137,60 141,62 134,105", 1);
+    for (int y = 66; y < 102; y += 4)
+        s.dots("steel", 2, text("{},{}", 126 + (102 - y) / 4, y));
+    s.form("wood", 4, "l:137,63,2 141,54,1.8", 2);
+    for (int i = 0; i < 46; i++)
+        s.part("sand", i % 3 + 3, text("k:{},{} {},{}", i * 3.1, 104 + i % 5, 6 + i * 3.1, 101 + (i * 7) % 8), 0);
+    return on_ground(finished(s), 72, 106, 70, 5);
 }
 
 // The world as they knew it. They had painted over the sea.

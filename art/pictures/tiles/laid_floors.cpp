@@ -473,3 +473,64 @@ PROP(rot_roots) {
         }
     return p;
 }
+
+// What the buoy was tied to. It held, which is the trouble.
+PROP(buoy_chain) {
+    constexpr int W = 236, H = 176;
+    Sprite s(W, H);
+    const std::vector<std::pair<double, double>> way = {{98, 172}, {140, 162}, {178, 140}, {190, 108}, {168, 84}, {130, 78}, {98, 66}, {78, 48}};
+    const double shank = 58;
+    s.turn(-32, 40, 30, 46, 34);
+    s.part("ink", 1, text("l:40,2,4 40,{},5|l:10,44,4 22,56,5 40,{},5 58,56,5 70,44,4", shank + 2, shank + 4), 0);                // its shadow
+    s.form("iron", 3, text("l:40,2,2.6 40,{},3.6|l:24,10,2 56,10,2|l:10,40,1 20,52,3.6 40,{},4.4 60,52,3.6 70,40,1|p:4,46 10,30 18,44|p:62,44 70,30 76,46|e:40,-3,5,5|-e:40,-3,2.4,2.4", shank, shank + 1), 3);
+    s.part("rust", 3, "e:40,24,2,4|e:28,56,5,2|e:62,48,3,3|e:42,50,2,5", 0);
+    s.straight();
+    double carry = 0;
+    int link = 0;
+    for (size_t i = 0; i + 1 < way.size(); i++) {
+        auto [x0, y0] = way[i];
+        auto [x1, y1] = way[i + 1];
+        const double far = std::hypot(x1 - x0, y1 - y0), turn = std::atan2(y1 - y0, x1 - x0) * 180 / M_PI;
+        for (; carry < far; carry += 8, link++) {                     // flat and on edge in turn
+            const double x = x0 + (x1 - x0) * carry / far, y = y0 + (y1 - y0) * carry / far;
+            s.part("ink", 1, text("e:{},{},6.4,3.4,{}", x + 1, y + 2, turn), 0);
+            if (link % 2)
+                s.part("iron", 2, text("e:{},{},5.6,1.8,{}", x, y, turn), 0).rim(4, "ul");
+            else
+                s.part("iron", 3, text("e:{},{},6.4,4,{}|-e:{},{},3.2,1.4,{}", x, y, turn, x, y, turn), 0).rim(link % 3 ? 4 : 3, "ul", link % 3 ? "iron" : "rust");
+        }
+        carry -= far;
+    }
+    s.part("marsh", 4, "l:176,138,1.6 186,146,1.3 198,150,.7|l:120,77,1.5 116,88,1.2 122,96,.6|l:30,50,1.6 22,60,1.2", 0);
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .74)                          // the mud has kept some of it
+                p.set(x, y, s.get(x, y).colour());
+    return aside(p, 4, -104);
+}
+
+// Her mast came down with everything on it. From above one still sees whose she was.
+PROP(fallen_mast) {
+    constexpr int W = 244, H = 128;
+    Sprite s(W, H);
+    s.part("ink", 1, "30,44! 84,30 140,34 196,22! 210,54 204,92! 170,86 150,104 118,98 92,118 66,104 40,112! 44,80", 0);
+    s.form("tree", 4, "l:4,92,5 90,66,4.4 170,40,3.6 238,16,2", 3);
+    Part sail = s.form("canvas", 4, "30,38! 60,30 84,26 112,31 140,30 168,22 196,17! 204,34 201,52 208,66 202,86! 188,80 176,82 166,94! 150,92 142,100! 126,92 112,94 98,112! 84,100 70,98 54,106 40,104! 46,88 40,72 44,54", 10);
+    sail.tone(3, "l:64,32,2 58,56,3 66,80,3 60,100,2|l:112,34,2 118,56,3 112,76,3 118,90,2|l:160,26,2 166,50,3 160,70,3 164,90,2").tone(2, "l:67,34,.8 62,56,1 70,80,1 64,100,.8|l:116,34,.8 122,56,1 116,76,1 121,90,.8|l:164,26,.8 170,50,1 164,70,1 168,88,.8");
+    sail.tone(5, "l:50,38,1 46,60,1.4 52,84,1.2|l:94,32,1 98,54,1.6 94,80,1.2|l:146,32,1 150,52,1.6 146,76,1.2");
+    sail.tone(3, "e:120,60,30,22|-e:120,60,23,16|p:104,50 112,56 120,46 128,56 136,50 133,70 107,70", "red").tone(2, "p:106,66 134,66 133,70 107,70", "red");           // a crown in a ring
+    s.part("ink", 1, "172,50! 182,46 190,52 184,62 174,64|68,84! 78,82 82,90 72,94|144,82! 152,80 154,88 146,90", 0);
+    s.form("tree", 4, "l:22,42,2.4 110,28,2.8 204,12,2", 2);                                                         // its yard
+    for (int i = 0; i < 9; i++)
+        s.part("leath", 2, text("l:{},{},1 {},{},1", 36 + i * 19, 36 - i * 2.6, 38 + i * 19, 43 - i * 2.6), 0);
+    s.form("tree", 4, "l:4,92,5 34,83,4.8", 3).tone(5, "p:0,88 6,85 3,91 8,93 1,97");                                   // where it broke
+    s.form("wood", 4, "e:222,24,11,9|-e:222,24,7,5", 3);                                                             // the lookout's basket
+    s.part("leath", 3, "k:206,14 222,40 214,62 226,84|k:24,44 14,62 20,78|k:206,88 220,96 216,108", 0);
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (hills(x / 15.0, y / 10.0, 64, 3) + .1 * ordered(x, y) + (y > 84 ? (y - 84) / 70.0 : 0) < .8)
+                p.set(x, y, s.get(x, y).colour());
+    return aside(p, 40, 140);
+}

@@ -167,51 +167,60 @@ PROP(whale_bones) {
 
 // Nobody has told her carpenter that the sea has gone. He has a lamp in her, and his washing.
 PROP(ship_ribs) {
-    constexpr int FRAMES = 7;
-    constexpr double X = 84;
-    Sprite s(168, 138);
-    // One looks in at her open bow: a point `up` the side of a frame, 0 at the keel and 1 at its head.
-    auto at = [](int frame, double up, double side) {
-        double half = 70 - frame * 5.4, high = 92 - frame * 4.6, foot = 122 - frame * 11.5;
-        return std::pair(X + side * half * std::pow(std::sin(std::min(up * 1.25, 1.0) * M_PI / 2), .8) * (1 + .06 * up), foot - high * std::pow(up, 1.5));
-    };
-    auto rib = [&](int frame, double side) {
-        std::string line = "l:";
-        for (int i = 0; i <= 8; i++) {
-            auto [x, y] = at(frame, i / 8.0, side);
-            line += text("{}{},{},{}", i ? " " : "", x, y, (3.9 - frame * .25) * (1 - i * .05));
-        }
-        return line;
-    };
-    s.part("ink", 1, "e:84,92,50,30", 0);
-    for (int frame = FRAMES - 1; frame >= 0; frame--) {
-        if (frame == FRAMES - 1) {                                  // her stern is closed, and somebody sits behind it
-            Part stern = s.part("wood", 2, "52,6! 116,6! 115,30 104,46 84,54 64,46 53,30");
-            planks(s, stern, "wood", 2, 6, false);
-            for (int x : {68, 88})
-                s.part("fire", 3, text("r:{},18,12,11", x), 1).tone(5, text("r:{},21,4,6", x + 2)).tone(1, text("k:{},18 {},28|k:{},23 {},23", x + 6, x + 6, x, x + 11), "wood");
-        }
-        if (frame < FRAMES - 1 && frame > 0)                        // planks, as far as he has got
-            for (double side : {-1.0, 1.0})
-                for (int row = 0; row < 7; row++) {
-                    if (frame < 3 && row > 4 - (3 - frame) * 2 + (side > 0))
-                        continue;
-                    auto [x, y] = at(frame, .16 + row * .115, side);
-                    auto [far_x, far_y] = at(frame + 1, .16 + row * .115, side);
-                    auto [top_x, top_y] = at(frame, .25 + row * .115, side);
-                    auto [end_x, end_y] = at(frame + 1, .25 + row * .115, side);
-                    s.part("wood", side < 0 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", x, y, far_x, far_y, end_x, end_y, top_x, top_y), 0).rim(side < 0 ? 1 : 2, "d");
-                }
-        for (double side : {-1.0, 1.0})
-            s.form("wood", frame > 3 ? 3 : 4, rib(frame, side), 3);
+    constexpr double X = 100;
+    Sprite s(200, 146);
+    auto rail = [](double x, double up) { return up + 24 * (1 - std::pow((x - X) / 92, 2)); };             // it dips in the middle
+    s.form("tree", 3, "l:110,80,3.4 104,8,2.2", 3);                                                  // her mast stands already
+    s.part("leath", 3, "k:105,12 16,42|k:105,12 188,40", 0);
+    s.part("wood", 1, "12,40! 50,56 100,62 150,56 188,38! 180,62 150,76 100,82 50,76 20,64", 0).tone(0, "30,64 100,72 172,62 150,74 100,80 50,74");
+    for (int i = 0; i < 10; i++) {                                                                   // the far side, from within
+        const double x = 24 + i * 17;
+        s.form("wood", 3, text("l:{},{},2.2 {},{},1.8 {},{},1.3", x + (X - x) * .08, rail(x, 50), x, rail(x, 36), x - (X - x) * .04, rail(x, 22) - i % 3 * 2), 1);
     }
-    s.form("tree", 4, "l:84,126,5 84,52,3", 4);
-    s.form("tree", 3, "l:24,50,2.2 146,48,2", 2);                    // a beam, with what he washed on Sunday
-    for (auto [x, ramp, high] : {std::tuple(36, "red", 17), std::tuple(54, "canvas", 21), std::tuple(116, "blue", 18), std::tuple(133, "canvas", 14)})
-        s.form(ramp, 3, text("p:{},49 {},49 {},{} {},{} {},{}", x - 6, x + 6, x + 5, 49 + high, x, 46 + high, x - 6, 50 + high), 3);
-    s.part("iron", 2, "k:84,50 84,58", 0);
-    great_lantern(s, 84, 62);
-    return in_mud(s, 126);
+    for (double up : {33.0, 40.0}) {
+        std::string line = "l:";
+        for (int x = 12; x <= 188; x += 22)
+            line += text("{},{},2.2 ", x, rail(x, up));
+        s.form("wood", up < 35 ? 4 : 2, line, 2);
+    }
+    for (int i = 0; i < 5; i++)                                                                       // beams for a deck
+        s.form("wood", 4, text("l:{},{},1.7 {},{},1.7", 42 + i * 28, rail(42 + i * 28, 38), 38 + i * 30, rail(38 + i * 30, 52)), 2);
+    Part hull = s.form("wood", 3, "3,32! 26,58 60,72 100,77 140,72 174,58 197,30! 193,70 178,104 158,126! 44,126! 24,108 8,74", 22, 2);
+    for (int row = 0; row < 6; row++) {
+        std::string line = "l:";
+        for (int x = 2; x <= 198; x += 14)
+            line += text("{},{},.6 ", x, rail(x, 62 - row * .5) + row * 9 - std::pow(std::abs(x - X) / 98, 4) * (4 + row * 3));
+        hull.tone(1, line);
+    }
+    for (int x = 20; x < 190; x += 23)
+        hull.tone(1, text("d:{},{} {},{} {},{}", x, 80 + x % 4, x + 6, 92 + x % 3, x + 2, 104));
+    for (int row = 0; row < 4; row++) {                                                               // as far as he has got with this side
+        const double from = 66 + row * 13 + row % 2 * 9, to = 168 - row * 15 + row % 2 * 7;
+        std::string gap;
+        for (double x = from; x <= to + .1; x += (to - from) / 6)
+            gap += text("{},{} ", x, rail(x, 54) + row * 9);
+        for (double x = to; x >= from - .1; x -= (to - from) / 6)
+            gap += text("{},{} ", x, rail(x, 54) + row * 9 + 9.4);
+        s.part("ink", 1, "p:" + gap, 0);
+    }
+    for (int i = 0; i < 6; i++) {
+        const double x = 74 + i * 16, low = i == 0 || i == 5 ? 16 : i == 1 || i == 4 ? 28 : 36;
+        s.form("wood", 4, text("l:{},{},2 {},{},2.4 {},{},2.2", x, rail(x, 46), x, rail(x, 52) + low * .5, x + (X - x) * .06, rail(x, 54) + low), 2);
+    }
+    s.part("fire", 2, "e:116,98,8,5", 0).tone(3, "e:116,98,5,3");                                      // he is at home
+    std::string band = "l:", edge = "l:";
+    for (int x = 4; x <= 66; x += 10)
+        band += text("{},{},3 ", x, rail(x, 58) - std::pow(std::abs(x - X) / 98, 4) * 4), edge += text("{},{},.6 ", x, rail(x, 56) - std::pow(std::abs(x - X) / 98, 4) * 4);
+    hull.tone(3, band, "teal").tone(4, edge, "gold");
+    s.form("wood", 4, "l:4,31,3 12,62,3 26,104,3 46,126,3", 3);                                       // her stem and her keel
+    s.form("wood", 4, "l:196,30,3 190,72,3 176,106,3 158,126,3", 3);
+    s.form("tree", 3, "l:44,128,3 158,128,3", 2);
+    for (auto [x, lean] : {std::pair(34, -16), std::pair(62, -8), std::pair(138, 8), std::pair(168, 16)})                      // what she leans on
+        s.form("tree", 4, text("l:{},96,2 {},138,2.4", x, x + lean), 2);
+    for (auto [x, y, ramp, high] : {std::tuple(34, 37, "red", 17), std::tuple(52, 30, "canvas", 20), std::tuple(70, 24, "blue", 15), std::tuple(146, 28, "canvas", 18), std::tuple(164, 33, "red", 14)})
+        s.form(ramp, 4, text("p:{},{} {},{} {},{} {},{} {},{}", x - 6, y + 1, x + 6, y - 1, x + 6, y + high, x, y + high - 3, x - 6, y + high + 2), 3);
+    great_lantern(s, 107, 36);
+    return in_mud(s, 132);
 }
 
 // It marked the deep water. The water has moved on, and it still rings.

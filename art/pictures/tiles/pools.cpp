@@ -85,17 +85,39 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
 
 // The marsh came in by the door one spring, and sat down in the pews.
 PROP(flood) {
-    constexpr int WIDE = 208, HIGH = 120, DAMP = 10;
-    const Pool pool = {WIDE, HIGH, 5, {{74, 24}, {134, 24}}, 0, 0, DAMP};
-    Picture p = water(pool, land);
-    const Picture pew = paint_prop("pew", land);
-    for (auto [x, foot, sunk] : {std::tuple(62, 60, 6), std::tuple(146, 60, 7), std::tuple(58, 82, 8), std::tuple(148, 82, 6)})
-        stand_in(p, pew, x, foot, sunk);
-    p.put(paint_prop("lily", land), 92, 84);
-    for (int y = 0; y < HIGH; y++)
-        for (int x = 0; x < WIDE; x++)
-            if (const double near = 1 + depth(pool, x + .5, y + .5) / DAMP; near > 0 && !p.get(x, y).a)
-                p.set(x, y, {8, 18, 34, uint8_t(130 * std::min(near, 1.0))});
+    constexpr int WIDE = 232, HIGH = 100;
+    Picture p(WIDE, HIGH);
+    auto ring = [&](double x, double y, double half, int level) {
+        for (double i = -half; i <= half; i += .5)
+            for (int side : {-1, 1})
+                p.set(int(x + i), int(std::lround(y + side * half * .11 * std::sqrt(1 - i * i / half / half))), tone(WATER, level).colour());
+    };
+    // Seen from the last row: backs and their ends, each leaning as the floor gave way under it.
+    for (auto [x, foot, up, lean] : {std::tuple(58, 26, 17, 2), std::tuple(172, 28, 15, -3), std::tuple(54, 55, 13, -4), std::tuple(176, 56, 16, 3), std::tuple(60, 86, 15, 5), std::tuple(178, 84, 7, -7)}) {
+        constexpr int HALF = 36;
+        ring(x, foot, HALF + 13, 3);
+        ring(x, foot, HALF + 7, 4);
+        Sprite s(WIDE, HIGH + 30);
+        s.turn(lean, x, foot, x, foot);
+        s.form("wood", 3, text("r:{},{},{},40", x - HALF, foot - up, 2 * HALF), 3);
+        for (int i = 1; i < 6; i++)
+            s.part("wood", 1, text("r:{},{},1.4,30", x - HALF + i * 12, foot - up + 4), 0);
+        s.part("wood", 5, text("r:{},{},{},2.4", x - HALF, foot - up - 2, 2 * HALF), 0).tone(4, text("r:{},{},{},1", x - HALF, foot - up - .4, 2 * HALF));
+        for (int side : {-1, 1})
+            s.form("wood", 4, text("r:{},{},5,50|e:{},{},3.6,4", x + side * HALF - 2.5, foot - up - 5, x + side * HALF, foot - up - 6), 2);
+        s.part("marsh", 4, text("l:{},{},1.4 {},{},1", x - 14, foot - up, x - 12, foot - 2), 0);
+        s.straight();
+        s.clean().outline();
+        for (int y = 0; y < HIGH; y++)
+            for (int i = 0; i < WIDE; i++)
+                if (const Colour c = s.get(i, y).colour(); c.a && y <= foot)
+                    p.set(i, y, y == foot ? tone(WATER, 5).colour() : c);
+                else if (c.a && y < foot + 9 && (y - foot) % 3)                 // and what the water makes of it
+                    p.set(i, y, {uint8_t(c.r / 3), uint8_t(c.g / 3 + 18), uint8_t(c.b / 3 + 30), uint8_t(190 - (y - foot) * 16)});
+    }
+    const Picture lily = paint_prop("lily", land);
+    p.put(lily, 100, 66);
+    p.put(lily.flipped(), 118, 18);
     return p;
 }
 
