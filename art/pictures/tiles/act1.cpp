@@ -256,6 +256,7 @@ PICTURES {
             other_head("blood_lamps", 4, {"#ff7058", 165, 50}),
             {"roll_desk", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 50}}},
             {"long_roll", 0, "", {.base = {2, 1}, .flat = true, .pass = true}},
+            {"written_rolls", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 100, 40}}},
             {"weeping_font", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff8068", 165, 40}}},
             {"memory_blood", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#d080ff", 165, 50}}},
         },

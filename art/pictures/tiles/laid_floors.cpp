@@ -478,12 +478,15 @@ PROP(rot_roots) {
 PROP(buoy_chain) {
     constexpr int W = 236, H = 176;
     Sprite s(W, H);
-    const std::vector<std::pair<double, double>> way = {{98, 172}, {140, 162}, {178, 140}, {190, 108}, {168, 84}, {130, 78}, {98, 66}, {78, 48}};
-    const double shank = 58;
-    s.turn(-32, 40, 30, 46, 34);
-    s.part("ink", 1, text("l:40,2,4 40,{},5|l:10,44,4 22,56,5 40,{},5 58,56,5 70,44,4", shank + 2, shank + 4), 0);                // its shadow
-    s.form("iron", 3, text("l:40,2,2.6 40,{},3.6|l:24,10,2 56,10,2|l:10,40,1 20,52,3.6 40,{},4.4 60,52,3.6 70,40,1|p:4,46 10,30 18,44|p:62,44 70,30 76,46|e:40,-3,5,5|-e:40,-3,2.4,2.4", shank, shank + 1), 3);
-    s.part("rust", 3, "e:40,24,2,4|e:28,56,5,2|e:62,48,3,3|e:42,50,2,5", 0);
+    const std::vector<std::pair<double, double>> way = {{98, 172}, {140, 162}, {178, 140}, {190, 108}, {168, 84}, {130, 78}, {100, 72}, {76, 40}, {52, 22}, {36, 22}};
+    s.turn(-38, 0, 0, 58, 52, 1.15);
+    s.part("ink", 1, "l:3,-44,4 3,40,6|l:-38,14,3 -24,32,7 3,42,8 30,32,7 44,14,3|r:-24,-26,56,6", 0);                      // its shadow
+    s.form("wood", 4, "l:-27,-30,3 27,-30,3", 2).tone(2, "k:-20,-29 22,-29");
+    s.form("iron", 3, "l:0,-40,3.4 0,38,4.6", 3);
+    s.form("iron", 3, "l:-40,12,1.4 -27,29,5 0,39,6 27,29,5 40,12,1.4", 4);
+    s.form("iron", 4, "p:-47,20 -40,2 -26,16|p:47,20 40,2 26,16", 3);
+    s.form("iron", 4, "e:0,-46,7,7|-e:0,-46,3.6,3.6", 3);
+    s.part("rust", 3, "e:1,-10,2.4,6|e:-16,35,7,2.4|e:21,32,4,3|e:2,22,2,6|e:-39,12,3,4", 0).tone(4, "d:0,-12 -18,34 20,31");
     s.straight();
     double carry = 0;
     int link = 0;
@@ -501,11 +504,11 @@ PROP(buoy_chain) {
         }
         carry -= far;
     }
-    s.part("marsh", 4, "l:176,138,1.6 186,146,1.3 198,150,.7|l:120,77,1.5 116,88,1.2 122,96,.6|l:30,50,1.6 22,60,1.2", 0);
+    s.part("marsh", 4, "l:176,138,1.6 186,146,1.3 198,150,.7|l:120,77,1.5 116,88,1.2 122,96,.6|l:88,88,1.6 96,98,1.2", 0);
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .74)                          // the mud has kept some of it
+            if (x + y < 170 || hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .8)                          // the mud has kept some of it
                 p.set(x, y, s.get(x, y).colour());
     return aside(p, 4, -104);
 }
@@ -530,7 +533,7 @@ PROP(fallen_mast) {
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (hills(x / 15.0, y / 10.0, 64, 3) + .1 * ordered(x, y) + (y > 84 ? (y - 84) / 70.0 : 0) < .8)
+            if (y < 78 || hills(x / 15.0, 0, 64, 3) * 30 + 8 * ordered(x, y) + y < 112)
                 p.set(x, y, s.get(x, y).colour());
     return aside(p, 40, 140);
 }

@@ -17,7 +17,7 @@ constexpr std::string_view TWO_LOOKS[] = {
     "house_small", "ice_spire", "ice_stack", "keepers_bell", "laid_lady", "lamp_caps", "lamp_fir", "lamp_heron", "lamp_in_ice", "lamp_rack", "laundry", "leaning_stone", "lord_hearth", "lot_drum",
     "mouth_stone", "old_lens", "ore_cart", "pew", "planter", "reading_desk", "rope_stake", "salt_heap", "sarcophagus", "shop", "stalagmite", "standing_stone",
     "statue", "steam_valve", "stuck_spears", "tag_board", "tide_loom", "tree_dead", "tree_pine", "void_crystal", "waiting_bowl", "watch_grave", "wolf_pole",
-    "woodpile",
+    "woodpile", "written_rolls",
 };
 
 // The lamps are out, and their glass shows the sky.

@@ -207,7 +207,7 @@ PROP(ship_ribs) {
         const double x = 74 + i * 16, low = i == 0 || i == 5 ? 16 : i == 1 || i == 4 ? 28 : 36;
         s.form("wood", 4, text("l:{},{},2 {},{},2.4 {},{},2.2", x, rail(x, 46), x, rail(x, 52) + low * .5, x + (X - x) * .06, rail(x, 54) + low), 2);
     }
-    s.part("fire", 2, "e:116,98,8,5", 0).tone(3, "e:116,98,5,3");                                      // he is at home
+    s.part("fire", 4, "r:112,90,6,9", 0).tone(5, "r:114,92,3,5").tone(1, "k:112,94 117,94", "wood");                  // he is at home
     std::string band = "l:", edge = "l:";
     for (int x = 4; x <= 66; x += 10)
         band += text("{},{},3 ", x, rail(x, 58) - std::pow(std::abs(x - X) / 98, 4) * 4), edge += text("{},{},.6 ", x, rail(x, 56) - std::pow(std::abs(x - X) / 98, 4) * 4);

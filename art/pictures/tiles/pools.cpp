@@ -85,7 +85,7 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
 
 // The marsh came in by the door one spring, and sat down in the pews.
 PROP(flood) {
-    constexpr int WIDE = 232, HIGH = 100;
+    constexpr int WIDE = 188, HIGH = 68;
     Picture p(WIDE, HIGH);
     auto ring = [&](double x, double y, double half, int level) {
         for (double i = -half; i <= half; i += .5)
@@ -93,15 +93,15 @@ PROP(flood) {
                 p.set(int(x + i), int(std::lround(y + side * half * .11 * std::sqrt(1 - i * i / half / half))), tone(WATER, level).colour());
     };
     // Seen from the last row: backs and their ends, each leaning as the floor gave way under it.
-    for (auto [x, foot, up, lean] : {std::tuple(58, 26, 17, 2), std::tuple(172, 28, 15, -3), std::tuple(54, 55, 13, -4), std::tuple(176, 56, 16, 3), std::tuple(60, 86, 15, 5), std::tuple(178, 84, 7, -7)}) {
-        constexpr int HALF = 36;
+    for (auto [x, foot, up, lean] : {std::tuple(44, 27, 15, 2), std::tuple(144, 28, 13, -3), std::tuple(41, 57, 12, -4), std::tuple(146, 56, 8, 6)}) {
+        constexpr int HALF = 28;
         ring(x, foot, HALF + 13, 3);
         ring(x, foot, HALF + 7, 4);
         Sprite s(WIDE, HIGH + 30);
         s.turn(lean, x, foot, x, foot);
         s.form("wood", 3, text("r:{},{},{},40", x - HALF, foot - up, 2 * HALF), 3);
-        for (int i = 1; i < 6; i++)
-            s.part("wood", 1, text("r:{},{},1.4,30", x - HALF + i * 12, foot - up + 4), 0);
+        for (int i = 1; i < 5; i++)
+            s.part("wood", 1, text("r:{},{},1.4,30", x - HALF + i * 11.2, foot - up + 4), 0);
         s.part("wood", 5, text("r:{},{},{},2.4", x - HALF, foot - up - 2, 2 * HALF), 0).tone(4, text("r:{},{},{},1", x - HALF, foot - up - .4, 2 * HALF));
         for (int side : {-1, 1})
             s.form("wood", 4, text("r:{},{},5,50|e:{},{},3.6,4", x + side * HALF - 2.5, foot - up - 5, x + side * HALF, foot - up - 6), 2);
@@ -116,8 +116,7 @@ PROP(flood) {
                     p.set(i, y, {uint8_t(c.r / 3), uint8_t(c.g / 3 + 18), uint8_t(c.b / 3 + 30), uint8_t(190 - (y - foot) * 16)});
     }
     const Picture lily = paint_prop("lily", land);
-    p.put(lily, 100, 66);
-    p.put(lily.flipped(), 118, 18);
+    p.put(lily, 80, 44);
     return p;
 }
 

@@ -165,6 +165,47 @@ PROP(long_roll) {
     return on_ground(finished(s), x + WIDE / 2.0, END + 8, 30, 6);
 }
 
+// Each of these was a page once.
+static void rolls(Sprite& s, double x, double y, int row, bool sealed) {
+    s.form("canvas", 4, text("e:{},{},6.4,6.2", x, y), 3);
+    s.part("leath", 3, text("e:{},{},4.4,4.2|-e:{},{},3.2,3|e:{},{},1.6,1.5", x, y, x, y, x, y), 0);
+    if (sealed)
+        s.form("red", 4, text("l:{},{},1 {},{},1|e:{},{},2.4,2.4", x + 3, y + 4, x + 4, y + 8, x + 4, y + 9 + row % 2), 1);
+}
+
+PROP(written_rolls) {
+    Sprite s(74, 72);
+    s.form("wood", 2, "r:6,24,62,46", 2);
+    s.part("ink", 1, "r:10,27,54,40", 0);
+    for (int row = 0; row < 3; row++)
+        for (int i = 0; i < 4; i++)
+            rolls(s, 17 + i * 13.4, 60 - row * 13.4, row, (row * 5 + i * 3) % 4 == 1);
+    for (double x : {5.0, 65.0})
+        s.form("wood", 4, text("r:{},20,5,51", x), 2);
+    s.form("wood", 4, "r:3,19,69,5", 2);
+    for (int i = 0; i < 3; i++)
+        rolls(s, 14 + i * 12.4, 13, i, i == 1);
+    rolls(s, 20, 3 + 1, 0, false);
+    for (auto [x, high] : {std::pair(52, 9), std::pair(58, 13), std::pair(64, 7)})
+        candle(s, x, 19 - high, high);
+    return on_ground(finished(s), 37, 69, 35, 4);
+}
+
+// A basket for those that are due.
+PROP(written_rolls_b) {
+    Sprite s(60, 72);
+    for (auto [x, top, lean, sealed] : {std::tuple(14, 14, -7, 0), std::tuple(24, 5, -2, 1), std::tuple(36, 10, 3, 0), std::tuple(46, 17, 8, 1), std::tuple(30, 18, 0, 0)}) {
+        s.form("canvas", 4, text("l:{},{},4.6 {},50,4.6", x + lean, top + 5, x), 4);
+        s.part("canvas", 5, text("e:{},{},4.4,2.6", x + lean, top + 3), 0).tone(2, text("e:{},{},2,1", x + lean, top + 3), "leath");
+        if (sealed)
+            s.form("red", 4, text("l:{},{},1.4 {},{},1.4|e:{},{},2.6,2.6", x + lean * .6 - 4, top + 15, x + lean * .6 + 4, top + 15, x + lean * .6, top + 16), 1);
+    }
+    Part basket = s.form("leath", 3, "6,38! 54,38! 51,54 47,69! 13,69! 9,54", 9, 2);
+    texture(s, basket, [&](int x, int y) { return s.get(x, y).darker((x / 4 + y / 4) % 2); });
+    s.form("leath", 4, "l:5,39,2.4 30,41,2.6 55,39,2.4", 2);
+    return on_ground(finished(s), 30, 68, 27, 4);
+}
+
 // There has never been water here. They wanted to be ready.
 PROP(burial_ship) {
     Sprite s(142, 88);
