@@ -121,7 +121,10 @@ PROP(heron_floor) {
         s.part("gold", 3, "l:" + at(.6, 0) + ",2" + at(.78, .01) + ",.6", 0);
         s.part("ink", 0, "l:" + at(.48, .03) + ",1" + at(.57, .02) + ",1.2", 0);
     }
-    round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}});
+    round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}, {.285, "slate", 2}, {.27, "slate", 3}});
+    for (int i = 0; i < 16; i++)                        // by this they know the way
+        s.part(i % 2 ? "bronze" : "lime", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .2, .08) + round.at(i * M_PI / 8, i % 2 ? .16 : i % 4 ? .2 : .25) + round.at(i * M_PI / 8 + .2, .08), 0);
+    round.rings(s, {{.07, "bronze", 4}, {.045, "slate", 2}});
     return laid(s, 7, .92);
 }
 
@@ -476,11 +479,11 @@ PROP(rot_roots) {
 
 // What the buoy was tied to. It held, which is the trouble.
 PROP(buoy_chain) {
-    constexpr int W = 236, H = 176;
+    constexpr int W = 236, H = 206;
     Sprite s(W, H);
-    const std::vector<std::pair<double, double>> way = {{98, 172}, {140, 162}, {178, 140}, {190, 108}, {168, 84}, {130, 78}, {100, 72}, {76, 40}, {52, 22}, {36, 22}};
+    const std::vector<std::pair<double, double>> way = {{98, 202}, {140, 192}, {178, 170}, {192, 138}, {172, 112}, {136, 100}, {104, 82}, {76, 48}, {48, 20}, {34, 20}};
     s.turn(-38, 0, 0, 58, 52, 1.15);
-    s.part("ink", 1, "l:3,-44,4 3,40,6|l:-38,14,3 -24,32,7 3,42,8 30,32,7 44,14,3|r:-24,-26,56,6", 0);                      // its shadow
+    s.part("mud", 1, "l:3,-44,4 3,40,6|l:-38,14,3 -24,32,7 3,42,8 30,32,7 44,14,3|r:-24,-26,56,6", 0);                      // its shadow
     s.form("wood", 4, "l:-27,-30,3 27,-30,3", 2).tone(2, "k:-20,-29 22,-29");
     s.form("iron", 3, "l:0,-40,3.4 0,38,4.6", 3);
     s.form("iron", 3, "l:-40,12,1.4 -27,29,5 0,39,6 27,29,5 40,12,1.4", 4);
@@ -496,7 +499,7 @@ PROP(buoy_chain) {
         const double far = std::hypot(x1 - x0, y1 - y0), turn = std::atan2(y1 - y0, x1 - x0) * 180 / M_PI;
         for (; carry < far; carry += 8, link++) {                     // flat and on edge in turn
             const double x = x0 + (x1 - x0) * carry / far, y = y0 + (y1 - y0) * carry / far;
-            s.part("ink", 1, text("e:{},{},6.4,3.4,{}", x + 1, y + 2, turn), 0);
+            s.part("mud", 1, text("e:{},{},6.4,3.4,{}", x + 1, y + 2, turn), 0);
             if (link % 2)
                 s.part("iron", 2, text("e:{},{},5.6,1.8,{}", x, y, turn), 0).rim(4, "ul");
             else
@@ -504,26 +507,26 @@ PROP(buoy_chain) {
         }
         carry -= far;
     }
-    s.part("marsh", 4, "l:176,138,1.6 186,146,1.3 198,150,.7|l:120,77,1.5 116,88,1.2 122,96,.6|l:88,88,1.6 96,98,1.2", 0);
+    s.part("marsh", 4, "l:176,168,1.6 186,176,1.3 198,180,.7|l:124,96,1.5 120,108,1.2 126,116,.6|l:88,92,1.6 96,102,1.2", 0);
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (x + y < 170 || hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .8)                          // the mud has kept some of it
+            if (x + y < 215 || hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .8)                          // the mud has kept some of it
                 p.set(x, y, s.get(x, y).colour());
-    return aside(p, 4, -104);
+    return aside(p, 0, -119);
 }
 
 // Her mast came down with everything on it. From above one still sees whose she was.
 PROP(fallen_mast) {
     constexpr int W = 244, H = 128;
     Sprite s(W, H);
-    s.part("ink", 1, "30,44! 84,30 140,34 196,22! 210,54 204,92! 170,86 150,104 118,98 92,118 66,104 40,112! 44,80", 0);
+    s.part("mud", 1, "30,44! 84,30 140,34 196,22! 210,54 204,92! 170,86 150,104 118,98 92,118 66,104 40,112! 44,80", 0);
     s.form("tree", 4, "l:4,92,5 90,66,4.4 170,40,3.6 238,16,2", 3);
     Part sail = s.form("canvas", 4, "30,38! 60,30 84,26 112,31 140,30 168,22 196,17! 204,34 201,52 208,66 202,86! 188,80 176,82 166,94! 150,92 142,100! 126,92 112,94 98,112! 84,100 70,98 54,106 40,104! 46,88 40,72 44,54", 10);
     sail.tone(3, "l:64,32,2 58,56,3 66,80,3 60,100,2|l:112,34,2 118,56,3 112,76,3 118,90,2|l:160,26,2 166,50,3 160,70,3 164,90,2").tone(2, "l:67,34,.8 62,56,1 70,80,1 64,100,.8|l:116,34,.8 122,56,1 116,76,1 121,90,.8|l:164,26,.8 170,50,1 164,70,1 168,88,.8");
     sail.tone(5, "l:50,38,1 46,60,1.4 52,84,1.2|l:94,32,1 98,54,1.6 94,80,1.2|l:146,32,1 150,52,1.6 146,76,1.2");
     sail.tone(3, "e:120,60,30,22|-e:120,60,23,16|p:104,50 112,56 120,46 128,56 136,50 133,70 107,70", "red").tone(2, "p:106,66 134,66 133,70 107,70", "red");           // a crown in a ring
-    s.part("ink", 1, "172,50! 182,46 190,52 184,62 174,64|68,84! 78,82 82,90 72,94|144,82! 152,80 154,88 146,90", 0);
+    s.part("mud", 2, "172,50! 182,46 190,52 184,62 174,64|68,84! 78,82 82,90 72,94|144,82! 152,80 154,88 146,90", 0);
     s.form("tree", 4, "l:22,42,2.4 110,28,2.8 204,12,2", 2);                                                         // its yard
     for (int i = 0; i < 9; i++)
         s.part("leath", 2, text("l:{},{},1 {},{},1", 36 + i * 19, 36 - i * 2.6, 38 + i * 19, 43 - i * 2.6), 0);

@@ -313,13 +313,20 @@ PROP(drowned_altar) {
     s.form("red", 3, "p:48,84 96,84 96,102 84,105 72,101 60,105 48,102", 3);                            // the cloth, and how high it got
     s.part("gold", 4, "l:72,88,1 72,99,1|l:68,92,1 76,92,1|k:48,101 60,104 72,100 84,104 96,101", 0);
     s.form(stone, 5, "r:18,80,108,6", 2);
-    s.part("teal", 2, "2,108! 2,102 24,104 48,101 72,105 96,102 120,105 142,101 142,108!", 0);
     for (int x : {24, 31, 38, 45, 96, 103, 110, 117})
         candle(s, x, 73 + x % 3, 7 - x % 3);
     s.form("gold", 4, "p:66,80 78,80 74,76 74,72 78,64 66,64 70,72 70,76", 2);
     for (int x : {6, 13, 126, 133})
         candle(s, x, 82 - x % 3, 7 + x % 3);
-    return on_ground(finished(s), 72, 107, 70, 5);
+    Picture p = finished(s);
+    for (int x = 0; x < p.width(); x++) {                                                 // the water draws a line, and has the rest of it below
+        const int line = 102 + int(hills(x / 9.0, 0, 64, 4) * 3.4);
+        for (int y = 0; line + y < p.height(); y++) {
+            const Colour above = p.get(x + int(1.5 * std::sin(y * 1.7)), line - 1 - y * 2), water = tone("sea", 2).colour();
+            p.set(x, line + y, !above.a ? Colour{} : y == 0 ? tone("sea", 5).colour() : y % 3 == 2 ? Colour{} : mix(above, water, .62));
+        }
+    }
+    return p;
 }
 
 // The teacher is at the fourth stroke, and nobody has asked yet what comes after the fifth.
