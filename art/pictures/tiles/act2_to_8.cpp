@@ -120,7 +120,7 @@ PICTURES {
         .low = {Low::RUBBLE, "stone"},
         .water = Water::OPEN,
         .decals = {"puddle", "moss", "worn", "rubble"},
-        .props = {OUTFALL, {"arrival_floor", 0, "", ROUND_WALK, "heron_floor"}, {"heron_floor", 0, "", ROUND_WALK}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, {"lamp_heron", 6, "small", lamp("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"in_basin", 0, "", {.base = {2, 1}, .on_water = true}, "boat"}, {"buoy", 0, "", {.base = {2, 1}, .fade = true, .on_water = true, .light = {"#ffb868", 160, 50}}, "lamp_saint"}},
+        .props = {OUTFALL, {"arrival_floor", 0, "", ROUND_WALK, "heron_floor"}, {"heron_floor", 0, "", ROUND_WALK}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, {"lamp_heron", 3, "small", lamp("#90e0d8", 120, 58)}, {"mooring_post", 6, "small"}, {"statue", 4, "large"}, {"pillar_broken", 5, "large"}, {"bench", 4, "small"}, {"barrels", 4, "small"}, {"crate_stack", 3, "small"}, {"arch_ruin", 3, "large", {.base = {2, 1}, .fade = true}}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}, {"in_basin", 0, "", {.base = {2, 1}, .on_water = true}, "boat"}, {"buoy", 0, "", {.base = {2, 1}, .fade = true, .on_water = true, .light = {"#ffb868", 160, 50}}, "lamp_saint"}},
         .beyond = {{"drowned_house", "#ffb060", true}, "arch_ruin", {"lamp_heron", "#90e0d8"}, {"drowned_house", "#ffb060", true}, "way"},
     });
     add_land({
