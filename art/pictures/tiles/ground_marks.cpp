@@ -88,32 +88,6 @@ Picture paws(const Land&, Dice& dice) {
     return p;
 }
 
-// Planks laid across two beams over soft ground; some sank, one is gone.
-Picture boardwalk(const Land&, Dice& dice) {
-    Sprite s(150, 40);
-    Wander way = wander(dice, 7, 2.6);
-    int gone = dice.between(5, 11);
-    for (int x = 6; x < 144; x++)
-        for (int off : {5, 18})
-            for (int j = 0; j < 3; j++)
-                s.set(x, int(way.at(x)) + off + j, tone("wood", j ? 0 : 1));
-    for (int i = 0; i < 15; i++) {
-        int x = 3 + i * 9 + dice.below(2), wide = 8 + dice.below(2), y = int(way.at(x) + dice.real(-1.4, 1.4)), high = 24 + dice.between(-3, 2);
-        int sunk = dice.chance(.2) ? dice.between(6, 12) : 0, light = dice.below(2);
-        if (i == gone)
-            continue;
-        for (int j = 0; j < high - sunk; j++)
-            for (int k = 0; k < wide; k++) {
-                int level = k == 0 || j == 0 ? 3 : k == wide - 1 ? 1 : 2 + light - (grain(k, (j + i * 5) / 7, 7) > .72);
-                s.set(x + k, y + j, tone("wood", std::max(0, level)));
-            }
-        for (int k = 1; k < wide + 1; k++)
-            s.set(x + k, y + high - sunk, tone("mud", 1));
-        s.dots("iron", 1, text("{},{} {},{}", x + 3, y + 6, x + 3, y + 19));
-    }
-    return s;
-}
-
 // A pool that the sea forgot. Something lives in it.
 Picture tide_pool(const Land& land, Dice& dice) {
     Sprite s(66, 38);
@@ -408,7 +382,7 @@ Picture casting(const Land&, Dice& dice) {
 }
 
 const std::map<std::string_view, Mark> MARKS = {
-    {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"boardwalk", boardwalk}, {"tide_pool", tide_pool}, {"kelp", kelp},
+    {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
     {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"spread_net", spread_net},

@@ -11,15 +11,13 @@ constexpr const char* WATER = "sea";
 struct Pool {
     int wide, high, seed;
     std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
-    int window = 0;                                     // the same for a window: its left pane
     int mud = 0;                                        // px of it that lie wet round the shore
-    int damp = 0;                                       // or that a floor has drunk
     int moon = 0;                                       // half of it, px, where one sees it in the middle
 };
 
 // How far inside the shore, in px.
 double depth(const Pool& p, double x, double y) {
-    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6 - p.mud - p.damp), down = (y - p.high / 2.0) / (p.high / 2.0 - 6 - p.mud - p.damp);
+    double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6 - p.mud), down = (y - p.high / 2.0) / (p.high / 2.0 - 6 - p.mud);
     double far = std::pow(std::pow(std::abs(across), 2.6) + std::pow(std::abs(down), 2.6), 1 / 2.6);
     return (1 - far) * p.high / 2 - 9 * (hills(x / 22, y / 15, 64, p.seed) - .1) - 3 * hills(x / 7, y / 6, 64, p.seed + 1) + 2;
 }
@@ -58,12 +56,6 @@ Picture water(const Pool& p, const Land& land) {
             for (int x = -half; x <= half; x++)
                 if (depth(p, left + x + sway + .5, top + y + .5) > BANK + 2)
                     s.set(left + x + sway, top + y, tone("fire", std::abs(x) == half && half ? 3 : y < 16 ? 5 : 4));
-        }
-    for (int pane = 0; pane < 3 && p.window > 0; pane++)                // and a tall window, head down
-        for (int y = 0; y < 34 + pane % 2 * 6; y++) {
-            int half = y % 5 == 4 ? 0 : std::min(4, (38 + pane % 2 * 6 - y) / 3), sway = int(std::lround(1.4 * std::sin(y * .7 + 1)));
-            for (int x = -half; x < half; x++)
-                s.set(p.window + pane * 11 + x + sway, p.high / 2 + 8 + y, tone(WATER, y % 5 == 3 ? 3 : pane == 1 || y < 12 ? 5 : 4));
         }
     for (int y = -p.moon; y <= p.moon; y++) {           // what is nearer moves more
         const double half = std::sqrt(double(p.moon * p.moon - y * y)) * 1.15, near = double(y + p.moon) / (2 * p.moon);
@@ -143,7 +135,7 @@ PROP(lamp_pool) {
 }
 
 PROP(marsh_mere) {
-    Picture p = water({232, 128, 11, {{83, 78}, {117, 84}, {149, 78}}, 0, 8}, land);
+    Picture p = water({232, 128, 11, {{83, 78}, {117, 84}, {149, 78}}, 8}, land);
     for (auto [x, foot] : {std::pair(37, 66), std::pair(52, 50), std::pair(188, 86), std::pair(176, 98)})
         stand_in(p, paint_prop("reeds", land), x, foot, 5);
     p.put(paint_prop("lily", land), 58, 86);
