@@ -570,3 +570,45 @@ PROP(stone_spiral) {
         }
     return p;
 }
+
+// It held. The ship went on without it.
+PROP(lost_anchor) {
+    constexpr double SLANT = .74, X = 132, Y = 50, LEAN = -.1;
+    Sprite s(264, 212);
+    auto at = [&](double across, double along) {
+        return text(" {},{}", X + across * std::cos(LEAN) - along * std::sin(LEAN), Y + SLANT * (along * std::cos(LEAN) + across * std::sin(LEAN)));
+    };
+    auto line = [&](std::initializer_list<std::tuple<double, double, double>> points) {
+        std::string shape = "l:";
+        for (auto [across, along, thick] : points)
+            shape += (shape.size() > 2 ? at(across, along) : at(across, along).substr(1)) + text(",{}", thick);
+        return shape;
+    };
+    const char* iron = "iron";
+    auto arm = [&](double side) { return line({{0, 182, 9}, {side * 30, 178, 8.4}, {side * 56, 164, 7}, {side * 76, 140, 5}, {side * 86, 118, 2.6}}); };
+    s.part(land.a.ramp, 1, line({{5, 52, 10}, {6, 190, 13}}) + "|" + line({{6, 194, 11}, {44, 188, 10}, {84, 150, 7}}) + "|" + line({{4, 192, 11}, {-50, 180, 9}, {-78, 146, 7}}) + "|" + line({{-64, 84, 7}, {70, 84, 7}}), 0);      // the hollow it made
+    for (int i = 0; i < 7; i++) {                           // what is left of its chain
+        const double x = X - 52 - i * 12.5, y = Y - 6 + 9 * std::sin(i * .8);
+        s.form(iron, 3, i % 2 ? text("l:{},{},2.2 {},{},2.2", x - 6, y + 1, x + 6, y - 1) : text("e:{},{},9,6|-e:{},{},5,2.6", x, y, x, y), 2);
+    }
+    s.form(iron, 3, text("e:{},{},50,37|-e:{},{},41,29.6", X, Y, X, Y), 5);
+    for (double side : {-1.0, 1.0}) {
+        s.form(iron, 3, arm(side), 6);
+        Part palm = s.form(iron, 4, "p:" + at(side * 92, 100).substr(1) + at(side * 98, 140) + at(side * 74, 150) + at(side * 56, 132), 3);
+        palm.tone(3, line({{side * 88, 108, 1}, {side * 76, 144, 1}}));
+    }
+    s.form(iron, 3, line({{0, 50, 7}, {0, 120, 8}, {0, 186, 11}}), 6).tone(4, line({{-4, 54, .9}, {-5, 176, 1.2}}));
+    s.form("wood", 4, line({{-68, 74, 5}, {0, 74, 8}, {68, 74, 5}}), 6).tone(2, line({{-66, 76, .6}, {66, 77, .6}}));
+    for (double across : {-46.0, -14.0, 14.0, 46.0})
+        s.form(iron, 3, line({{across, 66, 2.4}, {across, 83, 2.4}}), 2);
+    s.clean();
+    for (int y = 0; y < s.height(); y++)                    // rust, and the sand that has come back over it
+        for (int x = 0; x < s.width(); x++) {
+            const Tone t = s.get(x, y);
+            if (!t.clear() && y > 130 && hills(x / 26.0, y / 13.0, 64, 31) + .2 * hills(x / 5.0, y / 4.0, 64, 32) > .86)
+                s.set(x, y, {});
+            else if (t.ramp == tone(iron, 0).ramp && hills(x / 11.0, y / 8.0, 64, 33) + .25 * ordered(x, y) > .74)
+                s.set(x, y, tone("rust", std::min(5, t.level + 1)));
+        }
+    return aside(s, 0, 56);
+}
