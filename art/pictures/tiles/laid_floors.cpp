@@ -612,3 +612,25 @@ PROP(lost_anchor) {
         }
     return aside(s, 0, 56);
 }
+
+// Under this sign everything was sold that has more than four legs.
+PROP(market_crab) {
+    const Round round{98, 74, 96};
+    Sprite s(196, 148);
+    round.rings(s, {{1, "lime", 2}, {.98, "lime", 3}, {.91, "lime", 1}, {.89, "slate", 2}});
+    for (int i = 0; i < 36; i++)
+        s.part("slate", 3, "l:" + round.at(i * M_PI / 18, .82) + ",1" + round.at((i + .5) * M_PI / 18, .86) + ",1" + round.at((i + 1) * M_PI / 18, .82) + ",1", 0);
+    for (double side : {-1.0, 1.0}) {
+        auto on = [&](double x, double y) { return text("{},{}", 98 + side * x, y); };
+        for (int leg = 0; leg < 4; leg++) {
+            const double y = 72 + leg * 8, out = 70 - leg * 9.0, foot = 66 + leg * 17.0;
+            s.part("bone", 3, "l:" + on(26, y) + ",3 " + on(out - 14, y - 8 + leg * 4) + ",2.6 " + on(out, foot) + ",1", 1);
+        }
+        s.part("bone", 3, "l:" + on(28, 62) + ",3.4 " + on(50, 54) + ",3.8 " + on(46, 38) + ",3.4", 1);
+        s.part("bone", 3, on(37, 44) + " " + on(34, 31) + " " + on(40, 19) + " " + on(50, 13) + "! " + on(45, 28) + "! " + on(58, 18) + "! " + on(61, 30) + " " + on(56, 42) + " " + on(46, 47), 1).tone(2, "l:" + on(45, 44) + ",1 " + on(45, 29) + ",1");
+        s.part("bone", 3, "l:" + on(8, 54) + ",1.4 " + on(10, 46) + ",1.6", 1);
+    }
+    Part shell = s.part("bone", 3, "56,62! 64,56! 70,58! 78,52! 86,54! 98,50 110,54! 118,52! 126,58! 132,56! 140,62! 138,76 126,90 112,97 98,99 84,97 70,90 58,76", 1);
+    shell.tone(4, "l:66,63,1.2 84,58,1.2 98,56,1.2 114,58,1").tone(2, "l:98,58,1 98,96,1|l:78,60,1 74,74,1 84,92,1|l:118,60,1 122,74,1 112,92,1|l:62,74,1 98,80,1 134,74,1");
+    return laid(s, 12, .94);
+}
