@@ -106,6 +106,7 @@ enum class Lie {
     DRIFTS,     // long backs of snow or sand, lit from the upper left
     CRESTS,     // the same where the wind never stops: each has a sharp edge that catches the light
     RILLS,      // channels that the ebb has cut
+    PLATES,     // brine that dried: plates as wide as a step, and between them the salt they pushed up
 };
 
 // The water that walls or pools are made of, as the game moves it.

@@ -64,13 +64,33 @@ double rills(int x, int y, int seed) {
     return .84 + .16 * soft(x, y, seed + 3) - (ripple > 1.6 - there * 1.6 ? .16 : 0);
 }
 
+// Plates of dried brine, each a little darker or lighter, with bright seams.
+double plates(int x, int y, int seed) {
+    constexpr int COLUMNS = 15, ROWS = 21;
+    constexpr double WIDE = double(SIZE) / COLUMNS, HIGH = double(SIZE) / ROWS;
+    const double at_x = x + 7 * (hills(x / 32.0, y / 32.0, 16, seed + 3) - .5), at_y = y + 7 * (hills(x / 32.0, y / 32.0, 16, seed + 4) - .5);
+    const int column = int(std::floor(at_x / WIDE)), row = int(std::floor(at_y / HIGH));
+    double first = SIZE, second = SIZE, own = 0;
+    for (int j = row - 1; j <= row + 1; j++)
+        for (int i = column - 1; i <= column + 1; i++) {
+            const int a = (i + COLUMNS) % COLUMNS, b = (j + ROWS) % ROWS;
+            const double far = std::hypot(at_x - (i + .15 + .7 * grain(a, b, seed)) * WIDE, (at_y - (j + .15 + .7 * grain(a, b, seed + 1)) * HIGH) * WIDE / HIGH);
+            if (far < first)
+                own = grain(a, b, seed + 2);
+            second = std::min(second, std::max(first, far));
+            first = std::min(first, far);
+        }
+    const double seam = second - first, thick = 1 + 2.4 * hills(x / 64.0, y / 64.0, 8, seed + 5);
+    return seam < thick ? 1 : seam < thick + 1.6 ? .1 : .24 + .2 * std::floor(own * 3) / 2 + .16 * soft(x, y, seed + 9);
+}
+
 }
 
 Picture shade(Lie lie, double gloom, int seed) {
     Picture p(SIZE, SIZE);
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
-            double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::CRESTS ? crests(x, y, seed) : lie == Lie::RILLS ? rills(x, y, seed) : soft(x, y, seed);
+            double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::CRESTS ? crests(x, y, seed) : lie == Lie::RILLS ? rills(x, y, seed) : lie == Lie::PLATES ? plates(x, y, seed) : soft(x, y, seed);
             double light = 1 - gloom * (1 - std::min(v, 1.0));
             auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
             if (lie == Lie::RILLS && v < .5) {              // water runs in them, and catches the light here and there
