@@ -554,3 +554,46 @@ PROP(sunk_steeple) {
     water_round(p, 50, LINE, 27);
     return p;
 }
+
+// The rest of the same parish. They hold the service when the tide allows it, and leave the light on between.
+PROP(sunk_church) {
+    constexpr int W = 166, H = 142, LINE = 112;
+    Sprite s(W, H);
+    Part wall = s.part("lime", 3, text("r:8,76,92,{}", LINE - 76));
+    courses(s, wall, "lime", 2, 7, 12);
+    wall.light(-1, "r:8,76,92,5").tone(2, text("r:8,{},92,9", LINE - 9), "teal");
+    Part roof = s.part("slate", 3, "p:2,78 18,36 104,36 104,78");
+    shingles(s, roof, "slate", 3, 5, 7);
+    roof.light(1, "p:2,78 18,36 30,36 16,78").tone(4, "r:18,36,86,2");
+    s.part("ink", 0, "p:80,48 92,46 97,58 88,66 78,60", 1);                                   // a gull could walk in
+    s.part("wood", 3, "l:82,47,1 80,64,1|l:88,46,1 87,67,1|l:94,47,1 95,62,1", 0);
+    for (int x : {12, 84}) {
+        s.part("lime", 4, text("{},104! {},90 {},84 {},90 {},104!", x, x, x + 5, x + 10, x + 10), 1);
+        s.part("fire", 3, text("{},103! {},91 {},87 {},91 {},103!", x + 2, x + 2, x + 5, x + 8, x + 8), 0).tone(5, text("r:{},92,3,7", x + 3));
+    }
+    Part gable = s.part("lime", 4, text("p:26,{} 26,62 50,22 74,62 74,{}", LINE, LINE), 2);
+    courses(s, gable, "lime", 3, 7, 12);
+    gable.light(-1, text("p:64,46 74,62 74,{} 64,{}", LINE, LINE)).tone(2, text("r:26,{},48,9", LINE - 9), "teal").tone(3, text("k:26,{} 73,{}", LINE - 10, LINE - 10), "teal");
+    s.form("lime", 5, "l:22,66,2.4 50,20,2.4 78,66,2.4", 2);
+    s.form("lime", 5, "r:48.6,6,3,14|r:44,10,12,3", 2);
+    s.form("lime", 5, "e:50,60,17,17", 3);                                                    // the rose, and who sits behind it
+    s.part("fire", 4, "e:50,60,13.6,13.6", 1).tone(5, "e:49,58,8,8").tone(3, "p:36,66 64,66 58,74 42,74");
+    for (int i = 0; i < 8; i++)
+        s.part("lime", 2, text("l:50,60,.8 {},{},.8", 50 + 13.5 * std::cos(i * M_PI / 4 + .39), 60 + 13.5 * std::sin(i * M_PI / 4 + .39)), 0);
+    s.part("lime", 2, "e:50,60,5.4,5.4", 0).tone(5, "e:50,60,3.8,3.8", "fire");
+    s.part("lime", 5, text("36,{}! 36,96 43,86 50,82 57,86 64,96 64,{}!", LINE, LINE), 1);
+    s.part("ink", 0, text("39,{}! 39,97 45,89 50,86 55,89 61,97 61,{}!", LINE, LINE), 0).tone(2, text("42,{}! 42,98 47,92 50,90 53,92 58,98 58,{}!", LINE, LINE), "fire").tone(4, text("r:46,99,8,{}", LINE - 99), "fire");
+    Picture p = finished(s);
+    const Picture tower = paint_prop("steeple", land).crop(0, 0, 88, 98);
+    p.put(tower, W - 82, LINE - 98);
+    for (int y = LINE; y < H; y++)
+        for (int x = 0; x < W; x++)
+            p.set(x, y, {});
+    water_round(p, 76, LINE, 69);
+    for (auto [x, wide] : {std::pair(50, 8), std::pair(17, 3), std::pair(89, 3)})             // its lights, in pieces
+        for (int y = LINE + 3; y < LINE + 17; y++)
+            for (int dx = -wide; dx <= wide; dx++)
+                if (y % 3 != 2 && std::abs(dx + 1.5 * std::sin(y * 1.3 + x)) < wide * (1.1 - (y - LINE) / 18.0))
+                    p.set(x + dx, y, tone("fire", std::abs(dx) * 2 < wide ? 4 : 3).colour());
+    return p;
+}
