@@ -93,64 +93,78 @@ PROP(coral_reef) {
     return finished(s);
 }
 
-// A trader at anchor: with two masts and square sails, or with one sail of the old kind.
+// A fishing boat, as long as seven men, with her sail rolled up or drying. One looks down on her deck.
 Picture at_anchor(bool old) {
-    constexpr int LINE = 120, HIGH = 134;                                   // px: so deep she lies, and her masts end below who stands on the pier
+    constexpr int LINE = 120, HIGH = 134;                                   // px: so deep she lies, and her mast ends below who stands on the pier
+    const char* paint = old ? "teal" : "red";
     Sprite s(178, HIGH);
-    s.turn(0, 0, 152 - HIGH, 0, 0);
+    s.form("wood", 3, "p:8,74 40,80 84,83 132,79 172,62 166,82 130,98 80,102 30,98", 3);                       // her far board, from within
+    Part deck = s.part("tree", 4, "14,84 42,85 84,88 130,84 164,70! 158,84 132,98 82,104 34,101 16,93", 1);
+    for (int row = 0; row < 4; row++)
+        deck.tone(2, text("l:12,{},.5 46,{},.5 84,{},.5 132,{},.5 166,{},.5", 84 + row * 4, 88 + row * 4, 91 + row * 4, 87 + row * 4, 72 + row * 5));
+    deck.tone(5, "l:60,87,.8 84,89,.8 126,86,.8");
+    s.form("wood", 4, "l:7,73,1.6 40,79,1.6 84,82,1.6 132,78,1.6 172,61,1.6", 1);
+    s.form("wood", 4, "p:100,80 126,78 128,94 102,96", 2).tone(1, "p:103,82 124,80 125,87 104,89").tone(2, "k:103,93 127,91");          // the catch
+    for (auto [x, y] : {std::pair(105, 86), std::pair(112, 83), std::pair(113, 87), std::pair(119, 84)})
+        s.part("steel", 4, text("l:{},{},1.4 {},{},1.8 {},{},.8", x, y, x + 2, y - .4, x + 6, y), 0);
+    // Who steers has a roof, a stove, and a door that he has to stoop for.
+    Part house = s.form("bone", 3, "p:24,56 62,58 62,96 24,94", 2);
+    planks(s, house, "bone", 3, 5);
+    house.light(-1, "p:54,58 62,58 62,96 54,96").light(-1, "p:24,56 62,58 62,63 24,61").tone(3, "p:24,84 62,86 62,96 24,94", paint);
+    s.part("wood", 1, "p:46,64 58,65 58,95 46,94", 1).tone(3, "p:48,66 56,67 56,94 48,93").tone(4, "r:54,80,2,2", "gold");
+    s.part("fire", 4, "r:49,69,6,7", 0).tone(5, "r:49,69,3,5");
+    s.part("wood", 2, "r:27,65,16,14", 1);
+    s.part("fire", 4, "r:29,67,12,10", 0).tone(5, "r:30,68,6,6").tone(1, "r:34,67,1,10|r:29,71,12,1", "wood");
+    s.form("slate", 3, "p:19,50 58,46 69,58 66,62 20,59", 3).tone(5, "k:20,51 58,47");
+    s.form("iron", 3, "r:28,34,5,18", 2).tone(1, "r:27,34,7,3");
+    // Her mast.
+    s.part("leath", 3, "k:86,8 170,60|k:86,8 24,50|k:86,10 70,84|k:86,10 104,82", 0);
+    s.form("wood", 4, "l:86,92,2.8 86,6,1.6", 2);
     if (old) {
-        s.form("wood", 3, "l:76,104,3.4 80,26,2", 2);
-        s.part("leath", 3, "k:80,27 172,84|k:80,27 22,80|k:80,27 136,100", 0);
-        Part sail = s.form("bone", 4, "26,85! 50,62 82,40 116,21! 131,42 134,66 122,92! 92,85 58,85", 12);
-        for (double x : {40.0, 70.0, 100.0})
-            sail.tone(3, text("p:{},100 {},100 {},0 {},0", x, x + 13, x + 27, x + 14), "blue");
-        s.form("wood", 4, "l:20,90,1.6 50,61,2 82,38,2 121,19,1.3", 2);
+        Part sail = s.form("bone", 5, "91,12! 110,22 130,40 144,64! 128,69 108,72 91,72!", 9);
+        for (double y : {22.0, 44.0})
+            sail.tone(3, text("p:80,{} 160,{} 160,{} 80,{}", y, y + 4, y + 14, y + 10), "blue");
+        sail.tone(3, "k:91,14 91,72").tone(2, "r:112,55,9,8", "canvas");                                      // mended
+        s.form("wood", 4, "l:84,74,1.6 146,66,1.4", 1);
     } else {
-        s.form("wood", 3, "l:82,104,3.4 82,21,2|l:132,100,2.6 134,34,1.6", 2);
-        s.form("wood", 4, "l:160,92,2.2 177,74,1.2", 2);
-        s.part("leath", 3, "k:82,22 20,78|k:82,22 134,36|k:134,36 176,75|k:82,40 60,100|k:82,40 104,100", 0);
-        s.form("wood", 4, "l:44,26,1.8 120,24,1.8|l:112,50,1.5 156,49,1.5", 2);
-        for (auto [from, to, y, deep] : {std::tuple(46, 118, 27, 15), std::tuple(114, 154, 51, 11)})          // taken in: one sees who stands behind her
-            for (int i = 0, step = (to - from) / 4; i < 4; i++) {
-                const double x = from + i * step;
-                s.form("bone", 4, text("{},{}! {},{}! {},{} {},{} {},{}", x, y, x + step, y, x + step - 2, y + deep * .6, x + step / 2.0, y + deep, x + 2, y + deep * .6), 5).tone(3, text("k:{},{} {},{}", x + step * .6, y + 3, x + step * .5, y + deep - 3));
-                s.part("leath", 2, text("k:{},{} {},{}", x, y - 1, x, y + deep * .6), 0);
-            }
-        s.part("red", 3, "134,33! 145,30 155,35 165,32! 161,37 165,42! 153,40 143,43 134,40!", 0).tone(4, "k:135,34 145,32 154,36");
+        s.form("wood", 4, "l:84,66,1.7 150,52,1.3", 1);
+        s.form("red", 3, "l:90,61,4.6 108,57,5 128,53,4.4 146,50,2.4", 4).tone(4, "l:92,59,1 126,51,1");
+        for (int x : {98, 111, 124, 137})
+            s.part("canvas", 4, text("l:{},{},.8 {},{},.8", x, 54 - (x - 98) / 5, x + 1, 66 - (x - 98) / 5), 0);
     }
-    Part deck = s.part("tree", 3, "p:28,86 50,91 84,94 134,90 166,82 170,86 136,103 82,109 30,101", 0);      // one looks down on it
-    deck.tone(4, "l:28,92,1.4 82,99,1.4 140,94,1.4|l:30,98,1.2 82,105,1.2 130,101,1.2").tone(1, "l:28,89,.5 82,96,.5 150,90,.5|l:28,95,.5 82,102,.5 140,97,.5");
-    s.form("wood", 4, "l:27,85,1.5 50,90,1.5 84,93,1.5 134,89,1.5 170,80,1.5", 1);
-    if (!old)
-        s.part("leath", 3, "k:82,92 82,40|k:132,90 132,60", 0);
-    Part hull = s.form("wood", 3, "4,74! 26,80 30,100 82,108 136,102 172,84! 166,108 152,130 146,151! 26,151! 12,126 6,98", 18);
-    for (int row = 0; row < 5; row++)
-        hull.tone(1, text("l:6,{},.5 30,{},.5 82,{},.5 136,{},.5 170,{},.5", 94 + row * 9, 107 + row * 8, 115 + row * 8, 109 + row * 8, 92 + row * 9));
-    hull.tone(3, "p:4,90 30,102 82,110 136,104 174,86 172,92 137,110 82,116 30,108 5,97", old ? "teal" : "red").tone(4, "l:4,90,.6 30,102,.6 82,110,.6 136,104,.6 172,87,.6", "gold");
-    s.form("wood", 4, "l:2,73,2 27,79,2 30,99,2 82,107,2 136,101,2 173,83,2", 2);
-    s.form("wood", 3, "p:4,76 26,82 27,98 5,90", 2);
-    for (int x : {8, 18})                                                   // the cook's windows
-        s.part("fire", 4, text("r:{},{},6,7", x, 80 + x / 5), 0).tone(5, text("r:{},{},3,4", x + 1, 81 + x / 5)).tone(1, text("k:{},{} {},{}", x + 3, 80 + x / 5, x + 3, 87 + x / 5), "wood");
-    for (int x : {52, 74, 96, 118})
-        s.part("ink", 0, text("r:{},{},7,6", x, 119 - (x == 118)), 0).tone(3, text("r:{},{},7,1", x, 119 - (x == 118)), "bronze");
-    s.part("iron", 3, "k:148,106 148,116|l:141,114,1.2 143,119,1.4 148,121,1.4 153,119,1.4 155,114,1.2", 0);
-    for (auto [x, ramp] : {std::pair(46, "canvas"), std::pair(106, "leath"), std::pair(118, "canvas")})       // cargo
-        s.form(ramp, 4, text("e:{},{},7,6", x, 100 - (x > 100) * 0), 4);
-    lantern(s, 12, 60);
-    s.part("iron", 2, "k:12,69 12,74", 0);
+    s.part(paint, 3, "88,6! 98,3 106,7 114,5! 110,9 114,13! 104,13 96,10 88,13!", 0).tone(4, "k:89,7 98,4 105,8");
+    if (!old) {                                                              // the mate kept his place in the bow, and his line in the water
+        s.form("blue", 3, "136,84! 137,72 142,68 148,69 152,75 153,83!", 4);
+        s.form("bone", 4, "e:145,63,4.4,4.6", 2).tone(0, "r:145,62,2,2|r:148,62,1,2", "ink").tone(1, "k:145,66 148,66");
+        s.form("gold", 4, "p:137,61 140,56 147,55 151,59 153,61", 2).tone(2, "k:138,61 152,61");
+        s.form("bone", 4, "l:148,74,1.2 156,72,1", 0);
+        s.part("leath", 4, "l:152,76,.9 176,44,.6", 0);
+    }
+    // Her near side.
+    Part hull = s.form("wood", 3, "4,76! 14,90 34,99 82,104 132,98 160,84 174,60! 170,92 156,122 150,128! 20,128! 10,112", 15);
+    for (int row = 0; row < 3; row++)
+        hull.tone(1, text("l:6,{},.5 34,{},.5 82,{},.5 132,{},.5 170,{},.5", 95 + row * 6, 107 + row * 6, 111 + row * 6, 106 + row * 6, 82 + row * 9));
+    hull.tone(3, "p:4,78 14,92 34,101 82,106 132,100 160,86 174,62 172,74 160,94 133,107 82,112 33,107 12,98", paint).tone(4, "l:7,88,.6 33,107,.6 82,112,.6 133,107,.6 160,94,.6 172,74,.6", "gold");
+    s.form("wood", 5, "l:4,75,1.8 14,89,1.8 34,98,1.8 82,103,1.8 132,97,1.8 160,83,1.8 174,59,1.6", 1);
+    s.part("white", 4, "148,101! 154,96 161,95! 157,101 152,103", 0).tone(0, "e:155,99,1.8,1.8", "ink");      // so that she sees where she goes
+    for (auto [x, y] : {std::pair(48, 110), std::pair(84, 113), std::pair(118, 110)}) {                       // fenders
+        s.part("leath", 4, text("k:{},{} {},{}", x, y - 10, x, y - 3), 0);
+        s.form("canvas", 3, text("e:{},{},3.6,4.6", x, y), 3);
+    }
+    lantern(s, 70, 62);
     Picture p = finished(s);
     for (int y = LINE - 2; y < p.height(); y++)                             // the rest of her is under water
         for (int x = 0; x < p.width(); x++) {
-            double half = 62, off = (x + .5 - 84) / half, out = std::hypot((x + .5 - 84) / 78, (y + .5 - LINE) / 9), wave = LINE + std::sin(x * .5) * .8;
+            double off = (x + .5 - 84) / 71, out = std::hypot((x + .5 - 84) / 84, (y + .5 - LINE) / 9), wave = LINE + std::sin(x * .5) * .8;
             if (y < wave - 1 && p.get(x, y).a)
                 continue;
-            bool foam = std::abs(off) < 1.04 && y < wave + 1, ring = y > wave + 2 && ((out > .84 && out < .95) || (out > 1.06 && out < 1.13)) && (x / 6 + y) % 4;
+            bool foam = std::abs(off) < 1.02 && y < wave + 1, ring = y > wave + 2 && ((out > .84 && out < .95) || (out > 1.06 && out < 1.13)) && (x / 6 + y) % 4;
             p.set(x, y, foam ? tone("sea", 5).colour() : ring ? tone("sea", 4).colour() : Colour{});
         }
     return p;
 }
 
-// She is loaded, and nobody comes aboard. The cook waves.
+// She is loaded, and nobody comes aboard.
 PROP(moored_ship) { return at_anchor(false); }
 
 // She was here first, as her crew tells everybody.

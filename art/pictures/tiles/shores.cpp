@@ -66,7 +66,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     if (mask == 12 && !broken)
         winds = std::clamp(last - TILE / 2 - high, std::min(winds, 5.0), winds);
     const bool enters = variant & 1, leaves = variant & 2;
-    Region region(mask, variant, broken ? 6 : 3);
+    Region region(mask, variant, broken ? 6 : w.bank == Bank::PIER ? .8 : 3);
     for (int x = 0; x < TILE; x++) {
         int lip = -1;                                       // the last row above in which there is land
         for (int y = 0; y < TILE; y++) {
