@@ -299,13 +299,30 @@ PROP(drowned_face) {
     s.part("gold", 4, "k:68,4 70,4", 0);
     s.part("leath", 3, "k:78,11 78,13|k:81,11 81,13", 0);
     s.straight();
-    for (auto [x, y, wide] : {std::tuple(24, 113, 20), {82, 112, 22}, {40, 116, 17}, {66, 115, 19}, {54, 118, 15}})          // she broke the paving as she fell
-        boulder(s, x, y, wide, 123 - y, "lime", x);
-    for (auto [x, top, high] : {std::tuple(14, 104, 13), {21, 110, 9}, {7, 111, 7}, {102, 107, 12}, {110, 112, 8}, {95, 113, 6}}) {
-        candle(s, x, top, high);
-        flame(s, x + 1.5, top, .6);
+    // She broke the paving as she fell, and the ebb leaves her up to the chin in what it forgot.
+    constexpr int W = 156, H = 138, LINE = 113, LEFT = 14;
+    const Picture her = finished(s);
+    Picture p(W, H);
+    for (int y = LINE - 10; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double down = (y + .5 - 120) / 16, r = std::hypot((x + .5 - 78) / 76, down) + (hills(x / 9.0, y / 6.0, 64, 4) - .5) * .22;
+            if (r < .98)
+                p.set(x, y, tone(r > .9 ? "lime" : "sea", r > .9 ? (down < 0 ? 1 : 4) : r > .8 ? 3 : hills(x / 20.0, y / 2.6, 64, 6) > .62 ? 3 : 2).colour());
+        }
+    for (int y = 0; y < LINE + 6; y++)
+        for (int x = 0; x < her.width(); x++)
+            if (const double off = (x - 64) / 54.0; her.get(x, y).a && y < LINE + 6 * (1 - off * off))
+                p.set(x + LEFT, y, her.get(x, y));
+    water_round(p, 78, LINE, 51, 6);
+    Sprite stones(W, H);
+    for (auto [x, y, wide] : {std::tuple(2, 112, 30), {124, 111, 30}, {14, 122, 24}, {112, 123, 27}, {44, 129, 19}, {88, 130, 17}})
+        boulder(stones, x, y, wide, y < 115 ? 13 : 8, "lime", x);
+    for (auto [x, top, high] : {std::tuple(15, 101, 13), {23, 107, 9}, {7, 108, 7}, {136, 100, 13}, {144, 106, 8}, {128, 107, 7}}) {
+        candle(stones, x, top, high);
+        flame(stones, x + 1.5, top, .6);
     }
-    return on_ground(finished(s), 64, 117, 62, 8);
+    p.put(finished(stones), 0, 0);
+    return p;
 }
 
 // They prayed here for rain.
