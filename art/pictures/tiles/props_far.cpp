@@ -98,7 +98,7 @@ PROP(drying_pan_b) { return paint_mark("salt_pan", land, 5); }
 PROP(brine_pans) {
     constexpr int W = 212, H = 118;
     constexpr double WIDE = 101, HIGH = 55;
-    const char* const BRINES[2][2] = {{"glass", "hide"}, {"snow", "glass"}};
+    const char* const BRINES[2][2] = {{"glass", "pale"}, {"snow", "glass"}};
     Sprite s(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
