@@ -231,6 +231,35 @@ PROP(fish_table) {
     return finished(s);
 }
 
+// Theirs are numbers eleven to thirteen. At nine the water came.
+PROP(market_bench) {
+    Sprite s(76, 51);
+    s.turn(0, 0, 0, 0, 5);
+    s.form("wood", 3, "l:6,22,1.6 6,43,1.6|l:70,22,1.6 70,43,1.6", 1);
+    s.form("wood", 4, "p:4,15 72,15 72,20 4,20", 2);
+    for (auto [x, cloth, hat] : {std::tuple(15.0, "teal", "red"), {37.0, "ink", "coal"}, {59.0, "violet", "canvas"}}) {
+        const bool gentleman = cloth == std::string_view("ink");
+        s.form(cloth, 3, text("{},30! {},18 {},14 {},14 {},18 {},30!", x - 8, x - 7, x - 3, x + 3, x + 7, x + 8), 4);
+        s.form("bone", 4, text("e:{},9,4.4,4.8", x), 2).tone(0, text("r:{},8,2,2|r:{},8,2,2", x - 3, x + 1), "ink").tone(1, text("k:{},12 {},12", x - 1, x + 2));
+        if (gentleman)
+            s.form(hat, 3, text("p:{},5 {},5 {},3 {},3|p:{},-1 {},-1 {},4 {},4", x - 8, x + 8, x + 7, x - 7, x - 4, x + 4, x + 4, x - 4), 1).tone(3, text("r:{},2,9,1.4", x - 4), "red");
+        else
+            s.form(hat, 3, text("{},14! {},8 {},3 {},2 {},3 {},8 {},14! {},9 {},6 {},6 {},9", x - 6, x - 6, x - 4, x, x + 4, x + 6, x + 6, x + 4, x + 3, x - 3, x - 4), 2);
+    }
+    s.form("wood", 4, "p:3,27 73,27 74,32 2,32", 2).tone(2, "k:4,31 73,31");
+    for (auto [x, cloth] : {std::pair(15, "teal"), {37, "ink"}, {59, "violet"}}) {                        // what they have on their knees, and their shoes
+        s.form(cloth, 3, text("{},24! {},24! {},34 {},38! {},38! {},34", x - 8, x + 8, x + 9, x + 7, x - 7, x - 9), 3);
+        s.form("bone", 4, text("l:{},38,1.2 {},42,1.2|l:{},38,1.2 {},42,1.2", x - 4, x - 4, x + 4, x + 4), 1);
+        s.part("leath", 2, text("r:{},41,6,3|r:{},41,6,3", x - 7, x + 2), 0).tone(3, text("r:{},41,3,1|r:{},41,3,1", x - 7, x + 2));
+        s.part("white", 4, text("r:{},18,5,5", x - 2), 1).tone(1, text("r:{},19,1,3|r:{},19,1,3", x - 1, x + 1), "ink");
+    }
+    s.form("leath", 4, "p:8,25 22,25 20,33 10,33", 2).tone(2, "k:9,28 21,28|k:10,31 20,31");
+    s.part("leath", 4, "l:9,25,.8 15,20,.8 21,25,.8", 0);
+    s.form("leath", 4, "p:52,25 66,25 64,33 54,33", 2).tone(2, "k:53,28 65,28|k:54,31 64,31");
+    s.part("steel", 4, "l:57,25,1.4 59,20,1.4|p:56,20 62,20 59,17", 1);
+    return on_ground(finished(s), 38, 47, 36, 4);
+}
+
 // The great ones don't lie in a row.
 PROP(fish_table_b) {
     Sprite s(70, 58);
