@@ -199,7 +199,6 @@ PICTURES {
             other_head("bone_light", 4, {"#ffb868", 165, 50}),
             other_head("standing_coffins", 4, {"#ffb060", 150, 40}),
         },
-        .beyond = {"way", "sarcophagus", {"candles", "#ffb060"}, "cage", "pillar_broken"},
     });
     add_land({
         .name = "cloister",
@@ -260,7 +259,6 @@ PICTURES {
             {"weeping_font", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff8068", 165, 40}}},
             {"memory_blood", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#d080ff", 165, 50}}},
         },
-        .beyond = {"way", {"candles", "#ffb060"}, "altar", "cage", "bookcase"},
         .memory = {{Floor::BRICKS, "brine", 4, "moor", 0}, {Floor::RUG, "red", 3, "moor", 0}},
     });
 }

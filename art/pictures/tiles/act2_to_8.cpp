@@ -95,7 +95,6 @@ PICTURES {
         .decals = {"puddle", "moss", "mud", "rubble", "bones", {"sky_light", 3}},
         .props = {{"lamp_caps", 8, "small", lamp("#58e0a8", 105, 14)}, {"spring_face", 0, "", lamp("#50c0c8", 120, 20)}, head("spring_face", 2, {"#50c0c8", 150, 30}), {"sluice_gate", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#70c8d8", 160, 30}}}, {"drain_rose", 0, "", SUNK}, {"swan_boat", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 120, 40}}},
                   {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
-        .beyond = {"way", {"lamp_caps", "#58e0a8"}, "cage", "barrels", {"lamp_caps", "#58e0a8"}, "steam_valve"},
         .eyes = "#e05030",
     });
     // Of the same stone, but what ran here stands still.
@@ -110,7 +109,6 @@ PICTURES {
         .decals = {"worn", "crack", {"long_crack", 3}, {"straw", 3}},
         .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}), {"ice_palace", 0, "building", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#98d0f4", 165, 40}}},
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
-        .beyond = {"way", {"ice_stack", "#80c8f8"}, "barrels", {"ice_feast", "#80c8f8"}},
     });
     add_land({
         .name = "canal",
@@ -133,7 +131,6 @@ PICTURES {
         .decals = {"worn", "crack", "blood", "bones", "candles"},
         .decal_density = .035,
         .props = {{"pillar", 8, "large"}, {"throne", 0, "large", {.base = {2, 1}}}, {"roll_floor", 0, "", FLOOR}, {"king_light", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"bone_throne", 0, "", {.light = {"#70b8e8", 170, 24}}}, {"late_answer", 0, "", {.light = {"#80b8f0", 150, 20}}}, {"bare_stand"}, {"stone_hand", 0, "", {.base = {2, 1}, .fade = true}}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"statue", 4, "large"}, {"banner", 5, "small"}, {"bookcase", 3, "large"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("crown_window", 4, {"#90b0f0", 165, 44}), {"stone_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 140, 36}}}, {"laid_king", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#90b8e8", 165, 40}}}, {"memory_bone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#70b8ff", 165, 50}}}},
-        .beyond = {"way", "throne", {"candles", "#ffb060"}, "armour_stand"},
         .memory = {{Floor::SLABS, "snow", 3, "moor", 0}, {Floor::RUG, "blue", 3, "moor", 0}},
     });
     add_land({
@@ -146,7 +143,6 @@ PICTURES {
         .decals = {{"worn", 3}, {"candles", 3}, {"pages", 3}, {"window_light", 3}},
         .decal_density = .04,
         .props = {{"lectern", 0, "", {.light = {"#ffb060", 130, 38}}}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("great_globe", 4, {"#ffd090", 155, 50}), {"great_book", 0, "building", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ffc880", 170, 50}}}},
-        .beyond = {"way", "bookcase", {"candles", "#ffb060"}, "reading_desk"},
     });
 }
 
@@ -192,7 +188,6 @@ PICTURES {
         .decals = {"rubble", "ash", "scrap", "pebbles", "crack"},
         .decal_density = .06,
         .props = {{"laid_floor", 0, "", ROUND_WAY, "turntable"}, {"canary", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffd070", 180, 60}}}, {"cart_track", 0, "", FLOOR}, {"long_track", 0, "", FLOOR}, {"lamp_rack", 4, "small", lamp("#ffd070", 110, 26)}, {"tag_board", 3, "large"}, {"ore_cart", 7, "small"}, {"posts", 5, "small"}, {"boulder", 4, "large", {}, "green_ore"}, {"woodpile", 4, "large"}, {"rock", 7, "small"}, {"barrels", 4, "small"}, {"crate_stack", 4, "small"}, {"ingots", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "green_ore"}, head("ore_hoist", 4, {"#ffd070", 150, 40})},
-        .beyond = {"way", "ore_cart", {"campfire", "#ff9040"}, "tag_board"},
     });
     // Where the names hang. Nobody digs here, so it has a floor.
     add_land({
@@ -205,7 +200,6 @@ PICTURES {
         .decals = {"worn", "ash", {"tags", 9}, "crack"},
         .decal_density = .06,
         .props = {{"bronze_miner", 0, "", {.base = {3, 1}, .fade = true, .light = {"#ffd070", 180, 110}}}, {"tag_board", 9, "large"}, {"lamp_rack", 6, "small", lamp("#ffd070", 110, 26)}, {"reading_desk", 4, "large"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"ore_cart", 3, "small"}, {"posts", 2, "small"}, {"cage", 2, "small"}, {"tomb", 0, "building", WIDE, "tag_board"}, head("tag_wall", 4, {"#ffd070", 165, 44})},
-        .beyond = {"way", "tag_board", {"candles", "#ffb060"}, "ore_cart"},
     });
     add_land({
         .name = "foundry",
@@ -218,7 +212,6 @@ PICTURES {
         .gloom = .18,
         .decals = {"ash", "scrap", "cinders", "worn", "crack", {"casting", 1}},
         .props = {{"fly_wheel", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 170, .up = 20, .flicker = true}}}, {"blast_tower", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 210, .up = 20, .flicker = true}}}, {"ladle_gantry", 0, "", {.base = {4, 1}, .fade = true, .light = {"#ff7a30", 200, 20}}}, {"hot_channel", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff7a30", 200, 0}}}, {"furnace", 5, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"seven_trails", 0, "", FLOOR}, {"casting_bed", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"forge_plate", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ff7a30", 170, 0}}}, {"lamp_rack", 0, "small", lamp("#ffd070", 110, 26)}, {"bellows_wall", 0, "", {.light = {.colour = "#ff7a28", .radius = 210, .up = 34, .flame = true, .flicker = true}}}, {"anvil", 6, "small"}, {"gear", 6, "small"}, {"steam_valve", 6, "small"}, {"ingots", 5, "small"}, {"pillar", 5, "large"}, {"ore_cart", 4, "small"}, {"cage", 3, "small"}, ROW_OF_FURNACES, head("steam_hammer", 4, {"#ff8a38", 155, 36}), other_head("steam_hammer", 4, {"#ff8a38", 165, 36}), {"memory_fire", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa050", 165, 50}}}},
-        .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "anvil"},
         .memory = {{Floor::SLABS, "hair", 3, "moor", 0}, {Floor::BRICKS, "coal", 4, "lava", 1}},
     });
     // Under this floor it burns, and one sees it wherever there is a grate.
@@ -233,7 +226,6 @@ PICTURES {
         .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
         .decal_density = .05,
         .props = {{"great_boiler", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 190, .up = 40, .flicker = true}}}, {"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, {"cot", 0, "small", {}, "ingots"}, ROW_OF_FURNACES, head("iron_heart", 4, {"#ff7a28", 180, 46})},
-        .beyond = {"way", {"furnace", "#ff7a28"}, "gear", "ore_cart"},
         .eyes = "#f07038",
     });
 }
@@ -250,6 +242,7 @@ PICTURES {
         .decals = {"worn", "dirt", "leaves", "pebbles"},
         .props = town_props({{"watch_lamps", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffb860", 150, 20}}}, {"great_keeper", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, {"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"}, {"rock", 3, "small"}, {"fence", 3, "small"},
                              {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 150, 78}}}, {"stuck_spears", 0, "small"}, {"woodpile", 0, "small"}, {"garden_bed", 0, "building", WIDE}}),
+        .beyond = {"way", "wagon_wreck", {"lamp_stone", "#ffb060"}, "grave_cross", "tree_dead"},
     });
     add_land({
         .name = "abyss_cliff",
@@ -281,7 +274,6 @@ PICTURES {
         .gloom = .27,
         .decals = {"worn", "candles", "bones", "crack"},
         .props = {{"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"grave_light", 0, "", lamp("#ffb060", 130, 14)}, {"grave_light_b"}, {"sarcophagus", 6, "large", WIDE}, {"tomb_watcher", 6, "large", {}, "watcher_dark"}, {"statue", 3, "large"}, {"watch_grave", 8, "small"}, {"armour_stand", 4, "small"}, {"bone_pile", 2, "small"}, {"table_laid", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 140, 30}}, "lying_keeper"}, {"watch_glass", 0, "building", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ffd070", 165, 40}}}, head("first_keeper", 4, {"#ffb060", 165, 30}), other_head("mausoleum", 4, {"#ffb060", 135, 30})},
-        .beyond = {"way", "sarcophagus", {"watch_lamp", "#ffb060"}, "watcher_dark"},
     });
     add_land({
         .name = "void_hall",
@@ -293,7 +285,6 @@ PICTURES {
         .gloom = .27,
         .decals = {"stars", "crack", "circle", "worn"},
         .props = {{"memory_gate", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffc860", 165, 50}}}, {"watch_lamp", 0, "", lamp("#ffb060", 130, 24)}, {"night_seal", 0, "", {.base = {1, 1}, .flat = true, .light = {"#9058e0", 190, 0}}}, {"sun_gate", 0, "", {.light = {"#ffd890", 260, 10}}}, {"sun_path", 0, "", {.flat = true, .light = {"#ffc880", 200, 60}}}, {"sun_rest", 0, "", {.flat = true, .light = {"#ffc880", 170, 60}}}, {"sun_floor", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ffc880", 120, 0}}}, {"mouth_stone", 8, "large"}, {"pillar", 7, "large"}, {"rune_stone", 3, "large"}, crystal, {"great_crystal", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#a868f0", 165, 44}}}, {"pillar_broken", 4, "large"}, {"cage", 4, "small"}, {"bone_pile", 5, "small"}, {"rock", 4, "small"}, head("lone_door", 2, {"#ffd890", 190, 10}), {"great_keeper", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, other_head("whisperers", 4, {"#b088f0", 165, 50})},
-        .beyond = {"way", {"lone_door", "#ffd890"}, "mouth_stone", {"void_crystal", "#9050d8"}},
         .memory = {{Floor::SLABS, "gloom", 3, "void", 0}, {Floor::BRICKS, "snow", 3, "void", 0}},
         .eyes = "#a060e0",
     });
@@ -308,7 +299,6 @@ PICTURES {
         .gloom = .27,
         .decals = {"crack", "worn", "scrap", "bones", "blood"},
         .props = {{"sun_chink", 0, "", lamp("#ffd890", 170, 30)}, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, {"great_keeper", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, head("shut_sun", 4, {"#ffd890", 190, 50})},
-        .beyond = {"way", {"lone_door", "#ffd890"}, "stuck_spears", "statue"},
         .eyes = "#a060e0",
     });
 }
@@ -339,6 +329,7 @@ PICTURES {
         .water = Water::OPEN,
         .decals = {"puddle", "moss", "shells", {"chalk", 1}},
         .props = town_props({{"great_roof", 0, "", ROOF}, {"low_roof", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"skylight", 0, "", {.base = {1, 1}, .flat = true, .light = {"#ffb050", 60, 0}}}, {"steeple", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 130, 66}}}, {"fish_kites", 0, "", {.fade = true, .pass = true, .light = {"#ffb868", 110, 20}}}, WAITING, {"mooring_post", 5, "small"}, {"net_heap", 4, "small"}, {"fish_rack", 4, "large"}, {"planter", 3, "small"}, {"boat", 0, "", {.base = {2, 1}, .on_water = true}}}),
+        .beyond = {"way", "posts", "tree_dead", "wreck_ribs"},
     });
     add_land({
         .name = "belltower",
@@ -352,7 +343,6 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"worn", "crack", "moss", {"kelp", 1}, {"bell_rope", 1}, {"tide_tally", 2}},
         .props = {WAITING, {"eclipse_floor", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"ringing_floor", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"tower_lamp", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, {"keepers_rose", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
-        .beyond = {"gear", {"waiting_bowl", "#ffb060"}, "anchor", {"candles", "#ffb060"}},
     });
     add_land({
         .name = "manor",
@@ -365,7 +355,6 @@ PICTURES {
         .decals = {"worn", "candles", "crack", {"window_light", 4}},
         .decal_density = .035,
         .props = {{"tide_clock", 0, "small", lamp("#a0c0ff", 90, 56)}, {"great_clock", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#c8d8ff", 180, 80}}}, {"boat", 0, "large", WIDE}, {"spinet", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 180, 50}}}, {"sea_feast", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 190, 50}}}, {"model_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 190, 50}}}, {"great_bed", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 190, 50}}}, {"statue", 3, "large"}, {"bookcase", 7, "large"}, {"great_vase", 6, "small"}, {"armour_stand", 5, "small"}, {"pillar", 5, "large"}, {"throne", 0, "large"}, {"bench", 4, "small"}, {"banner", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("lord_hearth", 4, {"#ffa848", 170, 20}), {"tide_loom", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc888", 170, 30}}}, {"lot_drum", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffc070", 170, 30}}}},
-        .beyond = {"way", "bookcase", {"tide_clock", "#a0c0ff"}, {"candles", "#ffb060"}, "throne"},
     });
 }
 
@@ -403,6 +392,7 @@ PICTURES {
         .lie = Lie::DRIFTS,
         .decals = {"snow", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
         .props = town_props({{"great_hearth", 0, "building", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff8a38", .radius = 260, .up = 14, .flame = true, .flicker = true}}}, {"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .beyond = {"way", "sled", "tree_dead", "wolf_pole"},
     });
     add_land({
         .name = "icecave",
@@ -415,7 +405,6 @@ PICTURES {
         .gloom = .15,
         .decals = {"snow", "snow", "bones", "pebbles", {"long_crack", 5}, {"frozen_man", 3}, {"shadow_fish", 2}, {"sky_light", 3}},
         .props = {{"ice_mammoth", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#70d8f0", 170, 60}}}, {"gate", 0, "", {.base = {0, 0}, .fade = true, .light = {"#ffb868", 150, 40}}, "cave_mouth"}, {"lamp_in_ice", 1, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}, {"boulder", 4, "large"}, {"rock", 6, "small"}, {"bone_pile", 4, "small"}},
-        .beyond = {"way", "ice_mule", "bone_pile", "ice_spire"},
     });
 }
 
@@ -444,5 +433,6 @@ PICTURES {
         .decals = {{"flowers", 3}, "grass", "pebbles", "stars"},
         .decal_density = .08,
         .props = town_props({{"moon_gate", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ffb868", 160, 40}}}, {"tree_willow", 7, "large", FADE}, {"statue", 3, "large", {.light = {"#a8c8e8", 90, 26}}}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"moon_pool", 0, "", {.base = {4, 2}, .light = {"#b8d8e8", 150, 30}}}, {"lily", 0, "", {.on_water = true}}}),
+        .beyond = {"way", "posts", "tree_dead", "wreck_ribs"},
     });
 }

@@ -1,6 +1,6 @@
-// What one sees beyond the edge of a land, where nobody gets to: a glade with a lost cart, an island, a
-// chamber without a door, a way that leads off. Each is a piece of the land's own ground, cut into its own
-// wood, rock or water, with one of its things on it.
+// What one sees beyond the edge of a land under the sky, where nobody gets to: a glade with a lost cart, an
+// island, a way that leads off. Each is a piece of the land's own ground, cut into its own wood, rock or water,
+// with one of its things on it. Round a hall or a cave there is only what it was dug into.
 
 #include <algorithm>
 #include <cmath>
@@ -11,17 +11,15 @@
 namespace land {
 namespace {
 
-enum class Round { TREES, FIRS, ROCK, STONES, WATER };
+enum class Round { TREES, FIRS, ROCK, WATER };
 
 Round round_of(const Land& l) {
     switch (l.walls.wall) {
-    case Wall::THICKET: return Round::TREES;
     case Wall::FIRS: return Round::FIRS;
     case Wall::CLIFF: return l.walls.beyond ? Round::TREES : Round::ROCK;
     case Wall::WATER: return Round::WATER;
-    case Wall::MASONRY: return l.walls.beyond ? Round::TREES : Round::STONES;
     case Wall::PALISADE: return l.snow ? Round::FIRS : Round::TREES;
-    default: return Round::STONES;
+    default: return Round::TREES;
     }
 }
 
@@ -39,7 +37,7 @@ public:
     // Ground and far side; then the near side, which lies over whatever stands there.
     void paint() {
         for (int x = 0; x < _back.width(); x++) {
-            double jag = (hills(x / 5.0, 1, 64, _seed) - .5) * (_round == Round::STONES ? 0 : 5);
+            double jag = (hills(x / 5.0, 1, 64, _seed) - .5) * 5;
             int from = int(top(x) + jag), to = int(bottom(x) + jag * .6);
             if (from >= to)
                 continue;
@@ -50,10 +48,6 @@ public:
             }
             _far_side(x, from);
             _near_side(x, to);
-            if (_round == Round::STONES)               // a chamber has walls on its sides too
-                if (int inner = std::min(x - _first(-1), _first(1) - x); inner < 5)
-                    for (int y = from - 26; y < to + 4; y++)
-                        _set(_back, x, y, tone(_land.walls.ramp, inner == 0 ? 4 : inner == 4 ? 0 : y % 13 == 0 ? 1 : 2));
         }
         _plant();
     }
@@ -86,14 +80,12 @@ private:
         return gone(x) > 0 ? side * 999 : x;
     }
 
-    // The part of its height that a side has there: only a chamber keeps it up to its ends.
+    // The part of its height that a side has there.
     double _grown(int x) const {
-        if (_round == Round::STONES)
-            return 1;
         double k = std::clamp((std::min(x - _first(-1), _first(1) - x) + .5) / 16, 0.0, 1.0);
         return k * (2 - k);
     }
-    int _far_height(int x) const { return int(_grown(x) * (_round == Round::WATER ? 2 : _round == Round::STONES ? 26 : 17)); }
+    int _far_height(int x) const { return int(_grown(x) * (_round == Round::WATER ? 2 : 17)); }
 
     void _far_side(int x, int from) {
         int high = _far_height(x);
@@ -108,12 +100,9 @@ private:
                 t = tone(_land.walls.ramp, i == 1 ? 1 : 4);
                 if (i == 2 && (x + _seed) % 9 > 5)
                     continue;
-            } else if (_round == Round::ROCK) {
+            } else {
                 int slab = int(grain((x + i / 3) / 7, i / 8, _seed) * 2);
                 t = tone(_land.walls.ramp, i == high ? 4 : i > high - 3 ? 3 : (x + i / 3) % 7 == 0 ? 0 : 1 + slab);
-            } else {
-                int row = i / 6;
-                t = tone(_land.walls.ramp, i >= high - 3 ? 3 : i % 6 == 0 || (x + row % 2 * 6) % 12 == 0 ? 0 : 1 + (grain((x + row % 2 * 6) / 12, row, _seed) > .6));
             }
             _set(_back, x, y, t);
         }
@@ -123,10 +112,9 @@ private:
             int deep = int(_grown(x) * 8);
             for (int i = 1; i <= deep; i++)
                 _set(_back, x, to + i, i < deep - 1 ? tone(_land.walls.earth, i < 2 ? 3 : i < 5 ? 2 : 1) : tone(_land.walls.ramp, i < deep ? 0 : (x + _seed) % 11 < 7 ? 4 : 1));
-        } else if (_round == Round::ROCK || _round == Round::STONES) {
-            const char* ramp = _land.walls.ramp;
+        } else if (_round == Round::ROCK) {
             for (int i = 0; i < int(_grown(x) * 5); i++)
-                _set(_front, x, to + i - 1, tone(ramp, i == 0 ? 4 : i < 3 ? (_round == Round::STONES && x % 12 == 0 ? 1 : 3) : i == 3 ? 1 : 0));
+                _set(_front, x, to + i - 1, tone(_land.walls.ramp, i == 0 ? 4 : i < 3 ? 3 : i == 3 ? 1 : 0));
         }
     }
 
@@ -167,19 +155,16 @@ private:
 
 Picture pocket(const Land& l, std::string_view name, int seed) {
     Picture thing = paint_prop(name, l);
-    bool stones = round_of(l) == Round::STONES, hall = l.walls.wall == Wall::MASONRY && stones;
-    double rx = std::max(hall ? 56.0 : 40.0, thing.width() / 2.0 + (hall ? 30 : 14)), ry = std::max(19.0, thing.width() * .2 + 8);
+    double rx = std::max(40.0, thing.width() / 2.0 + 14), ry = std::max(19.0, thing.width() * .2 + 8);
     int w = int(2 * rx) + 22, foot = std::max(thing.height() + 8, int(ry) + 34), h = foot + int(ry) + 18;
     double cx = w / 2.0, cy = foot - 2;
     auto half = [=](double x) {
         double k = std::abs(x - cx) / rx;
-        return k >= 1 ? -99.0 : hall ? ry * std::sqrt(1 - k * k * k * k) : stones ? ry * .86 : ry * std::sqrt(1 - k * k) + 1;
+        return k >= 1 ? -99.0 : ry * std::sqrt(1 - k * k) + 1;
     };
     Cut cut(l, w, h, seed);
     cut.top = [=](double x) { return cy - half(x); };
     cut.bottom = [=](double x) { return cy + half(x); };
-    if (hall)                                           // its ends lie in the dark
-        cut.gone = [=](double x) { return std::clamp(std::abs(x - cx) / rx * 2.4 - 1.5, 0.0, 1.0); };
     cut.paint();
     return cut.with(thing, int(cx), foot + 3);
 }
@@ -206,8 +191,7 @@ Picture way(const Land& l, int seed) {
     }
     Cut cut(l, W, H, seed);
     auto middle = [](double x) { return 48 + 7 * std::sin(x * .034 + .6) - x * .03; };
-    bool stones = round_of(l) == Round::STONES;
-    auto half = [=](double x) { return x < 8 ? -99.0 : (11 - x * .026) * (stones ? 1 : std::sqrt(std::min(1.0, (x - 7) / 16))); };
+    auto half = [](double x) { return x < 8 ? -99.0 : (11 - x * .026) * std::sqrt(std::min(1.0, (x - 7) / 16)); };
     cut.top = [=](double x) { return middle(x) - half(x); };
     cut.bottom = [=](double x) { return middle(x) + half(x); };
     cut.gone = [](double x) { return std::clamp((x - 70) / (W - 84.0), 0.0, 1.0); };
@@ -227,55 +211,39 @@ Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
     return p;
 }
 
-// What halls and cellars were dug into: layers that dip, stones, a root, a bone. 256 x 256, and it repeats.
+// What halls and cellars were dug into: beds of stone that dip a little, cracked across. Much of a picture can be of it, so
+// it is quiet, and as dark in every land. 256 x 256, and it repeats.
 Picture paint_rock(const Land& l, int seed) {
-    constexpr int SIZE = 256;
-    const char* ramp = l.walls.top && l.walls.top != std::string_view("void") ? l.walls.top : l.walls.ramp;
-    Sprite s(SIZE, SIZE);
-    auto at = [&](int x, int y, Tone t) { s.set((x % SIZE + SIZE) % SIZE, (y % SIZE + SIZE) % SIZE, t); };
+    constexpr int SIZE = 256, DARKEST = 0x28;
+    const char* ramp = !l.walls.top ? l.walls.ramp : l.walls.top == std::string_view("void") ? "dusk" : l.walls.top;
+    int level = 1;
+    while (tone(ramp, level).colour().g < DARKEST)
+        level++;
+    const Colour stone = tone(ramp, level).colour(), lit = tone(ramp, level + 1).colour(), crack = mix(tone(ramp, 0).colour(), stone, .3);
+    Dice dice(uint64_t(seed) + 9);
+    std::vector<std::pair<int, std::vector<int>>> beds;         // where each begins, and its cracks
+    for (int y = 0; y < SIZE - 16; y += dice.between(24, 46)) {
+        beds.push_back({y, {}});
+        for (int x = dice.below(40); x < SIZE - 24; x += dice.between(40, 110))
+            beds.back().second.push_back(x);
+    }
+    Picture p(SIZE, SIZE);
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
-            double dip = 9 * std::sin(x * 2 * M_PI / SIZE) + 5 * std::sin(x * 4 * M_PI / SIZE + 1), layer = y + dip + (hills(x / 16.0, y / 16.0, 16, seed) - .5) * 16;
-            int line = int(std::floor(layer)) % 32;
-            bool seam = (line + 32) % 32 == 0 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42;
-            s.set(x, y, tone(ramp, seam ? 0 : hills(x / 8.0, y / 4.0, 32, seed + 2) > .74 ? 2 : (line + 32) % 32 == 1 && hills(x / 8.0, y / 32.0, 32, seed + 1) > .42 ? 2 : 1));
+            const double dip = 4 * std::sin(x * 2 * M_PI / SIZE) + (hills(x / 16.0, y / 16.0, 16, seed) - .5) * 4;
+            const int deep = (y + int(std::floor(dip)) + SIZE) % SIZE;
+            const auto bed = std::ranges::find_if(beds.rbegin(), beds.rend(), [&](const auto& one) { return one.first <= deep; });
+            const int down = deep - bed->first, leaning = x + down / 5;
+            int beside = SIZE, of = 0;                          // px right of a crack, and which
+            for (int at : bed->second)
+                if (int far = (leaning - at + SIZE) % SIZE; far < beside) {
+                    beside = far;
+                    of = at;
+                }
+            const bool struck = grain(x / 3, y, seed + 2) > .99;
+            p.set(x, y, !down || !beside ? crack : struck ? mix(stone, crack, .4) : mix(stone, lit, down == 1 || beside == 1 ? .35 : .16 * grain(of, bed->first, seed)));
         }
-    Dice dice(uint64_t(seed) + 9);
-    for (int i = 0; i < 34; i++) {
-        int x = dice.below(SIZE), y = dice.below(SIZE), w = dice.between(5, 15), h = w * 2 / 3;
-        for (int b = 0; b < h; b++)
-            for (int a = 0; a < w; a++) {
-                double d = std::hypot((a + .5) / w * 2 - 1, (b + .5) / h * 2 - 1) + (grain(a / 2, b / 2, i) - .5) * .3;
-                if (d < 1)
-                    at(x + a, y + b, tone(l.walls.ramp, d > .8 ? 0 : b < h / 3 && a < w * 3 / 4 ? 3 : 2));
-            }
-    }
-    for (int i = 0; i < 5; i++) {                       // roots come down, and somebody was buried here
-        double x = dice.below(SIZE), y = dice.below(SIZE), lean = dice.real(-.5, .5);
-        for (int k = dice.between(18, 46); k > 0; k--, y++) {
-            x += lean + dice.real(-.7, .7);
-            at(int(x), int(y), tone("tree", k > 8 ? 2 : 1));
-            if (k > 20)
-                at(int(x) + 1, int(y), tone("tree", 1));
-        }
-    }
-    stamp(s, dice.between(20, 200), dice.between(20, 220), "bone", "..bbb.... .bcccb... .babab.bb .bcccbbcb ..bbb..b.");
-    return s;
-}
-
-// For lands that don't say what lies beyond them.
-std::vector<Beyond> beyond_of(const Land& l) {
-    if (l.walls.wall == Wall::HOUSES)                   // there is only the town
-        return {};
-    if (!l.beyond.empty())
-        return l.beyond;
-    switch (round_of(l)) {
-    case Round::TREES: return {"way", "wagon_wreck", {"lamp_stone", "#ffb060"}, "grave_cross", "tree_dead"};
-    case Round::FIRS: return {"way", "sled", "tree_dead", "wolf_pole"};
-    case Round::ROCK: return {"way", "tree_dead", "great_ribs", "cart"};
-    case Round::WATER: return {"way", "posts", "tree_dead", "wreck_ribs"};
-    default: return {"way", "bone_pile", "sarcophagus", {"candles", "#ffb060"}};
-    }
+    return p;
 }
 
 }

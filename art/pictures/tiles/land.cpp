@@ -151,12 +151,9 @@ std::string describe(const Land& l) {
     for (size_t i = 0; i < l.decals.size(); i++)
         for (int k = 0; k < l.decals[i].often / unit; k++)
             json += text("{}{\"file\": \"decal_{}.png\"}", i || k ? ", " : "", i);
-    auto places = [&](const char* key, const char* file, const std::vector<Beyond>& all) {
-        json += text("],\n  \"{}\": [", key);
-        for (size_t i = 0; i < all.size(); i++)
-            json += text("{}{\"file\": \"{}_{}.png\", \"way\": {}, \"ringed\": {}, \"light\": \"{}\"}", i ? ", " : "", file, i, all[i].thing == std::string_view("way") ? "true" : "false", all[i].ringed ? "true" : "false", hue_of(all[i].light));
-    };
-    places("beyond", "beyond", beyond_of(l));
+    json += "],\n  \"beyond\": [";
+    for (size_t i = 0; i < l.beyond.size(); i++)
+        json += text("{}{\"file\": \"beyond_{}.png\", \"way\": {}, \"ringed\": {}, \"light\": \"{}\"}", i ? ", " : "", i, l.beyond[i].thing == std::string_view("way") ? "true" : "false", l.beyond[i].ringed ? "true" : "false", hue_of(l.beyond[i].light));
     json += "],\n";
     if (*l.eyes)
         json += text("  \"eyes\": \"{}\",\n", l.eyes);
@@ -221,9 +218,8 @@ void add_land(const Land& description) {
     add_picture(folder + "shade.png", 512, 512, [l, seed] { return shade(l->lie, l->gloom, seed); });
     for (size_t i = 0; i < l->decals.size(); i++)
         add_picture(text("{}decal_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_decal(l->decals[i].name, *l, seed + int(i)); });
-    std::vector<Beyond> beyond = beyond_of(*l);
-    for (size_t i = 0; i < beyond.size(); i++)
-        add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, place = beyond[i], seed, i] { return paint_beyond(place, *l, seed + int(i)); });
+    for (size_t i = 0; i < l->beyond.size(); i++)
+        add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_beyond(l->beyond[i], *l, seed + int(i)); });
     if (is_dug(l->walls)) {
         add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
         add_picture(folder + "blocks.png", 8 * TILE, 4 * TILE, [l] { return paint_blocks(*l); });

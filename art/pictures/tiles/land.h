@@ -192,7 +192,7 @@ struct Land {
     std::vector<Decal> decals;
     double decal_density = .05;
     std::vector<Prop> props;
-    std::vector<Beyond> beyond;     // none: what is usual for its walls
+    std::vector<Beyond> beyond;     // none where one is in the rock
     std::vector<Ground> memory;     // its two grounds in an echo, if it has one
     const char* eyes = "";          // their colour, where something looks out of the dark
 };
@@ -236,7 +236,6 @@ Picture straw(const Land& land, Dice& dice);
 Picture fire_grate(const Land& land, Dice& dice);
 Picture paint_prop(std::string_view name, const Land& land);
 Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
-std::vector<Beyond> beyond_of(const Land& land);
 Picture paint_rock(const Land& land, int seed);
 const char* wood_of(const Land& land);             // ramp of the trees that stand round it; none: there are none
 bool is_craggy(const Land& land);                  // bare rock stands round it

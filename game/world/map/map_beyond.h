@@ -8,8 +8,8 @@
 
 class MapGrid;
 
-// What one sees past the edge of the land and never gets to: a lost cart in its glade, an island, a chamber
-// without a door, a way that leads off, and here and there a pair of eyes.
+// What one sees past the edge of the land and never gets to: a lost cart in its glade, an island, a way that
+// leads off, and here and there a pair of eyes.
 class MapBeyond : public Node2D {
 public:
     static constexpr int MARGIN = 10;              // cells round the map that one may catch sight of

@@ -147,7 +147,7 @@ void fragment(inout vec4 color) {
 const char* const ROCK = R"(
 void fragment(inout vec4 color) {
     color = texture(tex, uv) * tint;
-    color.rgb *= clamp(1.1 - 2.3 * far(floor(world)), 0.05, 1.0);
+    color.rgb *= 0.9 - 0.55 * far(floor(world));
 }
 )";
 
