@@ -255,13 +255,11 @@ private:
             marker.type = "Prop";
             marker.arg = role.text();
         }
+        if (marker.type == "Waypoint"_id || marker.type == "Exit"_id)
+            _lay_round(marker);
         if (marker.type == "Waypoint"_id) {
             Vec2 at = corner(marker.cell);
             _grid->start = at + Vec2(0, 48);
-            for (const Value& sight : _record.list("arrival"_id)) {              // what whoever arrives stands before
-                int wide = MapProps::catalog(_grid->tiles).find(sight.id()).base.x;
-                _grid->markers.push_back({"Prop", marker.cell - Cell{(wide - 1) / 2, 0}, sight.text()});
-            }
             if (RegionDefs::is_side(_region)) {
                 _grid->back_pos = at;
                 _grid->markers.push_back({"Back", marker.cell, ""});
@@ -275,6 +273,14 @@ private:
         if (marker.type == "Boss"_id)
             _grid->boss_pos = MapGrid::center(marker.cell);
         _grid->markers.push_back(marker);
+    }
+
+    // What whoever arrives or leaves stands on: the floor that the tile set has for it, or what the region wants him to see first.
+    void _lay_round(const MapMarker& way) {
+        const bool told = way.type == "Waypoint"_id && _record.has("arrival"_id);
+        for (const Value& name : told ? _record.list("arrival"_id) : List{"laid_floor"})
+            if (const PropEntry& thing = MapProps::catalog(_grid->tiles).find(name.id()))
+                _grid->markers.push_back({"Prop", way.cell - Cell{(thing.base.x - 1) / 2, 0}, name.text()});
     }
 
     void _dig(Cell block, int dir, int width) {

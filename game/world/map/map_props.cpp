@@ -98,8 +98,6 @@ public:
         for (size_t i = 0; i < grid.markers.size(); i++) {
             MapMarker marker = grid.markers[i];
             const PropEntry* entry = nullptr;
-            if (const PropEntry& floor = catalog.find("laid_floor"); floor && (marker.type == "Waypoint"_id || marker.type == "Back"_id || marker.type == "Exit"_id))
-                MapProps::put(grid, floor, marker.cell, random, standing, flat, glows);
             bool deco = marker.type == "Deco"_id, prop = marker.type == "Prop"_id;
             if (deco) {
                 const Pool& pool = marker.arg == "large" ? large : marker.arg == "small" ? small : NO_POOL;
