@@ -69,30 +69,28 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
-// The floor is laid over somebody far larger than the king. His head is the throne; this is his chest.
-constexpr int CHEST_WIDE = 620, CHEST_HIGH = 300;
-Sprite chest() {
-    Sprite s(CHEST_WIDE, CHEST_HIGH);
-    constexpr int RIBS = 5;
-    constexpr double MIDDLE = CHEST_WIDE / 2;
-    for (int i = RIBS - 1; i >= 0; i--) {
-        double y = 40 + i * 50, k = 1 - .06 * std::abs(i - 1.4);
-        for (int side : {-1, 1}) {
-            auto x = [&](double at) { return MIDDLE + side * at * k; };
-            Part rib = s.form("bone", 3, text("l:{},{},9 {},{},7.6 {},{},9 {},{},10 {},{},9 {},{},7 {},{},8.4", x(30), y, x(48), y - 8, x(84), y - 21, x(134), y - 21, x(176), y - 4, x(200), y + 26, x(204), y + 50), 9);
-            rib.tone(2, text("l:{},{},.4 {},{},1 {},{},1.2 {},{},.8 {},{},.3", x(52), y - 5, x(86), y - 16, x(133), y - 16, x(171), y, x(194), y + 26));
-            rib.tone(1, text("e:{},{},5,3", x(204), y + 54)).tone(0, text("e:{},{},3,1.6", x(204), y + 54));
+// Every jewel in a crown is a trap, he said. The masons wrote that down and built it.
+constexpr Place CROWN = {480, 300};            // its upper left corner on the map
+Sprite crown() {
+    constexpr int W = 640, H = 300;
+    Sprite s(W, H);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.part("bronze", 1, both("p:320,34 272,132 226,186 200,184 74,96 30,96 112,196 124,272 200,284 320,288"), 0);
+    s.part("bronze", 2, both("p:116,206 226,206 320,211 320,264 226,262 122,262"), 0);
+    for (const char* edge : {"l:320,38,2.4 276,130,2.4 226,188,2.8 200,186,2.8 76,98,2.2", "l:32,98,2.2 113,196,2.6 125,272,2.6 200,284,2.8 322,288,2.8", "l:118,206,1.8 226,207,1.8 322,211,1.8", "l:124,261,1.8 226,263,1.8 322,265,1.8"})
+        s.part("gold", 3, both(edge), 0).rim(4, "ul").rim(1, "dr");
+    for (int i = 0; i < 4; i++) {                           // cut in facets, the light from the upper left
+        const double x = 214 + i * 35.4, y = 235 + i, w = i == 3 ? 18 : 13, h = i == 3 ? 19 : 14;
+        const char* stone = i % 2 ? "violet" : "cold";
+        for (double at : {x, W - x}) {
+            s.part("gold", 2, text("p:{},{} {},{} {},{} {},{}", at - w - 4, y, at, y - h - 4, at + w + 4, y, at, y + h + 4), 0).rim(4, "ul").rim(1, "dr");
+            s.part(stone, 2, text("p:{},{} {},{} {},{} {},{}", at - w, y, at, y - h, at + w, y, at, y + h), 0)
+                .tone(3, text("p:{},{} {},{} {},{}", at - w, y, at, y - h, at, y)).tone(1, text("p:{},{} {},{} {},{}", at, y, at + w, y, at, y + h))
+                .tone(4, text("p:{},{} {},{} {},{}", at - w * .5, y - h * .1, at - 1, y - h * .6, at - 1, y - h * .1));
         }
     }
-    s.erase("p:246,104 254,112 250,120 259,127 256,144 243,144 246,130 238,122 243,114|p:402,204 410,212 406,220 415,227 412,244 399,244 402,230 394,222 399,214");     // he did not lie down by himself
-    for (int i = 1; i < RIBS; i++) {            // the first lies under the carpet
-        double y = 40 + i * 50;
-        s.form("bone", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", MIDDLE - 16, y - 20, MIDDLE + 16, y - 20, MIDDLE + 24, y - 15, MIDDLE + 19, y, MIDDLE + 24, y + 19, MIDDLE - 24, y + 19, MIDDLE - 19, y, MIDDLE - 24, y - 15), 9);
-        for (int side : {-1, 1})
-            s.form("bone", 3, text("l:{},{},6 {},{},8", MIDDLE + side * 16, y - 1, MIDDLE + side * 33, y - 2), 6);
-        s.form("bone", 4, text("l:{},{},5 {},{},3.4 {},{},6", MIDDLE, y - 12, MIDDLE, y + 4, MIDDLE, y + 13), 5);
-    }
-    return s.clean().outline();
+    s.form("gold", 3, "e:320,31,11,10", 4);
+    return s;
 }
 
 // A slab that gives a little, worn by those who jumped off in time, and stained by the others.
@@ -151,30 +149,19 @@ STAGE(bone_palace, 50, 28) {
     constexpr double AISLE = 52;
     s.lay({Floor::SLABS, "crypt", 3, "bone", .3}, floor);
     s.lay({Floor::SLABS, "vault", 2, "bone", 0}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
-    Sprite bones = chest();
-    constexpr int CHEST_X = 800 - CHEST_WIDE / 2, CHEST_Y = 336;
-    s.each([&](int x, int y) {
-        if (Tone t = bones.get(x - CHEST_X, y - CHEST_Y); !t.clear())
-            s.art.set(x, y, t.darker(drift(x, y, 9, 6, 21) > .84));
-        else if (!bones.get(x - CHEST_X - 2, y - CHEST_Y - 5).clear())
-            s.art.set(x, y, s.art.get(x, y).darker(1));
-    });
-    // The carpet on which he was crowned. The plate in it has cut it to shreds.
+    const Sprite sign = crown();
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        double out = std::abs(x - 800), frayed = 46 - 5 * drift(x, y, 7, 9, 12), worn = drift(x, y, 26, 34, 13), torn = 5 + 6 * drift(x, y, 5, 6, 15);
-        bool plate = std::any_of(PLATES.begin(), PLATES.end(), [&](const Place& p) { return x > p.x - torn && x < p.x + 64 + torn && y > p.y - torn && y < p.y + 64 + torn; });
-        if (out < frayed && y < 398 + 9 * grain(x / 2, 3, 14) && worn < .9 && !plate) {
-            double diamond = out / 20 + std::abs((y % 56) - 28) / 28.0;
-            if (out > 35 && out < 39)
-                s.art.set(x, y, tone("gold", worn > .6 ? 1 : 2));
-            else if (diamond < 1 && diamond > .84)
-                s.art.set(x, y, tone("gold", worn > .5 ? 1 : 2));
-            else
-                s.art.set(x, y, tone("violet", 2 + (diamond < .45) - (out > frayed - 1.5)));
-        }
-        if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && (out > 46 || y > 400))
+        const Tone inlaid = sign.get(x - CROWN.x, y - CROWN.y);
+        if (inlaid.ramp == tone("bronze", 0).ramp && !inlaid.clear())       // cut from the same slabs, so their joints run on
+            s.art.set(x, y, inlaid.darker(s.art.get(x, y).level < std::max(s.art.get(x + 1, y).level, s.art.get(x, y + 1).level)));
+        else if (!inlaid.clear())
+            s.art.set(x, y, inlaid.darker(drift(x, y, 9, 6, 21) > .8));
+        for (const Place& p : PLATES)
+            if (const double out = std::max(std::abs(x - p.x - 31.5), std::abs(y - p.y - 31.5)) - 32; out > 0 && out < 8)
+                s.art.set(x, y, out > 7 || out < 1 ? tone("ink", 0) : tone("gold", x + y < p.x + p.y + 64 ? 3 - (out < 3) : 1 + (out < 3)));
+        if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && inlaid.clear())
             s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
         if (floor.depth(x, y) < 9)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
