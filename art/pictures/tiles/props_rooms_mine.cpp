@@ -182,7 +182,7 @@ PROP(glass_mouth) {
 
 // The mountain made them all alike, and then it lost its patience: columns of basalt, worn flat by whoever arrives.
 PROP(causeway) {
-    constexpr int W = 268, H = 168;
+    constexpr int W = 344, H = 214;
     constexpr double WIDE = 25, HIGH = 15;                    // px from one column to the next, and from row to row
     Sprite s(W, H);
     for (int row = 0; row * HIGH < H - 14; row++)
@@ -200,14 +200,15 @@ PROP(causeway) {
                 }
                 return shape;
             };
-            s.part("slate", 0, six(0, 0), 0);
+            const double heat = hills(x / 46.0, y / 30.0, 64, 17) - .3 * far;               // it shows between them where it is still near
+            s.part(heat > .2 ? "lava" : "slate", heat > .42 ? 3 : heat > .2 ? 2 : 0, six(0, 0), 0);
             s.part("slate", 1, six(1, 0), 0);
             s.part("slate", level, six(1, up), 0).rim(level + 1, "ul");
         }
     Picture p = s;
     for (int y = 0; y < H; y++)                               // ash has blown over them from all sides
         for (int x = 0; x < W; x++)
-            if (double far = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)); (hills(x / 17.0, y / 9.0, 64, 5) - .42) * 2.2 + far * .9 + (ordered(x, y) - .5) * .16 > 1.12)
+            if (double far = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)); (hills(x / 37.0, y / 23.0, 64, 5) + .2 * hills(x / 9.0, y / 7.0, 64, 4) - .52) * 2.2 + far * .9 + (ordered(x, y) - .5) * .16 > 1.12)
                 p.set(x, y, {});
     return p;
 }
