@@ -335,9 +335,11 @@ PROP(seven_trails) {
                 s.set(x, y, tone("ember", here.r < 140 ? 3 : here.r < 176 ? 2 : 1));
             else if (here.hammer()) {
                 const bool lit = !spot(x - 1, y - 1).hammer(), his = here.panel == PANELS / 2 && std::abs(here.across) < 5 && here.r > 126 && here.r < 138;
-                s.set(x, y, his ? tone("gold", 4) : here.r < HEAD ? tone("iron", lit ? 4 : 2 + worn) : tone("wood", lit ? 4 : 3));
-            } else
-                s.set(x, y, tone("coal", spot(x - 2, y - 2).hammer() ? 1 : here.beside < 2.6 ? 4 : 2 + worn));
+                s.set(x, y, his ? tone("gold", 4) : here.r < HEAD ? tone("steel", lit ? 4 : 2 + worn) : tone("bronze", lit ? 4 : 3));
+            } else {
+                const bool groove = here.beside > 5 && here.r > 118 && here.r < 194 && (here.beside < 6 || here.r < 119.4 || here.r > 192.6);
+                s.set(x, y, tone("lime", spot(x - 2, y - 2).hammer() || spot(x + 1, y + 1).hammer() ? 0 : here.beside < 2.6 ? 4 : groove ? 2 : 3));
+            }
         }
     return s;
 }
