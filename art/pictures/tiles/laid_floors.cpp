@@ -343,6 +343,7 @@ PROP(giant_shield) {
 PROP(berth_sign) {
     constexpr int W = 248, H = 150;
     Sprite s(W, H);
+    s.part("sea", 3, "e:124,75,122,73", 0);
     s.part("bone", 4, "e:124,75,122,73|-e:124,75,115,68|e:124,75,110,64|-e:124,75,108,62.6", 0);
     s.part("bone", 4, "32,75! 44,56 64,48 80,50! 74,75 80,100! 64,102 44,94|-e:56,66,6,5|-l:34,80,1.2 46,84,1.4 58,82,1", 0);
     s.part("bone", 4, "l:78,75,3.4 196,75,2.4|p:192,75 222,46 212,75 222,104", 0);
@@ -353,8 +354,10 @@ PROP(berth_sign) {
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (const double worn = hills(x / 13.0, y / 4.0, 64, 4); !s.get(x, y).clear() && worn < .72 && y % 8)
-                p.set(x, y, {206, 196, 168, uint8_t(worn > .6 ? 70 : 128)});
+            if (const double worn = hills(x / 13.0, y / 4.0, 64, 4); !s.get(x, y).clear() && worn < .8 && y % 8) {
+                const Colour paint = s.get(x, y).colour();
+                p.set(x, y, {paint.r, paint.g, paint.b, uint8_t(worn > .66 ? 110 : 190)});
+            }
     return aside(p, 0, -188);
 }
 
@@ -633,4 +636,60 @@ PROP(market_crab) {
     Part shell = s.part("bone", 3, "56,62! 64,56! 70,58! 78,52! 86,54! 98,50 110,54! 118,52! 126,58! 132,56! 140,62! 138,76 126,90 112,97 98,99 84,97 70,90 58,76", 1);
     shell.tone(4, "l:66,63,1.2 84,58,1.2 98,56,1.2 114,58,1").tone(2, "l:98,58,1 98,96,1|l:78,60,1 74,74,1 84,92,1|l:118,60,1 122,74,1 112,92,1|l:62,74,1 98,80,1 134,74,1");
     return laid(s, 12, .94);
+}
+
+// Whoever comes to the market arrives on this. It is only a sign, they say, and count the knives again.
+PROP(market_plate) {
+    constexpr int W = 300, H = 150;
+    const Round round{W / 2, H / 2, 92};
+    Sprite s(W, H);
+    round.rings(s, {{1, "lime", 1}, {.98, "bone", 4}, {.94, "bone", 3}, {.7, "bone", 2}, {.67, "royal", 2}, {.64, "royal", 3}});
+    for (int i = 0; i < 24; i++) {                      // a wave, a fish, a wave, a fish
+        const double turn = i * M_PI / 12;
+        if (i % 2)
+            s.part("blue", 2, "p:" + round.at(turn - .09, .82) + round.at(turn, .88) + round.at(turn + .05, .82) + round.at(turn + .12, .88) + round.at(turn + .12, .76) + round.at(turn + .05, .82) + round.at(turn, .76), 0);
+        else
+            s.part("blue", 3, "l:" + round.at(turn - .08, .79) + ",1" + round.at(turn, .86) + ",1" + round.at(turn + .08, .79) + ",1", 0);
+    }
+    s.part("bone", 3, "l:116,58,2 184,94,2|l:184,58,2 116,94,2|e:114,56,3.4,3|e:112,60,3,3|e:186,56,3.4,3|e:188,60,3,3|e:114,96,3.4,3|e:112,92,3,3|e:186,96,3.4,3|e:188,92,3,3", 0);        // the maker's mark
+    s.part("royal", 3, "e:150,74,25,22", 0);
+    s.part("bone", 3, "e:150,70,20,15|p:140,80 160,80 158,92 142,92", 0);
+    s.part("royal", 1, "e:142,72,5,4.4|e:158,72,5,4.4|p:150,77 153,82 147,82|k:146,86 146,92|k:150,86 150,92|k:154,86 154,92", 0);
+    for (int x : {3, 0}) {                              // their shadows first
+        const char *metal = x ? "slate" : "steel", *grip = x ? "slate" : "wood";
+        const int level = x ? 0 : 3;
+        s.part(metal, level, text("p:{},40 {},40 {},58 {},68 {},84 {},84 {},68 {},58|r:{},14,4,30|r:{},14,4,30|r:{},14,4,30", 33 + x, 53 + x, 52 + x, 46 + x, 46 + x, 40 + x, 40 + x, 34 + x, 33 + x, 41 + x, 49 + x), 0);
+        s.part(metal, level, text("{},84! {},40 {},24 {},13! {},30 {},84!", 9 + x, 7 + x, 10 + x, 19 + x, 22 + x, 21 + x), 0);
+        s.part(grip, level, text("l:{},84,3.4 {},132,5|l:{},84,4 {},132,5", 43 + x, 43 + x, 15 + x, 15 + x), 0);
+    }
+    s.part("steel", 4, "k:36,42 37,58 42,66|p:10,82 9,42 12,26 13,82", 0);
+    s.part("gold", 3, "r:38,82,10,4|r:9,82,12,4", 0);
+    return laid(s, 14, .96, 3);
+}
+
+// She was the first to be brought here, so the others lie round her. One comes in through where her cargo was.
+PROP(sunk_keel) {
+    constexpr int W = 312, H = 156, Y = H / 2;
+    Sprite s(W, H);
+    const char* hull = "12,46! 70,22 160,12 236,32 304,78! 236,124 160,144 70,134 12,110!";
+    s.part("mud", 1, "8,46! 70,24 160,16 236,36 310,82! 236,130 160,150 70,140 8,114!", 0);
+    s.part("tree", 2, hull, 0);
+    for (int y = 20; y < H - 12; y += 9)                    // her planks, bent as she was
+        s.part("tree", 1, text("l:8,{},.7 160,{},.7 304,{},.7", Y + (y - Y) * .66, y, Y), 0);
+    s.part("teal", 3, "l:16,52,2 70,31,2 160,21,2 234,40,2 292,76,1|l:16,104,2 70,125,2 160,135,2 234,116,2 292,80,1", 0);
+    for (int i = 0; i < 9; i++) {
+        const double x = 30 + i * 28, out = 64 * std::sqrt(std::max(0.0, 1 - std::pow((x - 142) / 172, 2))), end = out + 6 - (i * 5 % 4) * 4;
+        for (int side : {-1, 1}) {
+            s.part("mud", 0, text("l:{},{},3.4 {},{},3.2 {},{},2.6", x + 3, Y + 3, x + 1, Y + 3 + side * out * .6, x - 3, Y + 3 + side * end), 0);
+            s.form("tree", 4, text("l:{},{},3.4 {},{},3.2 {},{},2.6", x, Y, x - 2, Y + side * out * .6, x - 6, Y + side * end), 3);
+        }
+    }
+    s.form("wood", 4, text("l:10,{},5 200,{},5 306,{},3", Y, Y, Y), 4);
+    s.form("wood", 4, "l:12,46,3 70,22,3 160,12,3 210,22,3|l:12,110,3 70,134,3 160,144,3 236,124,3 304,79,2.6", 3);
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)                             // the sand has been aboard since
+        for (int x = 0; x < W; x++)
+            if (hills(x / 30.0, y / 17.0, 64, 5) + .22 * hills(x / 6.0, y / 4.0, 64, 6) < .76)
+                p.set(x, y, s.get(x, y).colour());
+    return aside(p, 0, 24);
 }
