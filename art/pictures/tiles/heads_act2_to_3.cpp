@@ -6,60 +6,79 @@ using namespace land;
 
 namespace {
 
-// Half the city hung on this chain. Somebody bit it through.
-PROP(sluice_gate) {
-    constexpr double W = 136;
-    Sprite s(int(W), 101);
+// Half the city hung on this chain. Somebody bit it through, and what the lock holds back has been leaving ever since.
+Picture sluice(const Land& land, bool in_canal) {
+    constexpr int W = 152, H = 142, BROW = 46, FOOT = 116;          // where its front begins; where the water below it stands
+    Sprite s(W, H);
+    Part walls = s.part("crypt", 4, text("r:4,4,144,{}", BROW), 0);  // the full lock, from above
+    courses(s, walls, "crypt", 4, 8, 15);
+    walls.light(1, "r:4,4,144,2").light(-1, text("r:134,4,14,{}", BROW));
+    Part lock = s.part("teal", 2, text("r:19,13,114,{}", BROW - 10), 0);
+    texture(s, lock, [&](int x, int y) {
+        const double middle = 76 + (x - 76) * (1 + (BROW - y) / 60.0), pulled = hills(middle / 13, y / 3.4, 64, 5);       // it draws together towards the gate
+        return tone("teal", y < 17 ? 0 : x < 23 || y < 19 ? 1 : pulled > .72 ? 4 : pulled > .56 ? 3 : 2);
+    });
     for (bool right : {false, true}) {
-        Part tower = s.part("crypt", 3, right ? "p:104,97 106,16 134,16 134,97" : "p:2,97 2,16 30,16 32,97");
+        Part tower = s.part("crypt", 3, right ? text("p:112,{} 114,{} 148,{} 150,{}", FOOT, BROW, BROW, FOOT) : text("p:2,{} 4,{} 38,{} 40,{}", FOOT, BROW, BROW, FOOT));
         courses(s, tower, "crypt", 3, 9, 14);
-        tower.light(1, "r:2,16,7,81").light(-1, "r:126,16,9,81");
+        tower.light(1, text("r:2,{},9,80", BROW)).light(-1, text("r:140,{},12,80", BROW)).light(-1, text("r:0,{},152,6", FOOT - 8));
     }
-    s.part("ink", 0, "r:31,22,74,68", 0);
-    Part gate = s.part("wood", 3, "r:32,22,72,35");
+    s.part("ink", 0, text("r:39,{},74,{}", BROW, FOOT - BROW), 0);
+    Part gate = s.part("wood", 3, text("r:40,{},72,30", BROW + 6));
     planks(s, gate, "wood", 2, 9);
-    gate.light(1, "r:32,22,20,35").light(-1, "r:88,22,16,35").light(-1, "r:32,47,72,10");
-    for (int y : {35, 49})
-        s.part("iron", 3, text("r:32,{},72,5", y)).tone(4, text("r:32,{},46,1.4", y)).tone(5, text("d:37,{} 49,{} 61,{} 73,{} 85,{} 97,{}", y + 2, y + 2, y + 2, y + 2, y + 2, y + 2)).tone(3, text("d:44,{} 68,{} 80,{} 92,{}", y + 3, y + 1, y + 3, y + 4), "rust");
-    s.part("marsh", 3, "l:38,38,1.2 40,50,1.2 37,57,.6|l:94,30,1.2 92,42,1.2 95,53,.6|l:66,52,1 67,61,.6", 0).tone(4, "k:37,39 39,50");
-    // A channel takes what falls to the basins on both sides.
-    s.turn(0, 0, 9, 0, 0);
-    s.part("teal", 2, "r:0,80,136,12", 0).tone(3, "k:4,83 16,83|k:8,88 26,88|k:108,84 126,84|k:114,89 132,89").tone(1, "r:2,80,29,2|r:105,80,29,2");
-    for (int i = 0; i < 24; i++) {                                  // it never shut quite tight
-        double x = 33 + i * 3, fall = 83 + i * 5 % 4;
-        s.part("glass", 2 + i * 7 % 3, text("l:{},66,1.4 {},{},1.6", x, x + i % 3 - 1, fall), 0);
-    }
-    s.part("glass", 3, "e:68,86,42,4.6", 0).tone(4, "e:62,85,28,2.6").tone(5, "k:34,84 50,83|k:58,87 78,86|k:86,84 98,85");
-    Part kerb = s.part("crypt", 4, "r:0,91,136,7");
-    courses(s, kerb, "crypt", 4, 7, 17);
-    kerb.light(1, "r:0,91,136,1.6").light(-1, "r:0,96,136,2");
-    s.part("crypt", 3, "r:12,98,112,11", 0).tone(4, "r:12,107,112,2");                          // what runs over goes down through the floor
-    s.part("ink", 0, "r:16,98,104,9", 0);
-    for (int i = 0; i < 34; i++)
-        s.part("glass", 2 + i * 5 % 3, text("l:{},90,1.3 {},{},1.2", 18.5 + i * 3, 18.5 + i * 3, 99 + i * 7 % 6), 0);
-    for (int i = 0; i < 13; i++)
-        s.part("rust", 4, text("r:{},98,2,9", 19 + i * 8), 0);
-    s.straight();
-    Part beam = s.part("crypt", 4, "r:0,10,136,13");
-    courses(s, beam, "crypt", 4, 13, 22);
-    beam.light(1, "r:0,10,136,1.6").light(-1, "r:0,20,136,3");
+    gate.light(1, text("r:40,{},20,30", BROW)).light(-1, text("r:96,{},16,40", BROW)).light(-1, text("r:40,{},72,6", BROW + 6));
+    for (int y : {BROW + 15, BROW + 28})
+        s.part("iron", 3, text("r:40,{},72,5", y)).tone(4, text("r:40,{},46,1.4", y)).tone(5, text("d:45,{} 57,{} 69,{} 81,{} 93,{} 105,{}", y + 2, y + 2, y + 2, y + 2, y + 2, y + 2)).tone(3, text("d:52,{} 76,{} 88,{}", y + 3, y + 1, y + 3), "rust");
+    s.part("marsh", 3, text("l:46,{},1.2 48,{},1.2 45,{},.6|l:102,{},1.2 100,{},1.2 103,{},.6", BROW + 18, BROW + 28, BROW + 35, BROW + 12, BROW + 22, BROW + 33), 0);
+    Part fall = s.part("glass", 3, text("p:40,{} 112,{} 116,{} 36,{}", BROW + 35, BROW + 35, FOOT + 4, FOOT + 4), 0);
+    texture(s, fall, [&](int x, int y) {                            // thick in the middle, torn into strands at its sides
+        const double out = std::abs(x - 76) / 38.0, strand = grain(int(76 + (x - 76) * (1 - (y - BROW - 35) / 500.0)) / 2, 3, 9), spray = hills(x / 3.0, y / 9.0, 64, 7);
+        return tone("glass", std::clamp(int(2.1 + 1.3 * strand + 1.5 * spray + (y > FOOT - 5) - out * .8 - (y < BROW + 40)), 1, 5));
+    });
+    Part beam = s.part("crypt", 4, text("r:2,{},148,11", BROW - 5));
+    courses(s, beam, "crypt", 4, 11, 22);
+    beam.light(1, text("r:2,{},148,1.6", BROW - 5)).light(-1, text("r:2,{},148,3", BROW + 3));
     auto chain = [&](double x, double from, double to) {
         for (int i = 0; from + i * 4.4 < to; i++)
             s.part("iron", i % 2 ? 3 : 4, i % 2 ? text("r:{},{},2,5", x - 1, from + i * 4.4) : text("e:{},{},2.8,3|-e:{},{},1,1.2", x, from + i * 4.4 + 2, x, from + i * 4.4 + 2));
     };
-    chain(92, 16, 38);
-    chain(44, 16, 26);                                              // to here
-    s.form("iron", 3, "e:68,17,16,15|-e:68,17,10,9.4", 3);
+    chain(100, BROW, BROW + 22);
+    chain(52, BROW, BROW + 9);                                      // to here
+    const double hub = BROW - 1;
+    s.form("rust", 3, text("e:76,{},16,15|-e:76,{},10,9.4", hub, hub), 3);
     for (int i = 0; i < 10; i++) {
-        double turn = i * M_PI / 5;
-        s.part("iron", i < 3 || i > 7 ? 3 : 4, text("e:{},{},2.6,2.6", 68 + std::cos(turn) * 16.4, 17 + std::sin(turn) * 15), 0);
+        const double turn = i * M_PI / 5;
+        s.part("rust", i < 3 || i > 7 ? 3 : 4, text("e:{},{},2.6,2.6", 76 + std::cos(turn) * 16.4, hub + std::sin(turn) * 15), 0);
     }
-    s.part("iron", 4, "l:56,17,1.4 80,17,1.4|l:68,6,1.4 68,28,1.4", 0);
-    s.form("rust", 3, "e:68,17,4,4", 3);
-    stamp(s, 6, 63, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
-    stamp(s, 112, 64, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
-    return finished(s);
+    s.part("rust", 4, text("l:64,{},1.4 88,{},1.4|l:76,{},1.4 76,{},1.4", hub, hub, hub - 11, hub + 11), 0);
+    s.form("bronze", 4, text("e:76,{},4,4", hub), 3);
+    stamp(s, 8, FOOT - 26, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    stamp(s, 126, FOOT - 22, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
+    if (!in_canal) {                                                // where it is dry a basin takes what falls
+        Part kerb = s.part("crypt", 4, text("p:6,{} 146,{} 140,{} 12,{}", FOOT, FOOT, H - 2, H - 2), 0);
+        courses(s, kerb, "crypt", 4, 6, 13);
+        kerb.light(-1, text("r:0,{},152,6", H - 7));
+        s.part("teal", 2, text("p:14,{} 138,{} 134,{} 18,{}", FOOT, FOOT, H - 9, H - 9), 0).tone(1, text("r:14,{},124,1.6", H - 11)).tone(3, text("k:20,{} 34,{}|k:112,{} 130,{}", FOOT + 6, FOOT + 6, FOOT + 9, FOOT + 9));
+    }
+    for (int i = 0; i < 9; i++)                                     // it boils where it falls
+        s.part("glass", 3 + i % 2, text("e:{},{},{},{}", 40 + i * 9, FOOT + 4 + i * 5 % 4, 6.5 + i % 3, 3.4), 0).tone(5, text("e:{},{},{},1.4", 38 + i * 9, FOOT + 3 + i * 5 % 4, 3 + i % 3));
+    Picture p = finished(s);
+    if (!in_canal)
+        return p;
+    for (int y = FOOT - 3; y < H; y++)                              // and goes out over the canal in rings
+        for (int x = 0; x < W; x++) {
+            const double away = std::hypot((x - 76) / 62.0, (y - FOOT - 2) / 21.0), wave = std::sin(away * 17 + hills(x / 9.0, y / 4.0, 64, 8) * 4);
+            if (p.get(x, y).a) {
+                if (std::abs(x - 76) > 37 && y < FOOT + 2 && y > FOOT - 2 + int(hills(x / 4.0, 0, 64, 3) * 3))
+                    p.set(x, y, tone("teal", 4).colour());
+            } else if (away < 1 && wave > .45 + away * .5)
+                p.set(x, y, away < .7 ? tone("glass", 3).colour() : tone("teal", 4).colour());
+        }
+    return p;
 }
+
+PROP(sluice_gate) { return sluice(land, false); }
+PROP(sluice_fall) { return sluice(land, true); }
 
 // He had himself put in between the moon and the people.
 PROP(crown_window) {

@@ -64,7 +64,8 @@ void Wading::_wade(Wader& wader, double delta) {
     Vec2 here = actor->position();
     double high = above(actor), speed = here.distance_to(std::exchange(wader.at, here)) / std::max(delta, 0.001);
     bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT, landed = std::exchange(wader.aloft, aloft) && !aloft;
-    double depth = std::clamp(std::round(0.1 * actor->body_height), 2.0, 5.0) + level * std::max(0.5 * actor->body_height, 8.0);
+    const double legs = _pools ? 0.2 : 0.1;                  // so much of him is under water: a canal is deeper than a wet floor
+    double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) + level * std::max(0.5 * actor->body_height, 8.0);
     actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
     actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});      // on the water
     if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2(); rides || aloft || away.x > SEEN.x || away.y > SEEN.y)
