@@ -17,7 +17,7 @@ constexpr Stand HIGH_HOUSE = {.base = {3, 2}, .fade = true, .light = {"#ffa848",
 constexpr Stand HUT = {.base = {3, 2}, .fade = true, .light = HOME};
 // Too great to break, so it carries a light; one walks through what is under it.
 constexpr Stand LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}};
-constexpr Prop OUTFALL = {"outfall", 0, "", {.base = {2, 1}, .flat = true, .pass = true, .light = {"#50c0c8", 150, 60}}};
+constexpr Prop OUTFALL = {"outfall", 0, "", {.base = {2, 1}, .flat = true, .pass = true, .light = {"#50c0c8", 110, 60}}};
 constexpr Stand DIM_LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#161412", 40}};
 constexpr Stand LONE_LANDMARK = {.fade = true, .light = {"#161412", 40}};
 // A lamp, and a bowl for whoever hasn't come home.

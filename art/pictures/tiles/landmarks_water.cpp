@@ -137,48 +137,51 @@ PROP(tide_ring) {
     return p;
 }
 
-// The drain of the whole quarter. Since the sea came back the water under it runs the other way, and so do the boats.
+// The drain of the whole quarter. Since the sea came back the water under it runs the other way, so they put a lid on it. It knocks.
 PROP(outfall) {
     constexpr int W = 208, H = 124;
-    constexpr double X = W / 2.0, Y = H / 2.0, RX = 80, RY = 46;
+    constexpr double X = W / 2.0, Y = H / 2.0;
     Sprite s(W, H);
     const char* stone = stone_of(land);
-    Part rim = s.form(stone, 3, text("e:{},{},102,60", X, Y), 5);
-    for (int i = 0; i < 22; i++) {
-        double c = std::cos(i * M_PI / 11 + .1), n = std::sin(i * M_PI / 11 + .1);
-        rim.tone(1, text("k:{},{} {},{}", int(X + c * RX), int(Y + n * RY), int(X + c * 101), int(Y + n * 59)));
-    }
-    s.part("void", 0, text("e:{},{},{},{}", X, Y, RX + 2, RY + 2), 0);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
-            double dx = (x + .5 - X) / RX, dy = (y + .5 - Y - 4) / RY, r = std::hypot(dx, dy);
-            if (r > .96 || std::hypot(dx, (y + .5 - Y) / RY) > 1)
+            const double dx = (x + .5 - X) / (X - 2), dy = (y + .5 - Y) / (Y - 2), r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI + 1, lit = -dx - dy;       // turn: 0 to 2
+            if (r > 1)
                 continue;
-            double stream = std::sin(std::atan2(dy, dx) * 3 + std::log(r + .08) * 5 + hills(x / 9.0, y / 6.0, 64, 5) * 2.4);
-            int level = r > .86 ? 1 : 2;
-            if (stream > .5)
-                level++;
-            if (stream > .9 && r < .86)
-                level++;
-            s.set(x, y, tone("sea", std::min(5, level + (r + ordered(x, y) * .2 < .42))));
+            auto from = [&](int many) { const double at = turn / 2 * many; return std::abs(at - std::round(at)) / many * 2 * M_PI * r; };       // from the next of so many rays
+            auto ring = [&](double at, double wide) { return std::abs(r - at) < wide; };
+            const double worn = hills(x / 13.0, y / 9.0, 64, 6);
+            Tone t;
+            if (r > .84)                                            // its kerb
+                t = tone(stone, from(26) < .012 || r > .985 || r < .855 ? 1 : 3 + (r < .89 && lit < 0) + (grain(int(turn * 13), 3, 5) > .66) - (r > .965));
+            else if (r > .8)
+                t = tone("void", 0);
+            else if (r > .66 && r < .755 && from(24) < .062)        // through these one hears it
+                t = r < .69 && lit > -.5 ? tone("void", 0) : tone("sea", hills(x / 5.0, y / 3.0, 64, 4) > .55 ? 3 : 2);
+            else if (ring(.785, .016) || ring(.63, .014) || ring(.3, .014))
+                t = tone("rust", lit > .2 ? 4 : 3);
+            else if (r > .3 && r < .63 && from(8) < .024)
+                t = tone("rust", lit > .2 ? 4 : 3);
+            else if (r > .3 && r < .63 && (x + 2 * y) % 12 < 2 && (x - 2 * y + 600) % 12 > 2 && (x - 2 * y + 600) % 12 < 9)                  // so that nobody slips
+                t = tone("rust", 3);
+            else
+                t = tone("rust", worn > .62 ? 3 : 2);
+            s.set(x, y, t);
         }
-    for (auto [x, y] : {std::pair(52, 50), std::pair(142, 74), std::pair(124, 50)}) {        // folded from letters
+    for (int i = 0; i < 16; i++) {
+        const double turn = (i + .5) * M_PI / 8;
+        s.form("bronze", 3, text("e:{},{},2.6,2", X + std::cos(turn) * 58, Y + std::sin(turn) * 34), 2);
+    }
+    // the heron of the quarter; it stands on one leg, for the other is the handle
+    s.form("bronze", 3, "88,64! 92,54 102,49 112,52 117,60 110,68 98,70", 5).tone(2, "k:92,64 108,62|k:95,67 106,66");
+    s.part("bronze", 4, "l:113,56,2.4 119,49,1.8 114,43,1.6 119,38,2", 1);
+    s.part("bronze", 4, "l:120,37,1.4 131,40,.6|l:103,69,1 103,79,1 99,80,.8", 0);
+    s.form("iron", 4, "e:104,82,8,4.6|-e:104,82,5,2.2", 2);
+    for (auto [x, y] : {std::pair(44, 78), std::pair(150, 84), std::pair(141, 34)}) {        // folded from letters
         s.part("bone", 4, text("p:{},{} {},{} {},{} {},{}", x, y, x + 14, y, x + 11, y + 6, x + 3, y + 6)).tone(2, text("r:{},{},9,2", x + 3, y + 4));
         s.part("bone", 5, text("p:{},{} {},{} {},{}", x + 7, y - 8, x + 12, y, x + 2, y), 0).tone(3, text("p:{},{} {},{} {},{}", x + 7, y - 8, x + 12, y, x + 7, y));
     }
-    auto bar = [&](double off, bool across, double thick) {
-        double half = across ? RX * std::sqrt(1 - off * off / RY / RY) + 3 : RY * std::sqrt(1 - off * off / RX / RX) + 3;
-        double x = across ? X - half : X + off - thick / 2, y = across ? Y + off - thick / 2 : Y - half, w = across ? half * 2 : thick, h = across ? thick : half * 2;
-        s.part("void", 0, text("r:{},{},{},{}", x + 1, y + 1, w, h), 0);
-        s.part("iron", 2, text("r:{},{},{},{}", x, y, w, h), 0).tone(4, across ? text("r:{},{},{},1", x, y, w) : text("r:{},{},1,{}", x, y, h));
-    };
-    for (int off = -72; off <= 72; off += 18)
-        bar(off, false, 3);
-    for (int off : {-20, 20})
-        bar(off, true, 4);
-    for (int x = -54; x <= 54; x += 18)
-        s.dots("rust", 4, text("{},{} {},{}", int(X) + x, int(Y) - 20, int(X) + x, int(Y) + 20));
-    return finished(s);
+    return s;
 }
 
 // It lights the way for whoever paid the lamp tax.
