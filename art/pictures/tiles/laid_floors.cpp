@@ -480,6 +480,58 @@ PROP(rot_roots) {
     return p;
 }
 
+// They pulled her as far as here. Nobody has told them that they may let go.
+PROP(tow_rope) {
+    constexpr int W = 264, H = 150;
+    Sprite s(W, H);
+    const std::vector<std::pair<double, double>> way = {{70, 148}, {52, 134}, {38, 112}, {38, 90}, {58, 72}, {92, 62}, {134, 64}, {176, 62}, {214, 45}, {256, 24}};
+    auto rope = [&](double right, double down, double thick) {
+        std::string line = "l:";
+        for (auto [x, y] : way)
+            line += text("{},{},{} ", x + right, y + down, thick);
+        return line;
+    };
+    Sprite shadow(W, H);
+    shadow.part("ink", 0, rope(1, 2, 1.7), 0);
+    Part line = s.part("canvas", 3, rope(0, 0, 1.7), 0);
+    texture(s, line, [&](int x, int y) { return tone("canvas", (x + 2 * y) % 4 == 0 ? 1 : (x + 2 * y) % 4 < 3 ? 4 : 3); });
+    auto hauler = [&](double x, double y, double turn, bool skull) {        // he lies on his face, and pulls to the right
+        shadow.turn(turn, 0, 0, x + 1, y + 2, 1.12);
+        shadow.part("ink", 0, "l:-8,0,1.6 10,0,1.6|l:-2,-5,1 -2,5,1|l:2,-5,1 2,5,1|l:6,-5,1 6,5,1|l:-8,-2,1.4 -17,-5,1.2 -26,-3,1|l:-8,3,1.4 -16,5,1.2 -23,9,1|l:9,-5,1.3 17,-8,1.2 24,-5,1|l:9,5,1.3 18,6,1.2 25,2,1", 0);
+        s.turn(turn, 0, 0, x, y, 1.12);
+        s.part("bone", 3, "l:-8,-2,1.2 -17,-5,1 -26,-3,.9|l:-8,3,1.2 -16,5,1 -23,9,.9", 0);                  // legs
+        s.part("bone", 4, "e:-8,.5,2.6,4", 0).tone(2, "e:-8,.5,1,1.6");
+        s.part("bone", 3, "l:-8,0,1 10,0,1", 0);
+        for (int i = 0; i < 5; i++)
+            s.part("bone", i < 3 ? 4 : 3, text("k:{},-5 {},-3 {},3 {},5", -3 + i * 3, -1 + i * 3, -1 + i * 3, -3 + i * 3), 0);
+        s.part("canvas", 4, "l:6,-7,1.3 9,0,1.5 6,7,1.3", 1).tone(2, "d:8,-3 9,2");                           // his sling
+        s.part("bone", 4, "l:9,-5,1.1 17,-8,1 24,-5,.9|l:9,5,1.1 18,6,1 25,2,.9", 0);                         // arms, and what they hold
+        if (skull)
+            s.form("bone", 4, "e:16,-.4,4.6,4", 3, 1).tone(2, "k:14,-1 18,-1");
+        s.straight();
+    };
+    hauler(58, 72, -34, true);
+    hauler(116, 63, 3, true);
+    hauler(212, 46, -25, false);
+    s.form("bone", 4, "e:232,57,4.4,4", 3).tone(1, "d:230,57 231,57 234,57 235,57");                          // this one turned round to look
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (hills(x / 14.0, y / 9.0, 64, 17) + .08 * ordered(x, y) < .95)                                  // the sand has kept some of it
+                p.set(x, y, s.get(x, y).clear() && !shadow.get(x, y).clear() ? Colour{26, 16, 32, 176} : s.get(x, y).colour());
+    for (int i = 0; i < 44; i++) {                                                                          // their last steps, deep at the toes
+        const double far = i / 44.0 * (double(way.size()) - 1.01);
+        auto [x0, y0] = way[size_t(far)];
+        auto [x1, y1] = way[size_t(far) + 1];
+        const double along = far - std::floor(far), side = i % 2 ? 9 : 15, long_ = std::hypot(x1 - x0, y1 - y0);
+        const int x = int(x0 + (x1 - x0) * along + (y1 - y0) / long_ * -side), y = int(y0 + (y1 - y0) * along + (x1 - x0) / long_ * side);
+        for (auto [dx, dy] : {std::pair(0, 0), {1, 0}, {2, 0}, {0, 1}, {1, 1}, {2, 1}, {3, 0}})
+            if (!p.get(x + dx, y + dy).a)
+                p.set(x + dx, y + dy, {38, 28, 40, uint8_t(dx > 1 ? 96 : 70)});
+    }
+    return aside(p, 2, -145);
+}
+
 // What the buoy was tied to. It held, which is the trouble.
 PROP(buoy_chain) {
     constexpr int W = 236, H = 206;

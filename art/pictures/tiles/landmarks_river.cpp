@@ -39,8 +39,14 @@ PROP(barge) {
     }
     Part hull = s.part("wood", 3, "4,62! 22,74 82,80 138,74 168,52! 165,70 152,98 140,116! 34,116! 20,100 10,80");
     planks(s, hull, "wood", 3, 6, false);
-    hull.light(1, "p:2,60 60,76 56,92 12,86").light(-1, "p:118,78 170,50 160,118 112,118").light(-1, "p:16,98 160,92 150,118 30,118");
-    hull.tone(3, "p:6,70 24,81 82,87 138,81 167,60 166,67 140,89 82,95 24,89 9,78", "brick").tone(4, "p:6,70 24,81 60,85 60,88 24,84 7,73", "brick").tone(2, "p:120,84 167,60 166,67 140,89 120,91", "brick");
+    hull.tone(3, "p:6,70 24,81 82,87 138,81 167,60 166,67 140,89 82,95 24,89 9,78", "brick");
+    for (int y = 50; y < 124; y++)                                  // she is round: darker towards her keel and her stern, in no straight line
+        for (int x = 0; x < 172; x++)
+            if (hull.mask().at(x, y)) {
+                const double turned = (x - 86) / 86.0, low = (y - 84 + 14 * turned * turned) / 34, lit = .5 - 1.1 * std::max(0.0, turned - .12) - .9 * low;
+                const int steps = int(std::floor(lit + .1 + hills(x / 10.0, y / 2.0, 64, 3) * .4));
+                s.set(x, y, steps > 0 ? s.get(x, y).lighter(1) : s.get(x, y).darker(std::min(2, -steps)));
+            }
     s.form("canvas", 4, "l:4,63,1.6 22,74,1.6 82,80,1.6 138,74,1.6 168,53,1.6", 2);
     s.part("ink", 0, "72,94! 80,90 92,93 95,103 84,108 74,104", 0).tone(2, "k:78,98 92,97|k:82,92 82,106", "wood");             // where the sand came in
     s.form("wood", 4, "l:16,70,1.6 9,38,1.4|l:9,39,1.2 21,38,1", 2);
@@ -53,10 +59,14 @@ PROP(barge) {
             int line = int(LINE + 5 - 9 * across * across);         // her lower planks stand in it
             if (in < 0 || (p.get(x, y).a && y < line))
                 continue;
-            bool lamp = (std::abs(x - 112) < 6 || std::abs(x - 130) < 6 || std::abs(x - 21) < 5) && y > line + 1 && y % 3 == 0 && grain(x / 4, y, 6) > .3;
             double net = std::abs(hills(x / 11.0, y / 5.0, 64, 8) - .5);
-            Tone water = lamp ? tone("fire", 3) : in < .06 ? tone("sea", 3) : y == line && p.get(x, y).a ? tone("sea", 5) : y < line + 4 && p.get(x, y).a ? tone("sea", 0) : tone("sea", net < .03 ? 3 : in < .3 ? 2 : 1);
-            p.set(x, y, water.colour());
+            Tone water = in < .06 ? tone("sea", 3) : y == line && p.get(x, y).a ? tone("sea", 5) : y < line + 4 && p.get(x, y).a ? tone("sea", 0) : tone("sea", net < .03 ? 3 : in < .3 ? 2 : 1);
+            double shine = 0;                                       // her lamps lie in it, and the ripples pull them apart
+            for (double lamp : {21.0, 113.0, 130.0}) {
+                const double off = std::abs(x + 1.6 * std::sin(y * 1.9 + lamp) - lamp) / (3.4 + 2.2 * hills(lamp, y / 1.6, 64, 5));
+                shine = std::max(shine, off < 1 && y > line + 2 ? (.62 - .034 * (y - line)) * (1 - off * off) : 0.0);
+            }
+            p.set(x, y, mix(water.colour(), tone("fire", 4).colour(), in < .06 ? 0 : shine));
         }
     return p;
 }
