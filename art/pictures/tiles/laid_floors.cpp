@@ -128,6 +128,28 @@ PROP(heron_floor) {
     return laid(s, 7, .92);
 }
 
+// Everybody's cup, laid round the king's fountain with its mouth towards him. It was cheaper than filling them.
+PROP(feast_floor) {
+    const Round round{142, 106, 140};
+    Sprite s(284, 212);
+    round.rings(s, {{1, "lime", 2}, {.985, "strand", 3}, {.945, "lime", 2}, {.93, "royal", 3}});
+    constexpr int CUPS = 14;
+    for (int i = 0; i < CUPS; i++) {
+        const double turn = (i + .5) * 2 * M_PI / CUPS;
+        auto at = [&](double side, double out) { return round.at(turn + side / (.4 + out), .6 + out); };
+        s.part("bronze", 2, "p:" + at(-.074, .06) + at(-.076, .12) + at(-.056, .175) + at(-.012, .21) + at(.012, .21) + at(.056, .175) + at(.076, .12) + at(.074, .06), 0);
+        s.part("bronze", 3, "p:" + at(-.058, .08) + at(-.058, .125) + at(-.035, .17) + at(-.01, .18) + at(-.016, .08), 0);
+        s.part("bronze", 4, "l:" + at(-.08, .06) + ",1.1" + at(.08, .06) + ",1.1", 0);
+        s.part("bronze", 3, "l:" + at(0, .2) + ",1.3" + at(0, .275) + ",1.4|l:" + at(-.055, .285) + ",1.2" + at(.055, .285) + ",1.2", 0);           // stem and foot
+        s.part("sea", 3, "p:" + round.at(turn + M_PI / CUPS - .035, .76) + round.at(turn + M_PI / CUPS, .88) + round.at(turn + M_PI / CUPS + .035, .76) + round.at(turn + M_PI / CUPS, .71), 0);       // a drop between two
+    }
+    round.rings(s, {{.63, "lime", 2}, {.615, "strand", 3}, {.575, "lime", 2}, {.56, "royal", 3}});
+    for (int i = 0; i < 24; i++)                        // the waves it makes
+        for (double far : {.48, .38})
+            s.part("sea", 3, "l:" + round.at(i * M_PI / 12, far) + ",1" + round.at((i + .5) * M_PI / 12, far + .04) + ",1" + round.at((i + 1) * M_PI / 12, far) + ",1", 0);
+    return laid(s, 9, .92);
+}
+
 // They laid the sea for him, with what holds it together.
 PROP(sea_floor) {
     const Round round{150, 112, 148};

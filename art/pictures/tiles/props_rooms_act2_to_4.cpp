@@ -10,7 +10,9 @@ namespace {
 PROP(fountain) {
     Sprite s(112, 118);
     const char* stone = stone_of(land);
-    const char* water = land.name == std::string_view("cloister") ? "red" : "cold";
+    const bool bleeds = land.name == std::string_view("cloister");
+    const char* water = bleeds ? "red" : "cold";
+    const char* cast = bleeds ? stone : "bronze";                  // he paid for bronze, and had it entered under water
     s.part(land.a.ramp, 1, "e:56,108,52,8", 0);
     Part base = s.form(stone, 3, "e:56,96,53,17|r:3,96,106,8|e:56,104,53,13", 7);
     base.tone(1, "k:4,101 20,110 56,114 92,110 108,101").tone(2, "k:20,104 20,112|k:38,107 38,115|k:56,108 56,116|k:74,107 74,115|k:92,104 92,112");
@@ -21,10 +23,17 @@ PROP(fountain) {
     for (auto [x, far] : {std::pair(31, -7), std::pair(45, -2), std::pair(67, 2), std::pair(81, 7)})
         s.part(water, 3, text("l:{},60,1.5 {},74,1.2 {},93,1.7", x, x + far * .7, x + far), 0).tone(5, text("k:{},62 {},80", x, x + far * .8));
     // the one who pours
-    s.form(stone, 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
-    s.form(stone, 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
-    s.form(stone, 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
-    s.form(stone, 3, "l:64,26,2.6 76,32,2.2 82,28,1.8|p:78,20 90,24 87,34 79,32", 3);
+    s.form(cast, 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
+    s.form(cast, 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
+    s.form(cast, 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
+    s.form(cast, 3, "l:64,26,2.6 76,32,2.2 82,28,1.8|p:78,20 90,24 87,34 79,32", 3);
+    if (!bleeds) {
+        s.form("bronze", 3, "51,16! 56,18 61,16! 60,23 56,28 52,23", 3, 0).tone(1, "k:54,18 58,18");
+        s.form("gold", 4, "p:49,10 47,1 52,5 56,0 60,5 65,1 63,10", 2).tone(2, "r:48,8,16,1.4");
+        s.part("gold", 3, "l:47,41,1 56,43,1 66,41,1", 0);
+        // gone green where the rain stands
+        s.part("teal", 4, "l:48,26,1.2 47,38,1 49,52,.7|l:65,30,1 64,44,1.2 67,56,.8", 0).tone(3, "r:60,20,10,40");
+    }
     s.part(water, 3, "l:90,26,1.4 95,34,1.4 96,52,1.2 96,90,1.8", 0).tone(5, "k:94,33 95,54 95,80");
     stamp(s, 6, 108, land.a.growth, "..e..e... deedede.. cddccddec");
     stamp(s, 84, 109, land.a.growth, ".e..e.e.. deedeedde");
