@@ -299,25 +299,38 @@ PROP(drowned_face) {
     s.part("gold", 4, "k:68,4 70,4", 0);
     s.part("leath", 3, "k:78,11 78,13|k:81,11 81,13", 0);
     s.straight();
-    // She broke the paving as she fell, and the ebb leaves her up to the chin in what it forgot.
-    constexpr int W = 156, H = 138, LINE = 113, LEFT = 14;
+    // She broke the paving as she fell, and has sunk in up to the chin. What is left of it leans on her.
+    constexpr int W = 164, H = 144, LINE = 113, LEFT = 18;
+    constexpr double X = W / 2.0;
     const Picture her = finished(s);
     Picture p(W, H);
-    for (int y = LINE - 10; y < H; y++)
+    for (int y = LINE - 16; y < H; y++)
         for (int x = 0; x < W; x++) {
-            const double down = (y + .5 - 120) / 16, r = std::hypot((x + .5 - 78) / 76, down) + (hills(x / 9.0, y / 6.0, 64, 4) - .5) * .22;
-            if (r < .98)
-                p.set(x, y, tone(r > .9 ? "lime" : "sea", r > .9 ? (down < 0 ? 1 : 4) : r > .8 ? 3 : hills(x / 20.0, y / 2.6, 64, 6) > .62 ? 3 : 2).colour());
+            const double dx = (x + .5 - X) / 78, dy = (y + .5 - 119) / 22, r = std::hypot(dx, dy) + (hills(x / 7.0, y / 5.0, 64, 4) - .5) * .3;
+            if (r < .9)
+                p.set(x, y, tone("mud", r > .82 ? (dy < 0 ? 0 : 1) : hills(x / 5.0, y / 3.0, 64, 6) > .66 ? 4 : hills(x / 8.0, y / 4.0, 64, 7) > .5 ? 3 : 2).colour());
+            else if (const double ray = std::atan2(dy, dx) * 11 / M_PI; r < 1.05 && std::abs(ray - std::round(ray)) < .09)
+                p.set(x, y, tone("lime", 0).colour());              // cracks that run out into the paving
         }
     for (int y = 0; y < LINE + 6; y++)
         for (int x = 0; x < her.width(); x++)
-            if (const double off = (x - 64) / 54.0; her.get(x, y).a && y < LINE + 6 * (1 - off * off))
-                p.set(x + LEFT, y, her.get(x, y));
-    water_round(p, 78, LINE, 51, 6);
+            if (const double off = (x - 64) / 54.0, foot = LINE - 6 + 13 * (1 - off * off) + 4 * hills(x / 6.0, 0, 64, 8); her.get(x, y).a && y < foot)
+                p.set(x + LEFT, y, y > foot - 3 ? tone("slate", 1).colour() : her.get(x, y));
     Sprite stones(W, H);
-    for (auto [x, y, wide] : {std::tuple(2, 112, 30), {124, 111, 30}, {14, 122, 24}, {112, 123, 27}, {44, 129, 19}, {88, 130, 17}})
-        boulder(stones, x, y, wide, y < 115 ? 13 : 8, "lime", x);
-    for (auto [x, top, high] : {std::tuple(15, 101, 13), {23, 107, 9}, {7, 108, 7}, {136, 100, 13}, {144, 106, 8}, {128, 107, 7}}) {
+    auto slab = [&](double x, double y, double wide, double high, double lean, int level) {         // one that stands up, its upper side towards us
+        Part top = stones.part("lime", level, text("p:{},{} {},{} {},{} {},{}", x, y + high, x + lean, y, x + wide + lean, y + 1, x + wide, y + high + 1));
+        top.tone(level + 1, text("l:{},{},.8 {},{},.8", x + lean, y + .5, x + wide + lean, y + 1.5)).tone(level - 1, text("k:{},{} {},{} {},{}", int(x + wide * .6 + lean * .6), int(y + 2), int(x + wide * .5 + lean * .4), int(y + high * .5), int(x + wide * .62), int(y + high)));
+        stones.part("lime", 1, text("p:{},{} {},{} {},{} {},{}", x, y + high, x + wide, y + high + 1, x + wide, y + high + 4, x, y + high + 3), 0);
+    };
+    slab(4, 108, 22, 11, 6, 3);
+    slab(134, 108, 23, 11, -6, 3);
+    slab(20, 121, 25, 10, 5, 4);
+    slab(114, 122, 26, 9, -5, 3);
+    slab(49, 129, 22, 8, 2, 4);
+    slab(80, 130, 27, 7, -2, 3);
+    stones.part("marsh", 4, "l:36,118,1.3 46,124,1.1 44,132,.7|l:122,116,1.3 112,124,1.1 116,130,.7", 0);
+    stones.form("rust", 4, "p:74,122 76,126 80,126 77,129 78,133 74,130 70,133 71,129 68,126 72,126", 2);                  // a star the ebb forgot
+    for (auto [x, top, high] : {std::tuple(17, 103, 13), {25, 109, 9}, {9, 109, 8}, {143, 102, 13}, {151, 108, 8}, {135, 109, 8}}) {
         candle(stones, x, top, high);
         flame(stones, x + 1.5, top, .6);
     }
