@@ -338,6 +338,40 @@ PROP(drowned_face) {
     return p;
 }
 
+// It was to reach down to the sea. The sea came to meet it.
+PROP(stone_braid) {
+    constexpr int W = 340, H = 420;
+    constexpr double X = W / 2.0, Y = H / 2.0;                      // where her foot is
+    Sprite s(W, H);
+    const std::vector<std::pair<double, double>> way = {{40, -32}, {72, -52}, {94, -84}, {100, -118}, {106, -144}, {124, -164}, {140, -171}};
+    auto strand = [&](double x, double y, double turn, double side, double size, int level) {
+        s.turn(turn, 0, 0, x, y, size);
+        s.form("slate", level, text("e:0,{},8.6,4.6,{}", side * 3.6, side * 34), 4, 2).tone(level - 2, text("k:-5,{} 5,{}", side * 3.6 - side * 3, side * 3.6 + side * 3));
+        s.straight();
+    };
+    double carry = 0;
+    int knot = 0;
+    for (size_t i = 0; i + 1 < way.size(); i++) {
+        const auto [x0, y0] = way[i];
+        const auto [x1, y1] = way[i + 1];
+        const double far = std::hypot(x1 - x0, y1 - y0), turn = std::atan2(y1 - y0, x1 - x0) * 180 / M_PI;
+        for (; carry < far; carry += 7, knot++)
+            if (knot % 13 != 9)                                     // there it broke
+                strand(X + x0 + (x1 - x0) * carry / far, Y + y0 + (y1 - y0) * carry / far, turn, knot % 2 ? 1 : -1, 1.15 - knot * .011, knot % 5 == 3 ? 3 : 4);
+        carry -= far;
+    }
+    s.turn(-24, 0, 0, X + way.back().first, Y + way.back().second);
+    s.form("slate", 3, "2,-5! 16,-9 28,-7! 21,-1 27,4! 16,7 2,5!", 4).tone(1, "k:6,-2 20,-4|k:6,2 20,3");
+    s.form("bronze", 4, "p:-5,-7 5,-7 5,7 -5,7", 3).tone(3, "k:-1,-6 -1,6", "teal");
+    s.straight();
+    const Picture braid = finished(s);
+    Picture p(W, H);
+    for (int py = 2; py < H; py++)
+        for (int px = 2; px < W; px++)
+            p.set(px, py, braid.get(px, py).a ? braid.get(px, py) : braid.get(px - 2, py - 3).a ? Colour{14, 12, 28, 130} : Colour{});
+    return p;
+}
+
 // They prayed here for rain.
 PROP(drowned_temple) {
     Sprite s(180, 146);
