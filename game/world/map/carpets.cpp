@@ -31,6 +31,8 @@ Area largest(const std::vector<uint8_t>& free, Cell size) {
 
 std::vector<uint8_t> carpets_on(const MapGrid& grid) {
     std::vector<uint8_t> free(grid.cells.size()), carpets(grid.cells.size());
+    if (grid.outdoor)
+        return carpets;                            // nobody lays them in the rain
     std::vector<Cell> open;
     auto take = [&](Cell c, MapGrid::Kind kind) {
         if (grid.inside(c) && grid.at(c) == kind && !free[grid.index(c)]) {
