@@ -432,7 +432,7 @@ PICTURES {
         .water = Water::STILL,
         .decals = {{"flowers", 3}, "grass", "pebbles", "stars"},
         .decal_density = .08,
-        .props = town_props({{"moon_gate", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ffb868", 160, 40}}}, {"tree_willow", 7, "large", FADE}, {"statue", 3, "large", {.light = {"#a8c8e8", 90, 26}}}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"moon_pool", 0, "", {.base = {4, 2}, .light = {"#b8d8e8", 150, 30}}}, {"lily", 0, "", {.on_water = true}}}),
+        .props = town_props({{"moon_gate", 0, "building", {.base = {6, 1}, .way = 2, .fade = true, .light = {"#ffb868", 160, 40}}}, {"tree_willow", 7, "large", FADE}, {"statue", 3, "large", {.light = {"#a8c8e8", 90, 26}}}, {"reeds", 5, "small"}, {"rune_stone", 2, "large"}, {"moon_pool", 0, "", {.base = {4, 2}, .light = {"#b8d8e8", 150, 30}}}, {"lake_city", 0, "", {.base = {1, 1}, .on_water = true, .light = {"#b8d8f0", 130, 46}}}, {"lily", 0, "", {.on_water = true}}}),
         .beyond = {"way", "posts", "tree_dead", "wreck_ribs"},
     });
 }
