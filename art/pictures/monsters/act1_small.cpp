@@ -146,7 +146,7 @@ cd@dd@dc
 
 }
 
-PICTURE(monster("bat"), 0, 12) { return bat("violet", "glow"); }
+PICTURE(monster("bat"), 0, 12) { return bat("shadow", "glow"); }
 PICTURE(monster("vampire_bat"), 0, 13) {
     Sprite s = figure(R"(
 .d....d.

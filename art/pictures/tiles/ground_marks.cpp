@@ -103,6 +103,35 @@ Picture tide_pool(const Land& land, Dice& dice) {
     return s;
 }
 
+// The water brings stone along and puts it down where it runs over. It has been at it for longer than the bats.
+Picture sinter(const Land& land, Dice& dice) {
+    constexpr int W = 122, H = 124, RIM = 3, FALL = 7;
+    Sprite s(W, H);
+    const bool turned = dice.chance(.5);
+    for (auto [left, y, wide, high] : {std::tuple(50, 22, 33, 13), std::tuple(87, 42, 28, 13), std::tuple(34, 54, 28, 15), std::tuple(75, 75, 34, 17), std::tuple(30, 94, 22, 12)}) {
+        const int x = (turned ? W - left : left) + dice.between(-2, 2), seed = dice.below(60);
+        auto inside = [&](int px, int py) {             // how far, in px
+            const double dx = (px - x) / double(wide), dy = (py - y) / double(high), turn = std::atan2(dy, dx);
+            return (1 + .07 * std::sin(turn * 5 + seed) + .05 * std::sin(turn * 9 + seed * 2) - std::hypot(dx, dy)) * high;
+        };
+        for (int py = 0; py < H; py++)
+            for (int px = 0; px < W; px++)
+                if (const double deep = inside(px, py); deep > RIM) {           // its rim throws a shadow on the side that the light comes from
+                    const double shine = hills(px / 15.0, py / 2.6, 64, seed);
+                    s.set(px, py, tone("sea", inside(px, py - 3) < RIM ? 1 : shine > .78 && deep > RIM + 2 ? 4 : deep < RIM + 3 ? 3 : 2));
+                } else if (deep > 0) {
+                    s.set(px, py, tone("lime", py < y ? (deep < 1 ? 3 : 2) : deep > RIM - 1 ? 4 : deep < 1 ? 2 : 3));
+                } else if (py > y) {                    // and there it runs over
+                    int below = 1;
+                    while (below <= FALL && inside(px, py - below) <= 0)
+                        below++;
+                    if (below <= FALL - int(3 * grain(px / 3, seed, 7)))
+                        s.set(px, py, tone(land.a.ramp, px % 4 == 0 || below > 4 ? 1 : 2));
+                }
+    }
+    return s;
+}
+
 // Weed that the water combed one way and left.
 Picture kelp(const Land&, Dice& dice) {
     Sprite s(102, 50);
@@ -382,6 +411,7 @@ Picture casting(const Land&, Dice& dice) {
 }
 
 const std::map<std::string_view, Mark> MARKS = {
+    {"sinter", sinter},
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},

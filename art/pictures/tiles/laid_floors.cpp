@@ -383,30 +383,12 @@ PROP(berth_sign) {
     return aside(p, 0, -188);
 }
 
-// It died as it slept, hanging. The roof it hung from is the floor now.
-PROP(stone_bat) {
-    constexpr int W = 304, H = 146;
-    Sprite s(W, H);
-    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
-    s.lit_from(.5, .62);                                // it is turned round in the end
-    s.part("cave", 3, both("146,44! 120,28 98,10! 46,8 6,30! 24,52 16,84! 40,88 54,118! 78,100 104,126! 120,104 150,110!"), 0).rim(2, "udlr");
-    for (int i = 0; i < 6; i++)
-        s.form("lime", 4, both(text("l:152,{},1.3 {},{},1.3 {},{},.9", 52 + i * 7, 136 - (i < 3 ? i : 5 - i) * 2, 49 + i * 7, 130 + std::abs(i - 2), 58 + i * 7)), 1, 0);
-    for (int y = 44; y < 108; y += 5)
-        s.form("lime", 4, text("e:152,{},3,2.2", y), 1, 0);
-    s.form("lime", 4, both("l:150,106,3 142,112,2 136,124,1.4 142,136,1|l:142,136,.9 137,140,.7|l:142,136,.9 146,140,.7"), 1, 0);
-    s.form("lime", 4, both("l:98,13,1.7 48,11,1.3 7,31,.8|l:98,14,1.6 50,38,1.2 17,84,.8|l:98,15,1.6 70,56,1.2 54,117,.8|l:99,16,1.6 98,68,1.2 104,125,.8|l:98,13,1.7 88,6,1 92,1,.6"), 1, 0);
-    s.form("lime", 4, both("l:143,44,3 120,58,2.2 98,14,2|e:120,58,3.6,3.4|e:98,14,3.4,3.2|e:50,38,2,2|e:70,56,2,2|e:98,68,2,2|e:48,11,2,2"), 2, 0);
-    s.turn(0, 152, 54, 152, 42, .8);
-    s.form("lime", 4, "134,34! 131,6! 143,17 152,15 161,17 173,6! 170,34! 164,44 158,54! 146,54! 140,44", 7, 0);
-    s.part("ink", 1, "e:144,32,4,4.6|e:160,32,4,4.6|p:149.6,46 152,41 154.4,46", 0);
-    s.straight();
-    Picture p = s.turned(2);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
-            if (Colour c = p.get(x, y); c.a && std::abs(x - W / 2) > 40 && hills(x / 19.0, y / 13.0, 64, 11) > .7)
-                p.set(x, y, {c.r, c.g, c.b, 110});      // not all of it is out of the stone yet
-    return aside(p, 0, 22);
+// There is a dry way between them, for whoever comes down the ladder.
+PROP(sinter_pools) {
+    Picture p(312, 132);
+    p.put(paint_mark("sinter", land, 1), 0, 0);
+    p.put(paint_mark("sinter", land, 4), 190, 6);
+    return aside(p, 0, 34);
 }
 
 // He smiles at whoever goes on down. Those who laid him had only been told about it.
