@@ -80,13 +80,13 @@ PICTURES {
     add_land({
         .name = "burrow",
         .a = {Floor::SOIL, "barrow", 4, "moor", .3},
-        .b = {Floor::SOIL, "sand", 4, "moor", .3},
+        .b = {Floor::SOIL, "dust", 4, "moor", .3},
         .walls = {Wall::CLIFF, "tree", nullptr, "moor", "bone", .5},
         .low = {Low::BONES, "bone"},
         .gloom = .18,
         .decals = {"dirt", "twigs", "bones", "mushrooms", "pebbles", {"paws", 5}},
         .decal_density = .06,
-        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, {"entry_floor", 0, "", LAID, "painted_hunt"}, {"exit_floor", 0, "", LAID, "painted_recipe"}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
+        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, {"school_carpet", 0, "", LAID}, {"entry_floor", 0, "", LAID, "painted_hunt"}, {"exit_floor", 0, "", LAID, "painted_recipe"}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
         .eyes = "#f07038",
     });
     add_land({

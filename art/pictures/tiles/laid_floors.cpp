@@ -411,6 +411,40 @@ PROP(smiling_floor) {
     return laid(s, 6, .93, 3);
 }
 
+// Somebody's best carpet. They took it for a map, and teach from it on rainy days.
+PROP(school_carpet) {
+    constexpr int W = 214, H = 128, LONG = 92, WIDE = 52;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double dx = x + .5 - W / 2.0, dy = y + .5 - H / 2.0, u = dx + dy * .06 + 1.6 * std::sin(dy / 11), v = dy - dx * .04 + 1.8 * std::sin(dx / 24);
+            const double along = std::abs(u), across = std::abs(v), deep = std::min(LONG - along, WIDE - across);
+            if (across > WIDE || along > LONG + 5 || hills(x / 10.0, y / 8.0, 64, 12) > .93)
+                continue;
+            if (along > LONG) {                         // its fringe
+                if (int(v + 99) % 3 && along < LONG + 2 + 3 * grain(int(v + 99) / 3, u > 0, 4))
+                    s.set(x, y, tone("canvas", 3));
+                continue;
+            }
+            const double heart = along / 44 + across / 34, corner = std::hypot(along - LONG + 13, across - WIDE + 13);
+            const bool tooth = std::abs(std::fmod((deep == WIDE - across ? along : across), 10) - 5) < (deep - 4) * .62;
+            Tone t = deep < 2 ? tone("royal", 1) : deep < 3.4 ? tone("bronze", 3) : deep < 11 ? (tooth ? tone("bronze", 2) : tone("teal", 2)) : deep < 12.4 ? tone("bronze", 3)
+                     : heart < .86 ? tone("teal", 2) : heart < .92 ? tone("bronze", 3) : heart < 1 ? tone("royal", 1) : heart < 1.05 ? tone("bronze", 3) : corner < 15 ? tone("teal", 2) : corner < 16.4 ? tone("bronze", 3) : tone("royal", 3);
+            if (t.ramp == ramp_of("royal") && t.level == 3)                 // small flowers
+                if (const double a = std::fmod(along + 3, 12) - 6, b = std::fmod(across + 3, 10) - 5; std::abs(a) + std::abs(b) < 2)
+                    t = tone("royal", 5);
+            s.set(x, y, std::sin(dx / 17 + dy / 40) > .93 || hills(x / 13.0, y / 9.0, 64, 5) > .76 ? t.darker(1) : t);
+        }
+    s.turn(3, 0, 0, W / 2.0, H / 2.0, 1.1);             // the sun, until they gave it horns
+    for (int i = 0; i < 12; i++)
+        s.part("bronze", 3, text("p:{},{} {},{} {},{}", 11 * std::cos(i * M_PI / 6 - .2), 9 * std::sin(i * M_PI / 6 - .2), 17 * std::cos(i * M_PI / 6), 14 * std::sin(i * M_PI / 6), 11 * std::cos(i * M_PI / 6 + .2), 9 * std::sin(i * M_PI / 6 + .2)), 0);
+    s.part("bronze", 4, "e:0,0,10,8.4", 0);
+    s.part("royal", 1, "e:-4,-1,1.8,2|e:4,-1,1.8,2|l:-4,4,.8 0,5,.8 4,4,.8", 0);
+    s.part("bone", 4, "l:-6,-7,1.6 -10,-13,1.2 -8,-18,.6|l:6,-7,1.6 10,-13,1.2 8,-18,.6", 0);
+    s.straight();
+    return s;
+}
+
 // The great day, when there were five of them, and one of us.
 PROP(painted_hunt) {
     Sprite s(250, 108);
