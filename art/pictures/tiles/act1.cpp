@@ -62,7 +62,7 @@ PICTURES {
         .low = {Low::GROWTH, "glade"},
         .turned = "rust",
         .gloom = .12,
-        .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers", {"sky_light", 8}},
+        .decals = {"dirt", "grass", "worn", "leaves", "twigs", "mushrooms", "pebbles", "flowers", {"sky_light", 8}, {"meadow", 9}},
         .decal_density = .06,
         .props = {
             {"tree_dead", 8, "large", {.fade = true}},
@@ -82,6 +82,7 @@ PICTURES {
             {"bowl_gate", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9040", 130, 50}}},
             {"imp_ram", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9040", 130, 30}}},
             {"knocked_door", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 50}}},
+            {"door_meadow", 0, "", {.base = {0, 0}, .flat = true, .pass = true, .light = {"#e4ecd0", 150, -80}}},
             {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}},
             {"tusk_hall", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9a50", 170, 34}}},
         },

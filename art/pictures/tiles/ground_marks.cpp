@@ -410,8 +410,31 @@ Picture casting(const Land&, Dice& dice) {
     return s;
 }
 
+// Where no path was trodden it stands high, and flowers at night.
+Picture meadow(const Land& land, Dice& dice) {
+    constexpr int W = 164, H = 84;
+    Sprite s(W, H);
+    const int seed = dice.below(60);
+    for (int i = 0; i < 420; i++) {                     // from the back to the front
+        const int y = 8 + i * (H - 14) / 420, x = dice.between(6, W - 7);
+        const double out = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)) + (hills(x / 17.0, y / 10.0, 64, seed) - .5) * .9;
+        if (out > .84)
+            continue;
+        const double luck = dice.real();
+        if (luck < .7)
+            stamp(s, x, y, land.a.ramp, luck < .24 ? "e...d .d.e. .cdc. ..b.." : luck < .46 ? "..e. d.d. .cc. .b.." : ".e. .d. bc.");
+        else if (luck < .78)
+            stamp(s, x, y, "violet", ".e.e. deed. .dd.. ..b..");
+        else {
+            stamp(s, x, y, "white", luck < .9 ? ".d.e. eeeed .dcd." : ".e. eed .d.");
+            s.set(x + 1 + (luck < .9), y + 1, tone("gold", 4));
+        }
+    }
+    return s;
+}
+
 const std::map<std::string_view, Mark> MARKS = {
-    {"sinter", sinter},
+    {"meadow", meadow}, {"sinter", sinter},
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},

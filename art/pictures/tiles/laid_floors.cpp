@@ -411,6 +411,9 @@ PROP(smiling_floor) {
     return laid(s, 6, .93, 3);
 }
 
+// They had a garden. It is doing well.
+PROP(door_meadow) { return aside(paint_mark("meadow", land, 5), 0, 90); }
+
 // Somebody's best carpet. They took it for a map, and teach from it on rainy days.
 PROP(school_carpet) {
     constexpr int W = 214, H = 128, LONG = 92, WIDE = 52;
