@@ -115,13 +115,13 @@ PICTURES {
     });
     add_land({
         .name = "bat_cave",
-        .a = {Floor::SOIL, "cave", 4, "moor", 0},
-        .b = {Floor::SHEET, "cave", 4, "moor", .3},
+        .a = {Floor::SOIL, "ooze", 4, "moor", 0},
+        .b = {Floor::SHEET, "ooze", 4, "moor", .3},
         .walls = {Wall::CLIFF, "slate", nullptr, "moor", "bone", .1},
         .low = {Low::POOL, "water"},
         .gloom = .2,
         .water = Water::LOW,
-        .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}, {"sinter", 4}},
+        .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}},
         .decal_density = .05,
         .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"entry_floor", 0, "", LAID, "sinter_pools"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true, .light = {"#a8c8f0", 120, 0}}}, {"lamp_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, {"lamp_grove", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#b8e4dc", 155, 50}}}, {"horned_skull", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffd8a8", 145, 50}}}, {"milk_goat", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#b8e4dc", 165, 50}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
         .eyes = "#e05030",

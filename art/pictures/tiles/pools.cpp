@@ -128,7 +128,7 @@ PROP(lamp_pool) {
         for (int x = 0; x < p.width(); x++) {
             const int sway = int(std::lround((.4 + y / 60.0) * std::sin(y * .24))), up = grove.height() - 8 - (y - SHORE) * 5 / 4;
             const Colour lamp = grove.get(x - (p.width() - grove.width()) / 2 + sway, up), under = still.get(x, y);
-            if (lamp.a == 255 && under.a && under.r < 60)                     // not on its bank
+            if (lamp.a == 255 && under.a && under.r < 60)       // not on its bank
                 p.set(x, y, {uint8_t((under.r + lamp.r) / 2), uint8_t((under.g + lamp.g) / 2), uint8_t((under.b + lamp.b) / 2), 255});
         }
     return p;
