@@ -280,10 +280,79 @@ static Sprite iced_wheel() {
     return s;
 }
 
+// The old mill. It burnt in the only winter in which the river ran; the crows have it now, and keep a lamp.
 PROP(mill_wheel) {
-    Sprite s = iced_wheel();
-    lantern(s, 52, 56);                     // the last who worked here meant to come back
+    constexpr int W = 180, FOOT = 143;
+    Sprite s(W, FOOT + 1);
+    s.part("wood", 1, text("l:16,40,2.4 48,4,2|l:84,44,2.4 48,4,2|l:32,24,1.6 66,24,1.6", 0), 0);               // what is left of the roof
+    s.part("wood", 3, "k:15,39 47,3|k:32,23 64,23", 0);
+    s.part("rime", 4, "l:24,28,1 46,4,1.2|l:36,21.4,1 56,21.4,1", 0);
+    Part inside = s.part("ink", 1, "p:14,44 26,38 40,46 60,42 86,48 86,70 14,70", 0);
+    inside.tone(2, "p:16,52 50,52 50,70 16,70");
+    Part tower = s.form("flag", 3, text("p:6,{} 10,40 17,37 20,44 28,46 32,55 42,58 53,56 58,62 68,60 74,50 83,47 90,52 95,{}", FOOT, FOOT), 10);
+    courses(s, tower, "flag", 3, 8, 13);
+    tower.light(-1, text("p:78,40 96,40 96,{} 82,{}", FOOT, FOOT)).light(1, text("p:6,40 18,36 16,{} 6,{}", FOOT, FOOT));
+    s.part("rime", 4, "l:11,40,1.6 17,38,1.8|l:21,45,1.6 28,47,1.8|l:33,56,1.6 42,58.6,2 52,57,1.6|l:58,62,1.6 67,60.6,1.8|l:75,50,1.6 82,47.6,2 89,52,1.8");
+    s.part("ink", 1, "p:22,74 28,66 34,74|p:46,74 52,66 58,74", 0);
+    for (int x : {20, 44}) {                                                                                     // two windows, soot above them
+        s.form("slate", 4, text("{},94! {},77 {},71 {},77 {},94!", x, x, x + 8, x + 16, x + 16), 2);
+        s.part("fire", 3, text("{},92! {},78 {},74 {},78 {},92!", x + 3, x + 3, x + 8, x + 13, x + 13), 0).tone(4, text("e:{},87,4,5", x + 8)).tone(5, text("e:{},88,2,3", x + 8));
+        s.part("wood", 1, text("k:{},74 {},92|k:{},83 {},83", x + 8, x + 8, x + 3, x + 13), 0);
+        s.form("rime", 4, text("l:{},95,1.6 {},95,1.6", x, x + 16), 1);
+    }
+    s.form("slate", 4, text("18,{}! 18,116 24,107 34,104 44,107 50,116 50,{}!", FOOT, FOOT), 3);
+    Part door = s.part("wood", 3, text("22,{}! 22,117 27,110 34,108 41,110 46,117 46,{}!", FOOT, FOOT), 0);
+    planks(s, door, "wood", 2, 5);
+    door.tone(0, text("p:38,108 47,112 47,{} 41,{}", FOOT, FOOT), "ink");                                       // it doesn't close any more
+    s.part("iron", 4, "r:22,118,13,2|r:22,134,13,2", 0);
+    for (auto [x, y, way] : {std::tuple(48, 0, 1), {64, 19, -1}, {86, 46, -1}}) {                               // crows
+        s.part("ink", 1, text("e:{},{},3.6,2.4|e:{},{},2,2|l:{},{},1 {},{},.6", x, y + 3, x + way * 3, y + 1.4, x - way * 3, y + 4, x - way * 7, y + 6), 0);
+        s.dots("gold", 4, text("{},{}", x + way * 5, y + 1));
+    }
+    s.put_over(iced_wheel(), 74, FOOT - 95);
+    lantern(s, 126, FOOT - 39);                                                                                  // the last who worked here meant to come back
+    s.form("rime", 4, text("0,{}! 6,137 16,139 22,{}!|46,{}! 54,136 66,134 78,138 84,{}!", FOOT, FOOT, FOOT, FOOT), 4);
     return finished(s);
+}
+
+// Where the wind has swept the river. It had one great pike, and one fisherman who wouldn't let go of the line.
+PROP(river_pike) {
+    constexpr int W = 236, H = 112;
+    Sprite s(W, H);
+    auto ice = [](int x, int y) { return std::hypot((x - W / 2) / 112.0, (y - H / 2) / 52.0) + (hills(x / 17.0, y / 10.0, 64, 5) - .5) * .42 < .8; };
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (ice(x, y))
+                s.set(x, y, tone("river", !ice(x, y - 2) ? 1 : !ice(x, y - 4) ? 2 : !ice(x, y + 1) ? 5 : 3));
+    s.turn(0, 118, 56, 140, 58, .84);
+    auto below = [&s](int level, const std::string& shape) { s.part("river", level, shape, 0); };
+    auto spine = [](double t) { return std::pair(82 + t * 98, 58 - 8 * std::sin(t * 3.4)); };
+    below(2, "18,62! 34,55 56,46 84,38 116,36 148,42 172,52 182,53 202,37 208,41 201,57 206,76 198,79 182,65 158,70 124,76 88,78 58,76 34,70!");
+    for (int i = 0; i < 19; i++) {
+        auto [x, y] = spine(.04 + i * .05);
+        const double far = 17 * std::sin((i + 6) / 26.0 * M_PI);
+        below(4, text("l:{},{},.8 {},{},.8 {},{},.6|l:{},{},.8 {},{},.8 {},{},.6", x, y, x + 4, y - far * .6, x + 9, y - far, x, y, x + 4, y + far * .6, x + 9, y + far));
+    }
+    for (int i = 0; i < 33; i++) {
+        auto [x, y] = spine(i / 32.0);
+        below(i % 2 ? 4 : 5, text("e:{},{},1.6,{}", x, y, i % 2 ? 1.2 : 2.2));
+    }
+    for (int i = 0; i < 7; i++)
+        below(4, text("l:178,54,.8 {},{},.5", 203 - std::abs(i - 3) * 2, 40 + i * 6));
+    for (int i = 0; i < 5; i++)
+        below(4, text("l:{},{},.6 {},{},.5", 150 + i * 4, 46 + i, 158 + i * 4, 36 + i * 3));
+    s.part("river", 4, "20,58! 34,55 46,50 58,44 70,43 79,49 82,58 78,67 70,70 64,66 52,63 36,62!", 0).tone(5, "k:21,57 35,54 47,49 59,43 70,42").tone(2, "k:70,44 67,52 71,62 69,69|k:36,60 52,60 62,63").tone(1, "e:57,50,3.2,2.6").tone(2, "d:40,56 44,54");
+    s.part("river", 4, "22,68! 38,69 54,71 68,74 60,78 44,77 30,74!", 0).tone(5, "k:23,67 38,68 54,70");
+    for (int i = 0; i < 8; i++)
+        below(5, text("p:{},{} {},{} {},{}|p:{},{} {},{} {},{}", 23 + i * 4, 60 + i * .4, 26 + i * 4, 60 + i * .4, 24.5 + i * 4, 64 + i * .4, 25 + i * 4, 68 + i * .3, 28 + i * 4, 68 + i * .3, 26.5 + i * 4, 65 + i * .3));
+    s.straight();
+    s.part("river", 4, "k:116,98 120,86 112,76 118,66 114,50 122,36 118,24 126,14|k:118,66 138,60 154,64 168,58|k:112,76 98,84 90,92|k:122,36 138,28 158,26", 0);
+    s.part("rime", 4, "e:84,25,11,6", 0).tone(2, "p:72,26 96,26 92,33 76,33").tone(0, "e:84,25,8,4", "river");       // his hole, and the rod across it
+    s.part("bone", 4, "k:84,26 76,38 66,46 60,59", 0);
+    s.part("wood", 4, "l:64,18,1.2 106,29,.8", 0);
+    Picture p(W, 2 * H + 76);                                       // below the feet of whoever arrives: flat things are set down by their middle
+    p.put(s, 0, H + 76);
+    return p;
 }
 
 // Somebody sits up there and waits for the thaw; the flour is long eaten.
@@ -305,11 +374,15 @@ PROP(snow_mill) {
     for (int y = 66; y < 112; y += 7)
         for (int x : {12, 95})
             s.form("blond", 3, text("e:{},{},3.4,3.4", x, y + 3.5), 2).tone(1, text("d:{},{}", x, y + 3));
-    s.form("wood", 2, text("r:20,105,28,{}", FOOT - 105), 2);                                           // the door, and the sack that lies before it
+    s.form("wood", 2, text("r:20,105,28,{}", FOOT - 105), 2);                                           // the door, and a stone that has ground enough
     Part door = s.part("wood", 4, text("r:23,108,22,{}", FOOT - 108), 0);
     planks(s, door, "wood", 3, 5);
     s.part("iron", 4, "r:23,116,13,2|r:23,136,13,2|e:41,128,1.4,1.4", 0);
-    s.form("canvas", 4, text("52,{}! 51,135 56,129 64,129 69,136 68,{}!", FOOT, FOOT), 5).tone(2, "k:56,130 63,130");
+    s.form("slate", 4, text("e:68,{},12,12", FOOT - 12), 3).tone(5, text("e:67,{},9.6,9.6|-e:67,{},8.4,8.4", FOOT - 12, FOOT - 12)).tone(1, text("e:68,{},2.6,2.6", FOOT - 12));
+    for (int i = 0; i < 8; i++) {
+        const double turn = i * M_PI / 4 + .3;
+        s.part("slate", 2, text("k:{},{} {},{}", int(68 + std::cos(turn) * 4), int(FOOT - 12 + std::sin(turn) * 4), int(68 + std::cos(turn + .5) * 8), int(FOOT - 12 + std::sin(turn + .5) * 8)), 0);
+    }
     for (int x : {58, 26}) {                                                                            // a lamp behind both windows
         const int y = x == 58 ? 76 : 74, wide = x == 58 ? 26 : 18;
         s.form("wood", 2, text("r:{},{},{},21", x - 3, y - 3, wide + 6), 1);
@@ -317,12 +390,17 @@ PROP(snow_mill) {
         s.part("wood", 1, text("r:{},{},2,15|r:{},{},{},1.6", x + wide / 2, y, x, y + 7, wide), 0);
     }
     s.form("slate", 3, "r:72,8,14,26", 3);
-    s.form("rime", 4, "1,72! 13,44 26,20! 40,15 58,17 74,15 86,20! 99,46 108,72! 96,76 84,72 68,77 50,73 34,77 18,72 8,76", 14);
-    s.part("rime", 5, "l:29,24,.8 46,20,1.3 60,22,.8|l:20,44,.7 30,40,1 38,43,.6|l:62,40,.7 76,36,1.1 86,40,.7", 0);
-    s.part("rime", 2, "k:8,75 18,71 34,76 50,72 68,76 84,71 97,75|k:40,58 56,54 70,58|k:74,62 90,58", 0);
+    Part roof = s.form("blue", 2, "p:0,76 24,20 86,20 109,76", 3);
+    shingles(s, roof, "slate", 3, 6, 8);
+    roof.light(-1, "r:0,70,110,8|p:84,18 110,76 98,76");
+    s.part("wood", 3, "p:0,75 109,75 108,79 1,79").tone(4, "k:1,75 108,75");
+    s.form("rime", 4, "p:20,27 24,16 87,16 93,30 89,37 84,35 80,42 74,45 69,38 61,36 57,47 52,55 45,54 42,43 36,38 30,41 25,37 20,38 17,34", 5);       // most of it has slid off, for it is warm inside
+    s.part("rime", 5, "l:27,19,.8 50,18,1.2 82,19,.8", 0);
+    s.part("rime", 2, "k:21,37 25,36 30,40 36,37|k:45,53 52,54 57,46|k:74,44 80,41 84,34", 0);
+    s.form("rime", 4, "0,76! 3,68 12,66 22,70 33,66 40,71 38,76!|62,76! 66,69 78,66 88,69 100,65 107,70 109,76!", 3);
     s.form("rime", 4, "e:79,9,8.6,3.4", 2);
     for (int x : {12, 27, 39, 60, 73, 92})
-        s.part("cold", 4, text("p:{},74 {},74 {},{}", x, x + 3, x + 1.5, 81 + x % 7), 0);
+        s.part("cold", 4, text("p:{},78 {},78 {},{}", x, x + 3, x + 1.5, 84 + x % 7), 0);
     s.put_over(iced_wheel(), 92, FOOT - 95);
     lantern(s, 143, FOOT - 40);
     return finished(s);
