@@ -319,7 +319,7 @@ PROP(mill_wheel) {
 PROP(river_pike) {
     constexpr int W = 236, H = 112;
     Sprite s(W, H);
-    auto ice = [](int x, int y) { return std::hypot((x - W / 2) / 112.0, (y - H / 2) / 52.0) + (hills(x / 17.0, y / 10.0, 64, 5) - .5) * .42 < .8; };
+    auto ice = [](int x, int y) { return std::hypot((x - W / 2) / 112.0, (y - H / 2) / 52.0) + (hills(x / 26.0, y / 15.0, 64, 5) - .5) * .34 < .82; };
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
             if (ice(x, y))
