@@ -1,6 +1,6 @@
 // The lee behind a pillar of ice, seen from above: snow that lies still, brighter than all round it, for it is where one has
-// to be. It has no body of its own, or it would look like a thing: the ground shows through, and it has no
-// hold of it. Once for a wind to the right, once for one to the lower right; the game turns them.
+// to be. The ground shows through, and its edge is soft; with a body of its own it would look like a thing that lies there.
+// Once for a wind to the right, once for one to the lower right; the game turns them.
 
 #include <algorithm>
 #include <cmath>
@@ -23,10 +23,10 @@ Picture lee(double wind_x, double wind_y) {
             double far = (along - FROM) / LENGTH, safe = HALF * (1 - NARROWS * std::clamp(far, 0.0, 1.0)), begins = std::clamp((along - FROM / 2 + 1) / FROM, 0.0, 1.0);
             if (along < FROM / 2 || far > 1)
                 continue;
-            double round = std::clamp((far - .55) / .45, 0.0, 1.0), side = safe * std::sqrt(begins * (2 - begins) * (1 - std::pow(round, 4))) - std::abs(across) - 6 * hills(px / 8 + 32, py / 8 + 32, 64, 3);
-            if (side / 5 <= ordered(x, y))
-                continue;
-            p.set(x, y, grain(x, y, 5) > .985 ? Colour{255, 255, 255, 255} : Colour{222, 236, 252, uint8_t(side > 9 ? 190 : 150)});
+            double ends = std::pow(std::clamp((far - .4) / .6, 0.0, 1.0), 8);
+            double in = safe * std::sqrt(begins * (2 - begins) * (1 - ends)) - std::abs(across) - 4 * hills(px / 8 + 32, py / 8 + 32, 64, 3);
+            if (in / 5 > ordered(x, y))
+                p.set(x, y, grain(x, y, 5) > .985 ? Colour{255, 255, 255, 255} : Colour{222, 236, 252, uint8_t(in > 8 ? 215 : 170)});
         }
     return p;
 }

@@ -280,15 +280,14 @@ static Sprite iced_wheel() {
     return s;
 }
 
-// The old mill. It burnt in the only winter in which the river ran; the crows have it now, and keep a lamp.
-PROP(mill_wheel) {
+// The old one burnt in the only winter in which the river ran. Who has a lamp in there pays no rent.
+PROP(old_mill) {
     constexpr int W = 180, FOOT = 143;
     Sprite s(W, FOOT + 1);
-    s.part("wood", 1, text("l:16,40,2.4 48,4,2|l:84,44,2.4 48,4,2|l:32,24,1.6 66,24,1.6", 0), 0);               // what is left of the roof
-    s.part("wood", 3, "k:15,39 47,3|k:32,23 64,23", 0);
-    s.part("rime", 4, "l:24,28,1 46,4,1.2|l:36,21.4,1 56,21.4,1", 0);
-    Part inside = s.part("ink", 1, "p:14,44 26,38 40,46 60,42 86,48 86,70 14,70", 0);
-    inside.tone(2, "p:16,52 50,52 50,70 16,70");
+    s.part("wood", 2, "l:16,40,2.4 48,4,2|l:84,46,2.4 48,4,2|l:32,24,1.6 66,24,1.6");                              // what is left of the roof
+    s.part("rime", 4, "l:22,31,1 46,4,1.2|l:36,21.4,1 60,21.4,1|l:52,6,.8 66,22,.8", 0);
+    Part inside = s.part("flag", 1, "p:14,44 26,38 40,46 60,42 86,48 86,70 14,70", 0);
+    courses(s, inside, "flag", 1, 8, 13);
     Part tower = s.form("flag", 3, text("p:6,{} 10,40 17,37 20,44 28,46 32,55 42,58 53,56 58,62 68,60 74,50 83,47 90,52 95,{}", FOOT, FOOT), 10);
     courses(s, tower, "flag", 3, 8, 13);
     tower.light(-1, text("p:78,40 96,40 96,{} 82,{}", FOOT, FOOT)).light(1, text("p:6,40 18,36 16,{} 6,{}", FOOT, FOOT));
@@ -305,10 +304,6 @@ PROP(mill_wheel) {
     planks(s, door, "wood", 2, 5);
     door.tone(0, text("p:38,108 47,112 47,{} 41,{}", FOOT, FOOT), "ink");                                       // it doesn't close any more
     s.part("iron", 4, "r:22,118,13,2|r:22,134,13,2", 0);
-    for (auto [x, y, way] : {std::tuple(48, 0, 1), {64, 19, -1}, {86, 46, -1}}) {                               // crows
-        s.part("ink", 1, text("e:{},{},3.6,2.4|e:{},{},2,2|l:{},{},1 {},{},.6", x, y + 3, x + way * 3, y + 1.4, x - way * 3, y + 4, x - way * 7, y + 6), 0);
-        s.dots("gold", 4, text("{},{}", x + way * 5, y + 1));
-    }
     s.put_over(iced_wheel(), 74, FOOT - 95);
     lantern(s, 126, FOOT - 39);                                                                                  // the last who worked here meant to come back
     s.form("rime", 4, text("0,{}! 6,137 16,139 22,{}!|46,{}! 54,136 66,134 78,138 84,{}!", FOOT, FOOT, FOOT, FOOT), 4);
@@ -390,7 +385,7 @@ PROP(snow_mill) {
         s.part("wood", 1, text("r:{},{},2,15|r:{},{},{},1.6", x + wide / 2, y, x, y + 7, wide), 0);
     }
     s.form("slate", 3, "r:72,8,14,26", 3);
-    Part roof = s.form("blue", 2, "p:0,76 24,20 86,20 109,76", 3);
+    Part roof = s.part("slate", 3, "p:0,76 24,20 86,20 109,76");
     shingles(s, roof, "slate", 3, 6, 8);
     roof.light(-1, "r:0,70,110,8|p:84,18 110,76 98,76");
     s.part("wood", 3, "p:0,75 109,75 108,79 1,79").tone(4, "k:1,75 108,75");
