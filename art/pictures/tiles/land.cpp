@@ -12,7 +12,7 @@ namespace {
 
 // What often stands in pairs: every second one is painted as NAME_b.
 constexpr std::string_view TWO_LOOKS[] = {
-    "anchor", "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "brood_stalk", "buried_roof", "cage", "cairn_tall", "charcoal_clamp", "crate_stack", "drying_pan",
+    "anchor", "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "brood_stalk", "buried_roof", "cage", "cairn_tall", "charcoal_clamp", "column", "crate_stack", "drying_pan",
     "field_tent", "fish_rack", "fish_table", "float_rack", "furnace", "gear", "glass_spire", "grave_cross", "grave_mound", "great_keeper", "great_vase", "green_ore", "house",
     "house_small", "ice_spire", "ice_stack", "keepers_bell", "laid_lady", "lamp_caps", "lamp_fir", "lamp_heron", "lamp_in_ice", "lamp_rack", "laundry", "leaning_stone", "lord_hearth", "lot_drum",
     "mouth_stone", "old_lens", "ore_cart", "pew", "planter", "reading_desk", "rope_stake", "salt_heap", "sarcophagus", "shop", "stalagmite", "standing_stone",
@@ -200,6 +200,8 @@ void add_land(const Land& description) {
             if (std::ranges::find(l->props, std::string_view(scene.name), &Prop::name) == l->props.end())       // unless the land has its own
                 l->props.push_back(scene);
     }
+    if (is_dug(l->walls))
+        l->props.push_back({"column", 0, "building", {.base = {1, 1}, .fade = true}});
     std::string folder = text("assets/tiles/{}/", l->name);
     int seed = 0;
     for (char c : std::string_view(l->name))

@@ -4,6 +4,39 @@
 
 using namespace land;
 
+// What carries the roof of a hall, as wide as a man is long. Works cast theirs in iron, and in a cave nobody had to build any.
+Picture great_column(const Land& land, bool second) {
+    Sprite s(48, 110);
+    const char* stone = land.works ? "iron" : stone_of(land);
+    if (land.walls.wall == Wall::CLIFF) {
+        Part rock = s.form(stone, 3, second ? "3,106 6,92 13,74 15,50 11,26 5,9! 16,4 35,5 43,11! 36,30 33,54 36,78 43,94 45,105! 24,109" : "4,107 5,95 12,80 12,52 14,32 6,12! 14,5 32,4 42,10! 37,34 36,60 37,82 44,95 46,106! 26,109", 11);
+        rock.tone(1, second ? "k:18,22 20,48 17,66|k:29,40 27,70 31,96" : "k:22,16 19,40 22,58|k:31,56 28,84 33,100").tone(4, second ? "k:8,11 24,8 38,11" : "k:9,13 22,8 36,10");
+        return finished(s);
+    }
+    s.part(stone, 3, "r:3,97,42,12", 0).tone(2, "r:31,97,14,12").tone(1, "r:3,107,42,2|r:43,97,2,12").tone(5, "k:3,97 36,97");
+    s.part(stone, 4, "p:7,90 41,90 45,97 3,97", 0);
+    s.form(stone, 3, "e:24,90,17,5.4", 3);
+    Part shaft = s.form(stone, 3, "p:12,24 36,24 37,89 11,89", 12);
+    if (land.works) {
+        for (int y : {30, 58, 82}) {                                             // its flanges, and the bolts in them
+            s.form(stone, 4, text("r:9,{},30,5", y), 2);
+            s.dots("bronze", 4, text("13,{} 19,{} 25,{} 31,{}", y + 2, y + 2, y + 2, y + 2));
+        }
+    } else {
+        shaft.tone(1, "k:11,46 25,47 37,46|k:11,69 25,70 37,69");
+        if (second)
+            shaft.tone(1, "k:28,26 24,34 27,40 21,52 24,60 20,67").tone(4, "k:29,28 25,35 28,41 22,53");
+        else
+            sleeping_face(s, stone, 15, 29);
+    }
+    s.form(stone, 3, "p:12,28 36,28 43,16 5,16", 4);
+    s.part(stone, 3, "r:3,10,42,7", 1).tone(2, "r:31,10,14,7").tone(1, "r:43,10,2,7|k:3,16 44,16").tone(5, "k:3,10 36,10");
+    s.part(stone, 4, "p:8,2 40,2 45,10 3,10", 0).tone(5, "k:8,2 39,2|k:7,3 4,8").tone(3, "p:12,4 37,4 40,8 9,8");
+    return finished(s);
+}
+PROP(column) { return great_column(land, false); }
+PROP(column_b) { return great_column(land, true); }
+
 PROP(pillar) {
     Sprite s(24, 58);
     const char* stone = stone_of(land);

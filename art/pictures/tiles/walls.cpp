@@ -326,21 +326,6 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
     }
 }
 
-// Between stones of all sizes as they were thrown in, so many along a tile.
-bool is_joint(int x, int y, int along) {
-    const double size = double(TILE) / along;
-    double first = TILE, second = TILE;                  // px to the nearest two
-    for (int j = -1; j <= along; j++)
-        for (int i = -1; i <= along; i++) {
-            const int wi = (i + along) % along, wj = (j + along) % along;
-            const double sx = (i + .15 + .7 * grain(wi, wj, 40)) * size, sy = (j + .15 + .7 * grain(wi, wj, 41)) * size;
-            const double d = std::hypot(x + .5 - sx, (y + .5 - sy) * 1.25);
-            second = std::min(second, std::max(first, d));
-            first = std::min(first, d);
-        }
-    return second - first < 1.3;
-}
-
 }
 
 Sprite wall_top(const Walls& w, int mask, int variant) {
@@ -368,11 +353,10 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
     return s;
 }
 
-// A lit coping of the stone of its front, and within it the dark that lies behind all walls: nobody takes that for a floor.
+// Closed by large slabs of the stone of its front, two a cell: their edges are bevelled, the upper and the left one catch the light.
 Sprite block_top(const Walls& w, int mask, int variant) {
-    constexpr int COPING = 7, SHADE = 3;
+    constexpr double BEVEL = 4;
     const bool cut = w.wall == Wall::MASONRY;
-    const char* core = w.top ? w.top : w.ramp;
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
     Sprite s(TILE, TILE);
     for (int y = 0; y < TILE; y++)
@@ -390,20 +374,21 @@ Sprite block_top(const Walls& w, int mask, int variant) {
                 if (d < 0)
                     continue;
             }
-            const double deep = front ? std::min(d, dy - 1.0) : d;              // seen from the middle, the front has a coping too
-            const int along = (back || front) && dy <= (side ? dx : 99) ? x : y, worn = cut ? 0 : int(grain(x / 4, y / 4, 9) * 3);
-            int level = is_joint(x, y, cut ? 5 : 3) ? 0 : 1;
+            const double bevel = cut ? BEVEL : BEVEL - 2 + grain(x / 4, y / 4, 9) * 4;
+            const bool joint = cut && (y % 16 == 15 || (!side && x == 15));
+            int level = cut && y % 16 == 14 ? 3 : 4;
             if (d < 1)
                 level = 0;                                                      // its outline
-            else if (deep < COPING - worn)
-                level = d < 2 ? (left || back ? 5 : 3) : deep > COPING - worn - 1.5 || (cut && (along == 9 || along == 20 || along == 31)) ? 2 : 3 + (cut ? along > 20 : grain(x / 5, y / 4, 2) > .55);
-            else if (deep < COPING - worn + SHADE && (left || back))
-                level = 0;
-            if (front && dy < 3)
+            else if (front && dy < 3)
                 level = dy == 1 ? 1 : 5;                                        // where its front begins
-            const bool stone = d < 1 || deep < COPING - worn || (front && dy < 3);
-            const bool moss = variant && w.wild > 0 && stone && d >= 2 && !(front && dy < 3) && patches(x, y, variant, 23, 8) > .9 - w.wild * .2;
-            s.set(x, y, moss ? tone(w.growth, grain(x, y, 3) > .6 ? 3 : 2) : tone(stone ? w.ramp : core, level));
+            else if (joint)
+                level = 1;
+            else if (d < bevel)
+                level = (left && (!back || dx <= dy)) || (back && (!side || dy <= dx)) ? 5 : 3;
+            else if (d < bevel + 1)
+                level = left || back ? 3 : 2;
+            const bool moss = variant && w.wild > 0 && d >= 2 && !(front && dy < 3) && patches(x, y, variant, 23, 8) > .9 - w.wild * .2;
+            s.set(x, y, moss ? tone(w.growth, grain(x, y, 3) > .6 ? 3 : 2) : tone(w.ramp, level));
         }
     return s;
 }
