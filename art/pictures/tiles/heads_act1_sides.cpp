@@ -282,27 +282,28 @@ PROP(carillon) {
 
 // Whoever hewed him had never seen a king, and gave him a tired face.
 PROP(seated_king) {
+    constexpr const char* KING = "mint";                       // bronze, after four hundred years
     Sprite s(122, 112);
-    auto both = [&](int level, auto shape, double round) {
+    auto both = [&](const char* ramp, int level, auto shape, double round) {
         for (int side : {-1, 1})
-            s.form("lime", level, shape([side](double off) { return 61 + side * off; }), round);
+            s.form(ramp, level, shape([side](double off) { return 61 + side * off; }), round);
     };
     Part back = s.part("lime", 1, "p:24,110 24,22 40,6 82,6 98,22 98,110");
     courses(s, back, "lime", 1, 9, 15);
-    both(3, [](auto x) { return text("r:{},58,17,50", std::min(x(33.0), x(50.0))); }, 4);                          // the arms of his seat
-    s.form("lime", 3, "36,76! 34,46 44,36 61,34 78,36 88,46 86,76!", 10);
-    both(3, [](auto x) { return text("l:{},44,8 {},62,7 {},70,5", x(25), x(32), x(14)); }, 6);
-    both(3, [](auto x) { return text("l:{},78,10 {},82,9 {},106,8", x(8), x(20), x(19)); }, 7);
-    s.form("lime", 2, "p:50,84 72,84 75,109 47,109", 4);
-    s.part("lime", 1, "k:55,88 53,107|k:61,88 61,108|k:67,88 69,107", 0);
-    s.form("lime", 4, "48,24! 48,14 54,9 68,9 74,14 74,24! 72,36 66,50 61,54 56,50 50,36", 7);
-    s.part("lime", 2, "k:55,38 58,50|k:61,38 61,52|k:67,38 64,50|k:55,34 67,34", 0);
+    both("lime", 3, [](auto x) { return text("r:{},58,17,50", std::min(x(33.0), x(50.0))); }, 4);                          // the arms of his seat
+    s.form(KING, 3, "36,76! 34,46 44,36 61,34 78,36 88,46 86,76!", 10);
+    both(KING, 3, [](auto x) { return text("l:{},44,8 {},62,7 {},70,5", x(25), x(32), x(14)); }, 6);
+    both(KING, 3, [](auto x) { return text("l:{},78,10 {},82,9 {},106,8", x(8), x(20), x(19)); }, 7);
+    s.form(KING, 2, "p:50,84 72,84 75,109 47,109", 4);
+    s.part(KING, 1, "k:55,88 53,107|k:61,88 61,108|k:67,88 69,107", 0);
+    s.form(KING, 4, "48,24! 48,14 54,9 68,9 74,14 74,24! 72,36 66,50 61,54 56,50 50,36", 7);
+    s.part(KING, 1, "k:55,38 58,50|k:61,38 61,52|k:67,38 64,50|k:55,34 67,34", 0);
     s.part("ink", 0, "k:52,22 58,23|k:64,23 70,22|e:55,24.6,2,1.4|e:67,24.6,2,1.4", 0);
-    s.part("lime", 3, "p:59,22 63,22 64,31 58,31", 1).tone(5, "k:60,23 60,30");
+    s.part(KING, 4, "p:59,22 63,22 64,31 58,31", 1).tone(5, "k:60,23 60,30");
     s.part("bronze", 3, "p:46,16 45,3 51,9 56,1 61,7 66,1 71,9 77,3 76,16").tone(4, "p:46,16 45,3 51,9 56,1 59,5 58,16").tone(5, "d:46,5 56,3 66,3").tone(1, "k:47,14 75,14");
     s.part("iron", 3, "r:59,64,4,45").tone(4, "r:59,64,2,45");                                     // the sword is real
     s.part("bronze", 3, "r:49,62,24,4|e:61,56,3.4,3.4").tone(5, "r:49,62,12,1.4|e:60,55,1.4,1.4");
-    s.form("lime", 4, "e:57,69,6,4|e:65,71,6,4", 3);
+    s.form(KING, 4, "e:57,69,6,4|e:65,71,6,4", 3);
     s.part("ink", 1, "k:78,38 82,50 78,60 84,74|k:44,12 49,20 47,28", 0);
     for (int x : {14, 19, 26, 94, 102, 108})
         candle(s, x, 103 - x % 5, 6 + x % 5);
