@@ -259,6 +259,28 @@ PROP(casting_bed) {
     return s;
 }
 
+// The guild's sign, cast from the first iron of the hall. Whoever swears does it standing on the anvil.
+PROP(guild_plate) {
+    const Round round{92, 68, 90};
+    Sprite s(184, 136);
+    round.rings(s, {{1, "coal", 0}, {.975, "iron", 1}, {.8, "coal", 0}, {.78, "rust", 2}, {.75, "coal", 0}, {.73, "iron", 1}});
+    for (int y = 0; y < 136; y++)                       // many feet have gone over it
+        for (int x = 0; x < 184; x++)
+            if (const Tone t = s.get(x, y); !t.clear() && t.level == 1 && hills(x / 17.0, y / 9.0, 64, 5) > .56)
+                s.set(x, y, tone("iron", 2));
+    for (int i = 0; i < 24; i++) {                      // the teeth of a wheel
+        const double turn = i * M_PI / 12;
+        s.part("iron", i % 24 > 11 && i < 22 ? 3 : 2, "p:" + round.at(turn - .075, .95) + round.at(turn + .075, .95) + round.at(turn + .09, .83) + round.at(turn - .09, .83), 0);
+    }
+    for (double turn : {M_PI / 4, M_PI * 3 / 4}) {      // two hammers, crossed behind it
+        const double side = turn < M_PI / 2 ? 1 : -1;
+        s.part("rust", 3, text("l:{},98,2.6 {},42,2.6", 92 - side * 40, 92 + side * 32), 0).tone(4, text("l:{},97,1 {},41,1", 92 - side * 40, 92 + side * 32));
+        s.part("iron", 3, text("p:{},26 {},40 {},54 {},40", 92 + side * 30, 92 + side * 54, 92 + side * 44, 92 + side * 20), 1).tone(4, text("l:{},27,1.2 {},40,1.2", 92 + side * 30, 92 + side * 53));
+    }
+    s.part("iron", 3, "p:56,54 122,54 134,58 122,65 108,69 104,80 116,88 116,95 68,95 68,88 80,80 76,69 62,64", 1).tone(4, "p:56,54 122,54 130,57 60,58").tone(2, "p:68,90 116,90 116,95 68,95|p:98,69 108,69 104,80 98,80");
+    return s;
+}
+
 // He has the old city in his arms. When it was laid that was meant as a comfort.
 PROP(kraken_floor) {
     const Round round{130, 97, 128};
