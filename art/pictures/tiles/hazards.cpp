@@ -306,10 +306,12 @@ Picture floor_lamp() {
     return finished(s);
 }
 
-// The lamp of a lighthouse hangs from a beam whose ends lose themselves in the dark; its light is at 50, 92.
+// The lamp of a lighthouse hangs from a beam whose ends lose themselves in the dark; its light is at 50, 92, and falls on the
+// floor below.
 Picture beacon_lens() {
-    constexpr int UP = 48, SIDE = 24;
-    Sprite s(52 + 2 * SIDE, 76 + UP);
+    constexpr int UP = 48, SIDE = 24, DROP = 46;
+    constexpr double FLOOR = 76 + UP + 20, WIDE = 49, HIGH = 19;
+    Sprite s(52 + 2 * SIDE, 76 + UP + DROP);
     s.turn(0, 0, 0, SIDE, 0);
     for (int x : {8, 26, 44}) {
         int foot = UP + (x == 26 ? 13 : 26), to = 26 + (x - 26) * 2 / 3;
@@ -334,6 +336,8 @@ Picture beacon_lens() {
             if (Colour c = lamp.get(x, y); c.a) {
                 c.a = uint8_t(255 * std::min({x, lamp.width() - 1 - x, SIDE}) / SIDE);
                 lamp.set(x, y, c);
+            } else if (double in = 1 - std::hypot((x + .5 - lamp.width() / 2.0) / WIDE, (y + .5 - FLOOR) / HIGH); in > 0) {
+                lamp.set(x, y, {255, 214, 128, uint8_t(22 * std::floor(in * 7 + ordered(x, y)))});
             }
     return lamp;
 }
