@@ -387,7 +387,7 @@ Sprite block_top(const Walls& w, int mask, int variant) {
                 level = (left && (!back || dx <= dy)) || (back && (!side || dy <= dx)) ? 5 : 3;
             else if (d < bevel + 1)
                 level = left || back ? 3 : 2;
-            const bool moss = variant && w.wild > 0 && d >= 2 && !(front && dy < 3) && patches(x, y, variant, 23, 8) > .9 - w.wild * .2;
+            const bool moss = !cut && variant && w.wild > 0 && d >= 2 && !(front && dy < 3) && patches(x, y, variant, 23, 8) > .9 - w.wild * .2;
             s.set(x, y, moss ? tone(w.growth, grain(x, y, 3) > .6 ? 3 : 2) : tone(w.ramp, level));
         }
     return s;
