@@ -5,7 +5,7 @@
 using namespace land;
 
 // What carries the roof of a hall, as wide as a man is long. Works cast theirs in iron, and in a cave nobody had to build any.
-Picture great_column(const Land& land, bool second) {
+static Picture great_column(const Land& land, bool second) {
     Sprite s(48, 110);
     const char* stone = land.works ? "iron" : stone_of(land);
     if (land.walls.wall == Wall::CLIFF) {
