@@ -125,13 +125,16 @@ Vec2 Monster::_step_aside(double room) const {
     return {way * (1 - std::fabs(aside)), 0};
 }
 
-// So much that one sees who it is; leaders go where they want.
+// So much that one sees who it is, and more until the fight is there; leaders go where they want.
 Vec2 Monster::_room() const {
-    constexpr double SEEN = 0.45;                   // of its picture, to each side
+    constexpr double SEEN = 0.45, ON_ITS_WAY = 0.65;        // of its picture, to each side
+    constexpr double FIGHT = 80;                            // px from the hero
     double least = radius + 1;
     if (heavy())
         return {least, least};
-    return {std::max(least, span * SEEN * _elbows), std::max(least, body_height * SEEN * _elbows)};
+    const Player* hero = _player();
+    double share = (hero && dist_to(hero) < FIGHT ? SEEN : ON_ITS_WAY) * _elbows;
+    return {std::max(least, span * share), std::max(least, body_height * share)};
 }
 
 // Pressed against a wall by the water.
