@@ -120,24 +120,29 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// What the tide leaves: ground that is damp as far as the water seeped, and round puddles in the hollows, which end
-// before a wall. Their upper edge is in shade, the sky lies in them in faint streaks, and its light runs along the lower edge.
+// What the tide leaves: ground that is damp as far as the water seeped, and puddles in the hollows, which end before a
+// wall. Clear along the rim and darker where they are deep; the sky lies in them in faint streaks and shines on the lower edge.
 const char* const DAMP = R"(
 float depth(vec2 p) {
     float bank = texture(shore, (p - area.xy) / area.zw).g;
-    return pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g - 0.6 - 0.7 * bank;
+    return pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g - 0.59 - 0.8 * bank;
 }
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
-    float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g;
-    float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(p);
-    float soaked = floor(4.0 * clamp(2.5 * damp, 0.0, 1.0) + 0.9 * mod(p.x + p.y, 2.0)) / 4.0;       // it dries from its edge
-    vec4 c = vec4(0.03, 0.055, 0.075, 0.31) * min(soaked, 1.0) * 0.7;
+    float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g, chess = mod(p.x + p.y, 2.0);
+    vec2 bent = p + vec2(46.0, 30.0) * (vec2(ragged, pattern_at(p * vec2(1.2, 1.6) + 150.0).g) - 0.5);        // no shore is straight
+    float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(bent);
+    float soaked = floor(4.0 * clamp(max(2.5 * damp, 0.0) + max(1.0 + 9.0 * pool, 0.0), 0.0, 1.6) + 0.9 * chess) / 4.0;      // it dries from its edge
+    vec4 c = vec4(0.03, 0.055, 0.075, 0.22 * soaked);
     if (pool > 0.0) {
-        float sky = pattern_at(p * vec2(0.7, 5.0) + vec2(3.0, 0.6) * time).g;
-        c = depth(p - vec2(0.0, 3.0)) < 0.0 ? vec4(0.05, 0.11, 0.17, 0.9) : sky > 0.72 ? vec4(0.17, 0.36, 0.42, 0.88) : pool < 0.035 ? vec4(0.13, 0.25, 0.29, 0.62) : vec4(0.1, 0.24, 0.31, 0.8);
-        if (depth(p + vec2(0.0, 1.0)) < 0.0)
-            c = vec4(0.46, 0.62, 0.62, 0.94);
+        float deep = floor(4.0 * clamp(9.0 * pool, 0.0, 1.0) + 0.5 * chess) / 4.0, sky = pattern_at(p * vec2(2.0, 9.0) + vec2(3.0, 0.6) * time).g;
+        c = mix(vec4(0.2, 0.39, 0.42, 0.72), vec4(0.09, 0.255, 0.345, 0.95), deep);
+        if (depth(bent - vec2(0.0, 2.0)) < 0.0)
+            c.rgb *= 0.7;
+        else if (sky > 0.76 && deep > 0.4)
+            c.rgb += vec3(0.09, 0.14, 0.14);
+        if (depth(bent + vec2(0.0, 1.0)) < 0.0 && ragged > 0.42)
+            c = vec4(0.46, 0.62, 0.62, 0.9);
     }
     color = c * tint;
 }
@@ -215,7 +220,7 @@ Material::Shared water() { return of({}); }
 Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
 
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
-    // A pixel a cell, drawn smoothly: red is dry ground, green how much of what lies round it is that or a wall.
+    // A pixel a cell, drawn smoothly: red is dry ground, green how much of what lies round it is that, a wall or a house.
     Picture dry(grid.size.x, grid.size.y, WHITE);
     auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)
@@ -225,7 +230,7 @@ Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) 
     for (Cell cell : wet)
         round(cell, [&](Cell near) {
             int banks = 0;
-            round(near, [&](Cell c) { banks += !wet.contains(c) || !MapGrid::is_ground(grid.at(c)); });
+            round(near, [&](Cell c) { banks += !wet.contains(c) || !grid.walkable(c); });
             if (grid.inside(near))
                 dry.set(near.x, near.y, Color(wet.contains(near) ? 0 : 0.5f, float(banks) / 9, 0));
         });
