@@ -723,7 +723,7 @@ PROP(lost_anchor) {
     for (int y = 0; y < s.height(); y++)                    // rust, and the sand that has come back over it
         for (int x = 0; x < s.width(); x++) {
             const Tone t = s.get(x, y);
-            if (!t.clear() && y > 130 && hills(x / 26.0, y / 13.0, 64, 31) + .2 * hills(x / 5.0, y / 4.0, 64, 32) > .86)
+            if (!t.clear() && hills(x / 26.0, y / 13.0, 64, 31) + .2 * hills(x / 5.0, y / 4.0, 64, 32) - std::max(0, 150 - y) * .02 > .86)
                 s.set(x, y, {});
             else if (t.ramp == tone(iron, 0).ramp && hills(x / 11.0, y / 8.0, 64, 33) + .25 * ordered(x, y) > .74)
                 s.set(x, y, tone("rust", std::min(5, t.level + 1)));
