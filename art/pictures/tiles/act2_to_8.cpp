@@ -89,7 +89,7 @@ PICTURES {
         .b = {Floor::FLAGS, "strand", 4, "marsh"},
         .walls = {.wall = Wall::MASONRY, .ramp = "stone", .top = "crypt", .growth = "marsh", .trim = "rust", .lining = Lining::DRAINS},
         .inlaid = true,
-        .low = {Low::POOL, "teal"},
+        .low = {Low::POOL, "teal", true},
         .gloom = .18,
         .water = Water::LOW,
         .decals = {"puddle", "moss", "mud", "rubble", "bones", {"sky_light", 3}},

@@ -98,6 +98,7 @@ enum class Low {
 struct LowGround {
     Low low = Low::GROWTH;
     const char* ramp = "grass";
+    bool built = false;     // a pool with a kerb of cut stone
 };
 
 // The large shapes of the ground, laid over it as shadows: what tiles of 32 px can't tell.

@@ -436,11 +436,17 @@ Picture pool_tile(const LowGround& low, int mask, bool veil) {
     constexpr uint8_t VEIL = 56;
     constexpr double BANK = 6;                     // px that one sees of the bank on the far side
     Picture p(TILE, TILE);
-    Region region(mask, 0, 3, 43);
+    constexpr double KERB = 5;
+    Region region(mask, 0, low.built ? 0 : 3, 43);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             const Region::Edge e = region.at(x + .5, y + .5);
             const bool far = e.up > .2;
+            if (const double kerb = e.depth + KERB - 3; low.built && !veil && kerb > -1 && kerb < KERB) {
+                const bool joint = (std::abs(e.up) > std::abs(e.left) ? x : y) % 16 == 5;
+                p.set(x, y, kerb < 0 ? Colour{12, 12, 26, 110} : tone("lime", joint || kerb > KERB - 1 ? 2 : kerb < 1 && (e.up > .2 || e.left > .2) ? 5 : 4).colour());
+                continue;
+            }
             const double d = e.depth - 3, water = d - 1 - BANK * std::max(e.up, 0.0);
             if (d < 0 || (veil && water < 0))
                 continue;
