@@ -121,6 +121,35 @@ Picture wall_ring(std::string_view ramp, std::string_view floor) {
     return s;
 }
 
+// The same pieces for a hull that sank until only its rail looks out: the heads of its ribs stand round the hold, and on the
+// far side one sees its planks from inside. Sand came in, and stayed.
+Picture sunk_hold() {
+    constexpr int RIBS = 16, RAIL = 3, HOLD = 10;           // px from the outer edge; what lies before the rail is in its shade
+    Picture p = wall_ring("tree", "wood");
+    auto rib = [](int along, int dark) { return tone("wood", along % RIBS == 5 ? 5 - dark : along % RIBS == 9 ? 2 - dark : 4 - dark).colour(); };
+    auto is_rib = [](int along) { return along % RIBS >= 5 && along % RIBS <= 9; };
+    auto side = [&](int x, int y, double depth, int along) {
+        if (depth < RAIL)
+            p.set(x, y, {14, 12, 28, uint8_t(std::clamp(depth, 0.0, 2.0) * 60)});
+        else if (depth < HOLD)
+            p.set(x, y, tone("wood", depth < RAIL + 1 || depth > HOLD - 1 ? 1 : depth < RAIL + 2.5 || grain(along / 5, int(depth), 6) > .8 ? 5 : 4).colour());
+        else
+            p.set(x, y, is_rib(along) ? rib(along, 0) : tone("teal", depth < HOLD + 2 ? 0 : 1).colour());
+    };
+    for (int y = 0; y < 16; y++)
+        for (int x = 0; x < 16; x++) {
+            side(16 + x, y, y, x);
+            side(32 + x, y, x, y);
+            side(48 + x, y, 16 - std::hypot(15.5 - x, 15.5 - y), 0);
+            p.set(80 + x, y, is_rib(x) ? rib(x, y > 12) : tone(y > 13 ? "ink" : "wood", y > 13 || y % 5 == 4 ? 0 : y % 5 ? 1 : 2).colour());
+        }
+    for (int y = 16; y < 80; y++)
+        for (int x = 0; x < 96; x++)
+            if (const double sand = 1 - std::hypot((x - 62) / 30.0, (y - 52) / 11.0) + .5 * (hills(x / 12.0, y / 7.0, 64, 12) - .5); sand > 0)
+                p.set(x, y, tone("strand", sand < .1 ? 1 : sand > .5 && ordered(x, y) < .5 ? 3 : 2).colour());
+    return p;
+}
+
 // --- the road through the snow
 
 Picture camp_brazier(bool lit) {
@@ -516,7 +545,7 @@ Picture firewood() {
 PICTURE("assets/tiles/shared/tide_water.png", 208, 48) { return tide_water(); }
 PICTURE("assets/tiles/shared/pontoon.png", 64, 32) { return pontoon(); }
 PICTURE("assets/tiles/shared/current.png", 48, 32) { return current(); }
-PICTURE("assets/tiles/shared/cabin.png", 96, 80) { return wall_ring("tree", "wood"); }
+PICTURE("assets/tiles/shared/cabin.png", 96, 80) { return sunk_hold(); }
 PICTURE("assets/tiles/shared/shelter.png", 96, 80) {                // its floor: shelter_room.cpp has its walls
     Picture p = wall_ring("wood", "wood");
     for (int y = 0; y < 16; y++)
