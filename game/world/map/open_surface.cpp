@@ -130,7 +130,7 @@ float depth(vec2 p) {
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g, chess = mod(p.x + p.y, 2.0);
-    vec2 bent = p + vec2(46.0, 30.0) * (vec2(ragged, pattern_at(p * vec2(1.2, 1.6) + 150.0).g) - 0.5);        // no shore is straight
+    vec2 bent = p + vec2(34.0, 20.0) * (vec2(ragged, pattern_at(p * vec2(1.2, 1.6) + 150.0).g) - 0.5);        // no shore is straight
     float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(bent);
     float soaked = floor(4.0 * clamp(max(2.5 * damp, 0.0) + max(1.0 + 9.0 * pool, 0.0), 0.0, 1.6) + 0.9 * chess) / 4.0;      // it dries from its edge
     vec4 c = vec4(0.03, 0.055, 0.075, 0.22 * soaked);
