@@ -113,9 +113,13 @@ const std::map<std::string_view, Paint> DECALS = {
     }},
     {"puddle",  [](Brush& b) {
         Sprite s(42, 22);
-        s.part("ink", 1, "3,11 8,5 17,5 26,2 37,6 39,11 35,16 26,19 16,17 8,18", 0);
-        s.part("water", 3, "4,12 9,6 18,7 26,4 36,8 38,12 34,16 26,19 16,17 8,18", 0).tone(2, "p:2,8 38,4 38,8 4,11").tone(4, "k:9,12 24,12|k:12,13 20,13|k:24,9 33,9|k:26,15 33,14|k:9,16 14,16").tone(5, "k:14,12 19,12|k:27,9 30,9|k:18,17 26,18");
-        return Picture(s);
+        s.part("water", 3, "4,12 9,6 18,7 26,4 36,8 38,12 34,16 26,19 16,17 8,18", 0).tone(2, "p:2,6 38,2 38,6 4,9").tone(4, "k:9,12 24,12|k:12,13 20,13|k:24,9 33,9|k:26,15 33,14|k:9,16 14,16").tone(5, "k:14,12 19,12|k:27,9 30,9|k:18,17 26,18");
+        Picture p(s);
+        for (int y = 1; y < 21; y++)                    // the ground is wet around it
+            for (int x = 1; x < 41; x++)
+                if (s.get(x, y).clear() && !(s.get(x - 1, y).clear() && s.get(x + 1, y).clear() && s.get(x, y - 1).clear() && s.get(x, y + 1).clear()))
+                    p.set(x, y, {16, 20, 40, 90});
+        return p;
     }},
     {"circle",  [](Brush& b) {       // a ring of old signs
         Sprite s(46, 30);
