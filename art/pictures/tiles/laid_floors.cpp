@@ -342,6 +342,95 @@ PROP(sun_floor) {
     return laid(s, 6, .93, 3);
 }
 
+// What he guards, as it looks from in here: it has been about to rise for eleven years.
+PROP(rising_floor) {
+    const Round round{342, 1, 340};
+    constexpr int W = 684, H = 256, RAYS = 13;
+    Sprite s(W, H);
+    round.rings(s, {{1, "royal", 1}, {.985, "strand", 3}, {.945, "royal", 1}, {.93, "royal", 3}, {.6, "royal", 2}});
+    for (int i = 0; i <= RAYS; i++) {
+        const double turn = i * M_PI / RAYS, half = M_PI / RAYS;
+        s.part("strand", 2, "p:" + round.at(turn - half * .5, .3) + round.at(turn - half * .26, .62) + round.at(turn, .9) + round.at(turn + half * .26, .62) + round.at(turn + half * .5, .3), 0)
+            .tone(3, "p:" + round.at(turn, .3) + round.at(turn, .9) + round.at(turn + half * .26, .62) + round.at(turn + half * .5, .3));
+        s.part("bronze", 3, "p:" + round.at(turn + half * .38, .66) + round.at(turn + half * .5, .72) + round.at(turn + half * .62, .66) + round.at(turn + half * .5, .5), 0);
+        s.part("bone", 3, "l:" + round.at(turn + half * .5, .84) + ",2.2" + round.at(turn + half * .5, .845) + ",2.2", 0);         // the stars go out
+    }
+    for (int i = 0; i < 60; i++)
+        s.part("royal", 1, "l:" + round.at(i * M_PI / 60, .948) + ",.8" + round.at(i * M_PI / 60, .98) + ",.8", 0);
+    round.rings(s, {{.36, "royal", 1}, {.345, "bronze", 4}, {.315, "bronze", 2}, {.3, "void", 2}});
+    return laid(s, 8, .95, 5);
+}
+
+// Whoever had a face left laid it down here, and looked on with the others.
+PROP(mask_floor) {
+    const Round round{190, 141, 188};
+    constexpr int MASKS = 13;
+    Sprite s(380, 282);
+    round.rings(s, {{1, "ink", 1}, {.985, "bronze", 4}, {.95, "ink", 1}, {.935, "rust", 2}, {.6, "ink", 1}, {.585, "bronze", 4}, {.55, "ink", 1}, {.535, "rust", 1}});
+    Picture p = laid(s, 4, .95, 4);
+    Sprite masks(380, 282);
+    for (int i = 0; i < MASKS; i++) {
+        const double turn = M_PI / 2 + i * 2 * M_PI / MASKS;
+        auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, 40); };
+        masks.turn(-6 * std::cos(turn), 20, 22, round.x + round.r * .765 * std::cos(turn), round.y + round.r * .765 * Round::SLANT * std::sin(turn), .98);
+        masks.part("bone", 3, "6,10! 12,4 20,3 28,4 34,10! 34,22 29,33 20,39 11,33 6,22", 1).rim(4, "ul").rim(2, "dr");
+        if (i % 3 == 0)                                 // one laughs, one weeps, one sings
+            masks.part("ink", 1, both("p:8,13 17,17 15,20 10,18") + "|9,23! 14,27 20,28 26,27 31,23! 28,32 20,35 12,32", 0).tone(4, "k:14,27 14,33|k:18,28 18,35|k:22,28 22,35|k:26,27 26,33", "bone");
+        else if (i % 3 == 1)
+            masks.part("ink", 1, both("p:9,14 17,17 16,20 9,18|l:12,21,.7 12,27,1") + "|k:14,33 17,29 23,29 26,33|k:14,32 17,28 23,28 26,32", 0);
+        else
+            masks.part("ink", 1, both("e:13,16,3.4,2.6") + "|e:20,29,3.6,4.6", 0);
+        masks.part("bone", 2, "l:20,17,.7 20,23,1", 0);
+    }
+    masks.straight();
+    p.put(masks.outline(), 0, 0);
+    return p;
+}
+
+// Its mother lies where she last turned round to look for it.
+PROP(worm_fossil) {
+    constexpr int W = 460, H = 340, PIECES = 46;
+    constexpr double HEAD = 2.25, LONG = 5.1;
+    const Round round{W / 2., H / 2., 190};
+    Sprite s(W, H);
+    for (int layer : {0, 1}) {                          // the hollow in which it lies, then the bones
+        const char* ramp = layer ? "bone" : "gull";
+        auto at = [&](double turn, double far) { return text(" {},{}", round.x + round.r * far * std::cos(turn), round.y + 3 * !layer + round.r * Round::SLANT * far * std::sin(turn)); };
+        for (int i = PIECES; i > 0; i--) {
+            const double k = double(i) / PIECES, turn = HEAD + k * LONG, far = .92 - .1 * k, rib = .21 * std::min(1.0, .5 + k * 4) * (1 - .85 * k * k);
+            for (int side : {-1, 1})
+                if (grain(i, side + 3, 5) < .92)
+                    s.part(ramp, layer ? 3 : 1, "l:" + at(turn, far) + ",2.4" + at(turn + .035, far + side * rib * .55) + ",2.2" + at(turn + .12, far + side * rib) + ",1", 0);
+            s.part(ramp, layer ? 4 : 1, "l:" + at(turn - .025, far) + text(",{}", 4.6 - 3 * k) + at(turn + .025, far) + text(",{}", 4.6 - 3 * k), layer);
+        }
+        auto skull = [&](double along, double out) { return at(HEAD - along, .93 + out); };
+        auto both = [&](std::initializer_list<std::pair<double, double>> half) {
+            std::string there, back;
+            for (auto [along, out] : half)
+                there += skull(along, out), back = skull(along, -out) + back;
+            return "p:" + there + back;
+        };
+        for (int side : {-1, 1})                        // horns, laid back along its neck
+            s.part(ramp, layer ? 3 : 1, "l:" + skull(.08, side * .12) + ",5" + skull(-.05, side * .2) + ",4" + skull(-.2, side * .22) + ",1", layer);
+        Part bone = s.part(ramp, layer ? 4 : 1, both({{-.02, .05}, {.04, .13}, {.16, .155}, {.26, .11}, {.42, .095}, {.54, .065}, {.58, .03}}), layer);
+        if (!layer)
+            continue;
+        bone.tone(3, "p:" + skull(-.02, .01) + skull(.58, .01) + skull(.58, .3) + skull(-.02, .3)).tone(3, "l:" + skull(.22, -.1) + ",3" + skull(.32, -.07) + ",5" + skull(.42, -.08) + ",2").tone(2, "l:" + skull(.06, .12) + ",2" + skull(.16, .14) + ",3" + skull(.26, .1) + ",3" + skull(.5, .07) + ",1.4").rim(5, "ul").rim(2, "dr");
+        for (int side : {-1, 1}) {
+            s.part("ink", 1, "l:" + skull(.14, side * .085) + ",5" + skull(.2, side * .07) + ",4", 0);
+            s.part("ink", 1, "l:" + skull(.49, side * .03) + ",1.6" + skull(.52, side * .025) + ",1.2", 0);
+            for (int tooth = 0; tooth < 6; tooth++)
+                s.part("bone", 5, "p:" + skull(.28 + tooth * .045, side * .095) + skull(.31 + tooth * .045, side * .09) + skull(.3 + tooth * .045, side * .15), 1);
+        }
+        s.part("bone", 2, "l:" + skull(.04, 0) + ",1" + skull(.44, 0) + ",.6", 0);
+    }
+    for (int y = 0; y < H; y++)                         // the ash has covered some of her
+        for (int x = 0; x < W; x++)
+            if (hills(x / 40.0, y / 26.0, 64, 7) > .74)
+                s.set(x, y, {});
+    return s;
+}
+
 // A giant's, from when there was a road for him. The waypoint took the place of its boss, and the watch held its roll call
 // on it; nobody has ever lifted the sword.
 PROP(giant_shield) {

@@ -249,18 +249,22 @@ PROP(glass_floor) {
 PROP(laid_lamps) {
     constexpr int COUNT = 29, W = 272, H = 176;
     const Sprite lamp = grid(R"(
-..cddc..
-.c....c.
-.cdeedb.
-deeddccb
-.cihhib.
-.cijjib.
-.dhjjhb.
-.chiihb.
-deddccba
-)", {"iron", "glowb"});
+....dddd....
+...d....d...
+...c....c...
+..cdeeeedb..
+.cdeeeddccb.
+..bhiiiihb..
+..ciijjihb..
+..dijjjjhb..
+..dijjjjhb..
+..ciijjihb..
+..bhiiiihb..
+.deedddccba.
+.ddcccbbbaa.
+)", {"iron", "glow"});
     Sprite cold = lamp;
-    cold.swap({{"glowb", "ink"}});
+    cold.swap({{"glow", "ink"}});
     Sprite s(W, H);
     Picture glow(W, H);
     Dice dice(29);
@@ -270,11 +274,11 @@ deddccba
         bool burns = i % 9 != 4;
         if (!burns)
             s.part("ink", 0, text("e:{},{},5.6,1.8", x + 2, y + 1), 0);
-        s.put(burns ? lamp : cold, x - 4, y - 8);
-        for (int v = -8; burns && v <= 8; v++)
-            for (int u = -13; u <= 13; u++)
-                if (double bright = 1 - std::hypot(u / 13.0, v / 8.0); bright > .1)
-                    glow.set(x + u, y + v, {120, 176, 255, uint8_t(std::max<int>(glow.get(x + u, y + v).a, int(bright * 5 + ordered(x + u, y + v) * .9) * 26))});
+        s.put(burns ? lamp : cold, x - 6, y - 12);
+        for (int v = -11; burns && v <= 11; v++)
+            for (int u = -18; u <= 18; u++)
+                if (double bright = 1 - std::hypot(u / 18.0, v / 11.0); bright > .1)
+                    glow.set(x + u, y + v, {255, 186, 104, uint8_t(std::max<int>(glow.get(x + u, y + v).a, int(bright * 5 + ordered(x + u, y + v) * .9) * 26))});
     }
     Picture lamps = s;
     for (int y = 0; y < H; y++)
