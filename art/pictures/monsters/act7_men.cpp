@@ -59,9 +59,9 @@ constexpr const char* YOUNGER = R"(
 // Hair that flows away from the other's head.
 void wet_hair(Sprite& s, double middle, int side, int level) {
     auto x = [&](double at) { return middle + side * at; };
-    s.form("sea", level - 1, text("{},38! {},24 {},12 {},6 {},7 {},14 {},26 {},36 {},46! {},42", x(-10), x(-12), x(-9), x(-1), x(8), x(14), x(15), x(19), x(16), x(4)), 6);
+    s.form("river", level - 1, text("{},38! {},24 {},12 {},6 {},7 {},14 {},26 {},36 {},46! {},42", x(-10), x(-12), x(-9), x(-1), x(8), x(14), x(15), x(19), x(16), x(4)), 6);
     for (auto [a, b, c, d, e, f] : {std::tuple(-7, 11, -4, 4, 3, 1), std::tuple(-2, 9, 4, 4, 12, 3), std::tuple(3, 9, 11, 8, 17, 12), std::tuple(9, 14, 14, 20, 20, 24), std::tuple(11, 22, 14, 31, 21, 36)}) {
-        s.form("sea", level, text("l:{},{},2.6 {},{},2.4 {},{},.5", x(a), b, x(c), d, x(e), f), 3);
+        s.form("river", level, text("l:{},{},2.6 {},{},2.4 {},{},.5", x(a), b, x(c), d, x(e), f), 3);
         s.part("white", level, text("l:{},{},1.2 {},{},.5", x((c + 2 * e) / 3.0), (d + 2 * f) / 3.0, x(e), f), 0);
     }
 }
@@ -71,52 +71,52 @@ void wet_hair(Sprite& s, double middle, int side, int level) {
 // Two brothers; each jumped so that the other might have the raft. What is left of it hangs on their back.
 PICTURE(monster("water_lord"), 0, 112) {
     Sprite s(132, 112);
-    const char* W = "sea";
+    const char* W = "river";
     Part pool = s.part(W, 3, "e:66,100,53,10.4|p:16,99 19,89 27,96|p:26,96 32,86 38,95|p:116,99 113,89 106,96|p:106,96 101,87 94,95", 0);
     pool.tone(2, "e:66,102,46,7").tone(5, "l:14,101,.6 26,106,.8 44,109,.8 66,110,.8 88,109,.8 106,106,.8 118,101,.6").tone(4, "l:22,98,.6 38,95,.6|l:92,95,.6 110,98,.6").tone(5, "d:20,95 20,96 20,97 32,92 32,93 32,94 113,95 113,96 101,93 101,94 101,95", "white");
     for (auto [x, y] : {std::pair(99, 7), std::pair(108, 15), std::pair(117, 11)})
         s.form("wood", 4, text("l:{},{},4 {},54,3.8", x, y, x - 11), 3).tone(5, text("e:{},{},2.4,1.8", x, y - 1.6)).tone(2, text("l:{},{},.4 {},58,.4", x + 1, y + 6, x - 10));
     s.form("sand", 5, "l:94,25,1.4 118,30,1.4|l:94,28,1.4 117,33,1.4", 2);
-    s.form(W, 5, "l:92,48,9 107,61,8 109,76,6.6", 8).rim(5, "ur");
+    s.form(W, 4, "l:92,48,9 107,61,8 109,76,6.6", 8).rim(5, "ur");
     // The spout that carries them turns as it rises.
-    Part spout = s.form(W, 5, "47,62! 85,62! 83,74 90,88 104,106! 86,108 66,109 46,108 28,106! 42,88 49,74", 22).as(Limb::SOFT);
+    Part spout = s.form(W, 4, "47,62! 85,62! 83,74 90,88 104,106! 86,108 66,109 46,108 28,106! 42,88 49,74", 22).as(Limb::SOFT);
     for (auto [y, w] : {std::pair(73, 18), std::pair(82, 21), std::pair(91, 27), std::pair(101, 36)}) {
         spout.tone(2, text("l:{},{},.4 {},{},1.6 {},{},1.5 {},{},.4", 66 - w, y - 4, 66 - w * 0.3, y + 2, 66 + w * 0.4, y + 1, 66 + w, y - 6));
         spout.tone(5, text("l:{},{},.3 {},{},.8 {},{},.3", 66 - w, y - 1, 66 - w * 0.4, y + 4, 66 + w * 0.3, y + 4));
     }
-    Part chest = s.form(W, 5, "30,50! 36,39 50,35 66,39 82,35 96,39 102,50! 95,60 86,68 66,73 46,68 37,60", 17);
+    Part chest = s.form(W, 4, "30,50! 36,39 50,35 66,39 82,35 96,39 102,50! 95,60 86,68 66,73 46,68 37,60", 17);
     chest.tone(2, "l:66,44,.5 65,54,1.4 66,68,.5|l:40,58,.5 52,61,1.3 63,55,.6|l:69,55,.6 80,61,1.3 92,57,.5|l:52,67,.5 62,68,.8|l:70,68,.8 80,66,.5")
          .tone(5, "l:44,45,.6 52,43,1.2 59,46,.5|l:74,45,.5 80,43,.8 85,45,.4|l:50,64,.4 60,64,.7");
     // The rope by which they pull.
     s.form("sand", 5, "l:90,39,1.7 68,52,1.8 40,60,1.7", 2).tone(3, "d:86,42 82,44 78,46 74,49 70,51 66,53 62,54 58,55 54,56 50,57");
-    s.form(W, 5, "l:40,50,10 24,62,8.6 20,77,7", 10).tone(3, "l:26,54,.5 22,64,1 23,74,.5").rim(5);
-    claws(s, W, 5, 19, 82, 98, 15, 3);
-    claws(s, W, 4, 110, 80, 82, 15, 3);
+    s.form(W, 4, "l:40,50,10 24,62,8.6 20,77,7", 10).tone(3, "l:26,54,.5 22,64,1 23,74,.5").rim(5);
+    claws(s, W, 4, 19, 82, 98, 15, 3);
+    claws(s, W, 3, 110, 80, 82, 15, 3);
     // Two heads that look past each other.
-    wet_hair(s, 83, 1, 3);
-    wet_hair(s, 49, -1, 4);
+    wet_hair(s, 83, 1, 2);
+    wet_hair(s, 49, -1, 3);
     // A wave breaks on his shoulder.
-    s.form(W, 5, "38,54! 23,50 15,40 18,28 29,24! 25,32 29,39 43,42!", 6);
+    s.form(W, 4, "38,54! 23,50 15,40 18,28 29,24! 25,32 29,39 43,42!", 6);
     s.part("white", 4, "l:32,26,.6 25,25,1.8 18,30,2.2 15.6,39,1.9 20,48,.6|l:30,26,2 32,32,.6|l:24,29,2 27,38,.6|l:19,36,2 22,44,.6", 0);
-    s.put_over(grid(ELDER, {"glass", "sea", "white", "glowb"}), 42, 11);
-    s.put_over(grid(YOUNGER, {"glass", "sea", "white", "glowb"}).flipped(), 73, 11);
+    s.put_over(grid(ELDER, {"glass", "river", "white", "glowb"}), 42, 11);
+    s.put_over(grid(YOUNGER, {"glass", "river", "white", "glowb"}).flipped(), 73, 11);
     return standing(s.clean().outline());
 }
 
 // One of the two, alone: half as tall, and more wave than man.
 PICTURE(monster("water_fiend"), 0, 51) {
     Sprite s(66, 51);
-    s.part("sea", 3, "e:33,46.6,24,3.6|p:11,46 12,40 16,45|p:55,46 54,39 50,45", 0).tone(5, "l:10,46,.5 33,49.4,.7 56,46,.5").tone(5, "d:12,41 54,40 54,41", "white");
-    s.form("sea", 3, "l:43,24,5 53,30,4.4 55,37,3.4", 5);
-    Part spout = s.form("sea", 4, "25,32! 43,32! 43,38 52,47! 33,49 14,47! 23,38", 12).as(Limb::SOFT);
+    s.part("river", 3, "e:33,46.6,24,3.6|p:11,46 12,40 16,45|p:55,46 54,39 50,45", 0).tone(5, "l:10,46,.5 33,49.4,.7 56,46,.5").tone(5, "d:12,41 54,40 54,41", "white");
+    s.form("river", 3, "l:43,24,5 53,30,4.4 55,37,3.4", 5);
+    Part spout = s.form("river", 4, "25,32! 43,32! 43,38 52,47! 33,49 14,47! 23,38", 12).as(Limb::SOFT);
     spout.tone(2, "l:24,35,.4 31,38.4,.9 43,35,.4|l:20,41,.4 30,44.4,1 46,40,.4").tone(5, "l:23,38,.4 30,40.6,.7 36,40,.4|l:18,45,.4 28,47,.6");
-    s.form("sea", 4, "17,27! 21,21 33,19 45,21 49,27! 45,33 33,37 21,33", 9).tone(2, "l:23,30,.4 28,31.6,.8 33,29,.4|l:34,29,.4 39,31.6,.8 44,30,.4|k:33,24 33,34").tone(5, "l:23,24,.5 29,23,.8");
-    s.form("sea", 5, "l:21,25,5.6 12,31,4.8 10,38,3.6", 6);
-    claws(s, "sea", 5, 10, 41, 96, 8, 1.8);
-    claws(s, "sea", 4, 55, 39, 84, 8, 1.8);
-    s.form("sea", 3, "25,22! 23,12 26,5 33,3 41,6 43,13 41,23!", 5);
+    s.form("river", 4, "17,27! 21,21 33,19 45,21 49,27! 45,33 33,37 21,33", 9).tone(2, "l:23,30,.4 28,31.6,.8 33,29,.4|l:34,29,.4 39,31.6,.8 44,30,.4|k:33,24 33,34").tone(5, "l:23,24,.5 29,23,.8");
+    s.form("river", 5, "l:21,25,5.6 12,31,4.8 10,38,3.6", 6);
+    claws(s, "river", 5, 10, 41, 96, 8, 1.8);
+    claws(s, "river", 4, 55, 39, 84, 8, 1.8);
+    s.form("river", 3, "25,22! 23,12 26,5 33,3 41,6 43,13 41,23!", 5);
     for (auto [a, b, c, d, e, f] : {std::tuple(40, 7, 35, 3, 27, 1), std::tuple(34, 6, 27, 4, 20, 4), std::tuple(28, 9, 22, 12, 17, 13), std::tuple(27, 15, 22, 19, 16, 20)}) {
-        s.form("sea", 4, text("l:{},{},2 {},{},1.8 {},{},.5", a, b, c, d, e, f), 2);
+        s.form("river", 4, text("l:{},{},2 {},{},1.8 {},{},.5", a, b, c, d, e, f), 2);
         s.part("white", 5, text("l:{},{},.9 {},{},.5", (c + 2 * e) / 3.0, (d + 2 * f) / 3.0, e, f), 0);
     }
     s.put_over(grid(R"(
@@ -134,7 +134,7 @@ PICTURE(monster("water_fiend"), 0, 51) {
 ...lmmmml..
 ...lm.lm...
 ....l..l...
-)", {"glass", "sea", "white", "glowb"}), 27, 7);
+)", {"glass", "river", "white", "glowb"}), 27, 7);
     return standing(s.clean().outline());
 }
 

@@ -96,7 +96,7 @@ STAGE(basin, WIDE, HIGH) {
     s.land.walls = {Wall::CLIFF, "slate"};
     s.floor = {SHORE};
     s.night = 80;
-    s.spots = {{"spawn", {676, 382}}, {"center", {838, 340}}};
+    s.spots = {{"spawn", {756, 392}}, {"center", {914, 346}}};
     Area water = s.area(s.floor, 3);
     s.rise(water, "slate", 124, {Wall::THICKET, "tree", "leaf", "leaf"});
     Area bank = s.area({round(800, 500, 480, 210, .1, 7)}, 5);
@@ -133,7 +133,7 @@ PICTURE("assets/tiles/basin/under.png", 0, 0) {
             double bend = 16 * (drift(x, y, 24, 16, 4) - .5);
             Lump stone = lump(x, y, 15, 10, 3), light = lump(x + bend, y + bend, 40, 24, 9);
             int level = in + drift(x, y, 50, 30, 5) * 60 < 50 ? 4 : 3;
-            int laid = mosaic((x - 756) / 172.0, (y - 452) / 100.0, x, y);
+            int laid = mosaic((x - 836) / 172.0, (y - 452) / 100.0, x, y);
             if (laid)
                 level = laid;
             else if (grain(stone.id, 1) > .93 && stone.gap > 1)

@@ -11,8 +11,8 @@ struct Heap {
     int x, y;               // the middle of its foot
     const char* kind;
 };
-const std::vector<Heap> HEAPS = {{610, 452, "pile_a"}, {1010, 452, "pile_b"}, {480, 560, "pile_b"}, {1130, 560, "pile_a"}, {800, 610, "pile_a"}};
-const std::vector<Place> PLATES = {{492, 336}, {1044, 336}, {600, 500}, {936, 500}, {768, 400}};
+const std::vector<Heap> HEAPS = {{566, 450, "pile_a"}, {1034, 450, "pile_b"}, {604, 584, "pile_b"}, {996, 584, "pile_a"}, {444, 486, "pile_a"}};
+const std::vector<Place> PLATES = {{484, 330}, {1052, 330}, {484, 548}, {1052, 548}, {768, 510}};
 const std::vector<Place> HOLES = {{15, 16}, {32, 16}, {49, 16}, {15, 33}, {32, 33}, {49, 33}, {15, 50}, {32, 50}, {49, 50}};
 
 constexpr const char* SKULL = "..deee.. .deeeed. deeeeeed dbbedbbd dbaedabc .deaaedc ..dcdcd. ..cbcbc.";
@@ -69,27 +69,33 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
-// Every jewel in a crown is a trap, he said. The masons wrote that down and built it.
-constexpr Place CROWN = {480, 300};            // its upper left corner on the map
+// Every jewel in a crown is a trap, he said. The masons wrote that down and built it: the largest is one.
+constexpr Place CROWN = {600, 352};            // its upper left corner on the map
 Sprite crown() {
-    constexpr int W = 640, H = 300;
+    constexpr int W = 400, H = 256;
     Sprite s(W, H);
     auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
-    s.part("bronze", 1, both("p:320,34 272,132 226,186 200,184 74,96 30,96 112,196 124,272 200,284 320,288"), 0);
-    s.part("bronze", 2, both("p:116,206 226,206 320,211 320,264 226,262 122,262"), 0);
-    for (const char* edge : {"l:320,38,2.4 276,130,2.4 226,188,2.8 200,186,2.8 76,98,2.2", "l:32,98,2.2 113,196,2.6 125,272,2.6 200,284,2.8 322,288,2.8", "l:118,206,1.8 226,207,1.8 322,211,1.8", "l:124,261,1.8 226,263,1.8 322,265,1.8"})
-        s.part("gold", 3, both(edge), 0).rim(4, "ul").rim(1, "dr");
-    for (int i = 0; i < 4; i++) {                           // cut in facets, the light from the upper left
-        const double x = 214 + i * 35.4, y = 235 + i, w = i == 3 ? 18 : 13, h = i == 3 ? 19 : 14;
-        const char* stone = i % 2 ? "violet" : "cold";
-        for (double at : {x, W - x}) {
-            s.part("gold", 2, text("p:{},{} {},{} {},{} {},{}", at - w - 4, y, at, y - h - 4, at + w + 4, y, at, y + h + 4), 0).rim(4, "ul").rim(1, "dr");
-            s.part(stone, 2, text("p:{},{} {},{} {},{} {},{}", at - w, y, at, y - h, at + w, y, at, y + h), 0)
-                .tone(3, text("p:{},{} {},{} {},{}", at - w, y, at, y - h, at, y)).tone(1, text("p:{},{} {},{} {},{}", at, y, at + w, y, at, y + h))
-                .tone(4, text("p:{},{} {},{} {},{}", at - w * .5, y - h * .1, at - 1, y - h * .6, at - 1, y - h * .1));
-        }
+    s.part("violet", 1, "84,152! 88,106 130,78 200,66 270,78 312,106 316,152!", 0).tone(2, "96,120 132,90 200,74 250,80 200,94 136,112");      // its lining
+    struct Point { double tip, high, left, right; };
+    for (auto [tip, high, left, right] : {Point{26, 64, 70, 124}, Point{106, 34, 100, 164}, Point{200, 10, 152, 248}, Point{294, 34, 236, 300}, Point{374, 64, 276, 330}}) {
+        s.part("gold", 4, text("p:{},{} {},156 {},156", tip, high, left - 3, right + 3), 0);
+        s.part("bronze", 3, text("p:{},{} {},156 {},156", tip, high + 9, left + 1, right - 1), 0).tone(2, text("p:{},{} {},156 {},156", tip, high + 9, (left + right) / 2, right + 2));
+        s.form("gold", 3, text("e:{},{},9,8", tip, high), 4).tone(5, text("e:{},{},2.4,2", tip - 3, high - 3));
     }
-    s.form("gold", 3, "e:320,31,11,10", 4);
+    // He had himself put in the middle, as he would look one day.
+    s.part("gold", 3, "182,92! 180,80 188,70 200,67 212,70 220,80 218,92! 212,98 211,108 189,108 188,98", 0).rim(5, "ul").rim(1, "dr");
+    s.part("ink", 1, both("e:192,86,5,5") + "|p:200,92 203,98 197,98|r:194,103,1,6|r:199,103,1,6|r:204,103,1,6", 0);
+    s.part("gold", 4, both("p:200,146 68,146 82,232 140,240 200,243"), 0);
+    s.part("bronze", 3, both("p:200,151 74,151 87,228 140,235 200,238"), 0).tone(2, "p:200,146 340,146 320,250 200,250");
+    for (int x : {96, 304})
+        s.part("gold", 3, text("e:{},190,4,4|e:{},168,3,3|e:{},212,3,3", x, x - (x < 200 ? 4 : -4), x + (x < 200 ? 4 : -4)), 0).rim(5, "ul").rim(1, "dr");
+    for (int x : {130, 270}) {                              // cut in facets, the light from the upper left
+        const int y = 193, w = 17, h = 27;
+        s.part("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - w - 5, y, x, y - h - 6, x + w + 5, y, x, y + h + 6), 0).rim(5, "ul").rim(1, "dr");
+        s.part("cold", 2, text("p:{},{} {},{} {},{} {},{}", x - w, y, x, y - h, x + w, y, x, y + h), 0)
+            .tone(3, text("p:{},{} {},{} {},{}", x - w, y, x, y - h, x, y)).tone(1, text("p:{},{} {},{} {},{}", x, y, x + w, y, x, y + h))
+            .tone(4, text("p:{},{} {},{} {},{}", x - w * .5, y - h * .1, x - 1, y - h * .6, x - 1, y - h * .1));
+    }
     return s;
 }
 
@@ -153,7 +159,7 @@ STAGE(bone_palace, 50, 28) {
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        const Tone inlaid = sign.get(x - CROWN.x, y - CROWN.y);
+        const Tone inlaid = drift(x, y, 22, 12, 24) * .8 + drift(x, y, 5, 4, 25) * .2 > .78 ? Tone{} : sign.get(x - CROWN.x, y - CROWN.y);        // much of it has been scratched out
         if (inlaid.ramp == tone("bronze", 0).ramp && !inlaid.clear())       // cut from the same slabs, so their joints run on
             s.art.set(x, y, inlaid.darker(s.art.get(x, y).level < std::max(s.art.get(x + 1, y).level, s.art.get(x, y + 1).level)));
         else if (!inlaid.clear())

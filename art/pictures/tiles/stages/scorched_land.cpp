@@ -7,6 +7,7 @@ using namespace stage;
 namespace {
 
 constexpr int HORIZON = 262;
+constexpr Place PIT = {866, 446};              // where he came down
 
 // Its gable and its long side. Within burns what they had threshed, and the roof has begun to fall in.
 Sprite granary() {
@@ -124,24 +125,39 @@ STAGE(scorched_land, 52, 26) {
 
     s.drop(floor, "basalt", 60);
     s.lay({Floor::SOIL, "cinder", 3, "ember", 0}, floor);
-    // Furrows that nobody sowed again, with burnt stubble on their backs. Ash lies before the door, and on the way
-    // by which carts came and went.
+    // What he came down on is still hot. Round it the field has burnt; the corn that stands is what he left for later.
+    // Ash lies before the door, and on the way by which carts came and went.
     s.each([&](int x, int y) {
         double in = floor.depth(x, y);
         if (in <= 0)
             return;
-        double along = x * .92 - y * .4, across = y + x * .3 + 34 * std::sin(x * .0075 + y * .002) + 3 * std::sin(along * .05);
-        int row = int(across / 23), at = int(across) - row * 23;
+        const double dx = (x - PIT.x) / 158, dy = (y - PIT.y) / 100, turn = std::atan2(dy, dx), out = std::hypot(dx, dy) + .16 * (drift(x, y, 34, 22, 30) - .5) + .07 * (drift(x, y, 9, 7, 31) - .5);
+        double across = y + x * .3 + 34 * std::sin(x * .0075 + y * .002) + 3 * std::sin((x * .92 - y * .4) * .05);
+        int row = int(across / 17), at = int(across) - row * 17;
         double way = x - 706 + 70 * std::sin((y - 350) * .0125), rut = std::abs(std::abs(way) - 15);
         double yard = 1.2 - std::hypot((x - 700) / 130.0, (y - 350) / 48.0), road = y < 610 ? 1.1 - std::abs(way) / 34 : 0;
-        double ash = std::max({yard, road, drift(x, y, 120, 40, 22) - .42}) + (drift(x, y, 26, 13, 23) - .5) * .5;
-        if (ash < .4)
-            s.art.set(x, y, at < 2 ? tone("ash", 4) : at < 6 ? tone("cinder", 2) : at > 20 ? tone("ash", 5) : s.art.get(x, y));
-        else if (road > .2 && rut < 3)
-            s.art.set(x, y, tone("cinder", rut < 1.6 ? 1 : 2));
-        int stalk = int(along / 11), from = 7 + int(grain(stalk, row, 24) * 4), on = int(along) - stalk * 11;
-        if (ash < .36 && at > from && at < 16 && grain(stalk, row, 25) > .3 && drift(x, y, 90, 50, 28) > .5 && (on == 0 || (on == 2 && at > from + 2) || (on == 1 && at > 13)))
-            s.art.set(x, y, tone("sand", at > 13 ? 1 : 3 + (on == 0 && at < from + 4)));
+        double ash = std::max(yard, road) + (drift(x, y, 26, 13, 23) - .5) * .5, soot = hills((turn + 4) * 4.2, 1, 64, 6) * .8 + drift(x, y, 16, 10, 32) * .35 + .9 - out * .62;
+        double corn = drift(x, y, 130, 60, 28) + .12 * (drift(x, y, 15, 9, 29) - .5) + std::min(0.0, out - 1.8) * .5;
+        if (out < 1) {
+            Lump crust = lump(x + 8 * drift(x, y, 14, 10, 33), y * 1.4, 30, 30, 34);
+            const double heat = 5.2 - out * 5 + 2 * (drift(x, y, 40, 24, 36) - .5);          // of what shows between its plates
+            if (out > .9)
+                s.art.set(x, y, tone("cinder", dy + dx * .4 < 0 ? 5 : 4));
+            else if (out > .72)
+                s.art.set(x, y, tone("cloist", std::clamp(int(std::lround(1.8 - dy * 1.5 - dx * .4 + (out < .82) * .6 + (ordered(x, y) - .5) * .7)), 0, 4)));
+            else
+                s.art.set(x, y, crust.gap < 1.3 ? heat > 1.5 ? tone("lava", heat > 3.4 ? 5 : heat > 2.3 ? 4 : 3) : tone("coal", 0) : tone("basalt", 2 + (crust.lit > .2) + (grain(crust.id, 2) > .7) - (crust.lit < -.5)));
+        } else if (ash >= .4) {
+            if (road > .2 && rut < 3)
+                s.art.set(x, y, tone("cinder", rut < 1.6 ? 1 : 2));
+        } else if (soot + (ordered(x, y) - .5) * .2 > .82)
+            s.art.set(x, y, s.art.get(x, y).darker(soot > 1.1 ? 2 : 1));
+        else if (corn > .52) {
+            const int stalk = int(x + 40 * grain(row, 1, 24)) / 3;
+            const double high = 6 + 6 * grain(stalk, row, 25);
+            s.art.set(x, y, at < 2 ? tone("sand", 1) : 17 - at < high && (x + stalk) % 3 ? tone("strand", 17 - at > high - 2 ? 5 : 17 - at > high * .5 ? 4 : 3) : tone("sand", at < 6 ? 2 : 3));
+        } else if (at < 2 && drift(x, y, 30, 9, 35) > .45)
+            s.art.set(x, y, tone("cinder", 2));
         if (in < 2.5)
             s.art.set(x, y, tone("ember", grain(x / 4, y / 3) > .6 ? 3 : grain(x / 4, y / 3) > .3 ? 2 : 1));
         else if (in < 30 && grain(x / 2, y / 2, 26) > .985)
@@ -149,11 +165,11 @@ STAGE(scorched_land, 52, 26) {
     });
     s.stand(scarecrow(), 560, 446, false, 0);
     s.stand(cart(), 690, 590, false, 0);
-    s.stand(drifted(ox(), s.land, 22), 1004, 500, false, 0);
+    s.stand(drifted(ox(), s.land, 22), 1082, 500, false, 0);
     s.stand(drifted(granary(), s.land, 12), 700, 368, false, 0);
     s.prop("tree_dead", 470, 262);
     s.prop("tree_dead", 1180, 254, true);
-    s.glows = {{690, 372, 230, 90, tone("ember", 4), .5}, {830, 250, 760, 150, tone("ember", 2), .18}};
+    s.glows = {{690, 372, 230, 90, tone("ember", 4), .5}, {PIT.x, PIT.y, 250, 150, tone("ember", 4), .34}, {830, 250, 760, 150, tone("ember", 2), .18}};
 }
 
 PICTURE("assets/tiles/scorched_land/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }
