@@ -352,7 +352,7 @@ PROP(rising_floor) {
         const double turn = i * M_PI / RAYS, half = M_PI / RAYS;
         s.part("strand", 2, "p:" + round.at(turn - half * .5, .3) + round.at(turn - half * .26, .62) + round.at(turn, .9) + round.at(turn + half * .26, .62) + round.at(turn + half * .5, .3), 0)
             .tone(3, "p:" + round.at(turn, .3) + round.at(turn, .9) + round.at(turn + half * .26, .62) + round.at(turn + half * .5, .3));
-        s.part("bronze", 3, "p:" + round.at(turn + half * .38, .66) + round.at(turn + half * .5, .72) + round.at(turn + half * .62, .66) + round.at(turn + half * .5, .5), 0);
+        s.part("strand", 4, "p:" + round.at(turn + half * .38, .66) + round.at(turn + half * .5, .72) + round.at(turn + half * .62, .66) + round.at(turn + half * .5, .5), 0);
         s.part("bone", 3, "l:" + round.at(turn + half * .5, .84) + ",2.2" + round.at(turn + half * .5, .845) + ",2.2", 0);         // the stars go out
     }
     for (int i = 0; i < 60; i++)

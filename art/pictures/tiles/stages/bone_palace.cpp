@@ -79,14 +79,18 @@ Sprite crown() {
     struct Point { double tip, high, left, right; };
     for (auto [tip, high, left, right] : {Point{26, 64, 70, 124}, Point{106, 34, 100, 164}, Point{200, 10, 152, 248}, Point{294, 34, 236, 300}, Point{374, 64, 276, 330}}) {
         s.part("gold", 4, text("p:{},{} {},156 {},156", tip, high, left - 3, right + 3), 0);
-        s.part("bronze", 3, text("p:{},{} {},156 {},156", tip, high + 9, left + 1, right - 1), 0).tone(2, text("p:{},{} {},156 {},156", tip, high + 9, (left + right) / 2, right + 2));
+        s.part("strand", 3, text("p:{},{} {},156 {},156", tip, high + 9, left + 1, right - 1), 0).tone(2, text("p:{},{} {},156 {},156", tip, high + 9, (left + right) / 2, right + 2));
         s.form("gold", 3, text("e:{},{},9,8", tip, high), 4).tone(5, text("e:{},{},2.4,2", tip - 3, high - 3));
     }
     // He had himself put in the middle, as he would look one day.
-    s.part("gold", 3, "182,92! 180,80 188,70 200,67 212,70 220,80 218,92! 212,98 211,108 189,108 188,98", 0).rim(5, "ul").rim(1, "dr");
-    s.part("ink", 1, both("e:192,86,5,5") + "|p:200,92 203,98 197,98|r:194,103,1,6|r:199,103,1,6|r:204,103,1,6", 0);
+    s.turn(0, 200, 88, 200, 117, .94);
+    s.part("ink", 1, "178,85! 182,69 200,60 218,69 222,85! 219,96 213,100 212,110 207,117 193,117 188,110 187,100 181,96", 0);
+    s.part("strand", 5, "180,85! 184,70 200,62 216,70 220,85! 217,95 211,98 210,108 206,115 194,115 190,108 189,98 183,95", 0)
+        .tone(4, "r:201,60,24,60|188,88! 200,93 212,88 212,120 188,120").tone(3, "212,68! 221,80 219,96 210,100 209,116 204,116 206,98 214,90|r:194,112,14,4").tone(3, "k:194,63 192,70 195,74 192,80");
+    s.part("ink", 1, both("p:184,82 197,88 196,95 188,96 184,91") + "|p:200,95 203,103 200,101 197,103|r:192,107,1,7|r:195,108,1,8|r:198,108,1,8|r:201,108,1,8|r:204,108,1,8|r:207,107,1,7|r:191,106,18,1", 0);
+    s.straight();
     s.part("gold", 4, both("p:200,146 68,146 82,232 140,240 200,243"), 0);
-    s.part("bronze", 3, both("p:200,151 74,151 87,228 140,235 200,238"), 0).tone(2, "p:200,146 340,146 320,250 200,250");
+    s.part("strand", 3, both("p:200,151 74,151 87,228 140,235 200,238"), 0).tone(2, "p:200,146 340,146 320,250 200,250");
     for (int x : {96, 304})
         s.part("gold", 3, text("e:{},190,4,4|e:{},168,3,3|e:{},212,3,3", x, x - (x < 200 ? 4 : -4), x + (x < 200 ? 4 : -4)), 0).rim(5, "ul").rim(1, "dr");
     for (int x : {130, 270}) {                              // cut in facets, the light from the upper left
@@ -159,8 +163,8 @@ STAGE(bone_palace, 50, 28) {
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        const Tone inlaid = drift(x, y, 22, 12, 24) * .8 + drift(x, y, 5, 4, 25) * .2 > .78 ? Tone{} : sign.get(x - CROWN.x, y - CROWN.y);        // much of it has been scratched out
-        if (inlaid.ramp == tone("bronze", 0).ramp && !inlaid.clear())       // cut from the same slabs, so their joints run on
+        const Tone inlaid = drift(x, y, 22, 12, 24) * .8 + drift(x, y, 5, 4, 25) * .2 > .83 ? Tone{} : sign.get(x - CROWN.x, y - CROWN.y);        // much of it has been scratched out
+        if (inlaid.ramp == tone("strand", 0).ramp && !inlaid.clear())       // cut from the same slabs, so their joints run on
             s.art.set(x, y, inlaid.darker(s.art.get(x, y).level < std::max(s.art.get(x + 1, y).level, s.art.get(x, y + 1).level)));
         else if (!inlaid.clear())
             s.art.set(x, y, inlaid.darker(drift(x, y, 9, 6, 21) > .8));

@@ -146,7 +146,7 @@ STAGE(scorched_land, 52, 26) {
             else if (out > .72)
                 s.art.set(x, y, tone("cloist", std::clamp(int(std::lround(1.8 - dy * 1.5 - dx * .4 + (out < .82) * .6 + (ordered(x, y) - .5) * .7)), 0, 4)));
             else
-                s.art.set(x, y, crust.gap < 1.3 ? heat > 1.5 ? tone("lava", heat > 3.4 ? 5 : heat > 2.3 ? 4 : 3) : tone("coal", 0) : tone("basalt", 2 + (crust.lit > .2) + (grain(crust.id, 2) > .7) - (crust.lit < -.5)));
+                s.art.set(x, y, crust.gap < 1.3 ? heat > 1.5 ? tone("lava", heat > 3.4 ? 5 : heat > 2.3 ? 4 : 3) : tone("basalt", 1) : tone("basalt", 2 + (crust.lit > .2) + (grain(crust.id, 2) > .7) - (crust.lit < -.5)));
         } else if (ash >= .4) {
             if (road > .2 && rut < 3)
                 s.art.set(x, y, tone("cinder", rut < 1.6 ? 1 : 2));
