@@ -163,7 +163,7 @@ STAGE(bone_palace, 50, 28) {
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        const Tone inlaid = drift(x, y, 22, 12, 24) * .8 + drift(x, y, 5, 4, 25) * .2 > .83 ? Tone{} : sign.get(x - CROWN.x, y - CROWN.y);        // much of it has been scratched out
+        const Tone inlaid = drift(x, y, 22, 12, 24) * .8 + drift(x, y, 5, 4, 25) * .2 > .83 ? Tone{} : sign.get(x - CROWN.x, y - CROWN.y);        // some of it has come out
         if (inlaid.ramp == tone("strand", 0).ramp && !inlaid.clear())       // cut from the same slabs, so their joints run on
             s.art.set(x, y, inlaid.darker(s.art.get(x, y).level < std::max(s.art.get(x + 1, y).level, s.art.get(x, y + 1).level)));
         else if (!inlaid.clear())
