@@ -75,11 +75,11 @@ PICTURES {
     add_land({
         .name = "sunken_city",
         .a = {Floor::FLAGS, "slate", 4, "marsh"},
-        .b = {Floor::COBBLES, "lime", 4, "marsh"},
+        .b = {.floor = Floor::COBBLES, .ramp = "lime", .level = 4, .growth = "marsh", .kerbed = true},
         .walls = {Wall::HOUSES, "lime", "slate", "marsh", "bronze"},
         .low = {Low::POOL, "sea"},
         .water = Water::LOW,
-        .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"mosaic", 1}, {"kelp", 1}},
+        .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"kelp", 1}},
         .decal_density = .06,
         .props = {{"long_table", 0, "building", {.base = {3, 1}}}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, WAITING, {"feast_floor", 0, "", SPREAD}, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", 4, {"#a0c0d8", 115, 30}), {"street_clock", 0, "building", {.base = {2, 1}, .high = 4, .fade = true, .light = {"#ffb868", 160, 90}}}, {"city_seal", 0, "", SUNK}, {"tax_lamps", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 150, 50}}}, {"pillar_broken", 7, "large"}, {"arch_ruin", 4, "large", {.base = {2, 1}, .fade = true}}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"rock", 5, "small"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
     });

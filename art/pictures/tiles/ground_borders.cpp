@@ -52,6 +52,22 @@ void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& 
         }
 }
 
+// A street between its kerbs: long stones, lit from above, with the gutter outside them.
+void lay_street(Sprite& s, const Sprite& paving, const Ground& round, const Region& region) {
+    constexpr int WIDE = 6, LONG = 16;
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            const Region::Edge e = region.at(x + .5, y + .5);
+            const int along = std::abs(e.up) > std::abs(e.left) ? x : y;
+            if (e.depth > WIDE)
+                s.set(x, y, e.depth < WIDE + 1.4 ? paving.get(x, y).darker(1) : paving.get(x, y));
+            else if (e.depth > 0)
+                s.set(x, y, tone(round.ramp, e.depth < 1 || e.depth > WIDE - 1 || along % LONG == 7 ? 1 : e.depth < 2.2 && e.up + e.left > 0 ? 5 : 4));
+            else if (e.depth > -2.4)
+                s.set(x, y, s.get(x, y).darker(e.depth > -1.2 ? 2 : 1));
+        }
+}
+
 // Snow lies a hand high over everything: a bright rim where it turns to the light, a blue edge where one
 // looks at it, and single flakes beyond.
 void lay_snow(Sprite& s, const Sprite& snow, const Ground& g, const Region& region, int variant) {
@@ -205,6 +221,10 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     if (a.floor == Floor::TURF) {
         lay_turf(second, first, a, region(15 - mask, 3));
         return second;
+    }
+    if (b.kerbed) {
+        lay_street(first, second, a, Region(mask, variant, .6));
+        return first;
     }
     if (is_paved(b)) {
         lay_paving(first, second, b, region(mask, 3.4), variant);

@@ -37,6 +37,7 @@ struct Ground {
     const char* growth = "grass";   // what sprouts in it
     double wild = 1;                // how much sprouts and lies about
     bool torn = false;              // boards that end where the tide left them
+    bool kerbed = false;            // a street, with a stone edge to it
 };
 
 enum class Wall {
