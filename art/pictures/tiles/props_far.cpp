@@ -417,7 +417,10 @@ PROP(great_crystal) {
     shard(40, 24, 66, 6, 3);
     shard(74, 91, 68, 6, 2);
     shard(64, 70, 58, 7, 3);
-    s.part("glowb", 4, "e:54,52,1.4,2.6|e:60,52,1.4,2.6", 0);        // somebody looks out of it
+    Part inside = s.part("gloom", 0, "49,93! 48,74 46,64 49,54 51,44 56,38 61,44 63,54 66,64 64,74 63,93!", 0);        // somebody leans against it from within
+    inside.tone(1, "l:50,62,1 52,90,1|l:62,62,1 60,90,1");
+    s.part("bone", 4, "52,47! 56,43 60,47 60,53 58,58 54,58 52,53", 0).tone(0, "e:54,50,1,1.4|e:58,50,1,1.4|e:56,55,1.1,1.8", "ink");
+    s.part("bone", 3, "l:49,66,1 49,71,1.5|l:63,66,1 63,71,1.5", 0);
     boulder(s, 2, 90, 26, 16, "slate", 3);
     boulder(s, 84, 91, 25, 15, "slate", 5);
     boulder(s, 24, 95, 22, 12, "slate", 8);
