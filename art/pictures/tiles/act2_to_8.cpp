@@ -298,7 +298,7 @@ PICTURES {
         .sky = "#06050e",
         .gloom = .27,
         .decals = {"crack", "worn", "scrap", "bones", "blood"},
-        .props = {{"sun_chink", 0, "", lamp("#ffd890", 170, 30)}, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, {"great_keeper", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, head("shut_sun", 4, {"#ffd890", 190, 50})},
+        .props = {{"sun_chink", 0, "", lamp("#ffd890", 170, 30)}, {"pillar", 4, "large"}, {"pillar_broken", 7, "large"}, {"statue", 3, "large"}, crystal, {"stuck_spears", 9, "small"}, {"armour_stand", 3, "small"}, {"bone_pile", 4, "small"}, {"rock", 2, "small"}, {"great_keeper", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}}, {"watch_eye", 0, "", SPREAD}, head("shut_sun", 4, {"#ffd890", 190, 50})},
         .eyes = "#a060e0",
     });
 }

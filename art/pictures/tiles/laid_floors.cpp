@@ -431,6 +431,29 @@ PROP(worm_fossil) {
     return s;
 }
 
+// The watch stood in a ring and looked outward. What they had in the middle of it looked up.
+PROP(watch_eye) {
+    const Round round{142, 105, 140};
+    Sprite s(284, 210);
+    round.rings(s, {{1, "slate", 1}, {.985, "bronze", 2}, {.955, "slate", 1}, {.945, "sea", 2}, {.72, "slate", 1}, {.71, "bronze", 2}, {.69, "slate", 1}, {.68, "sea", 1}});
+    constexpr int SPEARS = 16;
+    for (int i = 0; i < SPEARS; i++) {
+        const double turn = (i + .5) * 2 * M_PI / SPEARS;
+        s.part("rust", 3, "l:" + round.at(turn, .5) + ",1.3" + round.at(turn, .84) + ",1.3", 0);
+        s.part("slate", 4, "p:" + round.at(turn - .035, .83) + round.at(turn - .05, .865) + round.at(turn, .935) + round.at(turn + .05, .865) + round.at(turn + .035, .83), 0).tone(3, "p:" + round.at(turn, .83) + round.at(turn, .935) + round.at(turn + .05, .865) + round.at(turn + .035, .83));
+        s.part("sea", 3, "l:" + round.at(turn + M_PI / SPEARS, .76) + ",1.6" + round.at(turn + M_PI / SPEARS, .88) + ",1", 0);
+    }
+    round.rings(s, {{.53, "slate", 1}, {.52, "bronze", 3}, {.49, "slate", 1}, {.48, "gloom", 1}});
+    const double x = round.x, y = round.y;
+    auto at = [&](double right, double down) { return text("{},{}", x + right, y + down); };
+    s.part("bronze", 2, at(-62, 0) + "! " + at(-36, -24) + " " + at(0, -34) + " " + at(36, -24) + " " + at(62, 0) + "! " + at(36, 22) + " " + at(0, 31) + " " + at(-36, 22), 0);
+    s.part("lime", 4, at(-56, 0) + "! " + at(-33, -20) + " " + at(0, -29) + " " + at(33, -20) + " " + at(56, 0) + "! " + at(33, 18) + " " + at(0, 26) + " " + at(-33, 18), 0).tone(3, text("e:{},{},60,16", x, y - 30));
+    s.part("slate", 1, text("e:{},{},26,22", x, y - 2), 0).tone(3, text("e:{},{},24,20", x, y - 2), "sea").tone(4, text("e:{},{},17,14", x, y - 2), "sea");
+    s.part("ink", 0, text("e:{},{},5,17", x, y - 2), 0);
+    s.part("lime", 5, text("e:{},{},4,3", x - 11, y - 11), 0);
+    return laid(s, 21, .9, 3);
+}
+
 // A giant's, from when there was a road for him. The waypoint took the place of its boss, and the watch held its roll call
 // on it; nobody has ever lifted the sword.
 PROP(giant_shield) {
@@ -844,9 +867,10 @@ PROP(market_crab) {
 
 // Whoever comes to the market arrives on this. It is only a sign, they say, and count the knives again.
 PROP(market_plate) {
-    constexpr int W = 300, H = 150;
-    const Round round{W / 2, H / 2, 92};
+    constexpr int W = 136, H = 102;
+    const Round round{150, 75, 92};
     Sprite s(W, H);
+    s.turn(0, round.x, round.y, W / 2, H / 2, .72);
     round.rings(s, {{1, "lime", 1}, {.98, "bone", 4}, {.94, "bone", 3}, {.7, "bone", 2}, {.67, "royal", 2}, {.64, "royal", 3}});
     for (int i = 0; i < 24; i++) {                      // a wave, a fish, a wave, a fish
         const double turn = i * M_PI / 12;
@@ -859,15 +883,6 @@ PROP(market_plate) {
     s.part("royal", 3, "e:150,74,25,22", 0);
     s.part("bone", 3, "e:150,70,20,15|p:140,80 160,80 158,92 142,92", 0);
     s.part("royal", 1, "e:142,72,5,4.4|e:158,72,5,4.4|p:150,77 153,82 147,82|k:146,86 146,92|k:150,86 150,92|k:154,86 154,92", 0);
-    for (int x : {3, 0}) {                              // their shadows first
-        const char *metal = x ? "slate" : "steel", *grip = x ? "slate" : "wood";
-        const int level = x ? 0 : 3;
-        s.part(metal, level, text("p:{},40 {},40 {},58 {},68 {},84 {},84 {},68 {},58|r:{},14,4,30|r:{},14,4,30|r:{},14,4,30", 33 + x, 53 + x, 52 + x, 46 + x, 46 + x, 40 + x, 40 + x, 34 + x, 33 + x, 41 + x, 49 + x), 0);
-        s.part(metal, level, text("{},84! {},40 {},24 {},13! {},30 {},84!", 9 + x, 7 + x, 10 + x, 19 + x, 22 + x, 21 + x), 0);
-        s.part(grip, level, text("l:{},84,3.4 {},132,5|l:{},84,4 {},132,5", 43 + x, 43 + x, 15 + x, 15 + x), 0);
-    }
-    s.part("steel", 4, "k:36,42 37,58 42,66|p:10,82 9,42 12,26 13,82", 0);
-    s.part("gold", 3, "r:38,82,10,4|r:9,82,12,4", 0);
     return laid(s, 14, .96, 3);
 }
 
