@@ -65,16 +65,13 @@ PROP(town_track) {
 
 // Whoever pushed a cart here turned it round, and then he was asked which way he wanted to go.
 PROP(turntable) {
-    constexpr int W = 336, H = 232, X = W / 2, Y = H / 2, END = H - 20;
+    constexpr int W = 336, H = 128, X = W / 2, Y = H / 2;
     constexpr double WIDE = 96, HIGH = 60;
     Sprite s(W, H);
     rails_across(s, 14, X - 80, Y);
     rails_across(s, X + 80, W - 14, Y);
     buffer(s, 12, Y);
     buffer(s, W - 12, Y);
-    rails_down(s, X, Y + 50, END);
-    s.form("wood", 3, text("r:{},{},44,8", X - 22, END - 4), 2);
-    s.part("iron", 3, text("r:{},{},4,8|r:{},{},4,8", X - 12, END - 4, X + 9, END - 4), 0);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v);
@@ -88,10 +85,11 @@ PROP(turntable) {
                      : tone("iron", (across < .8 && r > .5) || std::abs(r - .5) < .012 ? 0 : 1 + worn);
             s.set(x, y, t);
         }
-    for (int x = X - 76; x < X + 76; x++)                       // it was left standing this way
+    for (int x = X - 98; x < X + 98; x++)                       // it was left standing this way
         for (int down = 0; down < 4; down++)
             for (int top : {Y - 8, Y + 6})
-                s.set(x, top + down, rail(down));
+                if (std::abs(std::abs(x - X) - 80) > 1)         // where it turns
+                    s.set(x, top + down, rail(down));
     for (int i = 0; i < 24; i++) {
         int x = int(X + std::cos((i + .5) * M_PI / 12) * WIDE * .77), y = int(Y + std::sin((i + .5) * M_PI / 12) * HIGH * .77);
         s.part("iron", 4, text("r:{},{},2,2", x, y), 0);
