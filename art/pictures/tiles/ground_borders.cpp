@@ -31,15 +31,19 @@ void lay_turf(Sprite& s, const Sprite& turf, const Ground& g, const Region& regi
         }
 }
 
-// Stones over soil: the border runs ragged, with a lit rim, a shadow and a few lost pieces.
-void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& region, int variant) {
+// Stones over soil: the border runs ragged, with a lit rim, a shadow and a few lost pieces. Where other stones lie
+// round them, all are `flush`, and there is but a joint.
+void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& region, int variant, bool flush) {
     auto depth = [&](int x, int y) { return region.at(x + .5, y + .5).depth; };
     Dice dice(variant + 3);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             double d = depth(x, y);
             Region::Edge e = region.at(x + .5, y + .5);
-            if (d > 0) {
+            if (flush) {
+                if (d > 0)
+                    s.set(x, y, d < 1.1 ? paving.get(x, y).darker(1) : paving.get(x, y));
+            } else if (d > 0) {
                 Tone t = paving.get(x, y);
                 if (d < 1.1)
                     t = tone(g.ramp, e.up > 0 || e.left > .5 ? std::min(5, g.level + 1) : 1);
@@ -227,11 +231,11 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         return first;
     }
     if (is_paved(b)) {
-        lay_paving(first, second, b, region(mask, 3.4), variant);
+        lay_paving(first, second, b, region(mask, 3.4), variant, is_paved(a));
         return first;
     }
     if (is_paved(a)) {
-        lay_paving(second, first, a, region(15 - mask, 3.4), variant);
+        lay_paving(second, first, a, region(15 - mask, 3.4), variant, false);
         return second;
     }
     if (b.floor == Floor::DRIFT) {
