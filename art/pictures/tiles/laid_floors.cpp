@@ -454,6 +454,31 @@ PROP(watch_eye) {
     return laid(s, 21, .9, 3);
 }
 
+// The walls of the gallery have mouths. This is where it goes.
+PROP(listening_floor) {
+    const Round round{130, 96, 128};
+    Sprite s(260, 192);
+    round.rings(s, {{1, "slate", 1}, {.98, "bronze", 2}, {.95, "slate", 1}, {.94, "gloom", 2}, {.74, "slate", 1}, {.73, "bronze", 2}, {.7, "slate", 1}, {.69, "gloom", 1}});
+    constexpr int MOUTHS = 14;
+    for (int i = 0; i < MOUTHS; i++) {                  // all of them are open
+        const double turn = (i + .5) * 2 * M_PI / MOUTHS;
+        auto at = [&](double side, double far) { return round.at(turn + side, far); };
+        s.part("rust", 2, at(-.15, .84).substr(1) + "!" + at(-.07, .9) + at(0, .885) + at(.07, .9) + at(.15, .84) + "!" + at(.06, .775) + at(-.06, .775), 0);
+        s.part("ink", 0, at(-.1, .84).substr(1) + "!" + at(0, .865) + at(.1, .84) + "!" + at(0, .81), 0);
+    }
+    for (int i = 0; i < 30; i++)                        // what they say
+        for (double far : {.62, .54})
+            if (i % 5)
+                s.part("gloom", 3, "l:" + round.at(i * M_PI / 15, far) + ",.9" + round.at((i + .55) * M_PI / 15, far) + ",.9", 0);
+    s.turn(0, 0, 0, round.x, round.y, 1);
+    s.part("slate", 0, "-4,-46! 20,-46 38,-32 41,-10 31,8 20,20 16,36 4,47 -12,42 -17,28 -21,10 -30,-8 -28,-30", 0);
+    s.part("lime", 2, "-4,-43! 19,-43 35,-30 38,-10 28,6 17,18 13,34 3,44 -10,39 -14,27 -18,9 -27,-9 -25,-29", 0).tone(3, "l:-22,-12,3 -19,-28,4 -3,-38,4 18,-38,4 31,-27,4 33,-10,4 23,5,3|e:0,34,8,7");
+    s.part("lime", 0, "l:-14,-10,1.4 -11,-24,2 2,-30,2.4 17,-28,2.4 24,-18,2.2 22,-6,1.6 14,4,1", 0);
+    s.part("lime", 3, "l:-6,-18,2 6,-21,3 14,-14,3 11,-2,3 3,10,2.4 2,20,1.6", 0);
+    s.part("ink", 0, "-13,0! -4,-11 4,-8 3,3 -3,13 -9,14", 0);
+    return laid(s, 27, .9, 3);
+}
+
 // A giant's, from when there was a road for him. The waypoint took the place of its boss, and the watch held its roll call
 // on it; nobody has ever lifted the sword.
 PROP(giant_shield) {
