@@ -890,7 +890,7 @@ PROP(market_crab) {
     return laid(s, 12, .94);
 }
 
-// Whoever comes to the market arrives on this. It is only a sign, they say, and count the knives again.
+// Whoever comes to the market arrives on this. It is only a sign, they say, and lick their knives.
 PROP(market_plate) {
     constexpr int W = 136, H = 102;
     const Round round{150, 75, 92};
