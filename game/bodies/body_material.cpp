@@ -13,7 +13,7 @@
 static const char* const POSE = R"(
 uniform float dusk = 0.0;
 const int BODY = 0, ARM = 1, LEFT_LEG = 2, RIGHT_LEG = 3, CLOTH = 4, WING = 5, SOFT = 6, LIMBS = 7;
-const float HIP = 0.38, KNEE = 0.19, NECK = 0.62;       // shares of the height
+const float HIP = 0.38, KNEE = 0.19, NECK = 0.62, STEP = 0.07;      // shares of the height; STEP: the highest
 const vec2 NOWHERE = vec2(-999.0);
 
 vec2 size, at;
@@ -25,7 +25,10 @@ vec2 from, beside;              // where in the picture that lies which is seen 
 int limb(vec2 place) {
     float cover = texture(tex, region.xy + vec2(place.x, size.y - place.y) * texel).a;
     int number = int(255.5 - cover * 255.0);
-    return cover == 0.0 || clamp(place, vec2(0.0), size) != place ? -1 : number < LIMBS ? number : BODY;
+    if (cover == 0.0 || clamp(place, vec2(0.0), size) != place)
+        return -1;
+    bool hip = (number == LEFT_LEG || number == RIGHT_LEG) && high >= NECK;        // of a beast: it stays with the body
+    return number >= LIMBS || hip ? BODY : number;
 }
 
 bool moved_here(int asked, float right, float upward) {
@@ -41,7 +44,7 @@ bool moved_here(int asked, float right, float upward) {
 // One foot rises and swings forward while the other stays on the ground, also when the body bobs
 // up; the knee between gives.
 bool leg(int asked, float side) {
-    float ahead = side * (stride * 2.8 - abs(trail) * 1.6) * sqrt(large), lift = max(side * feet, 0.0) * 2.6 * large - abs(feet);
+    float ahead = side * (stride * 2.8 - abs(trail) * 1.6) * sqrt(large), lift = min(max(side * feet, 0.0) * 2.6 * large, art_height * STEP) - abs(feet);
     return moved_here(asked, mix(ahead, sway, min(high / HIP, 1.0)), lift * clamp((HIP - high) / (HIP - KNEE), 0.0, 1.0));
 }
 
