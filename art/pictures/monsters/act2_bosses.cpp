@@ -67,14 +67,15 @@ PICTURE(monster("iron_jaw"), 0, 70) {
     Sprite s(116, 70);
     const char* SKIN = "corpse";
     constexpr double X = 58;
-    // A link seen from the front, then one from the side, and so on down to the ground.
-    auto chain = [&](double x, double y, double to_x, double to_y, int links) {
-        for (int i = 0; i < links; i++) {
-            double k = double(i) / (links - 1), at_x = x + (to_x - x) * k, at_y = y + (to_y - y) * k * k;
+    // From his jaw to his fist: a link seen from the front, then one from the side, and so on.
+    auto chain = [&](double side) {
+        constexpr int LINKS = 10;
+        for (int i = 0; i < LINKS; i++) {
+            double k = double(i) / (LINKS - 1), x = X + side * (19 + 19 * k), y = 38 + 14 * k + 38 * k * (1 - k);
             if (i % 2)
-                s.form("iron", 3, text("e:{},{},1.5,2.9", at_x, at_y), 1);
+                s.form("iron", 3, text("e:{},{},1.4,2.4", x, y), 1);
             else
-                s.form("iron", 4, text("e:{},{},3.1,3.4|-e:{},{},1.1,1.4", at_x, at_y, at_x, at_y), 1);
+                s.form("iron", 4, text("e:{},{},2.9,3.1|-e:{},{},.9,1.1", x, y, x, y), 1);
         }
     };
     // The bars of the gate that he tore out are still in him.
@@ -86,15 +87,16 @@ PICTURE(monster("iron_jaw"), 0, 70) {
         s.form("bone", 3, text("e:{},{},{},{}", x, y, r, r * .9), 2);                             // barnacles
         s.part("ink", 0, text("e:{},{},{},{}", x, y - .4, r * .36, r * .34), 0);
     }
-    s.form(SKIN, 3, "30,34 38,26 78,26 86,34 84,52 74,61 42,61 32,52", 15);
-    s.part("ink", 0, "p:38,55 78,55 74,66 42,66", 0);
-    for (int x : {43, 73}) {                           // he stands as he did then, feet apart
-        s.form(SKIN, x < X ? 4 : 3, text("l:{},52,9 {},60,7.6|r:{},61,20,8.6", x, x, x - 10), 5).as(leg(x < X));
-        s.form("iron", 3, text("r:{},60,16,3", x - 8), 2).as(leg(x < X));
-        for (int toe : {-8, -2, 4})
-            s.part("bone", x < X ? 4 : 3, text("r:{},66,4,3", x + toe), 0).as(leg(x < X));
+    s.form(SKIN, 3, "30,34 38,26 78,26 86,34 84,50 74,57 42,57 32,50", 15);
+    for (int side : {-1, 1}) {                         // he stands as he did then, feet apart
+        double x = X + side * 15;
+        int light = side < 0 ? 4 : 3;
+        s.form(SKIN, light, text("l:{},50,8.4 {},60,6.6|l:{},65,4.4 {},65.4,4.2", x - side, x + side, x - side * 4, x + side * 7), 6).as(leg(side < 0));
+        s.form("iron", light, text("p:{},57 {},57 {},61.4 {},61.4", x - 7 + side, x + 7 + side, x + 7.4 + side, x - 7.4 + side), 2).as(leg(side < 0));
+        for (double toe : {-3.0, 2.0, 7.0})
+            s.part("bone", light, text("e:{},68,1.9,1.7", x + side * toe), 1).as(leg(side < 0));
     }
-    s.form("leath", 3, "p:34,49 82,49 80,54 66,55 64,62 58,65 52,62 50,55 36,54", 3).tone(4, "k:35,50 81,50", "rust");
+    s.form("leath", 3, "p:34,49 82,49 80,54 67,55 64,60 61,59 58,63 55,60 52,61 49,55 36,54", 3).tone(4, "k:35,50 81,50", "rust");
     for (bool near : {false, true}) {                  // fists that have pulled at it ever since
         double side = near ? -1 : 1;
         auto at = [&](double x) { return X + side * x; };
@@ -105,8 +107,8 @@ PICTURE(monster("iron_jaw"), 0, 70) {
             s.part(SKIN, near ? 2 : 1, text("l:{},54,.6 {},61,.6", at(x), at(x + .6)), 0);
         s.part("grass", near ? 4 : 3, text("l:{},17,1.5 {},28,1.2 {},38,.6|l:{},18,1.2 {},26,1 {},32,.5", at(37), at(42), at(40), at(31), at(33), at(32)), 1);
     }
-    chain(X - 21, 35, X - 33, 66, 7);
-    chain(X + 21, 35, X + 33, 66, 7);
+    chain(-1);
+    chain(1);
     s.put_over(mirrored(grid(R"(
 .............bcdddde
 ...........bcddeeeee
