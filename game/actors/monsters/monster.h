@@ -243,6 +243,7 @@ private:
     void _burn(double delta);
     bool _hold(double seconds, double& timer);
     void _draw_status(Canvas& canvas);
+    void _draw_heap(Canvas& canvas);
     void _unsquash();
 
     double _elbows = 1;                             // how much of that room it wants, against others of its kind

@@ -5,6 +5,8 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/bodies/body_animator.h"
+#include "game/ground/ground.h"
 
 StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {}
 
@@ -19,8 +21,28 @@ void StatusOverlay::_draw(Canvas& canvas) {
     if (_monster->dead)
         return;
     _monster->_draw_overlay(canvas);
-    if (!_monster->hidden)
-        _monster->_draw_status(canvas);
+    if (_monster->hidden)
+        return;
+    _monster->_draw_heap(canvas);
+    _monster->_draw_status(canvas);
+}
+
+// Whoever comes out of the ground stands in what he has thrown up, until he is out.
+void Monster::_draw_heap(Canvas& canvas) {
+    double sunk = -anim->pose_stretch;
+    if (sunk <= 4 || is_boss() || body->input("wade"_id) >= 1)
+        return;
+    constexpr Color SNOW[] = {{0.93, 0.96, 1.0}, {0.72, 0.8, 0.92}, {0.45, 0.54, 0.72}}, EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
+    const Color* tones = Ground::here().snowy() ? SNOW : EARTH;
+    int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 5;
+    double high = 6 * std::min(2 * sunk / body_height, 1.0);
+    for (int x = -half; x <= half; x++) {
+        double round = std::sqrt(1 - double(x * x) / (half * half + 1)), clod = std::abs(x * 7 % 5 - 2) * 0.8;
+        double top = -std::round(high * round * 0.8 + clod * round), foot = std::round(3 * round);
+        canvas.rect({double(x), top, 1, foot - top}, tones[1]);
+        canvas.rect({double(x), top, 1, x < half / 2 ? 2.0 : 1.0}, tones[0]);
+        canvas.rect({double(x), foot - 1, 1, 1}, tones[2]);
+    }
 }
 
 static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
