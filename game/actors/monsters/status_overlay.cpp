@@ -32,15 +32,24 @@ void Monster::_draw_heap(Canvas& canvas) {
     double sunk = -anim->pose_stretch;
     if (sunk <= 4 || is_boss() || body->input("wade"_id) >= 1)
         return;
-    constexpr Color SNOW[] = {{0.93, 0.96, 1.0}, {0.72, 0.8, 0.92}, {0.45, 0.54, 0.72}}, EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
+    constexpr Color SNOW[] = {{0.86, 0.91, 0.98}, {0.64, 0.72, 0.86}, {0.36, 0.44, 0.62}}, EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
     const Color* tones = Ground::here().snowy() ? SNOW : EARTH;
-    int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 5;
-    double high = 6 * std::min(2 * sunk / body_height, 1.0);
+    constexpr struct { double at, wide, high; } CLODS[] = {{-0.62, 0.38, 4}, {-0.1, 0.46, 7}, {0.52, 0.48, 5}};       // shares of its half width; px
+    int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 4;
+    double out = std::min(2 * sunk / body_height, 1.0);
     for (int x = -half; x <= half; x++) {
-        double round = std::sqrt(1 - double(x * x) / (half * half + 1)), clod = std::abs(x * 7 % 5 - 2) * 0.8;
-        double top = -std::round(high * round * 0.8 + clod * round), foot = std::round(3 * round);
+        double high = 0;
+        bool lit = false;                                   // the left side of the clod that one sees there
+        for (const auto& clod : CLODS) {
+            double aside = (double(x) / half - clod.at) / clod.wide, rise = clod.high * out * std::sqrt(std::max(1 - aside * aside, 0.0));
+            if (rise > high) {
+                high = rise;
+                lit = aside < 0.3;
+            }
+        }
+        double top = -std::round(high), foot = std::round(3 * std::sqrt(1 - double(x * x) / (half * half + 1)));
         canvas.rect({double(x), top, 1, foot - top}, tones[1]);
-        canvas.rect({double(x), top, 1, x < half / 2 ? 2.0 : 1.0}, tones[0]);
+        canvas.rect({double(x), top, 1, lit ? 3.0 : 1.0}, tones[0]);
         canvas.rect({double(x), foot - 1, 1, 1}, tones[2]);
     }
 }
