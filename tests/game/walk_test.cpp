@@ -63,6 +63,20 @@ TEST_F(WalkTest, TheFeetTakeTurns) {
     }
 }
 
+TEST_F(WalkTest, ABeastThatStandsHasNoHoles) {
+    std::string path = MonsterDefs::texture_path("whitethroat");          // its legs reach up to its back
+    Picture painted = Picture::load(path);
+    Actor* body = walker(path, MonsterDefs::defs().dict("whitethroat").num("art_height"));
+    body->anim->still = true;
+    App::step();
+    Picture seen = view->read();
+    int holes = 0;
+    for (int y = 0; y < painted.height(); y++)
+        for (int x = 0; x < painted.width(); x++)
+            holes += painted.alpha(x, y) > 0 && seen.alpha(WIDE / 2 - painted.width() / 2 + x, GROUND - painted.height() + y) == 0;
+    EXPECT_EQ(holes, 0);
+}
+
 TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
     HeroArena arena;
     Texture face = arena.hero->body->texture, back = arena.hero->anim->back;
