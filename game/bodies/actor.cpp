@@ -19,8 +19,7 @@ void ActorShadow::set_lift(double lift) {
 void ActorShadow::_draw(Canvas& canvas) {
     int a = int(std::round(width * 0.5 * std::clamp(1 - _lift / 80, 0.5, 1.0)));
     int b = std::max(int(std::round(a * 0.4)), 1);
-    double behind = b > 3 ? std::round(b * 0.5) : 0;       // the feet of a wide one stand on its front
-    canvas.set_transform({0, 0.5 - behind}, 0, {1, double(b) / std::max(a, 1)});
+    canvas.set_transform({0, 0.5}, 0, {1, double(b) / std::max(a, 1)});
     canvas.circle({}, a, Color(0, 0, 0, 0.35));
 }
 

@@ -17,7 +17,6 @@
 #include "game/fx/on_ground/fx_puddle.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/fx/strips/fx_slash.h"
-#include "game/ground/ground.h"
 
 using chance::from;
 
@@ -59,26 +58,19 @@ FxGlow* FxLib::glow(Vec2 pos, double radius, Color color, bool ground) {
     return ground ? FxLayers::add_ground(glow, pos) : FxLayers::add_air(glow, pos);
 }
 
-// Light and dark, of what lies underfoot.
-static std::pair<Color, Color> crumbs() {
-    return Ground::here().snowy() ? std::pair(Color(0.88, 0.93, 1.0), Color(0.6, 0.68, 0.82)) : std::pair(FxLib::DUST, FxLib::DUST_DARK);
-}
-
 void FxLib::dust(Vec2 pos, int count, double spread, Vec2 push) {
     auto* dust = parts::particles(pos, {.drag = 5});
-    auto [light, dark] = crumbs();
     for (int i = n(count); i > 0; i--) {
         Vec2 e = on_ground(chance::angle());
-        dust->emit(e * from(0, spread), e * from(15, 50) + Vec2(0, -10) + push * 40, from(0.3, 0.6), light, dark, chance::coin() ? 2 : 1);
+        dust->emit(e * from(0, spread), e * from(15, 50) + Vec2(0, -10) + push * 40, from(0.3, 0.6), DUST, DUST_DARK, chance::coin() ? 2 : 1);
     }
 }
 
 void FxLib::dust_ring(Vec2 pos, int count, double radius, double speed) {
     auto* dust = parts::particles(pos, {.drag = 6});
-    auto [light, dark] = crumbs();
     for (int i = 0, k = n(count); i < k; i++) {
         Vec2 e = on_ground(TAU * i / k + from(-0.2, 0.2));
-        dust->emit(e * radius, e * speed * from(0.7, 1.3) + Vec2(0, -8), from(0.35, 0.6), light, dark, 2);
+        dust->emit(e * radius, e * speed * from(0.7, 1.3) + Vec2(0, -8), from(0.35, 0.6), DUST, DUST_DARK, 2);
     }
 }
 
