@@ -116,31 +116,19 @@ Sprite healers_sign() {
 // What somebody carried as far as this.
 Sprite luggage(int kind) {
     Sprite s(26, 21);
-    const char* cloth = kind < 6 ? "blue" : "canvas";
-    switch (kind % 6) {
+    switch (kind) {
     case 0:         // all he had, tied to a stick
         s.part("wood", 4, "l:1,19,1 25,1,1", 0);
-        s.form(cloth, 4, "5,19! 3,13 7,8 12,7 17,8 21,13 19,19!", 5).tone(2, "l:12,8,.5 8,17,.7|l:12,8,.5 16,17,.7");
-        s.part(cloth, 5, "e:12,6,2.4,1.8|l:11,6,1.1 7,9,.8|l:13,6,1.1 17,9,.8", 1);
+        s.form("blue", 4, "5,19! 3,13 7,8 12,7 17,8 21,13 19,19!", 5).tone(2, "l:12,8,.5 8,17,.7|l:12,8,.5 16,17,.7");
+        s.part("blue", 5, "e:12,6,2.4,1.8|l:11,6,1.1 7,9,.8|l:13,6,1.1 17,9,.8", 1);
         break;
-    case 1:         // a basket with bread
-        s.part("sand", 4, "e:12,10,9,9|-e:12,10,7.4,7.4|-r:0,10,26,12", 0);
-        s.form("leath", 5, "l:8,10,2.6 13,9,2.6|l:13,10,2.4 17,10,2.4", 2);
-        s.form("sand", 4, "p:3,11 21,11 18,20 6,20", 4).tone(2, "k:4,14 20,14|k:5,17 19,17|k:9,12 9,19|k:15,12 15,19");
-        break;
-    case 2:         // a pair of shoes
-        s.part("leath", 4, "l:5,16,2 10,17,2|l:14,13,2 19,14,2|r:4,10,3,6|r:13,7,3,6", 0).tone(5, "r:4,10,1,5|r:13,7,1,5");
-        break;
-    case 3:         // a trunk
+    case 1:         // a trunk
         s.form("wood", 4, "p:2,8 23,8 23,20 2,20", 3).tone(5, "r:2,8,21,3").tone(2, "r:2,11,21,1");
         s.part("iron", 4, "r:6,8,2,12|r:17,8,2,12|r:11,11,3,3", 0);
         break;
-    case 4:         // a jug
+    default:        // a jug
         s.part("rust", 3, "e:18,10,4,4|-e:18,10,2.4,2.4", 0);
         s.form("rust", 4, "8,20! 5,14 9,9 9,4 15,4 15,9 19,14 16,20!", 6).tone(5, "r:8,3,8,1");
-        break;
-    default:        // a crutch
-        s.part("wood", 4, "l:2,18,1.2 20,7,1.2|l:17,2,1.5 23,11,1.5", 0);
     }
     return s.clean().outline();
 }
@@ -173,13 +161,9 @@ STAGE(plague_land, 50, 27) {
     banks[0] = land;
     Area dry = s.area(banks, 3);
     s.walls(s.area({{{0, 258}, {1600, 258}, {1600, 864}, {0, 864}}}), s.land.walls);
-    s.lay({Floor::SOIL, "dust", 4, "marsh", 1}, dry);
-    s.lay({Floor::TURF, "marsh", 4, "marsh", .4}, [&](int x, int y) { return dry.depth(x, y) > 6 && drift(x, y, 60, 40, 3) * .7 + drift(x, y, 15, 10, 4) * .3 > .58; });
-    // Where they stood, nothing grows.
-    s.lay({Floor::SOIL, "sand", 4, "marsh", 0}, [&](int x, int y) {
-        double line = 822 + 26 * std::sin((y - 332) / 20.0 * .55) + (y - 332) * .45;
-        return dry.depth(x, y) > 6 && y < 600 && std::abs(x - line + 26) < 34 + 60 * std::exp((300 - y) / 40.0) + 44 * (drift(x, y, 30, 18, 14) - .5) + 14 * (drift(x, y, 7, 5, 15) - .5);
-    });
+    s.lay({Floor::TURF, "marsh", 3, "marsh", .4}, dry);
+    // The court before the gate was paved for those who come to be healed. Round the pools it has sunk.
+    s.lay({Floor::FLAGS, "slate", 3, "marsh", .3}, [&](int x, int y) { return dry.depth(x, y) > 22 + 34 * drift(x, y, 46, 28, 3) + 10 * drift(x, y, 9, 6, 4); });
     constexpr int SIGN_X = 546, SIGN_Y = 326;
     Sprite sign = healers_sign();
     for (int y = 0; y < SIGN_HIGH; y++)
@@ -213,9 +197,9 @@ STAGE(plague_land, 50, 27) {
     s.keys = "\"water\": [" + places(water) + "]";
     s.stand(gatehouse(), 800, 304, false, 0);
     s.stand(doorstep(), 800, 316, false, 0);
-    // They stood in line.
-    for (int i = 0; i < 9; i++)
-        s.stand(luggage(i * 7 % 12), 822 + 26 * std::sin(i * .7) + i * 11 + 34 * (grain(i, 2) - .5), 334 + i * 25 + 12 * (grain(i, 3) - .5), i % 2, 8);
+    // What he didn't let in with them.
+    for (auto [kind, x, y] : {std::tuple(1, 712, 322), {0, 694, 330}, {2, 728, 332}})
+        s.stand(luggage(kind), x, y, false, 8);
     s.prop("wagon_wreck", 470, 300);
     s.prop("tree_dead", 1150, 270);
     s.prop("grave_cross", 610, 282);
