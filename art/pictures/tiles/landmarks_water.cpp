@@ -458,29 +458,35 @@ PROP(float_rack_b) {
     return finished(s);
 }
 
-// They were told they wouldn't need them. Somebody set them in a row, by size, and left a light.
+// They were told they wouldn't need them. Somebody keeps a light for them, on a stone, and they stand round it as if it were warm.
 PROP(shoe_row) {
-    Sprite s(104, 34);
+    Sprite s(62, 34);
     struct Pair {
-        double x, size;
+        double x, y;
+        int turned;                                     // 1: its tips to the right
         const char* made_of;
     };
-    constexpr Pair PAIRS[] = {{4, 1.25, "leath"}, {24, 1.12, "blue"}, {42, 1, "red"}, {58, .86, "fur"}, {72, .72, "teal"}};
-    for (const Pair& shoes : PAIRS)
-        for (double behind : {1.0, 0.0}) {
-            double k = shoes.size, x = shoes.x + 3.4 * k * behind, base = 30 - 4 * k * behind, top = base - 8 * k;
-            s.part(shoes.made_of, behind > 0 ? 3 : 4, text("{},{}! {},{}! {},{} {},{} {},{} {},{}! {},{}!", x, top, x + 4.2 * k, top, x + 4.8 * k, base - 4.6 * k, x + 8.4 * k, base - 3.8 * k,
-                                                           x + 10 * k, base - 1.8 * k, x + 9.6 * k, base, x, base))
-                .tone(5, text("e:{},{},{},{}", x + 7.4 * k, base - 2.8 * k, 1.5 * k, .7 * k)).tone(0, text("r:{},{},{},1.4", x + .4 * k, top, 3.4 * k)).tone(1, text("r:{},{},{},1.2", x, base - 1.2, 10 * k));
+    constexpr Pair PAIRS[] = {{17, 19, 1, "leath"}, {45, 20, -1, "slate"}, {10, 25, 1, "fur"}, {52, 27, -1, "leath"}, {24, 30, 1, "slate"}, {40, 31, -1, "rust"}};
+    auto pair = [&](const Pair& shoes) {
+        for (double behind : {2.0, 0.0}) {
+            const double x = shoes.x + behind * shoes.turned, y = shoes.y - behind * .7;
+            auto at = [&](double along, double up) { return text(" {},{}", x + shoes.turned * along, y - up); };
+            s.part(shoes.made_of, behind > 0 ? 2 : 3, "p:" + at(-3, 0).substr(1) + at(-3, 4.4) + at(-.4, 4.4) + at(0, 2.6) + at(3, 2) + at(3.6, 0), 0).tone(0, "l:" + at(-2.6, 4.2).substr(1) + ",.5" + at(-.6, 4.2) + ",.5");
         }
-    s.part("iron", 3, "r:87,29,10,2|r:88,14,8,2|k:90,13 91,11 92,11 93,13", 0);
-    s.part("glass", 2, "r:88,16,8,13").tone(3, "r:88,16,3,13");
-    s.part("canvas", 4, "r:90,24,4,5", 0);
-    s.part("cold", 4, "92,24 89.6,21 92,16! 94.4,21", 0).tone(5, "e:92,21.6,1.2,2");
-    Picture p = finished(s);
+    };
+    pair(PAIRS[0]);
+    pair(PAIRS[1]);
+    s.form("lime", 3, "p:22,23 25,19 37,19 40,23 38,27 24,27", 2).tone(4, "r:25,19,12,2");
+    s.part("iron", 3, "r:26,20,10,2|r:27,5,8,2|k:29,4 30,2 32,2 33,4", 0);
+    s.part("glass", 2, "r:27,7,8,13").tone(3, "r:27,7,3,13");
+    s.part("canvas", 4, "r:29,15,4,5", 0);
+    s.part("cold", 4, "31,15 28.6,12 31,7! 33.4,12", 0).tone(5, "e:31,12.6,1.2,2");
+    for (int i = 2; i < 6; i++)
+        pair(PAIRS[i]);
+    Picture p = on_ground(finished(s), 31, 27, 12, 3);
     for (const Pair& shoes : PAIRS)
-        p = on_ground(p, shoes.x + 7 * shoes.size, 30, 9 * shoes.size, 3);
-    return on_ground(p, 92, 31, 8, 2.4);
+        p = on_ground(p, shoes.x, shoes.y + 1, 6, 2);
+    return p;
 }
 
 // She was to be the boat that is big enough. They got as far as the third plank.
