@@ -796,36 +796,6 @@ PROP(fallen_mast) {
     return aside(p, 40, 140);
 }
 
-// It lay down here when there was no beach yet, and has been in nobody's way since. One arrives in the middle of it.
-PROP(stone_spiral) {
-    constexpr int W = 264, H = 192;
-    constexpr double SLANT = .74, REACH = 122, GROWS = .108, MOUTH = 2.5;      // px to its rim at the mouth; how fast it widens; where it ends
-    auto high = [&](double x, double y) {                   // above the sand, in px; 0 outside
-        const double dx = x - W / 2.0 - 8, dy = (y - H / 2.0) / SLANT, r = std::max(1.0, std::hypot(dx, dy)), turn = std::atan2(dy, dx);
-        const double way = turn + 2 * M_PI * std::ceil((MOUTH + std::log(r / REACH) / GROWS - turn) / (2 * M_PI));
-        if (way > MOUTH + .1 * std::sin(r * .12))
-            return 0.0;
-        const double outer = REACH * std::exp(GROWS * (way - MOUTH)), inner = outer * std::exp(-GROWS * 2 * M_PI), in = std::clamp((r - inner) / (outer - inner), 0.0, 1.0);
-        const double ribs = std::cos((way + .22 * in * in) * 23) * (outer - inner) * .034;
-        return (outer - inner) * .3 * std::sqrt(1 - std::pow(2 * in - 1, 2)) + ribs * std::sin(in * M_PI) + .01;
-    };
-    Picture p(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            const double here = high(x, y), sand = hills(x / 24.0, y / 15.0, 64, 21) + .3 * hills(x / 6.0, y / 4.0, 64, 22) + std::max(0.0, .5 - std::hypot(x - 26.0, (y - 140.0) * 1.4) / 60);
-            const bool bare = here > 0 && sand < .98 + here * .012;
-            if (!bare) {                                    // the sand lies lower on its far side
-                if (high(x - 3, y - 3) > 0 && sand < .98)
-                    p.set(x, y, {24, 22, 40, 92});
-                continue;
-            }
-            const double lit = (high(x + 1, y + 1) - high(x - 1, y - 1)) * .62 + (high(x, y + 1) - high(x, y - 1)) * .3;
-            const bool pearl = hills(x / 30.0, y / 19.0, 64, 24) + .18 * hills(x / 5.0, y / 4.0, 64, 25) > .72;        // where the shell is still on it
-            p.set(x, y, tone(pearl ? "shoal" : "gull", std::clamp(int(std::lround(3.2 + lit * 1.25)), 1, pearl ? 4 : 5)).colour());
-        }
-    return p;
-}
-
 // It held. The ship went on without it.
 PROP(lost_anchor) {
     constexpr double SLANT = .74, X = 132, Y = 50, LEAN = -.1;
