@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "art/pictures/tiles/land.h"
 
 using namespace land;
@@ -101,13 +103,13 @@ PICTURES {
     add_land({
         .name = "icecellar",
         .a = {Floor::BRICKS, "slate", 3, "snow", 0},
-        .b = {Floor::SHEET, "ice", 4, "snow", 0},
+        .b = {Floor::SHEET, "ice", 3, "snow", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "slate", .top = "crypt", .growth = "snow", .trim = "iron", .wild = .8, .lining = Lining::ICE},
         .low = {Low::RUBBLE, "ice"},
         .sky = "#0a1220",
         .gloom = .16,
         .decals = {"worn", "crack", {"long_crack", 3}, {"straw", 3}},
-        .props = {{"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}), {"ice_palace", 0, "building", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#98d0f4", 165, 40}}},
+        .props = {{"entry_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}, "frozen_guest"}, {"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)}, {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)}, {"ice_spire", 3, "large"}, {"spring_face", 0, "", lamp("#80c8f8", 120, 20)}, head("ice_wall", 4, {"#80c8f8", 155, 40}), {"ice_palace", 0, "building", {.base = {4, 1}, .high = 4, .fade = true, .light = {"#98d0f4", 165, 40}}},
                   {"barrels", 5, "small"}, {"crate_stack", 4, "small"}, {"cage", 2, "small"}, {"sled", 2, "large", WIDE}, {"rock", 2, "small"}},
     });
     add_land({
@@ -364,7 +366,11 @@ PICTURES {
     // Where one arrives and leaves a lamp of stone stands elsewhere; here they have gone out, and each land has its own `post`.
     auto frost = [&](const char* name, const char* post, Ground b, Walls walls, std::vector<Decal> decals, std::vector<Prop> more, std::vector<Beyond> beyond, const char* eyes = "#b8d8f0", Ground snow = {Floor::SNOW, "firn", 4, "stone"}) {
         std::vector<Prop> props = winter;
-        props.insert(props.end(), more.begin(), more.end());
+        for (const Prop& own : more)                    // it stands in place of what the others have by that name
+            if (auto same = std::ranges::find(props, std::string_view(own.name), &Prop::name); same != props.end())
+                *same = own;
+            else
+                props.push_back(own);
         props.push_back({"lamp_stone", 0, "building", {.base = {1, 1}}, post});
         const bool icy = b.floor == Floor::SHEET && b.ramp != std::string_view("river");      // drifts would make hills of a lake; a river lies between them
         add_land({.name = name, .a = snow, .b = b, .walls = walls, .low = {Low::RUBBLE, "slate"}, .sky = "#141a2c", .snow = true, .unswept = true, .gloom = icy ? .24 : .44, .lie = icy ? Lie::SOFT : Lie::CRESTS, .decals = decals, .decal_density = .06, .props = props, .beyond = beyond, .eyes = eyes});
@@ -374,7 +380,7 @@ PICTURES {
     frost("snowline", "signpost", earth, woods, {"snow", "twigs", "pebbles", {"ruts", 6}, {"steps", 5}}, {{"post_coach", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffa848", 150, 50, true}}}, {"great_snowman", 0, "building", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ffa848", 170, 50, true}}}, {"snow_people", 4, "small", {.base = {2, 1}, .fade = true, .light = {"#ffa040", 120, 20, true}}}, {"sled", 2, "large", WIDE}, {"fence", 3, "small"}}, {"way", "snow_people", "sled", "tree_dead"});
     frost("kilnslope", "lamp_stone", {Floor::SOIL, "thaw", 4, "thaw"}, cliffs, {"snow", "ash", "cinders", "pebbles", {"ruts", 5}}, {{"burning_clamp", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ff9038", 170, 20, true}}}, {"straw_winter", 0, "building", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ff9038", 170, 50, true}}}, {"charcoal_clamp", 4, "small", DIM_LANDMARK}, {"woodpile", 6, "small"}, {"ore_cart", 4, "small"}}, {"way", "charcoal_clamp", "tree_pine", "woodpile"});
     frost("frozenriver", "signpost", {Floor::SHEET, "river", 3, "snow", 0}, woods, {"snow", "twigs", "reeds", {"steps", 4}}, {{"laid_floor", 0, "", ROUND_WAY, "river_pike"}, {"snow_mill", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffa848", 170, 60, true}}}, {"old_mill", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffa040", 130, 36, true}}}, {"boat", 3, "large", WIDE}, {"posts", 4, "small"}}, {"way", "boat", "tree_dead", "tree_pine"});
-    frost("frozenlake", "ice_spire", ice, cliffs, {"pebbles", {"long_crack", 12}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"caravan_cart", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffa848", 160, 50, true}}}, {"counting_rug", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"trodden_snow", 0, "", FLOOR}, {"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"}, "#b8d8f0", {Floor::SNOW, "firn", 3, "stone"});
+    frost("frozenlake", "ice_spire", ice, cliffs, {"pebbles", {"long_crack", 12}, {"frozen_man", 2}, {"shadow_fish", 1}, {"steps", 4}}, {{"caravan_cart", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffa848", 160, 50, true}}}, {"counting_rug", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"trodden_snow", 0, "", FLOOR}, {"standing_stone", 0, "building", FADE, "ice_mule"}, {"leaning_stone", 0, "building", FADE, "ice_wheel"}, {"ice_spire", 6, "large"}, {"tree_dead", 5, "large", {.base = {1, 1}}, "fishing_hole"}}, {"way", "ice_mule", "tree_pine", "ice_wheel"}, "#b8d8f0", {Floor::SNOW, "firn", 3, "stone"});
     frost("wolfroad", "bone_pile", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_skull", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ff9a40", 170, 56, true}}}, {"wolf_trap", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffa848", 150, 40, true}}}, {"great_bones", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050", {Floor::SNOW, "firn", 3, "stone"});
     frost("windgap", "signpost", {Floor::SOIL, "cinder", 4, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"gap_windmill", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffa848", 160, 50, true}}}, {"lamp_in_ice", 0, "", lamp("#60e8e0", 120, 26)}, {"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
     frost("icefall", "ice_spire", ice, glacier, {"pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"great_fall", 0, "building", {.base = {6, 3}, .fade = true, .light = {"#60e8e0", 170, 52}}}, {"lamp_in_ice", 7, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"}, "#b8d8f0", {Floor::SNOW, "powder", 4, "stone"});

@@ -95,6 +95,20 @@ void lay_snow(Sprite& s, const Sprite& snow, const Ground& g, const Region& regi
         }
 }
 
+// Water that ran over a floor and froze: clear in its middle, white towards its rim, and thick enough to stumble over.
+void lay_ice(Sprite& s, const Sprite& ice, const Ground& g, const Region& region) {
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++) {
+            const Region::Edge e = region.at(x + .5, y + .5);
+            const bool front = e.up < -.25;
+            const double white = e.depth + 3.4 * (ordered(x, y) - .5);
+            if (e.depth > 0)
+                s.set(x, y, front && e.depth < 2.6 ? tone(g.ramp, e.depth < 1.2 ? 1 : 2) : e.depth < (front ? 3.8 : 1.2) ? tone(g.ramp, 5) : white < 5 ? tone(g.ramp, g.level + 1) : ice.get(x, y));
+            else if (e.depth > -2.4 && (e.up < 0 || e.left < 0))
+                s.set(x, y, s.get(x, y).darker(e.depth > -1.2 ? 2 : 1));
+        }
+}
+
 // A soft ground that lies a little higher than the other, as a sandbank does: one sees its edge on the
 // side away from the light.
 void lay_bank(Sprite& s, const Sprite& other, const Ground& g, const Region& region) {
@@ -228,6 +242,10 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
     }
     if (b.kerbed) {
         lay_street(first, second, a, Region(mask, variant, .6));
+        return first;
+    }
+    if (b.floor == Floor::SHEET && b.wild == 0 && is_paved(a)) {
+        lay_ice(first, second, b, region(mask, 3.4));
         return first;
     }
     if (is_paved(b)) {
