@@ -37,8 +37,7 @@ PROP(wind_rose) {
             if (std::abs(across) < half)
                 return half - std::abs(across) < .012 ? tone("slate", 0) : across > 0 ? tone("bone", point.length == LONG.length ? 4 : 3) : tone("slate", 2);
         }
-        const bool ring = std::abs(r - .6) < .012;
-        return tone("sea", ring ? 4 : 3);
+        return tone("sea", std::abs(r - .6) < .012 ? 4 : 3);
     };
     Picture p(W, H);
     for (int y = 0; y < H; y++)
@@ -49,7 +48,8 @@ PROP(wind_rose) {
                 continue;
             const double luck = grain(column, row, 5);
             const bool joint = (x + shift) % STONE == STONE - 1 || y % ROW == ROW - 1;
-            p.set(x, y, mix(t.colour(), luck < .5 ? Colour{14, 16, 32, 255} : Colour{232, 226, 204, 255}, joint && luck < .8 ? .2 : .2 * std::abs(luck - .5)));
+            constexpr Colour DARK{14, 16, 32, 255}, LIGHT{232, 226, 204, 255};
+            p.set(x, y, joint ? mix(t.colour(), DARK, .26) : mix(t.colour(), luck < .5 ? DARK : LIGHT, .24 * std::abs(luck - .5)));
         }
     Sprite skull(24, 22);
     skull.form("bone", 4, "e:12,9,8,7|r:8,12,8,7", 4).tone(1, "r:10,17,1,2|r:13,17,1,2");
