@@ -103,6 +103,7 @@ void Bot::_arrive(Id region) {
     _path.clear();
     _tries = 0;
     _side = NOWHERE;
+    _prey = nullptr;
     if (!RegionDefs::is_town(region) && _land_seen != _world->level) {        // not when he only comes back
         _land_seen = _world->level;
         _lingered = 0;
