@@ -213,7 +213,7 @@ Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool 
                                 if (!warden) {
                                     // The king's shield still wards the king's door.
                                     Part shield = s.form(cloth, 3, b.on_body("p:-14,-19 -9,-21 -4,-19 -4.4,-10 -9,-4.6 -13.6,-10"), 4);
-                                    shield.rim(4, "ul", "gold").rim(3, "dr", "gold").tone(4, b.on_body("p:-12,-16 -10.4,-14 -9,-17 -7.6,-14 -6,-16 -6.6,-11.6 -11.4,-11.6"), "gold");
+                                    shield.rim(4, "ul", "bronze").rim(2, "dr", "bronze").tone(3, b.on_body("p:-12,-16 -10.4,-14 -9,-17 -7.6,-14 -6,-16 -6.6,-11.6 -11.4,-11.6"), "gold");
                                 }
                                 if (warden)
                                     for (double x : {-8.0, -5.0, 6.0, 9.0})
@@ -223,7 +223,7 @@ Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool 
 
 }
 
-PICTURE(monster("royal_guard"), 0, 0) { return guard(34, "iron", "teal", {6, -15}, false); }
+PICTURE(monster("royal_guard"), 0, 0) { return guard(34, "slate", "sea", {6, -15}, false); }
 
 PICTURE(monster("bone_warden"), 0, 0) {
     Build build{.height = 43, .shoulder = 7.4, .waist = 4, .hip = 4.6, .arm = 1.8, .leg = 1.9, .legs = 0.38, .trunk = 0.32, .head_x = 0.8};
