@@ -184,41 +184,6 @@ PROP(great_globe) {
     return finished(s);
 }
 
-// Each tag is somebody who went down. Nobody has taken one off for years.
-PROP(tag_wall) {
-    constexpr int W = 152;
-    Sprite s(W, 106);
-    for (int x : {3, 141})
-        s.form("slate", 3, text("r:{},20,8,84", x), 3);
-    s.part("teal", 1, "r:10,26,132,66").rim(0, "ul");
-    s.form("slate", 4, "p:1,27 1,20 40,20 56,6 76,1 96,6 112,20 151,20 151,27", 4);
-    s.form("slate", 3, "r:1,90,150,9", 3);
-    s.part("bronze", 2, "l:57,21,1.3 95,7,1.3|l:95,21,1.3 57,7,1.3").tone(4, "l:57,20,.6 95,6,.6|l:95,20,.6 57,6,.6");        // picks, and who swung them
-    s.form("iron", 4, "l:50,12,.7 56,6,1.8 62,3,.7|l:102,12,.7 96,6,1.8 90,3,.7", 2);
-    s.form("bone", 4, "68,14! 68,8 72,4 80,4 84,8 84,14! 81,20 71,20", 4);
-    s.part("ink", 0, "r:70,12,4,4|r:78,12,4,4|d:75,17 76,17", 0);
-    s.form("gold", 4, "65,10! 68,2 76,0 84,2 87,10!", 3);
-    for (int row = 0; row < 3; row++) {
-        s.part("iron", 3, text("r:11,{},130,1", 29 + row * 20), 0);
-        for (int i = 0; i < 9; i++) {
-            double x = 19 + i * 14, y = 29 + row * 20;
-            if (grain(i, row, 5) > .88 || (row == 1 && (i == 4 || i == 5))) {           // some came back
-                s.dots("iron", 5, text("{},{} {},{}", x, y + 1, x, y + 2));
-                continue;
-            }
-            name_tag(s, x, y + grain(i, row, 9) * 2, 11, 13, grain(i, row, 6) > .8 ? "gold" : grain(i, row, 8) > .74 ? "iron" : "bronze");
-        }
-    }
-    great_lantern(s, 82, 55);
-    for (int i = 0; i < 15; i++) {                                  // the last ones were thrown on a heap
-        double x = 26 + grain(i, 1, 3) * 60, y = 101 - grain(i, 2, 3) * 9 * (1 - std::abs(x - 56) / 40);
-        s.turn(grain(i, 3, 3) * 120 - 60, 0, 0, x, y);
-        s.part(i % 4 ? "bronze" : "iron", 3, "p:-5,-3 4,-3 5,-2 5,2 4,3 -5,3", 1).tone(4, "r:-5,-3,10,3").tone(1, "d:3,0|k:-3,0 0,0");
-    }
-    s.straight();
-    return finished(s);
-}
-
 // It has come down every four seconds for thirty years. Just now it is up.
 PROP(steam_hammer) {
     constexpr double W = 128;

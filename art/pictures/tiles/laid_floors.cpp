@@ -281,6 +281,78 @@ PROP(guild_plate) {
     return s;
 }
 
+// They cast him a sword. Nobody had asked how tall he was.
+PROP(sword_mould) {
+    constexpr int W = 200, H = 264, TOP = 84, Y = 222;  // one arrives in the middle of the picture
+    Sprite s(W, H);
+    s.form("iron", 2, "p:10,84 190,84 196,90 196,256 190,262 10,262 4,256 4,90", 3);
+    Part sand = s.part("coal", 1, "p:13,92 187,92 188,93 188,253 187,254 13,254 12,253 12,93", 0);
+    for (int y = TOP; y < H; y++)                       // raked round what lies in it
+        for (int x = 0; x < W; x++)
+            if (sand.mask().at(x, y)) {
+                const double far = std::hypot(std::max(0.0, std::abs(x - 100.0) - 66), (y - Y) * 1.2) + 2 * hills(x / 22.0, y / 16.0, 64, 4);
+                s.set(x, y, tone("coal", std::fmod(far, 7) < 1.6 ? 3 : grain(x / 2, y, 3) > .82 ? 1 : 2));
+            }
+    sand.rim(0, "ul");
+    for (int x = 24; x < W; x += 38)
+        for (int y : {87, 257})
+            s.part("iron", 4, text("r:{},{},2,2", x, y), 0);
+    for (int side : {-1, 1}) {                          // from the hammer down to it: one channel is still hot
+        auto run = [&](double wide, const char* ramp, int level) { s.part(ramp, level, text("l:{},90,{} {},108,{} {},140,{} {},184,{} {},206,{}", 100 + side * 26, wide, 100 + side * 52, wide, 100 + side * 60, wide, 100 + side * 60, wide, 100 + side * 54, wide), 0); };
+        run(4.4, "coal", 0);
+        run(2.8, side < 0 ? "lava" : "iron", 2);
+        run(1.3, side < 0 ? "lava" : "iron", 3);
+    }
+    const char* sword = "p:54,210 158,210 184,222 158,234 54,234|p:42,190 54,194 54,250 42,254 46,236 46,208|p:22,217 46,217 46,227 22,227|e:18,222,8,8";
+    s.part("coal", 0, sword, 0).rim(0);
+    const Mask cast = s.mask(sword);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            if (!cast.at(x, y) || !cast.at(x, y - 2) || !cast.at(x - 2, y))             // it lies deeper than the sand
+                continue;
+            const double heat = 1.05 - std::abs(x - 46) / 95.0 + (ordered(x, y) - .5) * .16;
+            const bool ridge = x > 54 && x < 166 && std::abs(y - Y) < 2, low = y > Y;
+            const bool core = ridge || (x <= 54 && cast.at(x + 4, y) && cast.at(x - 5, y) && cast.at(x, y + 4) && cast.at(x, y - 5));
+            s.set(x, y, heat > .3 ? tone("lava", (heat > .62 ? 3 : 2) + (core && heat > .5)) : tone("iron", ridge ? 4 : low ? 2 : 3));
+        }
+    return s;
+}
+
+// Whoever came up paid for the one who didn't. There has only been money for this one.
+PROP(miners_brass) {
+    constexpr int W = 172, H = 84;
+    constexpr double Y = 42;
+    Sprite s(W, H);
+    s.part("slate", 1, "p:6,0 166,0 172,6 172,78 166,84 6,84 0,78 0,6", 0);
+    s.part("bronze", 2, "p:7,3 165,3 169,7 169,77 165,81 7,81 3,77 3,7|-p:12,12 160,12 160,72 12,72", 0).rim(3, "ul").rim(1, "dr");
+    for (int x = 14; x < 158; x += 5)                   // who he was, and who paid
+        for (int y : {6, 75})
+            if (grain(x, y, 3) > .2)
+                s.part("slate", 1, text("r:{},{},3,{}", x, y, grain(x, y, 4) > .5 ? 3 : 2), 0);
+    s.part("teal", 1, "p:16,15 156,15 157,16 157,68 156,69 16,69 15,68 15,16", 0);
+    // He lies on his back, as he was found.
+    auto both = [&](double x, double out, double to_x, double to_out, double r) { return text("l:{},{},{} {},{},{}|l:{},{},{} {},{},{}", x, Y - out, r, to_x, Y - to_out, r, x, Y + out, r, to_x, Y + to_out, r); };
+    auto bone = [&](const std::string& shape) { s.part("bone", 3, shape, 0).rim(4, "u").rim(2, "d"); };
+    bone(text("l:54,{},1.8 98,{},1.8", Y, Y));                                                  // the spine
+    for (int rib = 0; rib < 5; rib++)
+        bone(both(62 + rib * 6, 0, 59 + rib * 6, 13 - std::abs(rib - 1.4) * 1.6, 1.3));
+    bone(text("l:56,{},1.7 56,{},1.7", Y - 16, Y + 16));
+    bone(text("{},{} {},{} {},{} {},{}! {},{} {},{}!", 94, Y - 11, 101, Y - 12, 104, Y, 101, Y + 12, 94, Y + 11, 97, Y));
+    bone(both(103, 8, 124, 9, 2.2) + "|" + both(125, 9, 143, 8, 1.8));
+    s.part("leath", 3, both(143, 9, 150, 12, 4), 0).rim(4, "u").rim(1, "d");                    // his boots were still good
+    bone(both(57, 17, 76, 21, 1.8) + "|" + both(76, 21, 84, 7, 1.6));
+    s.part("wood", 3, text("l:66,{},1.9 136,{},1.9", Y, Y), 1).rim(4, "u");                     // and his pick
+    s.part("iron", 4, text("l:74,{},.8 67,{},2.2 64,{},2.8 67,{},2.2 74,{},.8", Y - 18, Y - 10, Y, Y + 10, Y + 18), 1).rim(5, "ul");
+    bone(text("e:86,{},4,3.4|e:92,{},4,3.4", Y - 3, Y + 3));
+    s.part("bone", 4, text("{},{} {},{} {},{} {},{}! {},{}! {},{} {},{} {},{}", 28, Y, 32, Y - 10, 40, Y - 10, 44, Y - 6, 52, Y - 5, 53, Y, 52, Y + 5, 44, Y + 6), 1);
+    s.part("bone", 4, text("e:36,{},9,10|p:40,{} 52,{} 52,{} 40,{}", Y, Y - 7, Y - 5, Y + 5, Y + 7), 0).rim(5, "u").rim(2, "d");
+    s.part("ink", 0, text("e:40,{},3,2.8|e:40,{},3,2.8|p:44,{} 47,{} 47,{}", Y - 4.6, Y + 4.6, Y, Y - 1.6, Y + 1.6), 0);
+    s.part("ink", 1, text("r:49,{},3,1|r:49,{},3,1|r:49,{},3,1", Y - 3, Y, Y + 2), 0);
+    s.part("gold", 2, text("{},{}! {},{} {},{} {},{} {},{}! {},{}", 35, Y - 14, 26, Y - 11, 20, Y, 26, Y + 11, 35, Y + 14, 33, Y), 1).rim(4, "ul").rim(1, "dr");
+    s.part("gold", 4, text("e:26,{},3.4,3.4", Y), 0).tone(5, text("e:25,{},1.4,1.4", Y - 1));   // somebody keeps this polished
+    return aside(s, -42, 66);
+}
+
 // He has the old city in his arms. When it was laid that was meant as a comfort.
 PROP(kraken_floor) {
     const Round round{130, 97, 128};
@@ -452,6 +524,42 @@ PROP(watch_eye) {
     s.part("ink", 0, text("e:{},{},5,17", x, y - 2), 0);
     s.part("lime", 5, text("e:{},{},4,3", x - 11, y - 11), 0);
     return laid(s, 21, .9, 3);
+}
+
+// Those who waited for it laid it as they last saw it: with its eyes shut.
+PROP(sleeping_sun) {
+    const Round round{142, 105, 140};
+    Sprite s(284, 210);
+    round.rings(s, {{1, "slate", 1}, {.985, "bronze", 2}, {.955, "slate", 1}, {.945, "royal", 2}});
+    constexpr int RAYS = 24;
+    for (int i = 0; i < RAYS; i++) {
+        const double turn = i * 2 * M_PI / RAYS;
+        if (i % 2) {                                    // a tongue
+            std::string line = "l:";
+            for (int k = 0; k <= 6; k++)
+                line += round.at(turn + .05 * std::sin(k * 1.5), .5 + k * .055) + text(",{}", 4.6 - k * .7);
+            s.part("rust", 3, line, 0);
+        } else {
+            s.part("bronze", 3, "p:" + round.at(turn - .1, .5) + round.at(turn, .92) + round.at(turn + .1, .5), 0).tone(2, "p:" + round.at(turn, .5) + round.at(turn, .92) + round.at(turn + .1, .5));
+        }
+        s.part("lime", 4, "l:" + round.at(turn + M_PI / RAYS, .88) + ",1.4" + round.at(turn + M_PI / RAYS, .885) + ",1.4", 0);
+    }
+    round.rings(s, {{.55, "slate", 1}, {.535, "bronze", 4}, {.5, "rust", 2}, {.485, "bronze", 3}});
+    const double x = round.x, y = round.y;
+    s.part("bronze", 4, text("e:{},{},40,15", x - 6, y - 30), 0);
+    for (int side : {-1, 1}) {
+        auto at = [&](double out, double down) { return text(" {},{}", x + side * out, y + down); };
+        s.part("rust", 2, text("e:{},{},19,10", x + side * 27, y - 7), 0).tone(4, text("e:{},{},15,7.4", x + side * 27 - 1, y - 8), "bronze");
+        s.part("bronze", 4, "l:" + at(7, -16) + ",2" + at(26, -24) + ",3" + at(48, -17) + ",1.6", 0);
+        s.part("ink", 1, "l:" + at(11, -6) + ",1.3" + at(26, 0) + ",2" + at(43, -6) + ",1.3", 0);
+        for (double stitch : {15.0, 22.5, 30.0, 38.0})                  // somebody made sure
+            s.part("ink", 1, "l:" + at(stitch, -9) + ",.9" + at(stitch + 1, 5) + ",.9", 0);
+        s.part("rust", 3, "l:" + at(56, 2) + ",.8" + at(47, 13) + ",2.6" + at(36, 25) + ",1", 0);
+    }
+    s.part("rust", 2, text("p:{},{} {},{} {},{} {},{}", x + 1, y - 16, x + 8, y + 12, x - 6, y + 13, x + 1, y + 9), 0).tone(4, text("l:{},{},1 {},{},1.4", x, y - 14, x - 1, y + 9), "bronze");
+    s.part("ink", 1, text("l:{},{},1.2 {},{},1.6 {},{},1.2", x - 19, y + 27, x, y + 23, x + 19, y + 27), 0);
+    s.part("bronze", 4, text("l:{},{},1.4 {},{},1.4", x - 9, y + 32, x + 9, y + 32), 0);
+    return laid(s, 23, .9, 3);
 }
 
 // The walls of the gallery have mouths. This is where it goes.
