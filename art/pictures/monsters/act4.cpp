@@ -23,10 +23,10 @@ void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
 Sprite shade() {
     // A man, but for his feet; and his face is somebody else's. His shroud is night again at the hem.
     Sprite s(32, 30);
-    Part shroud = s.form("white", 4, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
+    Part shroud = s.form("floe", 5, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
     shroud.tone(2, "p:8,23 12,20 15,23 19,19 24,21 24,30 8,30", "gloom").tone(1, "p:8,26 13,24 16,26 20,24 24,26 24,30 8,30", "gloom");
-    s.form("white", 4, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
-    s.form("white", 3, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
+    s.form("floe", 5, "l:11,15,2 7,20,1.7 6,25,1.2", 2);
+    s.form("floe", 4, "l:21,15,2 25,19,1.7 28,16,1.2", 2);
     s.part("shadow", 4, "d:5,26 7,26 28,14 29,15 4,27", 0);
     s.form("gloom", 2, "e:16.6,7.4,5.4,5.8", 5);
     mask(s, 17.4, 7.8, 3.5, 2, 5);

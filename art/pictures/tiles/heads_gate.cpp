@@ -155,7 +155,7 @@ PROP(first_keeper) {
     return finished(s);
 }
 
-// The door that they shut on the sun, and the three locks that somebody has broken since.
+// The door that they shut on the sun, and its lock, which somebody has opened since.
 PROP(shut_sun) {
     constexpr double W = 136, X = 68, Y = 50;
     Sprite s(int(W), 104);
@@ -172,17 +172,27 @@ PROP(shut_sun) {
         door.tone(2, text("l:{},{},1.8 {},{},.5", x + from * c, y + from * d, x + to * c, y + to * d)).tone(5, text("l:{},{},.5 {},{},.4", x + from * c + 1, y + from * d + 1.6, x + to * c + .6, y + to * d + 1));
     }
     door.tone(2, text("e:{},{},13,12", X + 2, Y + 1.4)).tone(3, text("e:{},{},11.4,10.4", X + 2.6, Y + 2));
-    // what held it
-    s.part("iron", 1, "l:29,17,1.8 35,26,1.8 41,38,1.8|l:107,17,1.8 103,28,1.8 97,39,1.8|l:68,4,1.8 69,18,1.8", 0);
-    s.part("iron", 4, "k:29,17 35,26 41,38|k:107,17 103,28 97,39|k:68,4 69,18", 0).tone(2, "d:31,20 33,23 35,27 37,31 39,35 106,20 104,24 103,28 101,32 99,36 68,7 68,11 69,15");
-    struct Lock { double x, y, lean; const char *ramp, *glow; };
-    for (const Lock& lock : {Lock{41, 52, 14, "red", "glowr"}, {69, 32, -8, "bone", "glowb"}, {98, 53, -16, "rust", "ember"}}) {
-        s.turn(lock.lean, 0, 0, lock.x, lock.y);
-        s.part("iron", 3, "l:-5,-2,1.5 -5,-9,1.5 0,-13,1.5 5,-10,1.5|l:6,-6,1.3 9,-8,1.2", 1).tone(5, "l:-5.6,-2,.5 -5.6,-9,.5 -1,-13,.5");
-        s.form(lock.ramp, 4, "-9,-2! 9,-2! 9,7 0,13 -9,7", 4);
-        s.part("ink", 0, "e:-1,3,2.2,2.4|p:-2,3 0,3 1,8 -3,8", 0);
-        s.part(lock.glow, 3, "k:6,-2 3,2 6,5 3,10", 0);
-        s.straight();
+    // what held it: a chain to each corner, and one lock for three keys
+    for (int side : {-1, 1})
+        for (int up : {-1, 1}) {
+            const double from = X + side * 45, foot = Y + up * 33, far = std::hypot(from - X, foot - Y);
+            s.form("iron", 4, text("e:{},{},5,5", from, foot), 3).tone(1, text("e:{},{},2,2", from, foot));
+            for (int link = 0; link < 6; link++) {
+                s.turn(std::atan2(Y - foot, X - from) * 180 / M_PI, 0, 0, from + (X - from) * (4 + link * 7) / far, foot + (Y - foot) * (4 + link * 7) / far);
+                if (link % 2)
+                    s.form("iron", 4, "l:-4,0,1.5 4,0,1.5", 2);
+                else
+                    s.form("iron", 3, "e:0,0,5.4,3.8|-e:0,0,2.8,1.4", 2);
+            }
+            s.straight();
+        }
+    s.form("steel", 4, "l:54,48,3.6 54,32,3.6 59,23,3.6 68,20,3.6 77,23,3.6 82,32,3.6 82,37,3.6", 4);          // it stands open
+    s.form("iron", 3, "p:43,45 93,45 95,48 95,74 87,83 49,83 41,74 41,48", 9);
+    s.part("bronze", 2, "r:42,47,53,4", 0).tone(4, "r:43,47,38,1").tone(1, "r:42,50,53,1");
+    s.part("rust", 3, "e:46,70,2.4,4|e:91,59,2,4", 0);
+    for (auto [x, glow] : {std::pair(53, "glowr"), {68, "glowb"}, {83, "ember"}}) {
+        s.part("ink", 0, text("e:{},61,4.4,4.4|p:{},62 {},62 {},74 {},74", x, x - 2, x + 2, x + 4, x - 4), 0);
+        s.part(glow, 3, text("e:{},61,2.4,2.4|p:{},62 {},62 {},72 {},72", x, x - 1, x + 1, x + 2, x - 2), 0);
     }
     s.part("slate", 3, "p:16,92 120,92 124,98 12,98").tone(4, "r:17,92,84,1.4").tone(2, "r:96,94,26,4");
     s.part("slate", 2, "p:8,98 128,98 131,104 5,104").tone(4, "r:9,98,90,1.4").tone(1, "r:98,100,32,4");
