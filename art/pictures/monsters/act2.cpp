@@ -223,7 +223,7 @@ Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool 
 
 }
 
-PICTURE(monster("royal_guard"), 0, 0) { return guard(34, "slate", "sea", {6, -15}, false); }
+PICTURE(monster("royal_guard"), 0, 0) { return guard(34, "iron", "teal", {6, -15}, false); }
 
 PICTURE(monster("bone_warden"), 0, 0) {
     Build build{.height = 43, .shoulder = 7.4, .waist = 4, .hip = 4.6, .arm = 1.8, .leg = 1.9, .legs = 0.38, .trunk = 0.32, .head_x = 0.8};

@@ -217,7 +217,7 @@ PICTURE(monster("royal_guard_b"), 0, 0) {
     // His shield is lost, his visor too; a torn cloak blows from him.
     Build build{.height = 32, .shoulder = 5.6, .waist = 3.2, .hip = 3.6, .arm = 1.35, .leg = 1.4, .legs = 0.37, .trunk = 0.32, .head_x = 0.6};
     return standing(dressed(64, 60, build, {.hand = {6, -15}, .other = {-9, -18}, .stride = 1.6},
-                            {.skin = "bone", .trunk = "rust", .sleeve = "", .glove = "rust", .trousers = "bone", .boots = "iron", .skirt = "brick", .hem = 8, .wide = 5, .belt = "bronze", .level = 3}, grid(R"(
+                            {.skin = "bone", .trunk = "rust", .sleeve = "", .glove = "rust", .trousers = "bone", .boots = "iron", .skirt = "red", .hem = 8, .wide = 5, .belt = "bronze", .level = 3}, grid(R"(
 ...kkkk...
 ..lmnnmlk.
 .lmnoonmlk
@@ -231,7 +231,7 @@ PICTURE(monster("royal_guard_b"), 0, 0) {
 ..b#d#d#..
 ...bcdcb..
 )", {"bone", "", "rust", "", "bronze"}), 1.4, [](Sprite& s, const Biped& b) {
-                                s.form("brick", 3, b.on_body("-4,-22! -9,-19 -13,-11 -16,-6! -11,-7 -11,-3! -7,-6 -4,-4!"), 4).tone(1, b.on_body("k:-7,-17 -11,-8|k:-5,-15 -8,-7"));
+                                s.form("red", 2, b.on_body("-4,-22! -9,-19 -13,-11 -16,-6! -11,-7 -11,-3! -7,-6 -4,-4!"), 4).tone(1, b.on_body("k:-7,-17 -11,-8|k:-5,-15 -8,-7"));
                             }, [](Sprite& s, const Biped& b) { s.part("bronze", 3, b.on_body("k:-3,-14 3,-14|k:0,-20 0,-16"), 0); }, [](Sprite& s, const Biped& b) {
                                 s.form("bronze", 4, b.on_body("e:-6.6,-21,3.4,2.8"), 3).rim(5, "ul");
                                 s.form("bone", 3, b.on_body("e:6.2,-21,1.8,1.6"), 2);
