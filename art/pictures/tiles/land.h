@@ -259,6 +259,7 @@ void cliff_face(Sprite& s, const Walls& walls, bool lower, int variant);
 void frozen_fall(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 void shore_top(Sprite& s, const Walls& walls, int mask, int variant);
 void crown(Sprite& s, double x, double y, double r, std::string_view ramp, int seed);
+void thicket_top(Sprite& s, const Walls& walls, int mask, int variant);
 void thicket_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 Picture thicket_shadow(FaceEnd end, int variant);
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark);
@@ -266,6 +267,8 @@ void laden_fir(Sprite& s, double x, double y, double high, double half, int seed
 void firs_top(Sprite& s, const Walls& walls, int mask, int variant);
 void firs_face(Sprite& s, const Walls& walls, bool lower, FaceEnd end, int variant);
 Picture firs_shadow(FaceEnd end, int variant);
+void hull_top(Sprite& s, const Walls& walls, int mask, int variant);
+void hull_face(Sprite& s, const Walls& walls, bool lower, int variant);
 void roofs_top(Sprite& s, const Walls& walls, int mask, int variant);
 void house_face(Sprite& s, const Walls& walls, bool lower, int variant);
 
@@ -289,6 +292,9 @@ private:
     int _variant, _seed;
     double _wobble;
 };
+
+// Crowns of trees over all of it, from the back to the front.
+void crowns_over(Sprite& s, const Region& region, int variant, std::string_view ramp);
 
 // Noise that is the same along the borders of every variant and differs inside; 0 to 1.
 double patches(double x, double y, int variant, int seed, int grain_px = 8);

@@ -332,4 +332,21 @@ PROP(beacon) {
     return finished(s);
 }
 
+// It shows when the water comes. They wound it up to the last evening.
+PROP(tide_clock) {
+    Sprite s(34, 78);
+    Part body = s.part("wood", 2, "p:6,76 8,30 6,28 6,10 28,10 28,28 26,30 28,76");
+    body.tone(3, "p:6,76 8,30 6,28 6,10 12,10 12,76").tone(1, "p:24,10 28,10 28,76 24,76");
+    s.part("wood", 3, "4,10! 8,5 17,1 26,5 30,10!").tone(4, "5,9 9,5 17,2 16,6").tone(1, "k:4,10 29,10");
+    s.part("glass", 4, "e:17,19,7.4,7.4").tone(5, "e:15,17,4,4").tone(2, "e:17,19,7.4,7.4|-e:17,19,6.2,6.2", "bronze");
+    s.part("ink", 0, "k:17,19 17,14|k:17,19 21,21|d:17,12 17,25 10,19 23,19", 0);
+    s.part("ink", 0, "r:12,34,10,30", 0).tone(1, "r:12,34,10,1");
+    s.part("bronze", 3, "k:17,35 14,52", 0);
+    s.part("gold", 3, "e:14,55,3.6,3.6", 0).tone(4, "e:13,54,1.8,1.8");
+    s.part("sea", 3, "r:12,60,10,4", 0).tone(4, "k:12,60 21,60");           // as high as it stands in the room
+    s.part("wood", 2, "r:3,72,28,5").tone(3, "r:3,72,16,1.4");
+    s.part("marsh", 3, "l:26,66,1 28,73,.8", 0);
+    return finished(s);
+}
+
 }

@@ -211,4 +211,35 @@ PROP(causeway) {
     return p;
 }
 
+// One lamp for each shift. The last is still out looking for the others.
+PROP(lamp_rack) {
+    Sprite s(66, 50);
+    for (int x : {4, 57})
+        s.part("wood", 2, text("l:{},49,2 {},5,1.8", x + 2, x + 2)).tone(3, text("l:{},49,.8 {},5,.7", x + 1.4, x + 1.4));
+    s.part("wood", 3, "r:1,6,64,5").tone(4, "r:1,6,50,1.4").tone(1, "k:1,10 64,10");
+    for (int i = 0; i < 5; i++) {
+        int x = 9 + i * 10;
+        s.part("iron", 3, text("k:{},11 {},15", x + 3, x + 3), 0);
+        if (i == 1)
+            continue;
+        s.part("iron", 2, text("p:{},17 {},15 {},17 {},29 {},29", x, x + 3, x + 7, x + 8, x - 1)).tone(3, text("r:{},17,2,11", x));
+        s.part(i == 3 ? "glow" : "glass", i == 3 ? 3 : 1, text("r:{},19,5,7", x + 1), 0).tone(i == 3 ? 4 : 2, text("r:{},21,3,4", x + 1));
+    }
+    s.part("canvas", 3, "p:38,34 50,33 51,43 39,44").tone(4, "k:38,34 49,33").tone(1, "k:41,37 47,37|k:41,40 46,40");
+    s.part("wood", 2, "r:3,32,60,3").tone(3, "r:3,32,40,1");
+    return finished(s);
+}
+
+PROP(lamp_rack_b) {
+    Sprite s(50, 56);
+    s.part("wood", 2, "l:25,55,2.4 25,4,2").tone(3, "l:24,55,1 24,4,.8");
+    s.part("wood", 3, "l:5,12,1.5 45,12,1.5|l:10,26,1.4 40,26,1.4").tone(4, "k:5,11 44,11|k:10,25 39,25");
+    s.part("wood", 2, "l:15,55,1.6 25,47,1.3|l:35,55,1.6 25,47,1.3");
+    for (auto [x, y, lit] : {std::tuple(5, 14, false), std::tuple(37, 14, true), std::tuple(10, 28, false), std::tuple(32, 28, false)}) {
+        s.part("iron", 2, text("p:{},{} {},{} {},{} {},{} {},{}", x, y + 2, x + 3.5, y, x + 7, y + 2, x + 8, y + 12, x - 1, y + 12)).tone(3, text("r:{},{},2,9", x, y + 2));
+        s.part(lit ? "glow" : "glass", lit ? 3 : 1, text("r:{},{},5,6", x + 1, y + 4), 0).tone(lit ? 4 : 2, text("r:{},{},3,3", x + 1, y + 5));
+    }
+    return finished(s);
+}
+
 }

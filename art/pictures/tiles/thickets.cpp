@@ -1,4 +1,4 @@
-// The front of a wood: a row of trees, and the dark between their trunks.
+// A wood: its crowns from above, and in front a row of trees with the dark between their trunks.
 
 #include <algorithm>
 #include <cmath>
@@ -7,6 +7,24 @@
 
 namespace land {
 namespace {
+
+struct Crown {
+    double x, y, r;
+};
+
+// Crowns on the border are the same in every variant; the others keep inside. So a lump belongs to
+// the region or not, wherever one looks from.
+std::vector<Crown> crowns(int variant) {
+    Dice dice(variant * 19 + 3);
+    std::vector<Crown> out = {{0, 0, 9}, {15, 0, 7}, {0, 17, 7}, {7.5, 0, 6}, {24, 0, 6}, {0, 8.5, 6}, {0, 25, 6}};
+    for (int i = 0; i < 5; i++) {
+        static constexpr double AT[5][2] = {{9, 9}, {23, 8}, {16, 16}, {8.5, 23}, {23.5, 23.5}};
+        double x = AT[i][0] + dice.real(-1.5, 1.5), y = AT[i][1] + dice.real(-1.5, 1.5);
+        double room = std::min({x, y, TILE - x, TILE - y}) - .3;
+        out.push_back({x, y, std::min(room, dice.real(6, 8.5))});
+    }
+    return out;
+}
 
 struct Tree {
     double x, crown, r;         // px: its trunk, the middle of its crown, how far that reaches
@@ -22,6 +40,39 @@ void trunk(Sprite& s, double x, double from, double half, int level, std::string
     }
 }
 
+}
+
+void crowns_over(Sprite& s, const Region& region, int variant, std::string_view ramp) {
+    std::vector<Crown> all;
+    for (const Crown& c : crowns(variant))
+        for (double x : {c.x, c.x + TILE})
+            for (double y : {c.y, c.y + TILE})
+                if ((x == c.x || c.x == 0) && (y == c.y || c.y == 0) && region.at(x, y).depth > -1)
+                    all.push_back({x, y, c.r});
+    std::sort(all.begin(), all.end(), [](const Crown& a, const Crown& b) { return std::pair(a.y, a.x) < std::pair(b.y, b.x); });
+    for (const Crown& c : all)
+        for (int y = std::max(0, int(c.y - c.r - 2)); y < std::min(TILE, int(c.y + c.r + 3)); y++)
+            for (int x = std::max(0, int(c.x - c.r - 2)); x < std::min(TILE, int(c.x + c.r + 3)); x++) {
+                double dx = x + .5 - c.x, dy = y + .5 - c.y, d = std::hypot(dx, dy) + (grain(x / 2, y / 2, 5) - .5) * 2.2;
+                if (d > c.r)
+                    continue;
+                double lit = -(dx * .7 + dy) / c.r + (grain(x, y, 9) - .5) * .9;
+                int level = lit > .75 ? 4 : lit > .25 ? 3 : lit > -.35 ? 2 : 1;
+                if (d > c.r - 1.1)
+                    level = lit > .3 ? 3 : 0;
+                s.set(x, y, tone(ramp, level));
+            }
+}
+
+void thicket_top(Sprite& s, const Walls& w, int mask, int variant) {
+    const char* ramp = w.top ? w.top : "leaf";
+    Region region(mask, 0, 0);
+    // Under the lumps no ground may shine through.
+    for (int y = 0; y < TILE; y++)
+        for (int x = 0; x < TILE; x++)
+            if (region.at(x + .5, y + .5).depth > 1)
+                s.set(x, y, tone(ramp, 0));
+    crowns_over(s, region, variant, ramp);
 }
 
 // Trees that reach into the next tile are the same in all variants. Where the wood ends, it ends with a tree.

@@ -6,50 +6,6 @@
 namespace land {
 namespace {
 
-// --- crowns of trees, from back to front
-
-struct Crown {
-    double x, y, r;
-};
-
-// Crowns on the border are the same in every variant; the others keep inside. So a lump belongs to
-// the region or not, wherever one looks from.
-std::vector<Crown> crowns(int variant) {
-    Dice dice(variant * 19 + 3);
-    std::vector<Crown> out = {{0, 0, 9}, {15, 0, 7}, {0, 17, 7}, {7.5, 0, 6}, {24, 0, 6}, {0, 8.5, 6}, {0, 25, 6}};
-    for (int i = 0; i < 5; i++) {
-        static constexpr double AT[5][2] = {{9, 9}, {23, 8}, {16, 16}, {8.5, 23}, {23.5, 23.5}};
-        double x = AT[i][0] + dice.real(-1.5, 1.5), y = AT[i][1] + dice.real(-1.5, 1.5);
-        double room = std::min({x, y, TILE - x, TILE - y}) - .3;
-        out.push_back({x, y, std::min(room, dice.real(6, 8.5))});
-    }
-    return out;
-}
-
-void draw_crowns(Sprite& s, const std::vector<Crown>& list, const Region& region, std::string_view ramp) {
-    std::vector<Crown> all;
-    for (const Crown& c : list)
-        for (double x : {c.x, c.x + TILE})
-            for (double y : {c.y, c.y + TILE})
-                if ((x == c.x || c.x == 0) && (y == c.y || c.y == 0) && region.at(x, y).depth > -1)
-                    all.push_back({x, y, c.r});
-    std::sort(all.begin(), all.end(), [](const Crown& a, const Crown& b) { return std::pair(a.y, a.x) < std::pair(b.y, b.x); });
-    for (const Crown& c : all)
-        for (int y = std::max(0, int(c.y - c.r - 2)); y < std::min(TILE, int(c.y + c.r + 3)); y++)
-            for (int x = std::max(0, int(c.x - c.r - 2)); x < std::min(TILE, int(c.x + c.r + 3)); x++) {
-                double dx = x + .5 - c.x, dy = y + .5 - c.y, d = std::hypot(dx, dy) + (grain(x / 2, y / 2, 5) - .5) * 2.2;
-                if (d > c.r)
-                    continue;
-                double lit = -(dx * .7 + dy) / c.r + (grain(x, y, 9) - .5) * .9;
-                int level = lit > .75 ? 4 : lit > .25 ? 3 : lit > -.35 ? 2 : 1;
-                if (d > c.r - 1.1)
-                    level = lit > .3 ? 3 : 0;
-                s.set(x, y, tone(ramp, level));
-            }
-}
-
-// --- masonry
-
 void block(Sprite& s, int x, int y, int w, int h, std::string_view ramp, int level) {
     for (int j = 0; j < h; j++)
         for (int i = 0; i < w; i++) {
@@ -130,7 +86,7 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
         if (std::string_view(w.growth) == "snow")
             firs_top(wood, w, 15, variant);
         else
-            draw_crowns(wood, crowns(variant), Region(15, 0, 0), w.beyond);
+            crowns_over(wood, Region(15, 0, 0), variant, w.beyond);
     }
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -198,73 +154,6 @@ void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
             s.set(x, rope + j, tone("leath", j == 2 ? 1 : (x + j) % 3 ? 3 : 4));
     if (lower && w.wild > 0)
         stamp(s, dice.between(2, 22), 26, w.growth, ".e.... ee.e.. deeef. cdeeee bcddd. .bbb..");
-}
-
-// --- a ship's side
-
-// Strakes nailed to ribs, between the beam that carries the deck above and the one at the foot.
-void hull_face(Sprite& s, const Walls& w, bool lower, int variant) {
-    constexpr int HEAD = 6, STRAKE = 9, FOOT = 58, RIB = 24;       // px below the edge; the rib's from the left
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            int depth = lower ? TILE + y : y, row = (depth - HEAD) / STRAKE, in = (depth - HEAD) % STRAKE, rib = x - RIB;
-            int level;
-            if (depth < HEAD) {
-                level = depth == 0 ? 5 : depth == 1 ? 4 : depth == HEAD - 1 ? 1 : 3;
-            } else if (depth >= FOOT) {
-                level = depth == FOOT ? 4 : depth > 61 ? 1 : 2;
-            } else if (rib >= 0 && rib < 5) {                       // the same in all cells
-                level = rib == 0 ? 4 : rib == 4 ? 1 : depth < HEAD + 4 ? 2 : 3;
-                if (rib == 2 && in == 4)
-                    level = 1;                                      // a nail to each strake
-            } else {
-                level = in == STRAKE - 1 ? 0 : in == 0 ? 3 : 2;
-                if (in > 0 && in < STRAKE - 1 && grain(x / 6, depth, 7 + variant * 3 + row) > .8)
-                    level = 1;                                      // the grain of old wood
-                int butt = 4 + (row * 7 + variant * 5) % 15;        // where two planks meet
-                if ((row + variant) % 3 == 0 && in < STRAKE - 1 && x == butt)
-                    level = 0;
-                if (depth < HEAD + 4 || rib == 5 || rib == 6)
-                    level = std::max(0, level - 1);                 // in the shadow of beam and rib
-            }
-            s.set(x, y, tone(w.ramp, level));
-        }
-    if (w.wild <= 0)
-        return;
-    if (!lower && variant % 2)
-        for (int x = 2; x < 20; x++)                                // weed that hangs from the beam
-            for (int y = HEAD - 1; y < HEAD + int(grain(x / 2, variant, 8) * 9 * w.wild) - 2; y++)
-                s.set(x, y, tone(w.growth, y < HEAD + 2 ? 3 : 2));
-    if (lower)
-        for (int x = 0; x < TILE; x++)                              // and what the water left
-            for (int y = TILE - 3 - int(grain(x / 3, 5, 9) * 4 * w.wild); y < TILE; y++)
-                if (grain(x, y, 4) > .3)
-                    s.set(x, y, tone(w.growth, y > TILE - 3 ? 1 : 2));
-    if (lower && variant == 3)
-        stamp(s, 9, 5, w.trim, ".cdd. cd.bd d...c d...b cd.cb .ccb.");
-}
-
-// Seen from above: a rail along every open side, planks between them.
-void hull_top(Sprite& s, const Walls& w, int mask, int variant) {
-    const char* ramp = w.top ? w.top : w.ramp;
-    Region region(mask, 0, 0);
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            Region::Edge e = region.at(x + .5, y + .5);
-            if (e.depth < 0)
-                continue;
-            int seam = (y + 4) % 8, level = seam == 7 ? 0 : seam == 0 ? 3 : 2;
-            if (seam > 0 && seam < 7 && grain(x / 6, y, 31 + variant) > .85)
-                level = 1;
-            if (mask == 15 && seam < 7 && (x + (y + 4) / 8 * 13) % TILE == 9)
-                level = 0;
-            Tone t = tone(ramp, level);
-            if (mask != 15 && e.depth < 7) {
-                bool lit = e.up > .3 || e.left > .3;
-                t = tone(w.ramp, e.depth < 1 ? (lit ? 4 : 1) : e.depth < 2 ? (lit ? 5 : 3) : e.depth < 5 ? 3 : e.depth < 6 ? 2 : 0);
-            }
-            s.set(x, y, t);
-        }
 }
 
 // The wood behind an old garden wall hangs over it, and bushes stand at its foot.
@@ -338,17 +227,7 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
         case Wall::HOUSES: roofs_top(s, w, mask, variant); break;
         case Wall::CLIFF: cliff_top(s, w, mask, variant); break;
         case Wall::HULL: hull_top(s, w, mask, variant); break;
-        case Wall::THICKET: {
-            const char* ramp = w.top ? w.top : "leaf";
-            Region region(mask, 0, 0);
-            // Under the lumps no ground may shine through.
-            for (int y = 0; y < TILE; y++)
-                for (int x = 0; x < TILE; x++)
-                    if (region.at(x + .5, y + .5).depth > 1)
-                        s.set(x, y, tone(ramp, 0));
-            draw_crowns(s, crowns(variant), region, ramp);
-            break;
-        }
+        case Wall::THICKET: thicket_top(s, w, mask, variant); break;
     }
     return s;
 }
@@ -428,113 +307,6 @@ Picture wall_shadow(FaceEnd end, int variant) {
                 p.set(x, y, {10, 7, 20, uint8_t(a)});
         }
     return p;
-}
-
-// Like grounds it is tiled by corners. The water itself hides the floor; what lies over the feet of who wades, and
-// over a blow that announces itself, is no more than a veil.
-Picture pool_tile(const LowGround& low, int mask, bool veil) {
-    constexpr uint8_t VEIL = 56;
-    constexpr double BANK = 6;                     // px that one sees of the bank on the far side
-    Picture p(TILE, TILE);
-    constexpr double KERB = 5;
-    Region region(mask, 0, low.built ? 0 : 3, 43);
-    for (int y = 0; y < TILE; y++)
-        for (int x = 0; x < TILE; x++) {
-            const Region::Edge e = region.at(x + .5, y + .5);
-            const bool far = e.up > .2;
-            if (const double kerb = e.depth + KERB - 3; low.built && !veil && kerb > -1 && kerb < KERB) {
-                const bool joint = (std::abs(e.up) > std::abs(e.left) ? x : y) % 16 == 5;
-                p.set(x, y, kerb < 0 ? Colour{12, 12, 26, 110} : tone("lime", joint || kerb > KERB - 1 ? 2 : kerb < 1 && (e.up > .2 || e.left > .2) ? 5 : 4).colour());
-                continue;
-            }
-            const double d = e.depth - 3, water = d - 1 - BANK * std::max(e.up, 0.0);
-            if (d < 0 || (veil && water < 0))
-                continue;
-            int level = patches(x, y * 3, 0, 43, 4) > .72 ? 3 : 2;        // more would show each tile
-            if (water < 2)
-                level = far ? 0 : 4;                                    // the far bank throws a shadow, light runs along the near one
-            Colour c = (water < 0 ? tone("lime", d > 3 ? 1 : d > 1 ? 2 : far ? 4 : 1) : tone(low.ramp, veil ? 2 : level)).colour();
-            c.a = veil ? VEIL : 255;
-            p.set(x, y, c);
-        }
-    return p;
-}
-
-Sprite low_tile(const LowGround& low, int mask) {
-    Sprite s(TILE, TILE);
-    Dice dice(mask * 7 + 3);
-    bool up = mask & 1, right = mask & 2, down = mask & 4, left = mask & 8;
-    // Depth inside the patch, which stops short of its open sides and rounds its corners.
-    auto depth = [&](double x, double y) {
-        double dx = std::min(left ? 99.0 : x - 3, right ? 99.0 : 29 - x), dy = std::min(up ? 99.0 : y - 6, down ? 99.0 : 29 - y);
-        double d = dx < 8 && dy < 8 ? 8 - std::hypot(8 - dx, 8 - dy) : std::min(dx, dy);
-        return d + (patches(x, y, 0, 41, 8) - .5) * 4;
-    };
-    if (low.low == Low::GROWTH) {
-        // Long blades from back to front. What crosses a shared side is drawn in both tiles.
-        for (int y = -2; y < TILE + 8; y += 2)
-            for (int k = -1; k < 12; k++) {
-                int x = k * 3 + (y / 2 % 2) * 2 + int(grain((k + 11) % 11, (y + TILE) % TILE, 3) * 3);
-                double d = depth(x, y);
-                if (d < 1 || grain((x + TILE) % TILE, (y + TILE) % TILE, 5) < .25)
-                    continue;
-                int high = 4 + int(grain((x + TILE) % TILE, (y + TILE) % TILE, 6) * 5), lean = int(grain((x + TILE) % TILE, y & 31, 7) * 5) - 2;
-                int level = 2 + (grain((x + TILE) % TILE, y & 31, 8) > .6);
-                for (int i = 0; i < high; i++)
-                    s.set(x + lean * i * i / 40, y - i, tone(low.ramp, i == high - 1 ? level + 2 : i > high - 3 ? level + 1 : i < 2 ? 1 : level));
-            }
-        return s;
-    }
-    if (low.low == Low::CROPS) {
-        for (int y = 0; y < TILE; y++)
-            for (int x = 0; x < TILE; x++)
-                if (depth(x, y) > 0)
-                    s.set(x, y, tone("earth", y % 8 < 4 ? 1 : 2));
-        for (int y = 7; y < TILE + 8; y += 8)
-            for (int x = 0; x < TILE; x += 2) {
-                int high = 9 + int(grain(x, y & 31, 6) * 4), lean = int(grain(x, y & 31, 7) * 3) - 1, level = 2 + (grain(x / 4, y & 31, 8) > .5);
-                if (depth(x, std::min(y, TILE - 1)) < 1)
-                    continue;
-                for (int i = 0; i < high; i++)
-                    s.set(x + (i > 5 ? lean : 0), y - i, tone(low.ramp, i >= high - 4 ? level + 1 + (i == high - 1) : i < 2 ? 1 : level));
-            }
-        return s;
-    }
-    if (low.low == Low::RUBBLE) {                  // crumbs, and at its border stones that one still knows for a wall's: within it they'd stand in rows
-        int stones = mask == 15 ? 0 : dice.between(0, 1);
-        for (int i = 0; i < 11 + stones; i++) {
-            double wide = i < 11 ? dice.real(1.6, 4) : dice.real(6, 11), high = wide * .8, x = dice.real(1, 30 - wide), y = dice.real(1, 30 - high);
-            if (depth(x + wide / 2, y + high / 2) < 2)
-                continue;
-            s.part(low.ramp, 0, text("e:{},{},{},{}", x + wide * .56, y + high * .8, wide * .56, high * .4), 0);
-            if (i < 11)
-                s.part(low.ramp, 2, text("e:{},{},{},{}", x + wide / 2, y + high / 2, wide / 2, high / 2), 0).tone(3, text("d:{},{}", int(x + wide * .3), int(y + high * .3)));
-            else
-                boulder(s, x, y, wide, high, low.ramp, mask * 5 + i);
-        }
-        return s;
-    }
-    // A few that one knows for what they are, each with its shadow.
-    for (int i = 0; i < (mask == 15 ? 9 : 4); i++) {
-        double x = dice.real(5, 27), y = dice.real(6, 27), turn = dice.real(0, M_PI), half = dice.real(3, 5);
-        int kind = dice.below(8);
-        if (depth(x, y) < 7)                       // they lie in heaps
-            continue;
-        double c = std::cos(turn) * half, n = std::sin(turn) * half * .7;
-        std::string shape = kind == 0 ? text("e:{},{},3.4,3|r:{},{},4,4", x, y, x - 2, y + 1)
-                          : kind < 3 ? text("l:{},{},.9 {},{},.9 {},{},.7", x - 4, y + 2, x, y - 2, x + 4, y + 1)                          // a rib
-                                      : text("l:{},{},.9 {},{},.9|e:{},{},1.5,1.2|e:{},{},1.5,1.2", x - c, y - n, x + c, y + n, x - c, y - n, x + c, y + n);
-        Mask bone = s.mask(shape);
-        for (int py = 0; py < TILE; py++)
-            for (int px = 0; px < TILE; px++)
-                if (bone.at(px - 1, py - 1) && !bone.at(px, py))
-                    s.set(px, py, tone(low.ramp, 0));
-        int level = 2 + dice.chance(.4);
-        s.part(low.ramp, level, bone, 0).rim(level + 1, "u");
-        if (kind == 0)
-            s.part(low.ramp, 0, text("e:{},{},1,1|e:{},{},1,1", x - 1.4, y + .6, x + 1.6, y + .6), 0);
-    }
-    return s;
 }
 
 }

@@ -1,0 +1,200 @@
+// Pictures laid into the floor where one arrives or leaves under the earth: burrow, bat pits, catacombs and the old tomb.
+
+#include <algorithm>
+
+#include "art/pictures/tiles/laid_floors.h"
+
+using namespace land;
+
+// They laid the sea for him, with what holds it together.
+PROP(sea_floor) {
+    const Round round{150, 112, 148};
+    Sprite s(300, 224);
+    round.rings(s, {{1, "ink", 1}, {.985, "lime", 3}, {.945, "bronze", 2}, {.93, "sea", 1}});
+    for (int i = 0; i < 48; i++)                        // runes on the kerb
+        s.part("lime", 1, "l:" + round.at(i * M_PI / 24, .975) + ",.8" + round.at(i * M_PI / 24 + (i % 3 - 1) * .03, .95) + ",.8", 0);
+    for (double far : {.88, .44, .36, .28})             // the waves it makes
+        for (int i = 0; i < 40; i++)
+            s.part("sea", 2, "l:" + round.at(i * M_PI / 20, far) + ",.9" + round.at((i + .5) * M_PI / 20, far + .03) + ",.9" + round.at((i + 1) * M_PI / 20, far) + ",.9", 0);
+    constexpr double HEAD = 1.75, LONG = 5.75;          // it has had hold of its tail for so long that it forgets which end it is
+    constexpr int PIECES = 72;
+    auto middle = [](double k) { return .665 + .045 * std::sin(k * 26); };
+    auto half = [](double k) { return .105 * std::min(1.0, .12 + 2.4 * (1 - k)) * (k < .05 ? .75 + k * 5 : 1); };
+    std::string outer, inner, belly, back;
+    for (int i = 0; i <= PIECES; i++) {
+        const double k = double(i) / PIECES, turn = HEAD + k * LONG;
+        outer += round.at(turn, middle(k) + half(k));
+        inner = round.at(turn, middle(k) - half(k)) + inner;
+        belly += round.at(turn, middle(k) - half(k) * .62) + text(",{}", 22 * half(k));
+        back += round.at(turn, middle(k) + half(k) * .5) + text(",{}", 16 * half(k));
+    }
+    s.part("ooze", 3, "p:" + outer + inner, 1).tone(4, "l:" + back).tone(3, "l:" + belly, "lime");
+    for (int i = 3; i < PIECES; i++) {                  // scales above, plates below, and a comb
+        const double k = double(i) / PIECES, turn = HEAD + k * LONG, m = middle(k), h = half(k);
+        s.part("ooze", 2, "l:" + round.at(turn, m + h * .9) + ",.8" + round.at(turn + .05, m + h * .3) + ",.8" + round.at(turn, m - h * .25) + ",.8", 0);
+        s.part("lime", 2, "l:" + round.at(turn, m - h * .4) + ",.7" + round.at(turn, m - h * .95) + ",.7", 0);
+        if (i % 2 && k < .8)
+            s.part("bronze", 3, "p:" + round.at(turn, m + h * .95) + round.at(turn + .07, m + h * 1.45) + round.at(turn + .06, m + h * .95), 0);
+    }
+    s.part("ooze", 4, "p:" + round.at(HEAD + .26, .79) + round.at(HEAD + .1, .83) + round.at(HEAD - .12, .79) + round.at(HEAD - .34, .72) + round.at(HEAD - .3, .69) + round.at(HEAD - .08, .68) + round.at(HEAD - .28, .63) + round.at(HEAD - .26, .59) + round.at(HEAD, .55) + round.at(HEAD + .2, .57), 1).tone(5, "l:" + round.at(HEAD + .1, .8) + ",1.4" + round.at(HEAD - .26, .73) + ",1");
+    s.part("gold", 4, "l:" + round.at(HEAD + .02, .745) + ",3.4" + round.at(HEAD - .02, .745) + ",3.4", 0).tone(0, "l:" + round.at(HEAD, .745) + ",1.3" + round.at(HEAD - .01, .745) + ",1.3", "ink");
+    for (double tooth : {.1, .17, .24})
+        s.part("bone", 4, "p:" + round.at(HEAD - tooth, .69) + round.at(HEAD - tooth - .03, .655) + round.at(HEAD - tooth - .05, .695), 0);
+    for (int i = 0; i < 16; i++)                        // and in the middle where he wanted to go
+        s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(i * M_PI / 8 - .16, .09) + round.at(i * M_PI / 8, i % 2 ? .15 : i % 4 ? .2 : .26) + round.at(i * M_PI / 8 + .16, .09), 0);
+    round.rings(s, {{.08, "lime", 4}, {.05, "sea", 1}});
+    return laid(s, 6, .95, 3);
+}
+
+// There is a dry way between them, for whoever comes down the ladder.
+PROP(sinter_pools) {
+    Picture p(312, 132);
+    p.put(paint_mark("sinter", land, 1), 0, 0);
+    p.put(paint_mark("sinter", land, 4), 190, 6);
+    return aside(p, 0, 34);
+}
+
+// He smiles at whoever goes on down. Those who laid him had only been told about it.
+PROP(smiling_floor) {
+    const Round round{94, 70, 92};
+    Sprite s(188, 140);
+    round.rings(s, {{1, "crypt", 1}, {.98, "lime", 4}, {.93, "crypt", 1}, {.91, "slate", 2}});
+    for (int i = 0; i < 28; i++)
+        s.part(i % 2 ? "lime" : "rust", 3, "p:" + round.at(i * M_PI / 14 - .1, .89) + round.at(i * M_PI / 14 + .1, .89) + round.at(i * M_PI / 14, .76), 0);
+    round.rings(s, {{.75, "lime", 4}, {.72, "slate", 1}});
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, 228); };
+    s.turn(0, 114, 84, 94, 70, .84);
+    s.part("bone", 3, "58,76! 62,52 84,37 114,33 144,37 166,52 170,76! 166,92 150,98! 146,124! 130,133 114,135 98,133 82,124! 78,98! 62,92", 0)
+        .tone(4, "70,62! 84,44 114,38 134,42! 110,46 86,56").tone(2, both("e:76,98,8,4"));
+    s.part("slate", 1, both("70,74! 76,66 92,66 101,76! 98,88 84,91 73,86") + "|p:114,90 122,104 114,101 106,104", 0).tone(3, both("e:86,79,4,4"), "rust");
+    s.part("slate", 1, "84,110! 100,115 114,116 128,115 144,110! 140,124 114,129 88,124", 0);
+    for (int i = -3; i <= 3; i++)
+        s.part("bone", 4, text("r:{},{},6,{}", 111 + i * 7.6, 114 - std::abs(i), 12 - std::abs(i)), 0);
+    s.straight();
+    return laid(s, 6, .93, 3);
+}
+
+// Somebody's best carpet. They took it for a map, and teach from it on rainy days.
+PROP(school_carpet) {
+    constexpr int W = 214, H = 128, LONG = 92, WIDE = 52;
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double dx = x + .5 - W / 2.0, dy = y + .5 - H / 2.0, u = dx + dy * .06 + 1.6 * std::sin(dy / 11), v = dy - dx * .04 + 1.8 * std::sin(dx / 24);
+            const double along = std::abs(u), across = std::abs(v), deep = std::min(LONG - along, WIDE - across);
+            if (across > WIDE || along > LONG + 5 || hills(x / 10.0, y / 8.0, 64, 12) > .93)
+                continue;
+            if (along > LONG) {                         // its fringe
+                if (int(v + 99) % 3 && along < LONG + 2 + 3 * grain(int(v + 99) / 3, u > 0, 4))
+                    s.set(x, y, tone("canvas", 3));
+                continue;
+            }
+            const double heart = along / 44 + across / 34, corner = std::hypot(along - LONG + 13, across - WIDE + 13);
+            const bool tooth = std::abs(std::fmod((deep == WIDE - across ? along : across), 10) - 5) < (deep - 4) * .62;
+            Tone t = deep < 2 ? tone("royal", 1) : deep < 3.4 ? tone("bronze", 3) : deep < 11 ? (tooth ? tone("bronze", 2) : tone("teal", 2)) : deep < 12.4 ? tone("bronze", 3)
+                     : heart < .86 ? tone("teal", 2) : heart < .92 ? tone("bronze", 3) : heart < 1 ? tone("royal", 1) : heart < 1.05 ? tone("bronze", 3) : corner < 15 ? tone("teal", 2) : corner < 16.4 ? tone("bronze", 3) : tone("royal", 3);
+            if (t.ramp == ramp_of("royal") && t.level == 3)                 // small flowers
+                if (const double a = std::fmod(along + 3, 12) - 6, b = std::fmod(across + 3, 10) - 5; std::abs(a) + std::abs(b) < 2)
+                    t = tone("royal", 5);
+            s.set(x, y, std::sin(dx / 17 + dy / 40) > .93 || hills(x / 13.0, y / 9.0, 64, 5) > .76 ? t.darker(1) : t);
+        }
+    s.turn(3, 0, 0, W / 2.0, H / 2.0, 1.1);             // the sun, until they gave it horns
+    for (int i = 0; i < 12; i++)
+        s.part("bronze", 3, text("p:{},{} {},{} {},{}", 11 * std::cos(i * M_PI / 6 - .2), 9 * std::sin(i * M_PI / 6 - .2), 17 * std::cos(i * M_PI / 6), 14 * std::sin(i * M_PI / 6), 11 * std::cos(i * M_PI / 6 + .2), 9 * std::sin(i * M_PI / 6 + .2)), 0);
+    s.part("bronze", 4, "e:0,0,10,8.4", 0);
+    s.part("royal", 1, "e:-4,-1,1.8,2|e:4,-1,1.8,2|l:-4,4,.8 0,5,.8 4,4,.8", 0);
+    s.part("bone", 4, "l:-6,-7,1.6 -10,-13,1.2 -8,-18,.6|l:6,-7,1.6 10,-13,1.2 8,-18,.6", 0);
+    s.straight();
+    return s;
+}
+
+// What one paints with is ash and fat, and one uses both hands.
+static Picture painted(const Sprite& s, int seed) {
+    Picture p(s.width(), s.height());
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++)
+            if (const double worn = hills(x / 9.0, y / 7.0, 64, seed); !s.get(x, y).clear() && worn < .84)
+                p.set(x, y, {222, 212, 184, uint8_t(worn > .66 ? 110 : 185)});
+    return p;
+}
+
+// An imp with its arms up, its middle at x, y.
+static void painted_imp(Sprite& s, double x, double y, double turn, double size = 1) {
+    s.turn(turn, 0, 0, x, y, size);
+    s.part("bone", 4, "e:0,-14,6,5|p:-6,-16 -8,-25 -2,-18|p:6,-16 8,-25 2,-18|p:-5,-8 5,-8 3,6 -3,6|l:-4,-6,1.2 -11,-12,1.2 -11,-20,1|l:4,-6,1.2 11,-12,1.2 11,-20,1|l:-2,5,1.4 -6,17,1.2|l:2,5,1.4 6,17,1.2", 0);
+    s.erase("e:-2.4,-14.4,1.2,1.4|e:2.4,-14.4,1.2,1.4");
+    s.straight();
+}
+
+// The great day, when there were five of them, and one of us.
+PROP(painted_hunt) {
+    Sprite s(250, 108);
+    s.turn(10, 0, 0, 184, 58, 1.25);
+    s.part("bone", 4, "e:2,-24,5.4,5.8|p:-5,-16 6,-17 5,6 -4,6|l:5,-14,1.8 14,-22,1.6 20,-31,1.3|l:-4,-13,1.8 -12,-20,1.6 -9,-30,1.3|l:3,5,2.4 14,12,2.2 11,26,1.8 17,27,1.6|l:-2,5,2.4 -8,17,2.2 -20,18,1.8 -22,13,1.6", 0);       // he runs
+    s.erase("e:.6,-25,1,1.2|e:4.4,-25,1,1.2|e:3,-21,1.6,1.4");
+    s.straight();
+    for (auto [x, y, turn] : {std::tuple(136.0, 42.0, 16.0), std::tuple(106.0, 76.0, 12.0), std::tuple(74.0, 46.0, 18.0), std::tuple(42.0, 78.0, 10.0), std::tuple(18.0, 44.0, 14.0)}) {
+        painted_imp(s, x, y, turn, 1.1);
+        s.part("bone", 4, text("l:{},{},1 {},{},1|p:{},{} {},{} {},{}", x + 6, y - 14, x + 24, y - 24, x + 22, y - 27, x + 31, y - 28, x + 25, y - 21), 0);
+    }
+    for (int i = 0; i < 5; i++)                         // they count up to five
+        s.part("bone", 4, i < 4 ? text("l:{},14,1.3 {},32,1.3", 222 + i * 6, 221 + i * 6) : "l:217,28,1.3 245,18,1.3", 0);
+    return aside(painted(s, 9), 0, 66);
+}
+
+// How it is done, for those who come after. Whoever painted it never saw more of one than his legs.
+PROP(painted_recipe) {
+    constexpr int W = 192, H = 116;
+    Sprite s(W, H);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.part("bone", 4, "62,58! 58,76 70,92 96,97 122,92 134,76 130,58!|r:56,53,80,6|l:76,92,2.4 71,102,2|l:116,92,2.4 121,102,2", 0);
+    s.erase("k:60,61 131,61|l:62,74,1 69,67,1 76,74,1 83,67,1 90,74,1 97,67,1 104,74,1 111,67,1 118,74,1 125,67,1 130,73,1|k:64,80 128,80");
+    s.part("bone", 4, "l:90,54,5 80,36,4.4 84,15,3.2|l:102,54,5 114,38,4.4 108,15,3.2", 0);                                       // his legs
+    s.part("bone", 4, "l:87,11,2.8 80,10,3.4 68,7,2.4|l:105,11,2.8 112,10,3.4 124,7,2.4", 0);
+    s.part("bone", 4, both("l:80,114,1 84,105,1.6 82,100,.6|l:91,114,1 94,106,1.6 92,101,.6"), 0);                               // fire
+    for (auto [x, y, turn] : {std::tuple(42.0, 66.0, -12.0), std::tuple(17.0, 84.0, 10.0), std::tuple(150.0, 66.0, 12.0), std::tuple(175.0, 84.0, -10.0)})       // and those who wait
+        painted_imp(s, x, y, turn);
+    return aside(painted(s, 4), 0, 34);
+}
+
+// She lies where she always lay, and has grown into the floor as far as the door.
+PROP(rot_roots) {
+    constexpr int W = 440, H = 300;
+    constexpr double CX = W / 2.0, CY = 124, SLANT = .74;
+    Sprite s(W, H);
+    Dice dice(7);
+    auto root = [&](double x, double y, double turn, double thick, int steps, auto&& self) -> void {
+        std::string line = "l:", light = "l:";
+        for (int i = 0; i <= steps; i++) {
+            const double r = thick * (1 - i / (steps + 1.0)) + .7;
+            line += text(" {},{},{}", x, y, r), light += text(" {},{},{}", x - r * .3, y - r * .4, r * .3);
+            if (i > 1 && i < steps - 1 && thick > 3 && dice.below(3) == 0)
+                self(x, y, turn + (dice.below(2) ? .8 : -.8), r * .6, steps / 2, self);
+            turn += (dice.below(100) - 49.5) / 90;
+            x += std::cos(turn) * 15, y += std::sin(turn) * 15 * SLANT;
+        }
+        s.form("pale", 2, line, 3, 1).tone(3, light);
+    };
+    for (int i = 0; i < 15; i++) {
+        const double turn = i * 2 * M_PI / 15 + .2;
+        root(CX + std::cos(turn) * 34, CY + std::sin(turn) * 34 * SLANT, turn, 5.4 + i % 3, 8 + i % 4, root);
+    }
+    for (int i = 0; i < 26; i++) {                      // what ripens on them
+        const double turn = i * 2.4, far = 70 + i * 37 % 110, x = CX + std::cos(turn) * far, y = CY + std::sin(turn) * far * SLANT;
+        if (!s.get(int(x), int(y)).clear())
+            s.form("sick", 3, text("e:{},{},{},{}", x, y, 3.4 + i % 3, 2.8 + i % 3 * .7), 3).tone(5, text("e:{},{},1,.8", x - 1.2, y - 1.2));
+    }
+    Picture p = s;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {                   // and the slabs along them are wet
+            if (!s.get(x, y).clear())
+                continue;
+            bool near = false;
+            for (int turn = 0; turn < 12 && !near; turn++)
+                for (double far : {3.0, 6.0, 5 + 6 * hills(x / 17.0, y / 13.0, 64, 3)})
+                    near |= !s.get(int(x + std::cos(turn * M_PI / 6) * far), int(y + std::sin(turn * M_PI / 6) * far * SLANT)).clear();
+            if (near)
+                p.set(x, y, {22, 10, 30, 105});
+        }
+    return p;
+}

@@ -1,0 +1,257 @@
+// The large things of the rooms in the catacombs, the old tomb and the burrow.
+
+#include "art/pictures/tiles/props.h"
+
+using namespace land;
+
+static void bone_head(Sprite& s, double x, double y, double size) {
+    s.part("bone", 3, text("e:{},{},{},{}|r:{},{},{},{}", x, y, 4.8 * size, 4.4 * size, x - 2.6 * size, y + size, 5.2 * size, 5 * size)).tone(5, text("e:{},{},{},{}", x - size, y - 1.4 * size, 2.6 * size, 2 * size));
+    s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size, x + 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size), 0);
+}
+
+// By size, then by name, then by what they had owed. He is at the third column.
+PROP(sorting_table) {
+    Sprite s(118, 70);
+    for (int x : {12, 100})
+        s.form("tree", 3, text("r:{},40,7,26", x), 3);
+    Part cloth = s.form("canvas", 3, "p:6,30 112,30 115,42 3,42", 2);
+    cloth.light(-1, "k:32,31 31,42|k:58,31 58,42|k:85,31 87,42");
+    s.part("canvas", 2, "p:3,42 115,42 112,52 104,48 92,54 78,48 62,53 46,48 30,54 16,48 6,52").tone(1, "k:24,43 23,50|k:54,43 54,50|k:86,43 86,51");
+    for (int i = 0; i < 6; i++)
+        bone_head(s, 16 + i * 10.5 + i * i * .35, 27 - i * .9, .55 + i * .15);
+    for (int i = 0; i < 5; i++) {
+        double x = 86 + i * 5, high = 22 - i * 3;
+        s.part("bone", 3, text("l:{},{},1.3 {},35,1.3|e:{},{},2,1.4|e:{},36,2,1.4", x, 35 - high, x, x, 35 - high, x)).tone(5, text("k:{},{} {},33", x - 1, 36 - high, x - 1));
+    }
+    s.part("leath", 3, "p:30,38 46,36 48,43 31,45").tone(4, "p:30,38 46,36 46,38 31,40");                       // his book
+    s.part("white", 4, "p:32,38 39,37 40,42 33,43|p:40,37 46,36 47,41 41,42", 0).tone(2, "k:34,39 38,39|k:34,41 38,41|k:42,38 45,38|k:42,40 45,40");
+    candle(s, 53, 30, 10);
+    s.form("wood", 3, "r:50,55,18,4|l:53,58,1.4 51,67,1.4|l:65,58,1.4 67,67,1.4", 2);
+    return on_ground(finished(s), 60, 64, 56, 7);
+}
+
+// It went round once a night, and whoever heard the bell put out what he had. He is still on his round.
+PROP(dead_cart) {
+    Sprite s(128, 84);
+    s.form("wood", 2, "e:86,64,15,15|-e:86,64,11,11", 2);
+    for (auto [x, y, turn] : {std::tuple(72.0, 37.0, 3.0), std::tuple(66.0, 43.0, -2.0), std::tuple(74.0, 29.0, -4.0), std::tuple(64.0, 35.0, 2.0), std::tuple(71.0, 21.0, 5.0)}) {          // sewn in, heads all to one side
+        s.turn(turn, 0, 0, x, y);
+        s.form("grey", 4, "-26,-1! -24,-5 -18,-5 -15,-2 -10,-6 4,-5 16,-3 23,-3 26,-7 29,-6 29,3 16,4 -8,5 -15,2 -18,4 -24,4", 5);
+        s.part("grey", 2, "k:-15,-3 -15,2|k:-4,-6 -5,4|k:7,-5 6,4|k:17,-4 17,3", 0);
+        s.part("ink", 1, "d:-21,-1 -20,-1 -23,-1", 0);
+        s.straight();
+    }
+    s.form("pale", 4, "l:92,20,2 102,19,1.8 104,14,1.6|l:92,25,2 103,25,1.8 106,20,1.6", 2);                   // one was too long
+    s.form("pale", 3, "l:40,42,1.6 32,50,1.5 31,58,1.2", 1);
+    Part side = s.form("wood", 3, "p:28,44 108,44 104,60 32,60", 3);
+    planks(s, side, "wood", 3, 5, false);
+    s.part("iron", 3, "r:36,43,3,18|r:98,43,3,18|r:67,43,3,18").tone(4, "k:36,43 36,59|k:67,43 67,59|k:98,43 98,59");
+    s.form("wood", 3, "l:32,56,2.4 14,64,2 4,76,1.6", 2);
+    s.form("wood", 3, "e:62,66,16,16|-e:62,66,12,12", 3);
+    s.part("wood", 3, "l:62,52,1.4 62,80,1.4|l:48,66,1.4 76,66,1.4|l:52,56,1.3 72,76,1.3|l:72,56,1.3 52,76,1.3");
+    s.form("iron", 3, "e:62,66,4,4", 2);
+    s.form("tree", 3, "l:34,46,1.8 30,10,1.4 38,7,1.2", 1);
+    s.form("bronze", 4, "33,23! 35,14 38,11 41,14 43,23!", 3);
+    s.part("iron", 3, "e:38,24,1.4,1.6", 0);
+    great_lantern(s, 108, 64);
+    return on_ground(finished(s), 68, 78, 52, 6);
+}
+
+// He began with the large ones. In the middle there is a place for one more.
+PROP(bone_ring) {
+    constexpr double CX = 92, CY = 56, FLAT = .6;
+    Sprite s(184, 112);
+    auto at = [&](double turn, double far) { return std::pair(CX + std::cos(turn) * far, CY + std::sin(turn) * far * FLAT); };
+    for (int i = 0; i < 36; i++) {
+        auto [x0, y0] = at(i * M_PI / 18, 56);
+        auto [x1, y1] = at(i * M_PI / 18, 82);
+        s.part("ink", 1, text("l:{},{},2.4 {},{},2.4", x0 + 1, y0 + 2, x1 + 1, y1 + 2), 0);
+        s.form("bone", 3, text("l:{},{},1.5 {},{},1.5|e:{},{},2.8,2.2|e:{},{},2.8,2.2", x0, y0, x1, y1, x0, y0, x1, y1), 2);
+    }
+    for (int i = 0; i < 26; i++) {
+        auto [x0, y0] = at((i + .3) * M_PI / 13, 34);
+        auto [x1, y1] = at((i - .3) * M_PI / 13, 42);
+        s.form("bone", 2, text("l:{},{},1.1 {},{},1.1", x0, y0, x1, y1), 1);
+    }
+    for (int i = 0; i < 12; i++) {
+        auto [x, y] = at((i * 7 % 12 + .5) * M_PI / 6, 48);
+        s.part("ink", 1, text("e:{},{},6,4", x + 1, y + 3), 0);
+        bone_head(s, x, y, 1);
+    }
+    for (int i = 0; i < 6; i++) {
+        auto [x, y] = at(i * M_PI / 3 + .2, 26);
+        candle(s, int(x), int(y) - 8, 6 + i % 3);
+    }
+    return s;
+}
+
+// Those who were still talking could see each other. In the last there is only a lamp.
+PROP(cage_beam) {
+    Sprite s(112, 108);
+    for (int x : {32, 57, 81})
+        s.part(land.a.ramp, 1, text("e:{},102,8,1.5", x), 0);
+    s.part("tree", 2, "l:16,36,1.8 32,18,1.8|l:96,36,1.8 80,18,1.8").tone(3, "l:15,35,.7 31,17,.7");
+    for (int x : {9, 95})
+        s.part("tree", 3, text("r:{},12,8,91|p:{},96 {},96 {},105 {},105", x, x - 1, x + 9, x + 12, x - 4)).tone(4, text("r:{},12,2,90", x)).tone(1, text("r:{},12,2,91", x + 6));
+    s.part("tree", 3, "r:2,8,108,8").tone(4, "r:2,8,108,2").tone(1, "r:2,14,108,2");
+    for (int x : {10, 30, 55, 79, 97})
+        s.part("iron", 2, text("r:{},6,4,12", x)).tone(3, text("r:{},6,1,12", x));
+    auto cage = [&](int x, int y, int high, bool empty) {
+        for (int link = 17; link < y - 2; link += 3)
+            s.part("iron", link % 2 ? 4 : 3, text("r:{},{},2,2", x - 1, link), 0);
+        for (int bar : {-6, 0, 6})
+            s.part("iron", 1, text("r:{},{},1,{}", x + bar, y + 8, high), 0);
+        if (empty) {
+            s.part("iron", 2, text("r:{},{},1,6|r:{},{},9,12", x, y + 7, x - 4, y + 13), 0).tone(4, text("r:{},{},7,9", x - 3, y + 15), "fire").tone(5, text("r:{},{},3,5", x - 2, y + 17), "fire");
+        } else {
+            s.part("bone", 3, text("l:{},{},1 {},{},1 {},{},1.2|l:{},{},1 {},{},1 {},{},1.2", x, y + 31, x - 6, y + 28, x - 6, y + high + 6, x, y + 31, x + 6, y + 28, x + 5, y + high + 6), 0);
+            s.part("bone", 3, text("r:{},{},1.4,12|r:{},{},9,1.2|r:{},{},8,1.2|r:{},{},7,1.2", x - 1, y + 20, x - 5, y + 22, x - 4, y + 25, x - 4, y + 28), 0);
+            s.part("bone", 3, text("l:{},{},1 {},{},.9 {},{},.9", x + 4, y + 22, x + 9, y + 26, x + 15, y + 22), 0);                  // he still points at the next
+            s.part("bone", 4, text("e:{},{},4.4,4.4|r:{},{},5,4", x, y + 15, x - 3, y + 17), 0).tone(5, text("e:{},{},2.6,2", x - 1, y + 13)).tone(0, text("r:{},{},2,2|r:{},{},2,2", x - 3, y + 15, x + 1, y + 15));
+        }
+        s.part("iron", 3, text("p:{},{} {},{} {},{}", x, y - 2, x + 11, y + 8, x - 11, y + 8)).tone(4, text("p:{},{} {},{} {},{}", x, y - 1, x - 2, y + 8, x - 10, y + 8)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 11, y + 8, x + 3, y + 8));
+        for (int bar : {-10, -6, 5, 9})
+            s.part("iron", bar < 0 ? 4 : 3, text("r:{},{},1,{}", x + bar, y + 8, high), 0);
+        s.part("iron", 3, text("r:{},{},22,3", x - 11, y + high + 7), 0).tone(4, text("r:{},{},11,1", x - 11, y + high + 7));
+    };
+    cage(32, 27, 32, false);
+    cage(57, 42, 34, false);
+    cage(81, 24, 28, true);
+    return finished(s);
+}
+
+// There has never been water here. They wanted to be ready.
+PROP(burial_ship) {
+    Sprite s(142, 88);
+    s.form("lime", 3, "l:71,60,2 71,6,1.6|l:48,14,1.6 96,12,1.6", 2);
+    s.form("canvas", 3, "50,15! 94,13! 96,30 92,44! 84,40 74,46 62,41 52,45! 47,30", 5);                         // what is left of the sail
+    s.part("red", 3, "e:72,29,9,9|-e:72,29,5,5", 0).tone(4, "p:62,20 72,20 66,30");
+    s.part("ink", 0, "p:52,42 58,34 60,42|p:88,42 86,33 92,38", 0);
+    s.form("lime", 3, "4,22! 12,18 16,26 18,42 30,52 70,56 112,52 126,42 130,24 126,14 132,8 138,16! 138,34 132,58 116,76 92,82 50,82 26,76 12,58", 7);
+    s.part("lime", 1, "k:18,58 70,66 126,58|k:24,68 70,75 120,67", 0);
+    s.part("lime", 2, "e:132,13,2,2", 0).tone(0, "d:132,13", "ink");
+    for (int i = 0; i < 6; i++) {                                                         // each has his shield
+        double x = 28 + i * 17, y = 55 + 4 * std::sin(i * .63);
+        s.form(i % 2 ? "bronze" : "teal", 3, text("e:{},{},7,7", x, y), 4);
+        s.part("gold", 4, text("e:{},{},2,2", x, y), 0).tone(5, text("d:{},{}", int(x) - 1, int(y) - 1));
+    }
+    for (int i = 0; i < 4; i++)
+        bone_head(s, 38 + i * 21 + (i > 1) * 6, 44 + i % 2, 1);
+    for (int x : {12, 18, 118, 125, 131})
+        candle(s, x, 77 - x % 4, 6 + x % 4);
+    return on_ground(finished(s), 72, 80, 66, 8);
+}
+
+// Somebody carved in stone as she lay there, with folded hands, and those who mourn.
+static Sprite lying_in_state(bool armed) {
+    const char* stone = "lime";
+    Sprite s(88, 66);
+    s.form(stone, 2, "p:7,57 81,57 84,64 4,64", 2).tone(3, "r:8,57,70,1");
+    s.form(stone, 2, "r:11,36,66,22", 3);
+    for (int i = 0; i < 5; i++) {                                                         // they stand in its arches
+        const double x = 18 + i * 13;
+        s.part(stone, 0, text("{},57! {},45 {},39 {},45 {},57!", x - 5, x - 5, x, x + 5, x + 5), 0);
+        s.part(stone, 3, text("{},57! {},50 {},43 {},50 {},57!", x - 3.4, x - 2.8, x, x + 2.8, x + 3.4), 0).tone(2, text("r:{},44,4,14", x + 1)).tone(0, text("r:{},47,2,2", x - 1));
+    }
+    s.part(stone, 1, "p:12,25 76,25 82,32 6,32");
+    s.part(stone, 3, "r:5,32,78,4").tone(4, "r:5,32,70,1").tone(1, "r:5,35,78,1");
+    s.part("red", 2, "p:30,31 58,31 58,49 44,54 30,49").tone(3, "r:32,32,24,3|r:36,35,2,13|r:48,35,2,13").tone(1, "r:42,35,2,16|r:55,35,2,13");   // a pall
+    s.part("gold", 3, "p:30,47 44,52 58,47 58,50 44,55 30,50");
+    carved_sleeper(s, stone, 0, 0, armed);
+    for (int x : {7, 80})
+        candle(s, x, 20, 11);
+    return s;
+}
+
+// Two stand by who can't look. Somebody still changes the candles, and dusts the stars.
+static Picture mourned(const Land& land, bool armed) {
+    constexpr int W = 158, STEP = 114;
+    Sprite s(W, STEP + 10);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    s.part("royal", 2, text("r:38,38,82,{}", STEP - 38)).tone(1, "r:38,38,82,9|k:52,46 50,100|k:66,46 65,100|k:92,46 93,100|k:106,46 108,100").tone(3, "k:45,48 44,100|k:59,46 58,100|k:79,46 79,100|k:99,46 100,100");
+    for (auto [x, y] : {std::pair(46, 54), std::pair(56, 63), std::pair(68, 52), std::pair(79, 60), std::pair(91, 51), std::pair(103, 62), std::pair(112, 53), std::pair(45, 74), std::pair(113, 74)})
+        s.part("gold", 4, text("d:{},{} {},{} {},{} {},{} {},{}", x, y, x - 1, y, x + 1, y, x, y - 1, x, y + 1), 0);
+    s.form("red", 3, both(text("40,42! 56,42! 53,58 47,72 41,82! 45,96 44,{} 38,{}!", STEP, STEP)), 4);            // drawn aside
+    s.part("gold", 4, both("l:38,81,1.4 45,81,1.2"), 0);
+    s.form("grey", 4, both(text("r:34,40,6,{}", STEP - 40)), 3);
+    s.form("grey", 4, both(text("r:32,{},10,6|p:31,38 43,38 40,45 34,45", STEP - 6)), 2);
+    s.form("grey", 4, text("p:28,40 {},5 130,40", W / 2), 5);
+    s.part("grey", 2, text("p:39,36 {},12 119,36", W / 2), 0);
+    s.form("gold", 4, text("e:{},27,6.4,6.4|-e:{},25,6.4,6.4", W / 2, W / 2 + 3), 2);                                // a moon for whoever sleeps
+    s.form("grey", 5, "r:27,37,104,5", 2);
+    s.form("gold", 4, text("e:{},4,2.6,2.6", W / 2), 1);
+    s.form("grey", 3, text("r:3,{},152,8", STEP), 2);
+    s.part("grey", 4, text("r:4,{},140,1", STEP), 0);
+    s.part("grey", 1, text("r:3,{},152,1", STEP + 7), 0);
+    s.put_over(lying_in_state(armed).swap({{"lime", "grey"}}), 35, STEP - 62);
+    for (int x : {41, 47, 53, 102, 108, 114})
+        candle(s, x, STEP - 5 - x % 4, 7 + x % 4);
+    Picture p = finished(s);
+    Land pale = land;
+    pale.walls.ramp = "grey";
+    const Picture angel = paint_prop("grave_angel", pale);
+    p.put(angel, 2, STEP - angel.height());
+    p.put(angel.flipped(), W - 2 - angel.width(), STEP - angel.height());
+    return on_ground(p, W / 2, STEP + 6, 78, 5);
+}
+
+PROP(laid_lady) { return mourned(land, false); }
+PROP(laid_lady_b) { return mourned(land, true); }
+
+// The teacher is at the fourth stroke, and nobody has asked yet what comes after the fifth.
+PROP(imp_school) {
+    Sprite s(116, 84);
+    s.form("wood", 2, "l:24,80,2.2 32,30,1.8|l:84,80,2.2 76,30,1.8", 2);
+    Part board = s.form("wood", 3, "p:14,4 94,8 92,58 16,56", 3);                                 // somebody's table
+    board.tone(1, "p:18,8 90,12 88,54 20,52", "slate").tone(0, "p:20,40 88,44 88,54 20,52", "slate");
+    for (int group = 0; group < 3; group++)
+        for (int i = 0; i < (group == 2 ? 3 : 5); i++) {
+            double x = 26 + group * 21 + i * 3.4, y = 17 + group;
+            s.part("white", 4, i < 4 ? text("l:{},{},.7 {},{},.7", x, y, x + 1, y + 12) : text("l:{},{},.7 {},{},.7", x - 16, y + 9, x - 1, y + 2), 0);
+        }
+    s.part("white", 4, "e:32,42,5,4.6|-e:32,42,3.8,3.4|p:28,39 27,34 30,38|p:36,39 37,34 34,38|d:30,42 34,42|k:30,44 34,44", 0);       // a portrait of him
+    s.part("white", 3, "k:46,38 62,39|k:46,42 56,43|k:46,46 64,47", 0);
+    s.part("red", 4, "l:70,36,.8 80,46,.8|l:80,36,.8 70,46,.8", 0);
+    s.form("bone", 4, "94,48! 95,40 101,36 107,40 108,48! 105,55 97,55", 4);                        // he has a hat, and a pointer
+    s.part("ink", 0, "e:98,46,1.8,1.8|e:104,46,1.8,1.8|k:99,52 103,52", 0);
+    s.form("bone", 4, "l:96,39,1.4 92,32,.5|l:106,39,1.4 110,32,.5", 1);
+    s.form("red", 3, "p:96,56 106,56 109,76 93,76", 3);
+    s.form("tree", 3, "l:101,76,1.4 101,82,1.4", 1);
+    s.part("wood", 4, "l:95,62,1 80,30,.7", 1);
+    for (auto [x, y] : {std::pair(18, 74), std::pair(40, 77), std::pair(62, 75)}) {                  // pots to sit on
+        s.form("iron", 3, text("{},{}! {},{} {},{} {},{}!", x - 7, y + 6, x - 6, y - 2, x + 6, y - 2, x + 7, y + 6), 4);
+        s.part("iron", 4, text("e:{},{},6,1.8", x, y - 2), 0);
+    }
+    candle(s, 9, 70, 9);
+    return on_ground(finished(s), 58, 79, 56, 6);
+}
+
+// The class, as whoever comes in late sees it: three turnips and a pumpkin. One knows the answer.
+PROP(imp_class) {
+    Sprite s(120, 58);
+    struct Pupil {
+        double x;
+        const char *skin, *coat;
+    };
+    int n = 0;
+    for (auto [x, skin, coat] : {Pupil{18, "pale", "blue"}, {46, "autumn", "green"}, {74, "pale", "red"}, {102, "white", "violet"}}) {
+        const double y = 31 + n % 2 * 2;
+        s.form("iron", 3, text("{},{}! {},{} {},{} {},{}!", x - 10, y + 24, x - 9, y + 16, x + 9, y + 16, x + 10, y + 24), 4);
+        if (n == 2)
+            s.form(coat, 4, text("l:{},{},2.6 {},{},2.2 {},{},1.8", x + 7, y + 12, x + 13, y + 2, x + 13, y - 10), 2);
+        s.form(coat, 3, text("{},{}! {},{} {},{} {},{}!", x - 10, y + 19, x - 6, y + 6, x + 6, y + 6, x + 10, y + 19), 4);
+        s.part(coat, 1, text("k:{},{} {},{}", x, y + 9, x, y + 18), 0);
+        s.form("tree", 4, text("l:{},{},1.8 {},{},.6|l:{},{},1.8 {},{},.6", x - 6, y - 5, x - 10, y - 15, x + 6, y - 5, x + 10, y - 15), 1);     // two twigs for horns
+        s.form(skin, 4, text("e:{},{},9.4,8.4", x, y), 6);
+        s.part(skin, 2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x - 5, y - 5, x - 6, y + 4, x, y - 6, x, y + 6, x + 5, y - 5, x + 6, y + 4), 0);
+        s.part(skin, 2, text("e:{},{},4,1.6", x, y + 7), 0);
+        if (n != 1)
+            s.form("green", 4, text("l:{},{},1.4 {},{},1.6 {},{},.5|l:{},{},1.4 {},{},.5|l:{},{},1.4 {},{},1.4 {},{},.5", x, y - 7, x - 4, y - 12, x - 7, y - 13, x, y - 7, x, y - 16, x, y - 7, x + 4, y - 12, x + 7, y - 12), 1);
+        s.form("red", 3, text("l:{},{},1.2 {},{},1.1 {},{},.8", x + 4, y + 18, x + 11, y + 20, x + 12, y + 14), 1);                  // a tail of string
+        n++;
+    }
+    s.form("pale", 4, "e:87,19,2.8,2.6|l:86,17,1 85,13,.7|l:88,17,1 89,13,.7", 1);          // that is his hand
+    s.form("iron", 4, "34,28! 35,21 46,17 57,21 58,28!", 4);                                // a saucepan against the cold
+    s.form("wood", 3, "l:58,26,1.6 67,24,1.4", 1);
+    return on_ground(finished(s), 60, 53, 58, 5);
+}
