@@ -178,8 +178,8 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
             EXPECT_TRUE(!landmarks || MapProps::catalog(grid->tiles).find(name)) << name.text();
         for (const Value& sight : record.list("arrival"))
             EXPECT_TRUE(MapProps::catalog(grid->tiles).find(sight.id())) << sight.text();
-        const bool floored = MapProps::catalog(grid->tiles).find("laid_floor") && !record.has("arrival");
-        EXPECT_EQ(floored, std::ranges::any_of(grid->markers, [&](const MapMarker& marker) { return marker.arg == "laid_floor" && MapGrid::block_of(marker.cell) == grid->route.front(); }));
+        const bool floored = MapProps::catalog(grid->tiles).find("way_floor") && !record.has("arrival");
+        EXPECT_EQ(floored, std::ranges::any_of(grid->markers, [&](const MapMarker& marker) { return marker.arg == "way_floor" && MapGrid::block_of(marker.cell) == grid->route.front(); }));
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
 }

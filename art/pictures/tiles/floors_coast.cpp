@@ -7,7 +7,7 @@
 using namespace land;
 
 // Two carp that have been after one another since the quarter was built. The waypoint came later, and neither minded.
-PROP(arrival_floor) {
+PROP(carp_floor) {
     const Round round{122, 92, 120};
     Sprite s(244, 184);
     round.rings(s, {{1, "lime", 2}, {.98, "lime", 4}, {.93, "lime", 2}, {.91, "sea", 3}});

@@ -172,20 +172,6 @@ Picture glowing_crack(const Land&, Dice& dice) {
     return s;
 }
 
-// Black glass that ran like water and stopped. It still shows what burnt above it.
-Picture obsidian(const Land&, Dice& dice) {
-    Sprite s(110, 50);
-    s.part("basalt", 4, "4,24 16,8 40,11 58,4 84,9 105,22 96,36 70,34 52,45 26,40 12,36", 0).tone(1, "p:0,24 110,24 110,50 0,50");
-    Part glass = s.part("gloom", 1, "7,25 18,11 40,14 58,7 83,12 101,23 93,33 70,31 51,42 27,37 14,33", 0);
-    glass.tone(2, "p:8,26 20,10 34,12 26,24 30,36 18,34|p:44,12 58,6 70,9 58,20 62,30 48,34").tone(3, "p:12,22 20,12 28,13 20,22|p:50,12 58,8 66,10 56,17|p:78,14 92,18 84,24|p:34,30 44,24 52,32 46,38|p:72,24 82,22 88,30 78,31")
-        .tone(0, "k:18,34 20,22 34,13|k:48,34 56,17 70,9|k:30,36 34,30 44,24 56,17|k:62,30 72,24 84,24 92,18")
-        .tone(4, "k:13,21 20,13 27,13|k:50,11 58,8 65,9|k:79,14 91,19").tone(5, "d:20,13 58,8 59,8 90,18")
-        .tone(1, "k:30,32 46,26 62,30|k:64,24 80,28", "lava").tone(2, "k:34,31 44,27|k:68,25 76,27", "lava");
-    if (dice.chance(.5))
-        glass.tone(3, "k:44,20 52,26 50,33 58,36", "lava");
-    return s;
-}
-
 // Brine that somebody let in to dry. The salt grows inward from its rim until somebody rakes it.
 Picture salt_pan(const Land& land, Dice& dice) {
     constexpr int W = 132, H = 74;
@@ -436,7 +422,7 @@ Picture meadow(const Land& land, Dice& dice) {
 const std::map<std::string_view, Mark> MARKS = {
     {"meadow", meadow}, {"sinter", sinter},
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"tide_pool", tide_pool}, {"kelp", kelp},
-    {"glowing_crack", glowing_crack}, {"obsidian", obsidian}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
+    {"glowing_crack", glowing_crack}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
     {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"spread_net", spread_net},
     {"window_light", window_light}, {"sky_light", sky_light}, {"pages", pages}, {"tags", tags}, {"straw", straw}, {"fire_grate", fire_grate},

@@ -13,7 +13,7 @@ namespace {
 // What often stands in pairs: every second one is painted as NAME_b.
 constexpr std::string_view TWO_LOOKS[] = {
     "anchor", "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "brood_stalk", "buried_roof", "cage", "cairn_tall", "charcoal_clamp", "column", "crate_stack", "drying_pan",
-    "field_tent", "fish_rack", "fish_table", "float_rack", "furnace", "gear", "glass_spire", "grave_cross", "grave_mound", "great_keeper", "great_vase", "green_ore", "house",
+    "field_tent", "fish_rack", "fish_table", "float_rack", "furnace", "gear", "glass_spire", "grave_cross", "grave_light", "grave_mound", "great_keeper", "great_vase", "green_ore", "house",
     "house_small", "ice_spire", "ice_stack", "keepers_bell", "laid_lady", "lamp_caps", "lamp_fir", "lamp_heron", "lamp_in_ice", "lamp_rack", "laundry", "leaning_stone", "lord_hearth", "lot_drum",
     "mouth_stone", "old_lens", "ore_cart", "pew", "planter", "reading_desk", "rope_stake", "salt_heap", "sarcophagus", "shop", "stalagmite", "standing_stone",
     "statue", "steam_valve", "stuck_spears", "tag_board", "tide_loom", "tree_dead", "tree_pine", "void_crystal", "waiting_bowl", "watch_grave", "wolf_pole",
@@ -131,8 +131,7 @@ const char* water_of(Water water) {
 }
 
 std::string describe(const Land& l) {
-    std::string json = text("{\n  \"void\": \"{}\",\n  \"has_b\": {},\n  \"flip_ground\": false,\n", l.sky, l.has_b ? "true" : "false");
-    json += "  \"ground_weights_a\": [20, 20, 16, 10, 14, 5, 10, 5],\n  \"ground_weights_b\": [20, 20, 16, 10, 14, 5, 10, 5],\n";
+    std::string json = text("{\n  \"void\": \"{}\",\n  \"has_b\": {},\n", l.sky, l.has_b ? "true" : "false");
     json += water_of(l.water);
     if (l.low.low == Low::RUBBLE || l.low.low == Low::BONES)
         json += "  \"loose_low\": true,\n";
@@ -192,7 +191,7 @@ std::string describe_prop(const std::string& name, const char* size, const Stand
 
 void add_land(const Land& description) {
     auto l = std::make_shared<Land>(description);
-    if (l->snow) {
+    if (l->snow && l->unswept) {                        // in its town stands none of this
         constexpr Stand wide = {.base = {2, 1}}, fade = {.fade = true};
         for (const Prop& scene : {Prop{"campfire"}, {"lamp_stone", 0, "building"}, {"lean_to", 0, "building", wide}, {"grave_mound"}, {"gibbet", 0, "", fade}, {"barricade", 0, "building", wide},
                                   {"broken_cart", 0, "building", wide, "wagon_wreck"}, {"fallen_tree", 0, "building", {.base = {3, 1}}}, {"table_laid", 0, "building", wide},

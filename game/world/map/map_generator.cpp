@@ -278,7 +278,7 @@ private:
     // What whoever arrives or leaves stands on: the floor that the tile set has for it, or what the region wants him to see first.
     void _lay_round(const MapMarker& way) {
         const bool told = way.type == "Waypoint"_id && _record.has("arrival"_id);
-        for (const Value& name : told ? _record.list("arrival"_id) : List{"laid_floor"})
+        for (const Value& name : told ? _record.list("arrival"_id) : List{"way_floor"})
             if (const PropEntry& thing = MapProps::catalog(_grid->tiles).find(name.id()))
                 _grid->markers.push_back({"Prop", way.cell - Cell{(thing.base.x - 1) / 2, 0}, name.text()});
     }

@@ -197,28 +197,18 @@ void MapPainter::_darken_heights() {
 
 // --- what a cell looks like
 
-MapPainter::Weights MapPainter::_weights(Id key) const {
-    Weights weights{38, 30, 12, 10, 5, 5};
-    if (List told = meta.list(key); !told.empty())
-        for (int i = 0; i < COLS; i++)
-            weights[size_t(i)] = told.get(i).num();
-    return weights;
-}
-
-int MapPainter::_weighted(const Weights& weights) {
-    double total = 0;
-    for (double weight : weights)
-        total += weight;
-    double r = _random.real() * total;
+// One of the eight tiles of a full ground.
+int MapPainter::_ground_tile() {
+    constexpr int CHANCES[COLS] = {20, 20, 16, 10, 14, 5, 10, 5}, ALL = 100;
+    double r = _random.real() * ALL;
     for (int i = 0; i < COLS; i++)
-        if ((r -= weights[size_t(i)]) <= 0)
+        if ((r -= CHANCES[i]) <= 0)
             return i;
     return 0;
 }
 
 void MapPainter::_paint_ground() {
-    Weights weights_a = _weights("ground_weights_a"), weights_b = _weights("ground_weights_b");
-    bool has_b = meta.flag("has_b"_id), flips = meta.flag("flip_ground"_id, true);
+    bool has_b = meta.flag("has_b"_id);
     std::vector<uint8_t> carpets = meta.flag("inlaid"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
     if (_weave)
         _weave->lay(carpets, grid->size);
@@ -244,13 +234,7 @@ void MapPainter::_paint_ground() {
                 ground->set({x, y}, slot(ROW_AB + 2 * bend({x, y}), mask));
                 continue;
             }
-            Cell tile = mask ? Cell{_weighted(weights_b), ROW_B} : Cell{_weighted(weights_a), ROW_A};
-            int turn = TileLayer::PLAIN;
-            if (flips) {
-                turn |= _random.chance(0.5) ? TileLayer::FLIP_H : 0;
-                turn |= _random.chance(0.5) ? TileLayer::FLIP_V : 0;
-            }
-            ground->set({x, y}, tile, turn);
+            ground->set({x, y}, {_ground_tile(), mask ? ROW_B : ROW_A});
         }
 }
 

@@ -4,7 +4,6 @@
 #include "engine/values/random.h"
 #include "engine/values/value.h"
 
-#include <array>
 
 class CarpetWeave;
 class MapGrid;
@@ -33,7 +32,6 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    using Weights = std::array<double, 8>;
     bool _is_top(Cell c) const;
     bool _is_covered(Cell c) const;
     int _face_of(Cell c) const;
@@ -48,8 +46,7 @@ private:
     void _paint_walls();
     void _paint_rock();
     void _paint_low();
-    Weights _weights(Id key) const;
-    int _weighted(const Weights& weights);
+    int _ground_tile();
 
     CarpetWeave* _weave = nullptr;                   // in the carpets, where the land has a design for them
     TileLayer *_rock = nullptr, *_blocks = nullptr;  // what halls and cellars were dug into; the tops of walls that stand free in them

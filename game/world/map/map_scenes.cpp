@@ -60,7 +60,7 @@ Scenes scenes_for(Id name) {
 
 // What a block was given to look like something; a scene does that better.
 bool may_go(const MapMarker& marker) {
-    return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" && marker.arg != "landmark" && marker.arg != "laid_floor");
+    return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" && marker.arg != "landmark" && marker.arg != "way_floor");
 }
 
 bool shows_landmark(const BlockTemplate& scene) { return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0; }
