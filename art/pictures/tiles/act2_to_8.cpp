@@ -5,7 +5,8 @@
 using namespace land;
 
 // The later lands, in the order in which the hero meets them. Most props are those of act 1 in other
-// materials; what only these lands have stands in props_far.cpp.
+// materials; what only these lands have stands in props_shore.cpp, props_forges.cpp,
+// props_snow.cpp and props_gate.cpp.
 
 namespace {
 

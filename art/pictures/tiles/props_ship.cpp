@@ -329,8 +329,6 @@ PROP(cargo_sling) {
 
 // --- the cave
 
-// The ship as one first sees her: her after part along the dock, too tall for the cave's light. The
-// lamps are lit in the captain's cabin.
 // The village that was burnt still sends its dead a light each. It shines down into the water.
 static Picture river_lights(int width, int height, std::initializer_list<std::tuple<double, double, double>> lamps) {
     Sprite s(width, height), water(width, height);
@@ -413,6 +411,8 @@ PROP(ship_bow) {
 PROP(river_lamp) { return river_lights(38, 38, {{19, 14, .9}}); }
 PROP(river_lamps) { return river_lights(96, 52, {{19, 11, .7}, {74, 17, .8}, {44, 27, 1}}); }
 
+// The ship as one first sees her: her after part along the dock, too tall for the cave's light. The
+// lamps are lit in the captain's cabin.
 PROP(black_tide) {
     constexpr int W = 768, H = 262, WATER = 254, BOW = 632;
     Sprite s(W, H);
