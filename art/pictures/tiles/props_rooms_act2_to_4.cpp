@@ -148,33 +148,6 @@ PROP(hot_channel) {
     return p;
 }
 
-// The crane was to carry it over. It has hung there ever since, and it still drips.
-PROP(ladle_gantry) {
-    Sprite s(150, 140);
-    s.part("lava", 1, "e:84,126,46,9", 0).tone(2, "e:82,126,36,6.4").tone(3, "e:80,126,22,4").tone(4, "e:79,126,10,2");
-    auto leg = [&](const char* shape, const char* lit) { s.part("rust", 2, shape).tone(3, lit); };
-    leg("l:22,14,2.6 8,132,3|l:22,14,2.6 40,132,3", "l:21,14,1 7,132,1.1|l:21,14,1 39,132,1.1");
-    leg("l:130,14,2.6 114,132,3|l:130,14,2.6 144,132,3", "l:129,14,1 113,132,1.1|l:129,14,1 143,132,1.1");
-    s.part("rust", 1, "l:15,74,1.4 31,74,1.4|l:11,104,1.4 36,104,1.4|l:121,74,1.4 137,74,1.4|l:117,104,1.4 141,104,1.4", 0);
-    s.form("iron", 3, "r:6,6,138,10", 3);
-    for (int x = 12; x < 140; x += 14)
-        s.dots("iron", 5, text("{},9 {},13", x, x));
-    s.part("iron", 2, "l:62,16,1.2 56,44,1.2|l:92,16,1.2 98,44,1.2").tone(4, "k:61,18 55,42|k:91,18 97,42");
-    s.turn(-16, 78, 62, 78, 62);
-    s.form("iron", 3, "p:48,42 108,42 101,88 55,88", 9);
-    s.part("iron", 1, "p:47,40 109,40 108,47 48,47", 0).tone(3, "k:47,40 108,40");
-    s.part("lava", 3, "e:78,42,27,3.6", 0).tone(4, "e:76,42,18,2").tone(5, "k:66,42 80,42");
-    s.part("rust", 2, "r:51,60,54,4|r:54,76,48,4", 0).tone(3, "r:51,60,30,1");
-    s.straight();
-    s.part("lava", 3, "l:50,52,2.6 49,74,2.2 52,100,1.8 54,122,3", 0).tone(4, "l:50,52,1.2 49,74,1 52,100,.8 54,122,1.4").tone(5, "k:50,54 49,72");
-    s.part("lava", 2, "e:56,124,14,4", 0).tone(4, "e:55,124,8,2");
-    for (auto [x, y] : {std::pair(40, 112), std::pair(66, 110), std::pair(46, 100), std::pair(62, 98)})
-        s.dots("fire", 4, text("{},{}", x, y));
-    boulder(s, 92, 120, 22, 13, "basalt", 4);
-    boulder(s, 26, 124, 14, 10, "basalt", 7);
-    return finished(s);
-}
-
 // A splinter of the glass that the mountain spat: its tip is `lean` px beside its foot, and it glows from below.
 struct Shard {
     int x, top, half, lean;
