@@ -167,6 +167,7 @@ PROP(sunk_church) {
 
 // The water took the ground floor. They moved up, and left the window lit.
 PROP(drowned_house) {
+    constexpr int W = 120, H = 126, ASIDE = 8, LINE = 96;           // px; where the water cuts it
     Sprite s(104, 108);
     Part front = s.part("lime", 2, "r:10,44,84,58");
     courses(s, front, "lime", 2, 6, 12);
@@ -186,11 +187,18 @@ PROP(drowned_house) {
     s.part("ink", 0, "r:44,82,16,20", 0).tone(1, "r:46,84,12,3", "water");
     s.part("canvas", 3, "k:84,56 101,52", 0);
     s.part("red", 2, "p:90,54 98,53 97,64 91,65").tone(3, "p:90,54 94,54 93,64 91,65");
-    Picture p = finished(s);
-    for (int x = 0; x < 104; x++)                   // it stands in the sea
-        for (int y = 99; y < 108; y++)
-            if (int off = std::abs(x - 52); off < 50 && (y < 103 || (x + y * 5) % 13 > 4 + (y - 103)))
-                p.set(x, y, tone(land.walls.ramp, y == 99 ? 4 : y < 102 ? 1 : (x / 4 + y) % 3 == 0 ? 3 : 1).colour());
+    for (auto [x, y, wide] : {std::tuple(0, 89, 17), std::tuple(80, 86, 20), std::tuple(90, 91, 13)})         // what fell off it
+        boulder(s, x, y, wide, 15, "lime", x);
+    Picture p(W, H);
+    p.put(finished(s).crop(0, 0, 104, LINE), ASIDE, 0);
+    for (int y = LINE; y < H - 4; y++)                              // the house again, upside down and in pieces
+        for (int x = 0; x < 104; x++) {
+            const int down = y - LINE, sway = int(std::lround(1.6 * std::sin(y * 1.1)));
+            const Colour wall = p.get(x + ASIDE, LINE - 4 - down * 2);
+            if (wall.a == 255 && down % 4 != 3 && (x / 3 + y * 5) % 17 > down / 2)
+                p.set(x + ASIDE + sway, y, mix(tone("sea", 1).colour(), wall, wall.r > 200 ? .8 : .3));
+        }
+    water_round(p, W / 2.0, LINE, 43);
     return p;
 }
 
