@@ -4,53 +4,6 @@
 
 using namespace land;
 
-// The drain of the whole quarter. Since the sea came back the water under it runs the other way, so they put a lid on it. It knocks.
-PROP(outfall) {
-    constexpr int W = 208, H = 124;
-    constexpr double X = W / 2.0, Y = H / 2.0;
-    Sprite s(W, H);
-    const char* stone = stone_of(land);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            const double dx = (x + .5 - X) / (X - 2), dy = (y + .5 - Y) / (Y - 2), r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI + 1, lit = -dx - dy;       // turn: 0 to 2
-            if (r > 1)
-                continue;
-            auto from = [&](int many) { const double at = turn / 2 * many; return std::abs(at - std::round(at)) / many * 2 * M_PI * r; };       // from the next of so many rays
-            auto ring = [&](double at, double wide) { return std::abs(r - at) < wide; };
-            const double worn = hills(x / 13.0, y / 9.0, 64, 6);
-            Tone t;
-            if (r > .84)                                            // its kerb
-                t = tone(stone, from(26) < .012 || r > .985 || r < .855 ? 1 : 3 + (r < .89 && lit < 0) + (grain(int(turn * 13), 3, 5) > .66) - (r > .965));
-            else if (r > .8)
-                t = tone("void", 0);
-            else if (r > .66 && r < .755 && from(24) < .062)        // through these one hears it
-                t = r < .69 && lit > -.5 ? tone("void", 0) : tone("sea", hills(x / 5.0, y / 3.0, 64, 4) > .55 ? 3 : 2);
-            else if (ring(.785, .016) || ring(.63, .014) || ring(.3, .014))
-                t = tone("rust", lit > .2 ? 4 : 3);
-            else if (r > .3 && r < .63 && from(8) < .024)
-                t = tone("rust", lit > .2 ? 4 : 3);
-            else if (r > .3 && r < .63 && (x + 2 * y) % 12 < 2 && (x - 2 * y + 600) % 12 > 2 && (x - 2 * y + 600) % 12 < 9)                  // so that nobody slips
-                t = tone("rust", 3);
-            else
-                t = tone("rust", worn > .62 ? 3 : 2);
-            s.set(x, y, t);
-        }
-    for (int i = 0; i < 16; i++) {
-        const double turn = (i + .5) * M_PI / 8;
-        s.form("bronze", 3, text("e:{},{},2.6,2", X + std::cos(turn) * 58, Y + std::sin(turn) * 34), 2);
-    }
-    // the heron of the quarter; it stands on one leg, for the other is the handle
-    s.form("bronze", 3, "88,64! 92,54 102,49 112,52 117,60 110,68 98,70", 5).tone(2, "k:92,64 108,62|k:95,67 106,66");
-    s.part("bronze", 4, "l:113,56,2.4 119,49,1.8 114,43,1.6 119,38,2", 1);
-    s.part("bronze", 4, "l:120,37,1.4 131,40,.6|l:103,69,1 103,79,1 99,80,.8", 0);
-    s.form("iron", 4, "e:104,82,8,4.6|-e:104,82,5,2.2", 2);
-    for (auto [x, y] : {std::pair(44, 78), std::pair(150, 84), std::pair(141, 34)}) {        // folded from letters
-        s.part("bone", 4, text("p:{},{} {},{} {},{} {},{}", x, y, x + 14, y, x + 11, y + 6, x + 3, y + 6)).tone(2, text("r:{},{},9,2", x + 3, y + 4));
-        s.part("bone", 5, text("p:{},{} {},{} {},{}", x + 7, y - 8, x + 12, y, x + 2, y), 0).tone(3, text("p:{},{} {},{} {},{}", x + 7, y - 8, x + 12, y, x + 7, y));
-    }
-    return s;
-}
-
 // It lights the way for whoever paid the lamp tax.
 PROP(lamp_heron) {
     Sprite s(56, 88);
