@@ -256,6 +256,6 @@ PICTURES {
             {"weeping_font", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff8068", 165, 40}}},
             {"memory_blood", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#d080ff", 165, 50}}},
         },
-        .memory = {{Floor::BRICKS, "brine", 4, "moor", 0}, {Floor::RUG, "red", 3, "moor", 0}},
+        .memory = {{Floor::CHECKS, "vow", 4, "moor", 0}, {Floor::RUG, "crimson", 3, "moor", 0}},
     });
 }

@@ -212,7 +212,7 @@ void add_land(const Land& description) {
         echo->b = l->memory[1];
         add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, atlas_height(*l), [echo] { return paint_atlas(*echo); });
         if (is_woven(*echo))
-            add_picture(folder + "memory_weave.png", 0, 0, [echo] { return paint_weave(*echo); });
+            add_picture(folder + "memory_weave.png", 0, 0, [echo] { return paint_weave(*echo, true); });
     }
     if (is_woven(*l))
         add_picture(folder + "weave.png", 0, 0, [l] { return paint_weave(*l); });

@@ -10,7 +10,7 @@ namespace {
 
 struct Sign {
     std::string_view land, shape, cut;          // ten units to each side of its middle
-    std::string_view thread = "bronze";
+    std::string_view thread = {};               // what it is woven with, if not with that of the hems
     std::string_view ground = {};               // another ramp behind it
 };
 
@@ -24,7 +24,7 @@ constexpr Sign SIGNS[] = {
     {"library",    "-10,-6! -5,-8 0,-5! 5,-8 10,-6! 10,6! 5,4 0,7! -5,4 -10,6!", "r:-.5,-5,1,11|r:-8,-3,5.6,1|r:-8,0,5.6,1|r:2.6,-3,5.6,1|r:2.6,0,5.6,1"},
     {"watch_tomb", "-11,0! -5,-5 0,-6.4 5,-5 11,0! 5,5 0,6.4 -5,5|l:0,-8.4,.4 0,-12,.8|l:5,-7.4,.4 7,-10.4,.8|l:-5,-7.4,.4 -7,-10.4,.8|l:0,8.4,.4 0,12,.8|l:5,7.4,.4 7,10.4,.8|l:-5,7.4,.4 -7,10.4,.8", "e:0,0,4,4|-e:-1,-1,1.5,1.5"},
     {"tagvault",   "l:-7,9,1 5.6,-5.6,.9|l:7,9,1 -5.6,-5.6,.9|l:-1.4,-9.4,.3 3,-8.4,1.2 6.4,-5.6,1.4 8.6,-1.6,1 9,1.6,.3|l:1.4,-9.4,.3 -3,-8.4,1.2 -6.4,-5.6,1.4 -8.6,-1.6,1 -9,1.6,.3", "", "teal"},
-    {"belltower",  "p:-2.2,-4 2.2,-4 3.8,9.4 -3.8,9.4|p:-3,-9 0,-11 3,-9 3,-5 -3,-5|p:-4,-8 -12,-11 -12,-4 -4,-6|p:4,-8 12,-11 12,-4 4,-6", "r:-1.6,-8.6,3.2,2.8|r:-3,-1,6,1.6|r:-3.4,3.4,6.8,1.6", "bronze", "sea"},
+    {"belltower",  "p:-2.2,-4 2.2,-4 3.8,9.4 -3.8,9.4|p:-3,-9 0,-11 3,-9 3,-5 -3,-5|p:-4,-8 -12,-11 -12,-4 -4,-6|p:4,-8 12,-11 12,-4 4,-6", "r:-1.6,-8.6,3.2,2.8|r:-3,-1,6,1.6|r:-3.4,3.4,6.8,1.6", {}, "sea"},
     {"manor",      "p:0,-13 3,-3 13,0 3,3 0,13 -3,3 -13,0 -3,-3|p:-7,-7 0,-4 7,-7 4,0 7,7 0,4 -7,7 -4,0",
                    "p:0,-12 2.6,-3 0,0|p:12,0 3,2.6 0,0|p:0,12 -2.6,3 0,0|p:-12,0 -3,-2.6 0,0"},        // so that he got up on the right side of the wind
 };
@@ -46,9 +46,10 @@ double in_foil(double x, double y, double r) {
 bool is_woven(const Land& l) { return sign_of(l); }
 
 // For carpets from 2 to 6 cells wide, below one another: the middle, and right of it the four corners.
-Picture paint_weave(const Land& l) {
+Picture paint_weave(const Land& l, bool in_echo) {
     constexpr int LEAST = 2, MOST = 6, BORDER = 10;
     const char* ramp = l.b.ramp;
+    const std::string_view thread_of_hems = in_echo ? "gold" : "bronze";       // all colours are duller there
     const int level = l.b.level, dark = std::max(level - 2, 1);
     const Sign& sign = *sign_of(l);
     const Tone ground = sign.ground.empty() ? tone(ramp, dark) : tone(sign.ground, 2);
@@ -56,7 +57,7 @@ Picture paint_weave(const Land& l) {
     for (int cells = LEAST, top = 0; cells <= MOST; top += cells++ * TILE) {
         const int wide = cells * TILE, corners = wide / 2;
         const double middle = wide / 2.0, r = (middle - BORDER) * .9, heart = r * .5, band = cells + 1;
-        const Tone gold = tone("bronze", 2);
+        const Tone gold = tone(thread_of_hems, 2 + in_echo);
         auto thread = [&](int x, int y, double deep) {          // a hem, a band with a chequer in it, and the ground within
             return deep < 1 || (deep >= band && deep < band + 1) ? gold : deep < 2 ? tone(ramp, level - 2) : deep < band ? tone(ramp, level - (x / 2 + y / 2) % 2) : tone(ramp, level - 1);
         };
@@ -78,10 +79,10 @@ Picture paint_weave(const Land& l) {
         for (int i = 0; i < beads; i++)
             s.set(int(middle + std::cos(i * 2 * M_PI / beads) * heart * .9), int(top + middle + std::sin(i * 2 * M_PI / beads) * heart * .9), gold);
         s.turn(0, 0, 0, middle, top + middle, heart * (beads ? .056 : .066));
-        Part woven = s.part(sign.thread, beads ? 2 : 3, sign.shape, 0);
+        Part woven = s.part(sign.thread.empty() ? thread_of_hems : sign.thread, in_echo ? 5 : beads ? 2 : 3, sign.shape, 0);
         if (!sign.cut.empty())
             woven.tone(beads ? 0 : 1, sign.cut);
-        woven.rim(beads ? 3 : 2, beads ? "ul" : "dr");
+        woven.rim(in_echo ? 4 : beads ? 3 : 2, beads ? "ul" : "dr");
         s.straight();
     }
     return s;
