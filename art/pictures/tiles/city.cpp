@@ -13,6 +13,7 @@ constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;       // cells of a house; pic
 constexpr int HEAD = 10, FOOT = 12;                     // px: a chimney over its ground; so far does it stand behind the next house
 constexpr int KERB = 5, SIDE_KERB = 4;                  // px that it lies on the land, seen from before and from the side
 constexpr int STREETS = 4, WALLS = 8;                   // pictures of each
+constexpr int LANE = 3;                                 // cells that a stall or a lamp lights at the foot of a wall
 constexpr int SIDE = 3, TOP = 3;                        // px of the alley beside and behind a roof
 
 enum class Roof { HIPPED, LONG, GABLE, FALLEN };
@@ -164,7 +165,7 @@ static Picture street(const Land& l, int variant) {
         for (int x = 0; x < TILE; x++) {
             const int row = y / 4, at = (x + row % 2 * 2) % TILE, stone = at / 4;
             const bool joint = y % 4 == 3 || at % 4 == 3, worn = grain(stone, row, variant) > .72;
-            Colour c = mix(tone("slate", 0).colour(), tone("slate", worn ? 2 : 1).colour(), joint ? .35 : y % 4 ? .7 : 1);
+            Colour c = mix(tone("slate", 0).colour(), tone("slate", worn ? 3 : 2).colour(), joint ? .35 : y % 4 ? .8 : 1);
             const double near = 1 - std::hypot((x - lamp_x) / 17, (y - lamp_y) / 12);
             if (variant == STREETS - 1 && near > 0)
                 c = mix(c, tone(l.works ? "lava" : "fire", 3).colour(), (near > .6 ? .45 : near > .3 ? .3 : .14) * (joint ? .5 : 1));
@@ -270,6 +271,12 @@ Picture paint_roofs(const Land& l) {
     const int ground = 2 * LOOKS * look_high;
     for (int i = 0; i < STREETS; i++)
         all.put(street(l, i), i * TILE, ground);
+    for (bool stall : {false, true}) {
+        Picture cobbles(LANE * TILE, TILE);
+        for (int i = 0; i < LANE; i++)
+            cobbles.put(street(l, i), i * TILE, 0);
+        all.put(paint_lane(l, cobbles, stall), (STREETS + stall * LANE) * TILE, ground);
+    }
     for (int i = 0; i < WALLS; i++)
         for (int open = 0; open < 4; open++)
             all.put(retaining(l, i, open & 1, open & 2), i * TILE, ground + (1 + open) * TILE);

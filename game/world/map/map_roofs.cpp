@@ -10,13 +10,15 @@
 namespace {
 
 // Of the picture, see art/pictures/tiles/city.cpp.
-constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12, KERB = 5, LAMP = 3, WALLS = 8, TILE = int(MapGrid::TILE);
+constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12, KERB = 5, LAMP = 3, LIT = 3, WALLS = 8, TILE = int(MapGrid::TILE);
 constexpr int GROUND = 2 * LOOKS * DEEPEST * ((DEEPEST + 1) * TILE / 2 + HEAD + FOOT);         // px that houses take up
 
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int LAMP_EVERY = 5;                          // cells of a street
+constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall
 constexpr int WALL = -2 * LOOKS;                       // it holds up the land, and no house stands there
+constexpr int LANE = WALL - 1;                         // nor at its foot, where one often sees no more of the town
 
 struct House {
     Cell at, size;                                     // cells
@@ -48,7 +50,7 @@ private:
 // Where the land lies, and what stands round it by now.
 struct Plan {
     Cell from, size;
-    std::vector<int> depth;                            // cells from the land, 0 for itself; below 0 the look of a house, or WALL
+    std::vector<int> depth;                            // cells from the land, 0 for itself; below 0 the look of a house, WALL or LANE
 
     int& at(int x, int y) { return depth[size_t(y) * size_t(size.x) + size_t(x)]; }
     bool inside(int x, int y) const { return x >= 0 && y >= 0 && x < size.x && y < size.y; }
@@ -134,8 +136,26 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
             }
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
-            if (plan.is_free(x, y) && plan.is_land(x, y - 1) && !plan.is_land(x, y + 1))
-                plan.at(x, y) = WALL;
+            if (plan.is_free(x, y)) {
+                if (plan.is_land(x, y - 1) && !plan.is_land(x, y + 1))
+                    plan.at(x, y) = WALL;
+                else if (y > 1 && (plan.at(x, y - 1) == WALL || (plan.at(x, y - 1) == LANE && plan.at(x, y - 2) == WALL)))
+                    plan.at(x, y) = LANE;
+            }
+    bool stall = false;
+    for (int y = 1; y < high; y++)
+        for (int x = 0, from = 0; x <= wide; x++) {
+            if (x < wide && plan.at(x, y) == LANE && plan.at(x, y - 1) == WALL)
+                continue;
+            const int cells = x - from, lights = cells < LIT ? 0 : std::max(1, cells / LIGHT_EVERY);
+            for (int i = 0; i < lights; i++, stall = !stall) {
+                const int at = from + (2 * i + 1) * cells / (2 * lights) - LIT / 2;
+                Piece lane = ground(LAMP + 1 + stall * LIT, 0, plan.corner(at, y));
+                lane.from.size.x = LIT * TILE;
+                draw(at, y, STREETS, lane);
+            }
+            from = x + 1;
+        }
     std::vector<House> built;
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++) {
