@@ -116,9 +116,11 @@ Sprite plate(bool armed) {
         auto [x, y] = HOLES[i];
         if (i % 4 == 1 || i == 6)
             s.part("red", 1, text("e:{},{},8,5|l:{},{},1.4 {},{},.5", x + 1, y + 2, x + 4, y + 5, x + 6, y + 11), 0);
-        s.part("ink", 0, text("r:{},{},9,7", x - 4, y - 2), 0);
-        s.part("iron", 2, text("r:{},{},9,1", x - 4, y + 4), 0);
-        s.part(armed ? "glowr" : "steel", armed ? 3 : 4, text("p:{},{} {},{} {},{}", x + .5, y - 7, x + 3.6, y + 4, x - 2.6, y + 4), 0).tone(2, text("p:{},{} {},{} {},{}", x + 1, y - 7, x + 5, y + 5, x + 1, y + 5));
+        const double cx = x + .5, cy = y + .5;              // one looks down on its four edges
+        s.part("iron", 4, text("e:{},{},6.9,6.6", cx, cy + .8), 0);
+        s.part("ink", 0, text("e:{},{},6.6,6.4", cx, cy), 0);
+        for (auto [side, up, level] : {std::tuple(1, 1, 1), std::tuple(-1, 1, 3), std::tuple(1, -1, 3), std::tuple(-1, -1, 5)})
+            s.part(armed ? "glowr" : "iron", level, text("p:{},{} {},{} {},{} {},{}", cx, cy, cx + side * 6.4, cy, cx + side * 2.2, cy + up * 2.2, cx, cy + up * 6.4), 0, .4);
     }
     return s;
 }
