@@ -160,11 +160,8 @@ PROP(ice_wall) {
     return on_ground(finished(s), 72, 106, 70, 5);
 }
 
-// The world as they knew it. They had painted over the sea.
-PROP(great_globe) {
-    Sprite s(124, 116);
-    s.form("wood", 3, "l:34,114,3 46,92,2.6 62,96,2.4|l:90,114,3 78,92,2.6 62,96,2.4|l:62,115,3.4 62,94,2.8", 2);
-    s.form("wood", 3, "e:62,94,30,5", 3);
+static Sprite world_in_its_ring() {
+    Sprite s(124, 100);
     const std::string ring = "e:62,50,56,15,-16|-e:62,50,51,11,-16";                                                   // it lies round the world, and half of it behind
     s.form("bronze", 2, ring, 2);
     s.form("bronze", 3, "e:62,50,46,46|-e:62,50,41,41", 3);
@@ -181,6 +178,15 @@ PROP(great_globe) {
     s.part("mint", 4, "e:45,29,8,4.6,-42", 0, .98).tone(5, "e:43,28,4,2,-42");
     s.form("bronze", 4, ring + "|-p:-10,71 134,29.8 134,-40 -10,-40", 2);
     s.part("bronze", 4, "k:62,2 62,10|k:62,89 62,97|k:14,50 22,50|k:102,50 110,50", 0);
+    return s;
+}
+
+// The world as they knew it. They had painted over the sea.
+PROP(great_globe) {
+    Sprite s(124, 116);
+    s.form("wood", 3, "l:34,114,3 46,92,2.6 62,96,2.4|l:90,114,3 78,92,2.6 62,96,2.4|l:62,115,3.4 62,94,2.8", 2);
+    s.form("wood", 3, "e:62,94,30,5", 3);
+    s.put_over(world_in_its_ring(), 0, 7);                  // so low that one sees it whole
     for (auto [x, y, cloth] : {std::tuple(4, 108, "red"), std::tuple(6, 102, "blue"), std::tuple(3, 96, "green"), std::tuple(98, 108, "violet"), std::tuple(101, 102, "leath")})
         s.form(cloth, 3, text("r:{},{},22,6", x, y), 2);
     s.part("canvas", 4, "r:23,97,2,4|r:26,103,2,4|r:24,109,2,4|r:118,109,2,4|r:121,103,2,4", 0);
