@@ -46,6 +46,35 @@ PROP(sea_floor) {
     return laid(s, 6, .95, 3);
 }
 
+// It crawled as far as this and lay down to wait until the sea came back. One is told not to wake it.
+PROP(stone_louse) {
+    constexpr int W = 216, H = 116, MIDDLE = H / 2, PLATES = 13;
+    Sprite s(W, H);
+    s.turn(0, W / 2, MIDDLE, W / 2, MIDDLE, .9);
+    s.part("cave", 1, text("e:108,{},106,54", MIDDLE + 1), 0);                                    // the bed it left
+    auto half = [](double x) { return 47 * std::sqrt(std::max(0.0, 1 - std::pow((x - 92) / 116, 2))); };
+    s.form("lime", 2, text("e:196,{},15,19", MIDDLE), 8);
+    for (int i = PLATES - 1; i >= 0; i--) {             // each lies over the one behind it
+        const double x = 70 + i * 9.4, out = half(x), back = 9 + i * .6;
+        for (int side : {-1, 1})
+            s.form("lime", 3, text("{},{}! {},{} {},{} {},{}! {},{} {},{}!", x, MIDDLE + side * 10, x + 2, MIDDLE + side * out * .7, x + back, MIDDLE + side * out, x + back + 7, MIDDLE + side * (out + 2), x + 12, MIDDLE + side * out * .7, x + 11, MIDDLE + side * 10), 4);
+        s.form("lime", 4, text("e:{},{},7.4,{}", x + 5, MIDDLE, 15.5 - i * .55), 5);
+    }
+    s.form("lime", 3, text("84,{}! 66,{} 38,{} 14,{} 6,{} 14,{} 38,{} 66,{} 84,{}! 74,{} 72,{}", MIDDLE - 52, MIDDLE - 46, MIDDLE - 41, MIDDLE - 24, MIDDLE, MIDDLE + 24, MIDDLE + 41, MIDDLE + 46, MIDDLE + 52, MIDDLE + 30, MIDDLE - 30), 12);
+    s.form("lime", 4, text("74,{}! 50,{} 26,{} 18,{} 26,{} 50,{} 74,{}!", MIDDLE - 15, MIDDLE - 16, MIDDLE - 15, MIDDLE, MIDDLE + 15, MIDDLE + 16, MIDDLE + 15), 9);
+    for (int side : {-1, 1}) {
+        s.form("lime", 4, text("l:40,{},3 50,{},4.6 62,{},3.4", MIDDLE + side * 24, MIDDLE + side * 28, MIDDLE + side * 27), 4);
+        s.part("cave", 1, text("l:42,{},1 51,{},1.6 60,{},1", MIDDLE + side * 27, MIDDLE + side * 31, MIDDLE + side * 30), 0);
+        s.part("lime", 2, text("k:56,{} 70,{}|k:42,{} 54,{}", MIDDLE + side * 6, MIDDLE + side * 11, MIDDLE + side * 6, MIDDLE + side * 12), 0);
+    }
+    Picture p = s;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (Colour c = p.get(x, y); c.a)
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 12.0, y / 9.0, 64, 4) > .74 ? 120 : 195)});         // the cave's own floor has grown over it
+    return aside(p, 8, -6);
+}
+
 // There is a dry way between them, for whoever comes down the ladder.
 PROP(sinter_pools) {
     Picture p(312, 132);

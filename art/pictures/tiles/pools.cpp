@@ -169,4 +169,35 @@ PROP(marsh_mere) {
     return p;
 }
 
+// One arrives on what is left of the landing. The marsh takes a plank a year, and is in no hurry.
+PROP(bog_landing) {
+    constexpr int W = 344, H = 208, X = W / 2, Y = H / 2;
+    Picture p = water({.wide = W, .high = H, .seed = 23, .mud = 8}, land);
+    Sprite deck(W, H);
+    for (int y = 10; y < H - 12; y += 6) {              // each plank as long as what was at hand
+        const double up = (y + 3 - Y) / 47.0, round = std::abs(up) < 1 ? 66 * std::pow(1 - std::pow(std::abs(up), 2.8), 1 / 2.8) : 0;
+        const double luck = grain(y, 1, 3), other = grain(y, 2, 3);
+        if (round < 20 && luck > .8 && y > 24 && y < H - 36)
+            continue;                                   // the marsh took this one
+        const double left = X - std::max(round, 21.0) - 5 * luck, right = X + std::max(round, 21.0) + 5 * other;
+        const int level = 3 + (grain(y, 3, 3) > .55);
+        deck.part("tree", level, text("p:{},{} {},{} {},{} {},{}", left, y + other, right, y + luck, right, y + luck + 5, left, y + other + 5), 0)
+            .tone(level + 1, text("k:{},{} {},{}", int(left), y, int(right), y)).tone(level - 1, text("k:{},{} {},{}|k:{},{} {},{}", int(left), y + 5, int(right), y + 5, int(X - 30 + 60 * luck), y + 2, int(X - 12 + 60 * luck), y + 2));
+        deck.part("iron", 1, text("r:{},{},2,2|r:{},{},2,2", X - 17, y + 2, X + 15, y + 2), 0);
+        if (other > .6)
+            deck.part("marsh", 4, text("e:{},{},5,2.4|e:{},{},3,2", left + 5, y + 3, left + 11, y + 4), 0);
+    }
+    for (int y = 0; y < H; y++)                         // its shadow on the water
+        for (int x = 0; x < W; x++)
+            if (const Colour under = p.get(x, y); under.a && deck.get(x, y).clear() && (!deck.get(x, y - 4).clear() || !deck.get(x - 2, y - 2).clear()))
+                p.set(x, y, mix(under, {6, 10, 20, 255}, .62));
+    p.put(Picture(deck), 0, 0);
+    const Picture reeds = paint_prop("reeds", land), lily = paint_prop("lily", land);
+    for (auto [x, foot] : {std::pair(38, 84), std::pair(54, 62), std::pair(306, 92), std::pair(292, 142), std::pair(48, 150)})
+        stand_in(p, reeds, x, foot, 5);
+    for (auto [x, y] : {std::pair(86, 116), std::pair(238, 110), std::pair(104, 40), std::pair(208, 176)})
+        p.put(lily, x, y);
+    return p;
+}
+
 }

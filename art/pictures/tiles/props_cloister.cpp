@@ -9,8 +9,19 @@ static Picture great_column(const Land& land, bool second) {
     Sprite s(48, 110);
     const char* stone = land.works ? "iron" : stone_of(land);
     if (land.walls.wall == Wall::CLIFF) {
-        Part rock = s.form(stone, 3, second ? "3,106 6,92 13,74 15,50 11,26 5,9! 16,4 35,5 43,11! 36,30 33,54 36,78 43,94 45,105! 24,109" : "4,107 5,95 12,80 12,52 14,32 6,12! 14,5 32,4 42,10! 37,34 36,60 37,82 44,95 46,106! 26,109", 11);
-        rock.tone(1, second ? "k:18,22 20,48 17,66|k:29,40 27,70 31,96" : "k:22,16 19,40 22,58|k:31,56 28,84 33,100").tone(4, second ? "k:8,11 24,8 38,11" : "k:9,13 22,8 36,10");
+        // It dripped for so long that what hung and what stood have met.
+        auto grown = [&](double x, double top, double thin, double foot, double r, int level) {
+            s.form(stone, level, text("l:{},{},{} {},{},{} {},{},{} {},{},{}", x, top, r * 1.5, x + (second ? 1 : -1), thin - 12, r * .85, x, thin + 8, r * .8, x, foot, r * 1.6), r * 1.1);
+        };
+        s.form(stone, 3, "2,105! 7,94 18,88 32,89 42,95 46,105! 24,109", 8);
+        s.form(stone, 3, "4,10! 14,4 34,4 44,10! 37,24 24,28 11,24", 7);
+        grown(15, 14, 50, 97, 4.4, 3);
+        grown(34, 16, 62, 99, 4.6, 2);
+        grown(second ? 27 : 22, 12, 56, 100, 6.4, 4);
+        grown(second ? 19 : 30, 20, 44, second ? 66 : 74, 2.8, 3);
+        for (auto [x, y] : {std::pair(7, 97), std::pair(41, 99)})
+            s.form(stone, 4, text("l:{},{},1 {},{},3.4", x, y - (second ? 20 : 12), x, y + 5), 3);
+        s.part(stone, 4, "e:24,8,17,3.4", 0).tone(5, "k:10,7 30,6");
         return finished(s);
     }
     s.part(stone, 3, "r:3,97,42,12", 0).tone(2, "r:31,97,14,12").tone(1, "r:3,107,42,2|r:43,97,2,12").tone(5, "k:3,97 36,97");

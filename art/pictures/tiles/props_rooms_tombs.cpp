@@ -11,23 +11,56 @@ static void bone_head(Sprite& s, double x, double y, double size) {
 
 // By size, then by name, then by what they had owed. He is at the third column.
 PROP(sorting_table) {
-    Sprite s(118, 70);
-    for (int x : {12, 100})
-        s.form("tree", 3, text("r:{},40,7,26", x), 3);
-    Part cloth = s.form("canvas", 3, "p:6,30 112,30 115,42 3,42", 2);
-    cloth.light(-1, "k:32,31 31,42|k:58,31 58,42|k:85,31 87,42");
-    s.part("canvas", 2, "p:3,42 115,42 112,52 104,48 92,54 78,48 62,53 46,48 30,54 16,48 6,52").tone(1, "k:24,43 23,50|k:54,43 54,50|k:86,43 86,51");
-    for (int i = 0; i < 6; i++)
-        bone_head(s, 16 + i * 10.5 + i * i * .35, 27 - i * .9, .55 + i * .15);
-    for (int i = 0; i < 5; i++) {
-        double x = 86 + i * 5, high = 22 - i * 3;
-        s.part("bone", 3, text("l:{},{},1.3 {},35,1.3|e:{},{},2,1.4|e:{},36,2,1.4", x, 35 - high, x, x, 35 - high, x)).tone(5, text("k:{},{} {},33", x - 1, 36 - high, x - 1));
+    Sprite s(152, 102);
+    for (int x : {13, 131})
+        s.form("tree", 3, text("r:{},66,8,31", x), 3);
+    s.form("royal", 4, "p:7,57 145,57 149,71 3,71", 2).light(-1, "k:40,58 38,71|k:88,58 89,71");
+    s.part("royal", 3, "p:3,71 149,71 146,84 134,79 120,86 104,79 86,85 70,79 54,86 38,79 22,85 7,83").tone(2, "k:22,72 21,83|k:54,72 53,84|k:87,72 87,83|k:120,72 121,84").tone(5, "k:3,71 148,71");
+    for (auto [x, size] : {std::pair(14.0, .75), std::pair(25.0, .95), std::pair(38.5, 1.2), std::pair(55.0, 1.5), std::pair(75.5, 1.9)})
+        bone_head(s, x, 64 - 6 * size, size);
+    s.form("bone", 4, "93,40! 94,25 104,15 117,13 130,16 139,26 139,42! 136,50 130,52! 128,63! 117,66 105,63! 103,52! 96,50", 10).tone(5, "e:111,23,9,5,-20");           // the last of the row
+    s.part("ink", 0, "e:107.5,41,5.8,5.6,12|e:126,41,5.8,5.6,-12|p:117,46 120.5,53 117,52 113.5,53", 0);
+    s.part("bone", 1, "k:106,57 127,57|k:109,54 109,62|k:113,55 113,63|k:117,55 117,64|k:121,55 121,63|k:125,54 125,62|k:131,19 127,25 130,29 126,33", 0);
+    candle(s, 116, 5, 9);
+    s.part("leath", 3, "p:24,66 41,64 43,69 24,70", 0);                                                          // his book
+    s.part("white", 4, "p:26,65 33,64 33,68 26,69|p:34,64 40,63 42,67 34,68", 0);
+    s.form("wood", 3, "r:64,84,20,4|l:67,87,1.4 65,98,1.4|l:81,87,1.4 83,98,1.4", 2);
+    return on_ground(finished(s), 76, 95, 72, 7);
+}
+
+// Everything of his was found but the head. Then they found the head, and there was no way of asking him whether it was his.
+PROP(sorted_giant) {
+    constexpr int W = 232, H = 132, MIDDLE = H / 2;
+    Sprite s(W, H);
+    s.part("royal", 2, "8,14! 60,9 118,12 176,8 225,13! 222,50 226,88 223,120! 170,123 112,119 58,124 30,121! 8,98! 11,84 6,48", 0)
+        .tone(3, "l:10,17,.9 60,12,.9 118,15,.9 176,11,.9 223,16,.9|l:10,116,.9 60,121,.9 112,116,.9 170,120,.9 221,117,.9").tone(1, "l:70,10,1 74,40,.8 68,70,.6|l:150,122,1 156,96,.8 150,70,.6|l:200,9,1 196,36,.6");
+    s.form("royal", 4, "30,121! 33,108 24,99 8,98!", 3);                                         // a corner turned over
+    auto bone = [&](double x, double y, double to_x, double to_y, double thick) {
+        s.form("bone", 2, text("l:{},{},{} {},{},{}|e:{},{},{},{}|e:{},{},{},{}", x, y, thick, to_x, to_y, thick, x, y, thick * 1.8, thick * 1.6, to_x, to_y, thick * 1.8, thick * 1.6), thick);
+    };
+    for (int side : {-1, 1}) {
+        auto at = [&](double off) { return MIDDLE + side * off; };
+        for (int i = 0; i < 8; i++) {                   // ribs, the longest in the middle
+            const double x = 68 + i * 7.4, out = 27 - std::abs(i - 3) * 2.2;
+            s.form("bone", 2, text("l:{},{},1.6 {},{},1.8 {},{},1.5 {},{},.9", x, at(3), x - 5, at(out * .55), x - 3, at(out), x + 5, at(out + 3)), 1.4);
+        }
+        bone(60, at(6), 62, at(29), 1.8);
+        bone(66, at(35), 103, at(43), 2.6);
+        bone(109, at(42), 138, at(35), 1.5);
+        bone(109, at(46), 139, at(39), 1.5);
+        for (int finger = 0; finger < 5; finger++)
+            s.form("bone", 2, text("l:{},{},1.1 {},{},1.3 {},{},.8", 144, at(33 + finger * 2.4), 153, at(28 + finger * 3.8), finger ? 162 : 156, at(25 + finger * 4.6)), 1);
+        s.form("bone", 2, text("{},{}! {},{} {},{} {},{} {},{}!", 127, at(3), 130, at(19), 140, at(21), 147, at(12), 142, at(3)), 4);
+        s.part("royal", 1, text("e:139,{},2.4,3", at(10)), 0);
+        bone(149, at(15), 180, at(19), 2.8);
+        bone(187, at(18), 211, at(16), 2);
+        s.form("bone", 2, text("l:216,{},2.6 217,{},1.6", at(14), at(26)), 2);
     }
-    s.part("leath", 3, "p:30,38 46,36 48,43 31,45").tone(4, "p:30,38 46,36 46,38 31,40");                       // his book
-    s.part("white", 4, "p:32,38 39,37 40,42 33,43|p:40,37 46,36 47,41 41,42", 0).tone(2, "k:34,39 38,39|k:34,41 38,41|k:42,38 45,38|k:42,40 45,40");
-    candle(s, 53, 30, 10);
-    s.form("wood", 3, "r:50,55,18,4|l:53,58,1.4 51,67,1.4|l:65,58,1.4 67,67,1.4", 2);
-    return on_ground(finished(s), 60, 64, 56, 7);
+    for (int i = 0; i < 13; i++)
+        s.form("bone", i % 2 ? 2 : 3, text("e:{},{},3,3.6", 54 + i * 6.4, MIDDLE), 2);
+    s.part("bone", 2, text("e:32,{},17,15|-e:32,{},15.8,13.8", MIDDLE, MIDDLE), 0);             // in chalk: how large it would have to be
+    bone_head(s, 36, MIDDLE - 1, 1.1);
+    return lying(s);
 }
 
 // It went round once a night, and whoever heard the bell put out what he had. He is still on his round.
