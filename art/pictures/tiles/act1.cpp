@@ -22,6 +22,7 @@ PICTURES {
             {"mill", 0, "building", {.base = {2, 2}, .fade = true}},
             {"watch_tower", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb050", 150, 78}}},
             {"tally_stone", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb860", 170, 16}}},
+            {"village_sun", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
             {"chalk_sun", 0, "", {.base = {0, 0}, .flat = true}},
             {"lamp_garland", 0, "building", {.base = {6, 1}, .way = 4, .fade = true, .light = {"#ffb860", 170, 70}}},
             {"shop", 0, "building", {.base = {2, 1}}},

@@ -397,7 +397,7 @@ PICTURES {
         .gloom = .26,
         .lie = Lie::DRIFTS,
         .decals = {"snow", "twigs", "pebbles", {"steps", 5}, {"straw", 5}},
-        .props = town_props({{"great_hearth", 0, "building", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff8a38", .radius = 260, .up = 14, .flame = true, .flicker = true}}}, {"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
+        .props = town_props({{"frost_star", 0, "", SPREAD}, {"great_hearth", 0, "building", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff8a38", .radius = 260, .up = 14, .flame = true, .flicker = true}}}, {"town_fir", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 190, 50}}}, {"woodpile", 7, "small"}, {"sled", 3, "large", WIDE}, {"tree_pine", 6, "large", FADE}, {"fence", 4, "small"}}),
         .beyond = {"way", "sled", "tree_dead", "wolf_pole"},
     });
     add_land({
@@ -424,7 +424,7 @@ PICTURES {
         .low = {Low::GROWTH, "moor"},
         .gloom = .22,
         .decals = {"leaves", "dirt", "mushrooms", "worn"},
-        .props = town_props({{"tavern", 0, "building", {.base = {6, 2}, .fade = true, .light = {"#ffa848", 190, 30}}}, {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 360}}}}),
+        .props = town_props({{"tellers_ring", 0, "", SPREAD}, {"tavern_moon", 0, "", SPREAD}, {"tavern", 0, "building", {.base = {6, 2}, .fade = true, .light = {"#ffa848", 190, 30}}}, {"lantern_tree", 0, "building", {.base = {1, 1}, .fade = true, .light = {"#ffb860", 210, 40}}}, {"tree_dead", 5, "large", FADE}, {"tree_oak", 4, "large", FADE}, {"toadstools", 4, "small"}, {"cart", 3, "large", WIDE}, {"fence", 4, "small"}, {"bush", 4, "small"}, {"bonfire", 0, "", {.base = {3, 1}, .light = {"#ff9a40", 360}}}}),
         .beyond = {"way", "cart", {"lamp_stone", "#ffb060"}, "tree_dead"},
         .eyes = "#ffb030",
     });

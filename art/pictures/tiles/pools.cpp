@@ -136,22 +136,23 @@ PROP(lamp_pool) {
 
 // The lake shows a town with its lamps lit. On the shore there has never been one.
 PROP(lake_city) {
-    constexpr int W = 224, H = 104;
+    constexpr int W = 224, H = 116, SHORE = 90;
     Sprite s(W, H);                                     // as it would stand
     s.part("ice", 5, "e:140,32,30,27", 0).tone(4, "e:130,26,7,5|e:150,38,10,5|e:142,16,5,3|e:122,38,4,3");
     struct Tower {
         int x, half, top, roof;
     };
     for (auto [x, half, top, roof] : {Tower{30, 7, 74, 14}, {52, 9, 60, 18}, {98, 8, 38, 28}, {120, 9, 62, 16}, {164, 9, 56, 20}, {188, 8, 72, 15}, {76, 12, 56, 24}, {142, 13, 66, 14}})
-        s.part("royal", 2, text("r:{},{},{},{}|p:{},{} {},{} {},{}", x - half, top, 2 * half, H - top, x - half - 3, top, x, top - roof, x + half + 3, top), 1)
-            .tone(4, text("r:{},{},2,{}|l:{},{},1.2 {},{},.8", x - half, top, H - top, x - half - 2, top - 1, x, top - roof)).tone(1, text("r:{},{},{},{}|r:{},{},{},2", x + half / 3, top, half, H - top, x - half, top, 2 * half))
+        s.part("royal", 2, text("r:{},{},{},{}|p:{},{} {},{} {},{}", x - half, top, 2 * half, SHORE - top, x - half - 3, top, x, top - roof, x + half + 3, top), 1)
+            .tone(4, text("r:{},{},2,{}|l:{},{},1.2 {},{},.8", x - half, top, SHORE - top, x - half - 2, top - 1, x, top - roof)).tone(1, text("r:{},{},{},{}|r:{},{},{},2", x + half / 3, top, half, SHORE - top, x - half, top, 2 * half))
             .tone(5, text("r:{},{},3,6|r:{},{},3,6|r:{},{},3,6", x - half / 2 - 1, top + 7, x + half / 2 - 2, top + 7, x - half / 2 - 1, top + 20), "fire");
-    s.part("royal", 1, text("p:10,{} 22,92 60,88 112,86 160,88 200,93 214,{}", H, H), 0).tone(4, "l:22,92,.8 60,88,.8 112,86,.8 160,88,.8 200,93,.8");
+    s.form("royal", 3, "8,93! 22,89 60,85 112,83 160,85 200,89 216,93! 202,98 186,98 172,104 152,103 136,111 118,108 104,112 84,104 62,105 44,98 24,99", 8)            // the rock it would stand on
+        .tone(4, "l:10,92,1 22,89,1 60,85,1.2 112,83,1.2 160,85,1.2 200,89,1 214,92,1", "teal");
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             const int sway = int(std::lround((.3 + y / 60.0) * std::sin(y * .36 + std::sin(x / 40.0))));
-            const double out = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)), whole = std::clamp(std::min(y / 18.0, (1.2 - out) * 5), 0.0, 1.0);
+            const double out = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)), whole = std::clamp(std::min((y + 2) / 6.0, (1.2 - out) * 5), 0.0, 1.0);
             const Colour c = s.get(x + sway, H - 1 - y).colour();
             if (c.a)
                 p.set(x, y, {c.r, c.g, c.b, uint8_t((hills(x / 24.0, y / 2.4, 64, 5) > .74 ? 170 : 240) * whole)});
