@@ -134,31 +134,46 @@ PROP(lamp_pool) {
     return p;
 }
 
-// The lake shows a town with its lamps lit. On the shore there has never been one.
+// There is a heap of stones out there that was a town. The lake hasn't been told, and shows it with its lamps lit.
 PROP(lake_city) {
-    constexpr int W = 224, H = 116, SHORE = 90;
-    Sprite s(W, H);                                     // as it would stand
-    s.part("ice", 5, "e:140,32,30,27", 0).tone(4, "e:130,26,7,5|e:150,38,10,5|e:142,16,5,3|e:122,38,4,3");
+    constexpr int W = 224, HIGH = 90, LINE = 40, DEEP = 74;
     struct Tower {
         int x, half, top, roof;
     };
-    for (auto [x, half, top, roof] : {Tower{30, 7, 74, 14}, {52, 9, 60, 18}, {98, 8, 38, 28}, {120, 9, 62, 16}, {164, 9, 56, 20}, {188, 8, 72, 15}, {76, 12, 56, 24}, {142, 13, 66, 14}})
-        s.part("royal", 2, text("r:{},{},{},{}|p:{},{} {},{} {},{}", x - half, top, 2 * half, SHORE - top, x - half - 3, top, x, top - roof, x + half + 3, top), 1)
-            .tone(4, text("r:{},{},2,{}|l:{},{},1.2 {},{},.8", x - half, top, SHORE - top, x - half - 2, top - 1, x, top - roof)).tone(1, text("r:{},{},{},{}|r:{},{},{},2", x + half / 3, top, half, SHORE - top, x - half, top, 2 * half))
+    constexpr Tower TOWERS[] = {{30, 7, 74, 14}, {52, 9, 60, 18}, {98, 8, 38, 28}, {120, 9, 62, 16}, {164, 9, 56, 20}, {188, 8, 72, 15}, {76, 12, 56, 24}, {142, 13, 66, 14}};
+    Sprite s(W, HIGH);                                  // as it stood
+    s.part("ice", 5, "e:140,32,30,27", 0).tone(4, "e:130,26,7,5|e:150,38,10,5|e:142,16,5,3|e:122,38,4,3");
+    for (auto [x, half, top, roof] : TOWERS)
+        s.part("royal", 2, text("r:{},{},{},{}|p:{},{} {},{} {},{}", x - half, top, 2 * half, HIGH - top, x - half - 3, top, x, top - roof, x + half + 3, top), 1)
+            .tone(4, text("r:{},{},2,{}|l:{},{},1.2 {},{},.8", x - half, top, HIGH - top, x - half - 2, top - 1, x, top - roof)).tone(1, text("r:{},{},{},{}|r:{},{},{},2", x + half / 3, top, half, HIGH - top, x - half, top, 2 * half))
             .tone(5, text("r:{},{},3,6|r:{},{},3,6|r:{},{},3,6", x - half / 2 - 1, top + 7, x + half / 2 - 2, top + 7, x - half / 2 - 1, top + 20), "fire");
-    s.form("royal", 3, "8,93! 22,89 60,85 112,83 160,85 200,89 216,93! 202,98 186,98 172,104 152,103 136,111 118,108 104,112 84,104 62,105 44,98 24,99", 8)            // the rock it would stand on
-        .tone(4, "l:10,92,1 22,89,1 60,85,1.2 112,83,1.2 160,85,1.2 200,89,1 214,92,1", "teal");
-    Picture p(W, H);
-    for (int y = 0; y < H; y++)
+    Picture p(W, LINE + DEEP);
+    for (int y = 0; y < DEEP; y++)
         for (int x = 0; x < W; x++) {
             const int sway = int(std::lround((.3 + y / 60.0) * std::sin(y * .36 + std::sin(x / 40.0))));
-            const double out = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)), whole = std::clamp(std::min((y + 2) / 6.0, (1.2 - out) * 5), 0.0, 1.0);
-            const Colour c = s.get(x + sway, H - 1 - y).colour();
+            const double out = std::hypot((x - W / 2.0) / (W / 2.0), (y - DEEP / 2.0) / (DEEP / 2.0)), whole = std::clamp((1.2 - out) * 5, 0.0, 1.0);
+            const Colour c = s.get(x + sway, HIGH - 1 - y * HIGH / DEEP).colour();
             if (c.a)
-                p.set(x, y, {c.r, c.g, c.b, uint8_t((hills(x / 24.0, y / 2.4, 64, 5) > .74 ? 170 : 240) * whole)});
+                p.set(x, LINE + y, {c.r, c.g, c.b, uint8_t((hills(x / 24.0, y / 2.4, 64, 5) > .74 ? 170 : 240) * (y < 12 ? 1 : whole))});
             else if (out < 1)                           // the sky round it
-                p.set(x, y, {104, 168, 196, uint8_t(150 * std::floor((1 - out) * 6 + ordered(x, y)) / 6 * whole)});
+                p.set(x, LINE + y, {104, 168, 196, uint8_t(150 * std::floor((1 - out) * 6 + ordered(x, y)) / 6)});
         }
+    Sprite ruin(W, LINE + 12);
+    for (auto [x, half, top, roof] : TOWERS) {
+        const int up = 31 - roof + x % 5;               // what was high fell first, and farthest
+        ruin.form("slate", 4, text("p:{},38 {},{} {},{} {},{} {},{} {},{} {},38", x - half, x - half, up + 2, x - half / 2, up - 2, x - 1, up + 4, x + half / 2, up + 2, x + half, up + 8, x + half), half * .8);
+        ruin.part("ink", 1, text("r:{},{},3,5", x - half / 2 - 1, up + 8), 0);
+    }
+    ruin.form("slate", 3, "12,41! 20,36 40,33 62,35 88,32 112,34 140,32 166,35 186,33 200,37 206,41! 190,44 168,43 150,46 126,44 104,47 84,44 62,46 44,43 28,45", 6)
+        .tone(3, "e:50,36,9,2|e:104,35,12,2|e:170,36,10,2", "teal");
+    const Picture stones = finished(ruin);
+    p.put(stones, 0, 0);
+    for (int x = 0; x < W; x++)                         // the water breaks on them
+        for (int y = LINE + 11; y > LINE - 4; y--)
+            if (stones.get(x, y).a) {
+                p.set(x, y, tone("sea", x % 9 < 6 ? 5 : 4).colour());
+                break;
+            }
     return p;
 }
 
