@@ -133,6 +133,8 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
     expect_playable("mud_flats", 1518144);          // here and there the shores closed the only way to a block
     expect_playable("lighthouse_1", 1146515);
     expect_playable("causeway", 173954);            // the great hand's water lay over the way into a block
+    expect_playable("lower_canals", 419071);        // a house-boat's water lay over a pack
+    expect_playable("pier_docks", 1122794);         // a ship's water cut the end of the pier off
 }
 
 // What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.

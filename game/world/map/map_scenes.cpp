@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
+#include "game/world/map/map_generator.h"
 #include "game/world/map/map_props.h"
 
 #include <algorithm>
@@ -128,7 +129,7 @@ public:
                             cost += PALE;
                     }
                 }
-                if (cost += _ground_cost(scene, block * BLOCK + Cell{x, y}); cost < best.cost)
+                if (cost += _ground_cost(scene, block * BLOCK + Cell{x, y}); cost < best.cost && !_splits_land(scene, block * BLOCK + Cell{x, y}))
                     best = {block * BLOCK + Cell{x, y}, cost};
             }
         return best;
@@ -191,6 +192,34 @@ private:
         }
         return tall ? cost : cost + LOW;
     }
+
+    // Does its water cut ground off? Whoever waits there could never be beaten.
+    bool _splits_land(const BlockTemplate& scene, Cell at) const {
+        auto lost = [&](Cell c) {
+            Cell in = c - at;
+            return in.x >= 0 && in.y >= 0 && in.x < scene.size.x && in.y < scene.size.y && scene.at(in) > MapGrid::VOID && !MapGrid::is_ground(MapGrid::Kind(scene.at(in)));
+        };
+        int covered = 0;
+        for (int y = 0; y < scene.size.y; y++)
+            for (int x = 0; x < scene.size.x; x++)
+                covered += lost(at + Cell{x, y}) && _grid.walkable(at + Cell{x, y});
+        auto reached = [&](auto&& open) {
+            std::vector<uint8_t> seen(_grid.cells.size());
+            std::vector<Cell> next{MapGrid::cell_of(_grid.start)};
+            int cells = 0;
+            while (!next.empty()) {
+                Cell c = next.back();
+                next.pop_back();
+                if (!_grid.walkable(c) || seen[_grid.index(c)]++ || !open(c))
+                    continue;
+                cells++;
+                for (Cell dir : MapGenerator::DIRS)
+                    next.push_back(c + dir);
+            }
+            return cells;
+        };
+        return covered && reached([&](Cell c) { return !lost(c); }) < reached([](Cell) { return true; }) - covered;
+    }
 };
 
 }  // namespace
@@ -228,6 +257,10 @@ void MapScenes::place(MapGrid& grid) {
             times[chosen]++;
         }
     }
-    for (auto& [block, door] : grid.doors)                 // some scenes have a piece of the sea in them
+    // Some scenes have a piece of the sea in them.
+    for (auto& [block, door] : grid.doors)
         door = grid.nearest_walkable(door);
+    for (MapMarker& marker : grid.markers)
+        if (marker.type == "Spawn"_id || marker.type == "Elite"_id)
+            marker.cell = MapGrid::cell_of(grid.nearest_walkable(MapGrid::center(marker.cell)));
 }
