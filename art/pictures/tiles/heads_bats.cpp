@@ -13,10 +13,10 @@ PROP(sky_hole) {
     boulder(s, 18, FLOOR - 5, 30, 20, land.walls.ramp, 3);
     boulder(s, 108, FLOOR - 7, 34, 22, land.walls.ramp, 5);
     boulder(s, 40, FLOOR + 3, 20, 12, land.walls.ramp, 8);
-    for (auto [x, y, size] : {std::tuple(52, 30, 1.0), std::tuple(104, 26, 1.0), std::tuple(78, 40, 1.35), std::tuple(28, 18, .9), std::tuple(128, 20, .9)}) {       // late sleepers, wrapped in their wings
+    for (auto [x, y, size] : {std::tuple(52, 36, 1.0), std::tuple(104, 33, 1.0), std::tuple(78, 41, 1.35), std::tuple(28, 28, .9), std::tuple(128, 30, .9)}) {       // late sleepers, wrapped in their wings
         auto at = [&](double dx, double dy) { return text("{},{}", x + dx * size, y + dy * size); };
         bool woken = size > 1;                                      // one stretches its wings
-        s.part("tree", 3, text("l:{},0,1.4 {},1.2", x, at(0, 0)), 0);
+        s.form(land.walls.ramp, 3, text("{},25! {},24 {},25! {},31 {},{}! {},31", x - 8, x, x + 8, x + 3, x, y + 1, x - 3), 3);        // each from a knob under the edge of the wall
         for (int side : {-1, 1}) {
             auto wing = [&](double dx, double dy) { return at(side * dx, dy); };
             if (woken) {
@@ -44,6 +44,7 @@ PROP(sky_hole) {
             double bright = off < 1 && y < FLOOR + 2 ? (.32 - .12 * down) * std::min(1.0, (1 - off) * 3) * (.6 + .6 * ray) : 0;
             if (pool < 1)
                 bright = std::max(bright, .5 * std::min(1.0, (1 - pool) * 2.2));
+            bright *= std::min(1.0, y / 40.0);
             bright = std::floor(bright * 14 + ordered(x, y) * .9) / 14;
             if (bright > 0)
                 p.set(x, y, {206, 222, 255, uint8_t(std::min(1.0, bright) * 255)});
@@ -78,32 +79,56 @@ PROP(root_curtain) {
 // The first of them. The others still hang so that they look at her.
 PROP(bone_bat) {
     constexpr double W = 158;
-    Sprite s(int(W), 108);
-    for (int side : {-1, 1}) {
-        auto x = [&](double off) { return 79 + side * off; };
-        s.part("violet", 1, text("{},40! {},18 {},10! {},46 {},66! {},62 {},74! {},66 {},70!", x(10), x(40), x(62), x(76), x(73), x(60), x(50), x(36), x(14)), 0).tone(0, text("e:{},44,7,8|e:{},58,4,6", x(56), x(34)), "ink");       // what is left of her wings
-        s.form("bone", 3, text("l:{},36,3 {},24,2.6 {},10,2", x(9), x(32), x(60)), 3);
-        for (auto [ex, ey, bend] : {std::tuple(74.0, 68.0, 6.0), std::tuple(51.0, 76.0, 4.0), std::tuple(31.0, 74.0, 2.0)})
-            s.form("bone", 3, text("l:{},11,1.5 {},{},1.2 {},{},.7", x(60), x((60 + ex) / 2 + bend), (11 + ey) / 2, x(ex), ey), 1);
-        s.part("bone", 4, text("l:{},10,1.2 {},2,.5", x(60), x(66)), 0);
-        for (int i = 0; i < 5; i++)
-            s.form("bone", 3, text("l:{},{},1.6 {},{},1.4 {},{},1", x(2), 44 + i * 6, x(13 - i * 1.4), 46 + i * 6, x(8 - i), 52 + i * 6), 1);
-        s.form("bone", 3, text("l:{},78,1.8 {},88,1.4 {},98,1", x(3), x(9), x(5)), 1);
+    Sprite s(int(W), 112);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    struct Point {
+        double x, y;
+    };
+    constexpr Point WRIST = {22, 13}, TIPS[] = {{3, 42}, {7, 72}, {27, 87}, {47, 83}, {70, 72}};
+    for (int side : {-1, 1}) {                          // what is left of her wings: skin between each finger and the next
+        auto at = [&](double x, double y) { return text("{},{}", side < 0 ? x : W - x, y); };
+        for (int i = 0; i < 4; i++) {
+            const Point a = TIPS[i], b = TIPS[i + 1], hem = {(a.x + b.x) / 2 * .8 + WRIST.x * .2 + i, (a.y + b.y) / 2 * .84 + WRIST.y * .16};
+            auto along = [&](Point to, double k) { return at(WRIST.x + (to.x - WRIST.x) * k, WRIST.y + (to.y - WRIST.y) * k); };
+            const std::string torn = text("|-p:{} {} {}", at(hem.x - 3, hem.y + 5), along(hem, .62 + i % 2 * .12), at(hem.x + 2, hem.y + 5));
+            s.part("rust", 2, at(WRIST.x, WRIST.y) + "! " + at(a.x, a.y) + "! " + at(hem.x, hem.y) + " " + at(b.x, b.y) + "!" + (i == 3 ? " " + at(66, 40) + "!" : "") + torn, 0)
+                .tone(1, "p:" + along(hem, .25) + " " + along(hem, 1.2) + " " + along(b, 1.2) + " " + along(b, .2))
+                .tone(3, "p:" + along(a, .2) + " " + along(a, .9) + " " + along({(a.x * 3 + hem.x) / 4, (a.y * 3 + hem.y) / 4}, .8))
+                .tone(1, "k:" + along({(a.x + hem.x) / 2, (a.y + hem.y) / 2}, .5) + " " + along({(a.x + hem.x) / 2, (a.y + hem.y) / 2}, 1));
+        }
+        for (int i = 4; i-- > 0;) {
+            const Point tip = TIPS[i], joint = {(WRIST.x + tip.x) / 2 - 3 + i, (WRIST.y + tip.y) / 2};
+            s.form("bone", 3, "l:" + at(WRIST.x, WRIST.y) + ",1.5 " + at(joint.x, joint.y) + ",1.1 " + at(tip.x, tip.y) + ",.6|e:" + at(joint.x, joint.y) + ",1.8,1.8", 1);
+        }
+        s.form("bone", 3, "l:" + at(66, 42) + ",2.4 " + at(46, 50) + ",1.9|e:" + at(46, 50) + ",3,3", 2);
+        s.form("bone", 3, "l:" + at(46, 50) + ",2.2 " + at(WRIST.x, WRIST.y) + ",1.7|e:" + at(WRIST.x, WRIST.y) + ",3,2.8", 2);
+        s.form("bone", 4, "l:" + at(WRIST.x, WRIST.y - 1) + ",1.3 " + at(WRIST.x - 1, WRIST.y - 7) + ",1 " + at(WRIST.x + 4, WRIST.y - 11) + ",.5", 1);
     }
-    for (int y = 40; y < 84; y += 5)
-        s.form("bone", 3, text("e:79,{},3,2.4", y), 2);
-    for (int side : {-1, 1}) {
-        auto x = [&](double off) { return 79 + side * off; };
-        s.form("violet", 2, text("{},20! {},9 {},1! {},7 {},15!", x(14), x(18), x(21), x(13), x(5)), 2);
+    s.part("ink", 1, "64,43! 62,54 66,68 79,76 92,68 96,54 94,43!", 0);              // her chest, and the dark in it
+    for (int i = 0; i < 6; i++) {
+        const double y = 44 + i * 5, out = 16.5 - std::abs(i - 1.5) * 1.5;
+        s.form("bone", 3, both(text("l:{},{},1 {},{},1.5 {},{},1.3 {},{},.9", 79 - out * .6, y - 1, 79 - out, y + 2, 79 - out * .75, y + 6, 77.0, y + 8)), 1.2);
     }
-    s.form("bone", 2, "71,30! 73,44 79,48 85,44 87,30!", 3);                                // her jaw has dropped
-    s.part("ink", 0, "72,30! 75,41 79,44 83,41 86,30!", 0);
-    s.form("bone", 3, "63,18! 68,9 74,6 84,6 90,9 95,18! 92,25 87,27 86,34 79,37 72,34 71,27 66,25", 5);
-    s.part("ink", 0, "p:65,16 76,21 75,25 69,25 66,21|p:93,16 82,21 83,25 89,25 92,21|p:76,29 78,33 75,32|p:82,29 80,33 83,32", 0);
-    s.part("bone", 5, "k:70,10 86,10|k:79,14 79,27|p:72,33 75,34 73,46|p:83,34 86,33 85,46|d:77,37 81,37", 0);
-    boulder(s, 52, 92, 24, 15, land.walls.ramp, 3);
-    boulder(s, 78, 95, 26, 12, land.walls.ramp, 6);
-    for (int x : {57, 64, 71, 84, 92, 99})
-        candle(s, x, 92 - x % 4, 7 + x % 4);
+    s.form("bone", 4, "77,44! 81,44! 81.6,66 79,76! 76.4,66", 2);
+    for (int y = 78; y < 88; y += 4)
+        s.form("bone", 3, text("e:79,{},2.6,2", y), 1);
+    s.form("bone", 3, both("79,86! 71,84 68,89 74,93 79,91!"), 3);
+    s.form("bone", 3, both("l:71,90,1.8 60,88,1.5|l:60,88,1.6 63,99,1.1|e:60,88,2.2,2"), 1);
+    boulder(s, 45, 96, 31, 15, land.walls.ramp, 3);
+    boulder(s, 80, 97, 33, 14, land.walls.ramp, 6);
+    s.form("bone", 4, both("l:63,97,1.2 58,101,.7|l:63,97,1.2 63,103,.7|l:63,97,1.2 67,101,.7"), 1);          // she holds on
+    s.form("rust", 3, both("66,18! 57,14 49,1! 61,3 71,9!"), 3).tone(1, both("63,13! 57,11 53,4! 61,6"));
+    s.form("bone", 2, "68,31! 69,42 74,50 79,52 84,50 89,42 90,31!", 3);              // her jaw has dropped
+    s.part("ink", 0, "71,30! 72,40 76,46 82,46 86,40 87,30!", 0);
+    s.part("bone", 4, both("p:73,46 75,47 74,41|d:77,46"), 0);
+    s.form("bone", 3, "60,21 63,11 71,5 79,4 87,5 95,11 98,21 95,27 89,30 87,35 79,37 71,35 69,30 63,27", 9).light(-1, both("e:62,19,2.4,6"));
+    s.part("ink", 0, both("64.6,23 66,18.6 70.4,17.6 74.6,20 75.4,24 72.6,27.4 67.4,27.4"), 0).tone(1, both("e:70,25,2.6,1.4"), "fire");
+    s.form("bone", 4, both("61.6,21! 65,15 71,14 76.6,18 78,23! 74,18 70,16.8 65,18.4"), 2);
+    s.part("ink", 0, both("78.4,26! 75.4,30 76,32.6 78.4,31.4!"), 0);
+    s.part("bone", 5, both("p:71,34 74.6,35 73,45|p:75.6,35.6 77.6,36 76.6,39"), 0);
+    s.part("bone", 2, "k:79,9 79,17|k:64,29 70,31|k:94,29 88,31", 0);
+    s.part("bone", 1, "k:86,6 84,9 87,12", 0);
+    for (int x : {48, 54, 71, 85, 102, 108})
+        candle(s, x, 96 - x % 4, 7 + x % 4);
     return finished(s);
 }
