@@ -50,7 +50,7 @@ PROP(sea_floor) {
 PROP(stone_louse) {
     constexpr int W = 216, H = 116, MIDDLE = H / 2, PLATES = 13;
     Sprite s(W, H);
-    s.turn(0, W / 2, MIDDLE, W / 2, MIDDLE, .9);
+    s.turn(0, W / 2, MIDDLE, W / 2 - 8, MIDDLE - 8, .78);
     s.part("cave", 1, text("e:108,{},106,54", MIDDLE + 1), 0);                                    // the bed it left
     auto half = [](double x) { return 47 * std::sqrt(std::max(0.0, 1 - std::pow((x - 92) / 116, 2))); };
     s.form("lime", 2, text("e:196,{},15,19", MIDDLE), 8);

@@ -128,7 +128,7 @@ PROP(lamp_grove) {
 PROP(milk_goat) {
     Sprite s(174, 108);
     great_cap(s, LAMP, 156, 60, 15, 13, 99, 3.2);
-    great_cap(s, LAMP, 112, 4, 54, 32, 98, 8);
+    great_cap(s, LAMP, 116, 30, 40, 24, 98, 6.4);
     s.part("leath", 4, "l:104,83,1.3 120,83,1.3|l:104,86,1.3 120,86,1.3", 0);                                                  // the rope goes round the stem
     s.form("gfur", 3, "l:98,78,3 105,72,2.4 108,77,1.4", 2);                                                                  // her tail
     s.form("gfur", 4, "38,72! 50,67 64,70 82,68 96,73 104,86 102,98! 84,103 50,103 34,101! 28,90 30,78", 15);
