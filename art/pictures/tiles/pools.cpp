@@ -209,7 +209,7 @@ PROP(bog_landing) {
                 p.set(x, y, mix(under, {6, 10, 20, 255}, .62));
     p.put(Picture(deck), 0, 0);
     const Picture reeds = paint_prop("reeds", land), lily = paint_prop("lily", land);
-    for (auto [x, foot] : {std::pair(38, 84), std::pair(54, 62), std::pair(306, 92), std::pair(292, 142), std::pair(48, 150)})
+    for (auto [x, foot] : {std::pair(38, 84), std::pair(54, 62), std::pair(306, 92), std::pair(262, 166), std::pair(48, 150)})
         stand_in(p, reeds, x, foot, 5);
     for (auto [x, y] : {std::pair(86, 116), std::pair(238, 110), std::pair(104, 40), std::pair(208, 176)})
         p.put(lily, x, y);
