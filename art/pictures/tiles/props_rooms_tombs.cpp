@@ -9,6 +9,13 @@ static void bone_head(Sprite& s, double x, double y, double size) {
     s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size, x + 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size), 0);
 }
 
+// The last of a row, 46 px wide; its middle is at 117,40.
+static void giant_head(Sprite& s, int level) {
+    s.form("bone", level, "93,40! 94,25 104,15 117,13 130,16 139,26 139,42! 136,50 130,52! 128,63! 117,66 105,63! 103,52! 96,50", 10).tone(level + 1, "e:111,23,9,5,-20");
+    s.part("ink", 0, "e:107.5,41,5.8,5.6,12|e:126,41,5.8,5.6,-12|p:117,46 120.5,53 117,52 113.5,53", 0);
+    s.part("bone", 1, "k:106,57 127,57|k:109,54 109,62|k:113,55 113,63|k:117,55 117,64|k:121,55 121,63|k:125,54 125,62|k:131,19 127,25 130,29 126,33", 0);
+}
+
 // By size, then by name, then by what they had owed. He is at the third column.
 PROP(sorting_table) {
     Sprite s(152, 102);
@@ -18,9 +25,7 @@ PROP(sorting_table) {
     s.part("royal", 3, "p:3,71 149,71 146,84 134,79 120,86 104,79 86,85 70,79 54,86 38,79 22,85 7,83").tone(2, "k:22,72 21,83|k:54,72 53,84|k:87,72 87,83|k:120,72 121,84").tone(5, "k:3,71 148,71");
     for (auto [x, size] : {std::pair(14.0, .75), std::pair(25.0, .95), std::pair(38.5, 1.2), std::pair(55.0, 1.5), std::pair(75.5, 1.9)})
         bone_head(s, x, 64 - 6 * size, size);
-    s.form("bone", 4, "93,40! 94,25 104,15 117,13 130,16 139,26 139,42! 136,50 130,52! 128,63! 117,66 105,63! 103,52! 96,50", 10).tone(5, "e:111,23,9,5,-20");           // the last of the row
-    s.part("ink", 0, "e:107.5,41,5.8,5.6,12|e:126,41,5.8,5.6,-12|p:117,46 120.5,53 117,52 113.5,53", 0);
-    s.part("bone", 1, "k:106,57 127,57|k:109,54 109,62|k:113,55 113,63|k:117,55 117,64|k:121,55 121,63|k:125,54 125,62|k:131,19 127,25 130,29 126,33", 0);
+    giant_head(s, 4);
     candle(s, 116, 5, 9);
     s.part("leath", 3, "p:24,66 41,64 43,69 24,70", 0);                                                          // his book
     s.part("white", 4, "p:26,65 33,64 33,68 26,69|p:34,64 40,63 42,67 34,68", 0);
@@ -28,7 +33,7 @@ PROP(sorting_table) {
     return on_ground(finished(s), 76, 95, 72, 7);
 }
 
-// Everything of his was found but the head. Then they found the head, and there was no way of asking him whether it was his.
+// Everything of his was found but the head. This one fits, and he hasn't complained.
 PROP(sorted_giant) {
     constexpr int W = 232, H = 132, MIDDLE = H / 2;
     Sprite s(W, H);
@@ -42,7 +47,7 @@ PROP(sorted_giant) {
         auto at = [&](double off) { return MIDDLE + side * off; };
         for (int i = 0; i < 8; i++) {                   // ribs, the longest in the middle
             const double x = 68 + i * 7.4, out = 27 - std::abs(i - 3) * 2.2;
-            s.form("bone", 2, text("l:{},{},1.6 {},{},1.8 {},{},1.5 {},{},.9", x, at(3), x - 5, at(out * .55), x - 3, at(out), x + 5, at(out + 3)), 1.4);
+            s.form("bone", 1, text("l:{},{},1.6 {},{},1.8 {},{},1.5 {},{},.9", x, at(3), x - 5, at(out * .55), x - 3, at(out), x + 5, at(out + 3)), 1.4);
         }
         bone(60, at(6), 62, at(29), 1.8);
         bone(66, at(35), 103, at(43), 2.6);
@@ -57,9 +62,10 @@ PROP(sorted_giant) {
         s.form("bone", 2, text("l:216,{},2.6 217,{},1.6", at(14), at(26)), 2);
     }
     for (int i = 0; i < 13; i++)
-        s.form("bone", i % 2 ? 2 : 3, text("e:{},{},3,3.6", 54 + i * 6.4, MIDDLE), 2);
-    s.part("bone", 2, text("e:32,{},17,15|-e:32,{},15.8,13.8", MIDDLE, MIDDLE), 0);             // in chalk: how large it would have to be
-    bone_head(s, 36, MIDDLE - 1, 1.1);
+        s.form("bone", i % 2 ? 1 : 2, text("e:{},{},3,3.6", 54 + i * 6.4, MIDDLE), 2);
+    s.turn(-90, 117, 40, 33, MIDDLE, .78);
+    giant_head(s, 2);
+    s.straight();
     return lying(s);
 }
 
