@@ -6,13 +6,39 @@ using namespace land;
 
 namespace {
 
+// A sister with her hood up. It takes her both hands, and it never gets lighter.
+void pouring_sister(Sprite& s) {
+    s.form("grey", 3, "42,59! 43,46 41,36 45,27 51,22 62,22 68,28 69,38 68,47 71,59!", 7);
+    s.part("grey", 1, "k:49,40 47,57|k:55,42 54,58|k:61,42 62,57|k:66,44 67,57", 0);
+    s.part("grey", 4, "k:51,42 49,57|k:57,43 57,58|k:44,46 44,56", 0);
+    s.form("grey", 2, "l:66,27,3.4 75,22,2.6", 2);                                   // the far arm, behind the jug
+    s.form("bronze", 4, "e:79,21,8.4,6.4,28|p:83,19 92,25 89,30 81,27|e:90.6,27,1.8,3.4,28", 4).tone(2, "k:84,20 81,26|k:87,23 85,28");
+    s.part("bronze", 3, "k:76,15 82,11 88,15 89,22", 0);
+    s.form("grey", 4, "l:48,29,4.4 51,38,4.2 62,38,3.6 71,30,2.6|p:52,38 66,38 62,48 55,45", 3).tone(2, "k:56,42 62,44|k:50,33 53,37");
+    s.form("grey", 5, "e:73.6,28,2.4,1.8,-30", 1);
+    s.put_over(grid(R"(
+....bccd.....
+..bccddedd...
+.bccddddeedd.
+.bccaaaaabded
+bbcaadeeedacd
+bbcacdeeeedad
+bbcacbbdbbdad
+bbcacddeddcad
+.bccaddedd.ad
+.bccacdbbd.dc
+.bbccacddacc.
+..bbccaaacc..
+.bbccccccccc.
+)", {"grey"}), 49, 10);
+}
+
 // Three bowls, and somebody on top who pours. What he pours depends on the land.
 PROP(fountain) {
     Sprite s(112, 118);
-    const char* stone = stone_of(land);
     const bool bleeds = land.name == std::string_view("cloister");
+    const char* stone = bleeds ? "grey" : stone_of(land);
     const char* water = bleeds ? "red" : "cold";
-    const char* cast = bleeds ? stone : "bronze";                  // he paid for bronze, and had it entered under water
     s.part(land.a.ramp, 1, "e:56,108,52,8", 0);
     Part base = s.form(stone, 3, "e:56,96,53,17|r:3,96,106,8|e:56,104,53,13", 7);
     base.tone(1, "k:4,101 20,110 56,114 92,110 108,101").tone(2, "k:20,104 20,112|k:38,107 38,115|k:56,108 56,116|k:74,107 74,115|k:92,104 92,112");
@@ -22,12 +48,13 @@ PROP(fountain) {
     s.part(water, 2, "e:56,58,27,5.4", 0).tone(3, "e:50,57,19,3.2").tone(4, "k:40,57 52,57");
     for (auto [x, far] : {std::pair(31, -7), std::pair(45, -2), std::pair(67, 2), std::pair(81, 7)})
         s.part(water, 3, text("l:{},60,1.5 {},74,1.2 {},93,1.7", x, x + far * .7, x + far), 0).tone(5, text("k:{},62 {},80", x, x + far * .8));
-    // the one who pours
-    s.form(cast, 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
-    s.form(cast, 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
-    s.form(cast, 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
-    s.form(cast, 3, "l:64,26,2.6 76,32,2.2 82,28,1.8|p:78,20 90,24 87,34 79,32", 3);
-    if (!bleeds) {
+    if (bleeds) {
+        pouring_sister(s);
+    } else {                                                       // he paid for bronze, and had it entered under water
+        s.form("bronze", 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
+        s.form("bronze", 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
+        s.form("bronze", 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
+        s.form("bronze", 3, "l:64,26,2.6 76,32,2.2 82,28,1.8|p:78,20 90,24 87,34 79,32", 3);
         s.form("bronze", 3, "51,16! 56,18 61,16! 60,23 56,28 52,23", 3, 0).tone(1, "k:54,18 58,18");
         s.form("gold", 4, "p:49,10 47,1 52,5 56,0 60,5 65,1 63,10", 2).tone(2, "r:48,8,16,1.4");
         s.part("gold", 3, "l:47,41,1 56,43,1 66,41,1", 0);
