@@ -125,18 +125,19 @@ void fragment(inout vec4 color) {
 const char* const DAMP = R"(
 float depth(vec2 p) {
     float bank = texture(shore, (p - area.xy) / area.zw).g;
-    return pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g - 0.59 - 0.8 * bank;
+    float one = pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g, across = pattern_at(vec2(0.33 * p.x - 0.7 * p.y, 0.35 * p.x + 0.65 * p.y) + 90.0).g;
+    return 0.7 * (one + across) - 0.84 - 0.8 * bank;    // one alone has corners
 }
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g, chess = mod(p.x + p.y, 2.0);
-    vec2 bent = p + vec2(34.0, 20.0) * (vec2(ragged, pattern_at(p * vec2(1.2, 1.6) + 150.0).g) - 0.5);        // no shore is straight
+    vec2 bent = p + vec2(12.0, 8.0) * (ragged - 0.5);   // no shore is straight
     float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(bent);
     float soaked = floor(4.0 * clamp(max(2.5 * damp, 0.0) + max(1.0 + 9.0 * pool, 0.0), 0.0, 1.6) + 0.9 * chess) / 4.0;      // it dries from its edge
     vec4 c = vec4(0.03, 0.055, 0.075, 0.22 * soaked);
     if (pool > 0.0) {
         float deep = floor(4.0 * clamp(9.0 * pool, 0.0, 1.0) + 0.5 * chess) / 4.0, sky = pattern_at(p * vec2(2.0, 9.0) + vec2(3.0, 0.6) * time).g;
-        c = mix(vec4(0.2, 0.39, 0.42, 0.72), vec4(0.09, 0.255, 0.345, 0.95), deep);
+        c = mix(vec4(0.2, 0.39, 0.42, 0.5), vec4(0.09, 0.255, 0.345, 0.8), deep);
         if (depth(bent - vec2(0.0, 2.0)) < 0.0)
             c.rgb *= 0.7;
         else if (sky > 0.76 && deep > 0.4)
