@@ -66,7 +66,8 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     if (mask == 12 && !broken)
         winds = std::clamp(last - TILE / 2 - high, std::min(winds, 5.0), winds);
     const bool enters = variant & 1, leaves = variant & 2;
-    Region region(mask, variant, broken ? 6 : w.bank == Bank::PIER ? .8 : 3);
+    const double kerb = w.bank == Bank::QUAY ? 7 : 0;       // px of cut stone along it
+    Region region(mask, variant, broken ? 6 : built && w.bank != Bank::EAVES ? .8 : 3);
     for (int x = 0; x < TILE; x++) {
         int lip = -1;                                       // the last row above in which there is land
         for (int y = 0; y < TILE; y++) {
@@ -78,8 +79,13 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             double d = e.depth + 1 - winds * reach;
             if (d < 0)
                 lip = y;
-            if (d < (lava ? -3.5 : -1.5))
+            if (d < (lava ? -3.5 : -1.5 - kerb))
                 continue;
+            if (kerb > 0 && d < -1.5) {
+                const int along_it = std::abs(e.up) > std::abs(e.left) ? x : y;
+                s.set(x, y, tone(w.growth, d < -.5 - kerb || along_it % 16 == 5 ? 1 : d < .5 - kerb || along_it % 16 == 6 ? 4 : 3));
+                continue;
+            }
             const double front = lip < 0 ? 0 : std::min(high - (built ? 0 : 3 * hills(x / 4.0, 0, 8, 23)), (last - lip) * (deep ? 1 : .85)), below = lip < 0 ? TILE : y - lip - .5;
             const double side = broken ? 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21) : calm ? 2.5 : 0;       // from there one sees a little of its front too
             const double out = std::min(d - side, below - front);
