@@ -139,21 +139,25 @@ PROP(hook_frame) {
     return in_mud(s, 98);
 }
 
-// In order of size, so that everybody finds his own.
+// They came up with it. He hasn't asked whose they are.
 PROP(boot_net) {
-    Picture p = paint_mark("spread_net", land, 4);
-    Sprite boots(p.width(), p.height());
-    int i = 0;
-    for (auto [x, y] : {std::pair(34, 36), std::pair(54, 29), std::pair(77, 25), std::pair(101, 29), std::pair(42, 58), std::pair(64, 54), std::pair(88, 53), std::pair(114, 50)}) {
-        const char* ramp = std::array{"leath", "coal", "brick", "leath", "green"}[i % 5];
-        double big = .45 + i++ * .045;
-        boots.turn(i * 37 % 24 - 12, 0, 0, x, y, big);
-        boots.form(ramp, 3, "p:-5,-9 4,-9 4,3 13,7 14,12 -5,12", 3);
-        boots.part(ramp, 5, "p:-6,-10 5,-10 5,-7 -6,-7", 0);
-        boots.part("ink", 1, "r:-5,11,19,2|r:-5,12,5,2", 0);
+    const Picture net = paint_mark("spread_net", land, 4);
+    Sprite boots(net.width(), net.height());
+    for (auto [x, y, turn, ramp] : {std::tuple(44, 34, -86, "leath"), std::tuple(88, 28, 8, "green"), std::tuple(66, 60, 94, "brick"), std::tuple(112, 54, -8, "leath")}) {
+        boots.turn(turn, 0, 0, x, y, 1.1);
+        boots.form(ramp, 3, "p:-5,-10 5,-10 5,2 12,5 14,8 14,11 -5,11", 4);
+        boots.part(ramp, 4, "p:-6,-11 6,-11 6,-7 -6,-7", 1);
+        boots.part("coal", 1, "p:-5,9 14,9 14,12 -5,12", 0);
     }
     boots.straight();
-    p.put(boots.outline(), 0, 0);
+    Picture p(net.width(), net.height());
+    const Picture lying = boots.outline();
+    for (int y = 3; y < p.height(); y++)                       // its threads and what lies under them press into the sand
+        for (int x = 1; x < p.width(); x++)
+            if (lying.get(x - 1, y - 3).a || net.get(x, y - 1).a)
+                p.set(x, y, {22, 16, 26, 110});
+    p.put(lying, 0, 0);
+    p.put(net, 0, 0);
     return p;
 }
 

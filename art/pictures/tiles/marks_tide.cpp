@@ -39,16 +39,16 @@ Picture spread_net(const Land&, Dice& dice) {
     };
     for (int y = 1; y < H - 1; y++)
         for (int x = 1; x < W - 1; x++) {
-            double in = inside(x, y), slack = (hills(x / 13.0, y / 10.0, 64, seed + 1) - .5) * 15;
+            double in = inside(x, y), slack = (hills(x / 21.0, y / 16.0, 64, seed + 1) - .5) * 9;
             if (in < 0)
                 continue;
             bool rope = inside(x - 1, y) < 0 || inside(x + 1, y) < 0 || inside(x, y - 1) < 0 || inside(x, y + 1) < 0;
             bool torn = std::hypot(x - W * .64, (y - H * .6) * 1.4) < 9 + 4 * hills(x / 3.0, y / 3.0, 64, seed);
-            auto mesh = [](double at) { return at - std::floor(at / 8) * 8 < 1.2; };
+            auto mesh = [](double at) { return at - std::floor(at / 11) * 11 < 1.5; };
             if (rope)
                 s.set(x, y, tone("canvas", 4));
-            else if (bool lit = mesh(x + y * 1.5 + slack); !torn && (lit || mesh(x - y * 1.5 - slack)))
-                s.set(x, y, tone("canvas", lit ? 3 : 2));
+            else if (const bool one = mesh(x + y * 1.4 + slack), other = mesh(x - y * 1.4 + slack); !torn && (one || other))
+                s.set(x, y, tone("canvas", one && other ? 5 : 3));       // knots
         }
     for (int i = 0; i < 18; i++) {                             // corks
         double a = i * M_PI / 9 + .1, far = 80;
