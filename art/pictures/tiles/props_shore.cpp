@@ -93,7 +93,7 @@ PROP(drying_pan_b) { return paint_mark("salt_pan", land, 5); }
 // Four of them between their dams. The brine goes from one to the next, and is another colour in each.
 PROP(brine_pans) {
     constexpr int W = 212, H = 118;
-    constexpr double WIDE = 101, HIGH = 55;
+    constexpr double WIDE = 90, HIGH = 41;
     const char* const BRINES[2][2] = {{"glass", "pale"}, {"snow", "glass"}};
     Sprite s(W, H);
     for (int y = 0; y < H; y++)
@@ -120,7 +120,7 @@ PROP(brine_pans) {
             } else
                 s.set(x, y, tone(brine, rim < crust + 2 ? 2 : 3 + (hills(x / 24.0, y / 5.0, 64, 6 + row) > .62)));
         }
-    for (auto [x, y] : {std::pair(101, 29), std::pair(101, 84)}) {             // a board lets it through
+    for (auto [x, y] : {std::pair(90, 22), std::pair(90, 63)}) {             // a board lets it through
         s.form("wood", 4, text("r:{},{},11,4", x - 2, y), 1.4, 1).tone(2, text("r:{},{},11,1", x - 2, y + 3));
         s.part("wood", 3, text("r:{},{},2,9|r:{},{},2,9", x - 3, y - 3, x + 8, y - 3), 1);
     }

@@ -147,12 +147,12 @@ Picture stake(std::string_view state) {
 // Raked up as high as a man and trodden flat on top: the water goes round it, and whoever is up there waits.
 Picture salt_stack(bool flag) {
     Sprite s(80, 62);
-    Part heap = s.part("white", 3, flag ? "p:8,58 1,55 4,51 9,49 12,45 18,40 21,32 27,28 30,21 37,18 50,19 55,26 59,29 62,37 68,42 70,47 76,51 78,55 70,58 56,60 24,60" : "p:9,58 2,55 5,50 9,48 14,43 17,42 22,33 25,27 32,20 43,18 52,20 56,28 60,31 64,40 67,41 72,49 77,52 78,55 71,58 54,60 26,60");
-    poured(s, heap, "white", 41, 4, .72, flag ? 4 : 9);
+    Part heap = s.part("white", 3, flag ? "p:25,58 17,55 12,50 14,47 16,42 21,38 24,31 29,27 32,20 38,17 50,18 54,25 57,29 60,36 64,41 67,47 71,50 68,54 60,58 48,60 32,60" : "p:26,58 18,55 13,50 15,46 18,41 20,38 24,31 28,25 34,19 43,17 51,19 54,27 58,31 61,39 64,42 68,48 71,51 67,54 58,58 46,60 32,60");
+    poured(s, heap, "white", 41, 4, .6, flag ? 4 : 9);
     s.part("white", 5, "e:41,21,10,2.4", 0).tone(4, "e:43,21.6,7,1.4").tone(2, "d:36,21 39,22 45,21 47,22");
-    for (auto [x, wide, high] : {std::tuple(10, 9, 5), std::tuple(60, 10, 6), std::tuple(40, 7, 4)})      // what rolled down
-        s.part("white", x < 50 ? 4 : 3, text("p:{},59 {},{} {},{} {},59", x, x + wide * .3, 59 - high, x + wide * .7, 59 - high + 1, x + wide), 1).tone(x < 50 ? 5 : 4, text("p:{},59 {},{} {},{}", x, x + wide * .3, 59 - high, x + wide * .5, 59));
-    const double low = flag ? 62 : 15, high = flag ? 46 : 34;           // the board for the barrows
+    for (auto [x, y, wide, high] : {std::tuple(16, 56, 8, 5), std::tuple(60, 57, 9, 6), std::tuple(40, 60, 7, 4)})      // what rolled down
+        s.part("white", x < 50 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", x, y, x + wide * .3, y - high, x + wide * .7, y - high + 1, x + wide, y), 1).tone(x < 50 ? 5 : 4, text("p:{},{} {},{} {},{}", x, y, x + wide * .3, y - high, x + wide * .5, y));
+    const double low = flag ? 56 : 24, high = flag ? 46 : 35;           // the board for the barrows
     s.part("wood", 3, text("p:{},58 {},59 {},22 {},22", low - 4, low + 5, high + 3, high - 3), 1).tone(4, text("p:{},59 {},59 {},22 {},22", low - 4, low - 1, high - 1, high - 3));
     for (int y = 27; y < 58; y += 6)
         s.part("wood", 1, text("r:{},{},{},1", low + (high - low) * (59 - y) / 37 - 3, y, 6 + (y - 22) / 16), 0);
@@ -163,7 +163,12 @@ Picture salt_stack(bool flag) {
         s.part("wood", 3, "l:48,22,1 56,3,.9|l:53,2.4,.9 59,4,.9", 1).tone(4, "k:48,20 55,4");
         s.form("iron", 3, "p:44,19 51,21 49,27 45,26", 1);
     }
-    return finished(s);
+    Picture p = finished(s);
+    for (int y = 44; y < p.height(); y++)                               // it lies in its own shadow
+        for (int x = 0; x < p.width(); x++)
+            if (!p.get(x, y).a && std::hypot((x - 46) / 33.0, (y - 54) / 7.5) < 1)
+                p.set(x, y, {16, 12, 30, 110});
+    return p;
 }
 
 // Where she salts: a low hill, trodden flat and wide enough for her. She sits in its middle, which lies to the upper left of
