@@ -18,7 +18,7 @@ void lit_window(Sprite& s, int x, int y, int w, int h) {
 
 // The bridge, one stone a day from either bank. The last has hung over its gap since that morning.
 PROP(last_stone) {
-    constexpr int W = 256, H = 130, MID = W / 2, QUAY = 104, LINE = 118, BANK = 47, WIDE = 24;      // y of the ground it leads onto and of the water below that, px of it on each bank, and how wide its way is
+    constexpr int W = 256, H = 130, MID = W / 2, QUAY = 104, LINE = 118, BANK = 47, SHORE = 191, WIDE = 24;      // y of the ground it leads onto and of the water below that, px of it on each bank, where the river ends, and how wide its way is
     constexpr double RISE = 58, ARCH_X = 62, ARCH_Y = 62;
     Sprite s(W, H);
     auto edge = [](double x) { return QUAY - RISE * std::pow(std::max(0.0, 1 - std::pow((x - MID) / (MID - 8.0), 2)), 1.15); };
@@ -72,7 +72,7 @@ PROP(last_stone) {
     s.part("leath", 3, "k:118,23 121,47|k:138,23 135,47", 0);
     s.part("lime", 1, "k:125,32 131,32|k:128,30 128,41|k:124,37 132,37", 0);            // his mark
     Picture p = finished(s);
-    for (int x = BANK; x < W - BANK; x++) {                         // the piers stand in the river, and it runs round them
+    for (int x = BANK; x < SHORE; x++) {                            // the piers stand in the river, and it runs round them
         const double out = std::abs(x + .5 - MID) - ARCH_X, wave = LINE + std::lround(std::sin(x * .5));
         if (out < -6)
             continue;
