@@ -64,7 +64,11 @@ PROP(heron_floor) {
     for (int i = 0; i < 16; i++)                        // by this they know the way
         s.part(i % 2 ? "bronze" : "lime", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .2, .08) + round.at(i * M_PI / 8, i % 2 ? .16 : i % 4 ? .2 : .25) + round.at(i * M_PI / 8 + .2, .08), 0);
     round.rings(s, {{.07, "bronze", 4}, {.045, "slate", 2}});
-    return laid(s, 7, .92);
+    Sprite bed(244, 184);                              // where stones are missing lies mortar, not the kerb of the old road
+    bed.part("slate", 2, round.disc(.985), 0);
+    Picture floor = bed;
+    floor.put(laid(s, 7, .92), 0, 0);
+    return floor;
 }
 
 // Everybody's cup, laid round the king's fountain with its mouth towards him. It was cheaper than filling them.
