@@ -58,8 +58,13 @@ PICTURE(monster("lurker"), 0, 26) {
     Sprite s(32, 26);
     s.form("teal", 3, "p:13,5 15,1 18,4 21,1.6 22,6", 2);
     s.form("toad", 3, "l:21,14,2.4 26,17,2 29,13,1.6", 3);
-    s.form("toad", 4, "8,24.6! 8,16 11,11 18,10 23,14 24,24.6!", 7);
-    s.part("belly", 4, "12,24.6! 12,18 16,15 20,18 20,24.6!", 0).tone(3, "k:13,19 19,19|k:13,22 19,22");
+    for (double side : {-1.0, 1.0}) {                   // it squats, with webs between its toes
+        double x = 16 + side * 6;
+        s.form("toad", 3, text("e:{},19.6,3.6,3.4", x + side), 3);
+        s.part("toad", 4, text("{},24.8! {},22 {},22 {},24.8!", x - side * 2.4, x - side, x + side * 2, x + side * 5), 1).tone(2, text("k:{},24 {},24|k:{},24 {},24", x, x, x + side * 2, x + side * 2));
+    }
+    s.form("toad", 4, "9,19 9,15 11,11 18,10 22,14 23,19 20,22.6 12,22.6", 7);
+    s.part("belly", 4, "12,20 12,17 16,15 20,17 20,20 16,22", 0).tone(3, "k:13,18 19,18|k:14,20 18,20");
     s.form("toad", 4, "l:10,14,2.6 5,18,2.1 3,14,1.7", 3);
     for (auto [x, y] : {std::pair(2, 11), std::pair(29, 10)})
         s.part("bone", 4, text("l:{},{},.7 {},{},.3|l:{},{},.7 {},{},.3", x, y + 2, x - 1, y - 2, x + 2, y + 2, x + 2.6, y - 2), 0);
@@ -114,18 +119,34 @@ dcdb.bbgghhhhggbbb.bcd
 }
 
 PICTURE(monster("rot_flies"), 0, 12) {
-    return figure(R"(
-.bc.........bc...
-..cd.........cd..
-fghm..bc...fghm..
-.......cd........
-.....fghm...bc...
-.bc..........cd..
-..cd.......fghm..
-fghm..bc.........
-.......cd........
-.....fghm........
-)", {"glass", "poison", "red"}).limb(Limb::WING, "r:0,0,20,14");
+    auto fly = [](std::string_view rows) { return grid(rows, {"glass", "poison", "red"}); };
+    const Sprite large = fly(R"(
+ee.....ee
+dee...eed
+.ddegedd.
+.mmghgmm.
+.mohhhom.
+..mghgm..
+...fgf...
+.f.f.f.f.
+)"), small = fly(R"(
+ee.ee
+.dgd.
+mhhhm
+.fgf.
+f...f
+)"), far = fly(R"(
+e.e
+.g.
+)");
+    Sprite s(29, 12);
+    s.put(far, 6, 1);
+    s.put(far, 19, 8);
+    s.put(far, 25, 7);
+    s.put(small, 1, 5);
+    s.put(small, 21, 1);
+    s.put(large, 9, 2);
+    return s.outline().limb(Limb::WING, "r:0,0,29,12");
 }
 
 PICTURE(monster("bog_witch"), 0, 0) {
