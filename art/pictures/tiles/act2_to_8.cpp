@@ -95,7 +95,7 @@ PICTURES {
         .gloom = .18,
         .water = Water::LOW,
         .decals = {"moss", "mud", "rubble", "bones", {"sky_light", 3}},
-        .props = {{"lamp_caps", 8, "small", lamp("#58e0a8", 105, 14)}, {"spring_face", 0, "", lamp("#50c0c8", 120, 20)}, head("spring_face", 2, {"#50c0c8", 150, 30}), {"sluice_gate", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#70c8d8", 160, 30}}}, {"sluice_fall", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#70c8d8", 160, 30}}}, {"drain_rose", 0, "", SUNK}, {"swan_boat", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 120, 40}}},
+        .props = {{"lamp_caps", 8, "small", lamp("#58e0a8", 105, 14)}, {"spring_face", 0, "", lamp("#50c0c8", 120, 20)}, head("great_spring", 4, {"#50c0c8", 150, 30}), {"sluice_gate", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#70c8d8", 160, 30}}}, {"sluice_fall", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#70c8d8", 160, 30}}}, {"drain_rose", 0, "", SUNK}, {"swan_boat", 0, "", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 120, 40}}},
                   {"steam_valve", 5, "small"}, {"pillar_broken", 4, "large"}, {"pillar", 4, "large"}, {"cage", 3, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"rock", 3, "small"}},
         .eyes = "#e05030",
     });

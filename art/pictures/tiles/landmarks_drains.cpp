@@ -31,13 +31,12 @@ PROP(lamp_caps_b) {
     return finished(s);
 }
 
-// All water of the city runs through him. Whoever built him knew somebody with that face.
-PROP(spring_face) {
+namespace {
+
+// Eyes that weep, hair like rays, or like weed, and the water out of his mouth.
+Sprite spring_mask() {
     Sprite s(92, 98);
-    Part wall = s.part("crypt", 3, "5,97! 5,30 14,14 30,5 46,2 62,5 78,14 87,30 87,97!");
-    courses(s, wall, "crypt", 3, 9, 15);
-    wall.light(1, "p:0,97 0,20 30,2 34,8 14,24 12,97").light(-1, "p:76,12 92,28 92,97 79,97");
-    for (int i = 0; i < 9; i++) {                       // hair like rays, or like weed
+    for (int i = 0; i < 9; i++) {
         double turn = M_PI * (1.04 + i * .115), c = std::cos(turn), n = std::sin(turn);
         s.part("bronze", 2, text("l:{},{},4 {},{},3.4 {},{},1.4", 46 + c * 19, 44 + n * 20, 46 + c * 27, 44 + n * 27 + (i % 2 ? 2 : -2), 46 + c * 34, 44 + n * 33)).tone(3, text("l:{},{},1.2 {},{},.8", 45 + c * 19, 43 + n * 20, 45 + c * 30, 43 + n * 29));
     }
@@ -48,10 +47,48 @@ PROP(spring_face) {
     s.part("ink", 0, "e:46,62,8,5", 0);
     s.part("teal", 3, "l:28,50,1.2 27,60,.8|l:62,48,1.2 64,57,.8|l:37,47,.8 36,54,.5|l:56,47,.8 57,55,.5", 0);
     s.part("glass", 2, "39,62! 53,62! 55,78 57,90! 35,90! 37,78", 0).tone(3, "k:41,64 39,88|k:45,63 44,89|k:50,64 52,88").tone(4, "k:43,64 42,80|k:48,66 48,86");
+    return s;
+}
+
+}
+
+// All water of the city runs through him. Whoever built him knew somebody with that face.
+PROP(spring_face) {
+    Sprite s(92, 98);
+    Part wall = s.part("crypt", 3, "5,97! 5,30 14,14 30,5 46,2 62,5 78,14 87,30 87,97!");
+    courses(s, wall, "crypt", 3, 9, 15);
+    wall.light(1, "p:0,97 0,20 30,2 34,8 14,24 12,97").light(-1, "p:76,12 92,28 92,97 79,97");
+    s.put(spring_mask(), 0, 0);
     s.part("crypt", 2, "12,84! 80,84! 84,97! 8,97!").tone(4, "k:13,84 79,84").tone(3, "p:12,86 40,86 38,96 10,96");
     s.part("water", 3, "e:46,87,30,3.4", 0).tone(4, "e:46,87,17,1.8").tone(5, "k:34,86 40,86|k:52,88 60,88");
     stamp(s, 8, 76, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
     stamp(s, 66, 20, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
+    return finished(s);
+}
+
+// Where the drains begin and end he has a basin of his own.
+PROP(great_spring) {
+    constexpr double W = 124;
+    Sprite s(int(W), 112);
+    Part wall = s.part("crypt", 3, "10,102! 10,26 22,12 40,4 62,1 84,4 102,12 114,26 114,102!");
+    courses(s, wall, "crypt", 3, 9, 15);
+    wall.light(-1, "p:90,4 114,24 114,102 98,102");
+    s.part("crypt", 1, "l:26,96,2.4 26,40,2.4 34,20,2.4 62,9,2.4 90,20,2.4 98,40,2.4 98,96,2.4", 0);
+    for (bool other : {false, true}) {
+        auto side = [&](const char* shape) { return other ? mirrored(shape, W) : std::string(shape); };
+        s.form("lime", 3, side("r:4,36,14,64"), 4);
+        s.part("lime", 1, side("k:8,44 8,92|k:13,44 13,92"), 0);
+        s.form("lime", 4, side("p:0,28 22,28 19,37 3,37"), 2);
+        s.form("lime", 3, side("p:3,96 19,96 22,104 0,104"), 2);
+    }
+    s.put(spring_mask(), 16, 3);
+    s.form("lime", 2, "12,90! 112,90! 106,102 88,110 62,111.6 36,110 18,102", 8);
+    s.part("lime", 4, "e:62,91,51,9.6").tone(3, "e:62,90.4,49,8.4");
+    s.part("teal", 1, "e:62,91,46,7.4", 0).tone(2, "e:62,92.4,40,5.4").tone(3, "k:24,91 34,91|k:86,93 98,93|k:32,95 44,95|k:78,89 88,89");
+    s.part("glass", 2, "p:51,80 73,80 75,92 49,92", 0).tone(3, "k:54,80 53,91|k:60,80 60,91|k:67,80 68,91").tone(4, "k:57,80 56,90|k:64,80 64,91|k:71,80 72,90");
+    s.part("glass", 4, "e:62,92.4,15,2.6|-e:62,91.6,10,1.4", 0).tone(5, "d:50,91 54,94 61,94 68,94 74,91");
+    stamp(s, 22, 100, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
+    stamp(s, 92, 16, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
     return finished(s);
 }
 
