@@ -82,20 +82,48 @@ PROP(lord_hearth_b) {
 PROP(tide_loom) {
     constexpr double W = 132;
     Sprite s(int(W), 114);
-    s.part("ink", 1, "r:16,16,100,82", 0);
-    for (int x = 20; x < 114; x += 3)                                                        // what isn't woven yet
-        s.part("canvas", x % 2 ? 3 : 2, text("k:{},14 {},50", x, x), 0);
-    Part cloth = s.part("sea", 2, "18,44! 34,42 52,46 70,43 90,47 114,45! 114,96! 18,96!", 1);
-    cloth.tone(3, "18,44! 34,42 52,46 70,43 90,47 114,45! 114,56 94,58 72,55 48,58 18,55!", "gloom").tone(4, "e:34,50,4.4,3.6", "bone");
-    for (auto [y, level] : {std::pair(70, 3), std::pair(79, 4), std::pair(88, 3)})
-        for (int x = 18; x < 114; x += 12)
-            cloth.tone(level, text("k:{},{} {},{} {},{}", x, y, x + 6, y - 3, x + 12, y));
-    for (auto [x, y, heads] : {std::tuple(38.0, 66.0, 4), std::tuple(64.0, 71.0, 3), std::tuple(92.0, 66.0, 2)}) {
-        for (int i = 0; i < heads; i++) {                                                    // the smallest in the first boat
-            double at = x - 7 + i * 14.0 / std::max(heads - 1, 1), tall = heads == 4 ? 3.4 : heads == 3 ? 5 : 6.6;
-            cloth.tone(3, text("r:{},{},3.6,{}", at - 1.8, y - tall, tall), i % 2 ? "red" : "gold").tone(5, text("e:{},{},1.7,1.8", at, y - tall - 1.2), "skin");
-        }
-        cloth.tone(4, text("p:{},{} {},{} {},{} {},{}", x - 13, y - 1, x + 13, y - 1, x + 8, y + 5, x - 8, y + 5), "wood").tone(5, text("k:{},{} {},{}", x - 12, y - 1, x + 11, y - 1), "wood");
+    s.part("canvas", 3, "r:16,16,100,30", 0).tone(2, "r:16,16,100,5");                      // what isn't woven yet
+    for (int x = 19; x < 114; x += 4)
+        s.part("canvas", 4, text("k:{},21 {},44", x, x), 0);
+    s.form("wood", 3, "r:14,24,104,3", 1);
+    Part cloth = s.part("gloom", 3, "18,36! 32,34 40,36 56,35 66,37 84,34 98,36 114,35! 114,96! 18,96!", 1);
+    cloth.tone(2, "r:18,34,96,9", "gloom").tone(4, "e:32,45,5,4.6", "gold").tone(5, "e:31,44,2.6,2.4", "gold").tone(5, "d:48,41 57,46 70,41 82,45 90,40", "bone");
+    cloth.tone(1, "p:95,60 95,46 97,46 97,43 100,43 100,46 103,46 103,38 106,34 109,38 109,60", "slate").tone(5, "r:105,42,2,3|r:98,49,2,2|r:105,51,2,2", "fire");    // his house; he stayed
+    cloth.tone(2, "r:18,59,96,38", "sea").tone(3, "r:18,59,96,1", "sea");
+    for (int row = 0; row < 6; row++)
+        for (int x = 14 + row % 2 * 6; x < 116; x += 12)
+            cloth.tone(row % 2 ? 3 : 4, text("k:{},{} {},{} {},{}", x, 67 + row * 5, x + 3, 65 + row * 5, x + 6, 67 + row * 5), "sea");
+    const Sprite child = grid(R"(
+.ccc.
+cnnnc
+n#n#n
+.nnn.
+hiihh
+hihhh
+)", {"leath", "gold", "skin"}), woman = grid(R"(
+..hh..
+.hiih.
+hinnih
+h#nn#h
+hinnih
+hhiihh
+hiiiih
+hiihhh
+)", {"leath", "red", "skin"}), man = grid(R"(
+.bccb.
+bccccb
+.nnnn.
+.#nn#.
+.bnnb.
+.bbbb.
+hhiihh
+hiiihh
+)", {"leath", "teal", "skin"});
+    for (auto [x, y, who, many] : {std::tuple(37, 71, &child, 3), std::tuple(92, 74, &woman, 3), std::tuple(62, 85, &man, 3)}) {          // the smallest in the first boat
+        for (int i = 0; i < many; i++)
+            s.put(*who, x - 10 + i * 7, y + 1 - who->height() + (i == 1));
+        s.form("wood", 4, text("{},{}! {},{} {},{} {},{}! {},{} {},{}", x - 17, y - 4, x - 11, y, x + 11, y, x + 17, y - 4, x + 10, y + 6, x - 10, y + 6), 2).tone(5, text("k:{},{} {},{}", x - 11, y + 1, x + 11, y + 1)).tone(2, text("k:{},{} {},{}", x - 10, y + 4, x + 10, y + 4));
+        s.part("sea", 5, text("k:{},{} {},{}|k:{},{} {},{}", x - 15, y + 6, x - 9, y + 6, x + 5, y + 7, x + 14, y + 7), 0);
     }
     cloth.tone(4, "r:18,92,96,1.4|r:18,95,96,1", "gold");
     for (bool other : {false, true}) {
