@@ -123,6 +123,7 @@ void fragment(inout vec4 color) {
 // What the tide leaves: ground that is damp as far as the water seeped, and puddles in the hollows, which end before a
 // wall. Clear along the rim and darker where they are deep; the sky lies in them in faint streaks and shines on the lower edge.
 const char* const DAMP = R"(
+uniform float hall = 0.0;                               // on a floor it is thin, and one sees the tiles through it
 float depth(vec2 p) {
     float bank = texture(shore, (p - area.xy) / area.zw).g;
     float one = pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g, across = pattern_at(vec2(0.33 * p.x - 0.7 * p.y, 0.35 * p.x + 0.65 * p.y) + 90.0).g;
@@ -138,11 +139,12 @@ void fragment(inout vec4 color) {
     if (pool > 0.0) {
         float deep = floor(4.0 * clamp(9.0 * pool, 0.0, 1.0) + 0.5 * chess) / 4.0, sky = pattern_at(p * vec2(2.0, 9.0) + vec2(3.0, 0.6) * time).g;
         c = mix(vec4(0.2, 0.39, 0.42, 0.5), vec4(0.09, 0.255, 0.345, 0.8), deep);
+        c = mix(c, vec4(0.16, 0.42, 0.5, 0.46), hall);
         if (depth(bent - vec2(0.0, 2.0)) < 0.0)
             c.rgb *= 0.7;
         else if (sky > 0.76 && deep > 0.4)
             c.rgb += vec3(0.09, 0.14, 0.14);
-        if (depth(bent + vec2(0.0, 1.0)) < 0.0 && ragged > 0.42)
+        if (depth(bent + vec2(0.0, 1.0)) < 0.0 && ragged > 0.42 - hall)
             c = vec4(0.46, 0.62, 0.62, 0.9);
     }
     color = c * tint;
@@ -238,6 +240,7 @@ Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) 
     Material::Shared made = make(WET);
     made->set("shore"_id, Texture::make(dry, true));
     made->set("area"_id, Color(0, 0, grid.size_px().x, grid.size_px().y));
+    made->set("hall"_id, !grid.outdoor);
     return made;
 }
 
