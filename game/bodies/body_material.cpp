@@ -98,8 +98,8 @@ vec4 by_night(vec2 px) {
     return c;
 }
 vec4 shown(vec4 color) {
-    float aside = (uv.x - region.x) / region.z * 2.0 - 1.0, curve = wade >= 1.0 ? floor(0.09 * size.x * aside * aside + 0.5) : 0.0;
-    float above = up - floor(max(wade, 0.0)) - curve;       // he isn't flat: beside him the water stands farther up the picture
+    float aside = (uv.x - region.x) / region.z * 2.0 - 1.0, curve = wade >= 1.0 ? floor(size.x * 0.09 * aside * aside + 1.0 - 0.5 * cos(0.375 * size.x * aside)) : 0.0;
+    float above = up - floor(max(wade, 0.0)) - curve;       // he isn't flat: beside him the water stands farther up the picture, and laps at him
     if (above < 1.0 && wade >= 1.0)
         color.rgb = vec3(0.64, 0.83, 0.77);                 // the line of the water round him
     // Water and ground hide what is below them; the foot that carries him stays down as he bobs up.
