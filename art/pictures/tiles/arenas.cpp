@@ -238,6 +238,30 @@ PROP(king_light) {
     return p;
 }
 
+// His windows have a ship in them, and the moon lays it on every floor he moves up to.
+PROP(ship_light) {
+    constexpr int W = 108, H = 124, MIDDLE = 54, PANE = 19;
+    constexpr double HALF = 39, FRAME = 5, LEAN = .14;
+    enum { SKY, SEA, SAIL, HULL, FRAMED };
+    constexpr Colour GLASS[] = {{84, 116, 250, 0}, {64, 206, 200, 0}, {255, 222, 150, 0}, {250, 128, 70, 0}, {150, 190, 255, 0}};
+    const Mask sails = draw_shapes(W, H, "51,32! 51,72! 25,72! 36,62 44,48|56,26! 68,42 77,58 81,72! 56,72!|e:32,32,6,6"), hull = draw_shapes(W, H, "20,76! 88,76! 82,86 74,95! 36,95! 26,86|r:52,22,3,54"),
+               sea = draw_shapes(W, H, "6,92! 18,88 30,92 42,88 54,92 66,88 78,92 90,88 102,92! 102,124! 6,124!");
+    auto pane = [&](int x, int y) { return hull.at(x, y) ? HULL : sails.at(x, y) ? SAIL : sea.at(x, y) ? SEA : SKY; };
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double at = x + .5 + (y - H / 2.0) * LEAN, arch = std::clamp((y - 4) / (HALF * 1.3), 0.0, 1.0), inside = std::min(HALF * std::sqrt(1 - (1 - arch) * (1 - arch)) - std::abs(at - MIDDLE), H - 4.0 - y);
+            if (inside <= 0)
+                continue;
+            const int px = int(at), here = inside < FRAME ? FRAMED : pane(px, y);
+            const bool lead = here == FRAMED ? inside > FRAME - 2 : here != pane(px - 1, y) || here != pane(px, y - 1) || (here == SKY && ((px + y) % PANE == 0 || (px - y + 10 * PANE) % PANE == 0)) || (here == SEA && y % 11 == 0) || (here == SAIL && y % 14 == 0);
+            const double bright = (lead ? .08 : here == SAIL ? .72 : .56) * std::min(1.0, inside / 2) + (ordered(x, y) - .5) * .04;
+            if (const Colour c = GLASS[here]; bright > .02)
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(255 * bright)});
+        }
+    return p;
+}
+
 // Three of those on the roll, let into the floor where he calls them, behind one kerb. The one in the middle answers.
 PROP(roll_floor) {
     constexpr int W = 224, H = 150;
