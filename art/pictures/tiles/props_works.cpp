@@ -84,8 +84,9 @@ PROP(great_boiler) {
         s.form("rust", 3, text("l:{},54,6 {},44,6 {},28,6 {},4,6", X + k * 42, X + k * 54, X + k * 60, X + k * 60), 6);
         s.form("iron", 3, text("r:{},14,16,5", X + k * 60 - 8), 2);
     }
-    Part bed = s.part("brick", 2, "p:10,127 10,100 24,92 128,92 142,100 142,127");
+    Part bed = s.part("brick", 2, "p:14,118 14,100 26,92 126,92 138,100 138,118");
     courses(s, bed, "brick", 2, 6, 12);
+    s.part("gull", 2, "p:7,127 7,117 145,117 145,127").tone(4, "r:7,117,138,3").tone(1, "r:30,120,1,8|r:54,120,1,8|r:78,120,1,8|r:102,120,1,8|r:126,120,1,8");       // it stands on a step of stone
     s.form("iron", 2, text("e:{},{},52,50", X, Y), 5);
     s.form("iron", 3, text("e:{},{},45,43", X, Y - 1), 22);
     for (int i = 0; i < 24; i++)
