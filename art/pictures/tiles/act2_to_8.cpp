@@ -225,7 +225,7 @@ PICTURES {
         .low = {Low::RUBBLE, "rust"},
         .sky = "#1a0a10",
         .gloom = .18,
-        .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}, {"glowing_crack", 3}},
+        .decals = {"ash", "cinders", "scrap", "worn", {"fire_grate", 9}},
         .decal_density = .05,
         .props = {{"great_boiler", 0, "", {.base = {4, 1}, .fade = true, .light = {.colour = "#ff7a30", .radius = 190, .up = 40, .flicker = true}}}, {"furnace", 8, "large", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 130, .up = 12, .flame = true, .flicker = true}}}, {"steam_valve", 7, "small"}, {"gear", 5, "small"}, {"ore_cart", 5, "small"}, {"ingots", 4, "small"}, {"pillar", 3, "large"}, {"cage", 2, "small"}, {"cot", 0, "small", {}, "ingots"}, ROW_OF_FURNACES, head("iron_heart", 4, {"#ff7a28", 180, 46})},
         .eyes = "#f07038",
