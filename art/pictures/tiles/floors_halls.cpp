@@ -216,24 +216,16 @@ PROP(sword_mould) {
     for (int x = 24; x < W; x += 38)
         for (int y : {87, 257})
             s.part("iron", 4, text("r:{},{},2,2", x, y), 0);
-    for (int side : {-1, 1}) {                          // from the hammer down to it: one channel is still hot
-        auto run = [&](double wide, const char* ramp, int level) { s.part(ramp, level, text("l:{},90,{} {},108,{} {},140,{} {},184,{} {},206,{}", 100 + side * 26, wide, 100 + side * 52, wide, 100 + side * 60, wide, 100 + side * 60, wide, 100 + side * 54, wide), 0); };
-        run(4.4, "coal", 0);
-        run(2.8, side < 0 ? "lava" : "iron", 2);
-        run(1.3, side < 0 ? "lava" : "iron", 3);
-    }
-    const char* sword = "p:54,210 158,210 184,222 158,234 54,234|p:42,190 54,194 54,250 42,254 46,236 46,208|p:22,217 46,217 46,227 22,227|e:18,222,8,8";
-    s.part("coal", 0, sword, 0).rim(0);
-    const Mask cast = s.mask(sword);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            if (!cast.at(x, y) || !cast.at(x, y - 2) || !cast.at(x - 2, y))             // it lies deeper than the sand
-                continue;
-            const double heat = 1.05 - std::abs(x - 46) / 95.0 + (ordered(x, y) - .5) * .16;
-            const bool ridge = x > 54 && x < 166 && std::abs(y - Y) < 2, low = y > Y;
-            const bool core = ridge || (x <= 54 && cast.at(x + 4, y) && cast.at(x - 5, y) && cast.at(x, y + 4) && cast.at(x, y - 5));
-            s.set(x, y, heat > .3 ? tone("lava", (heat > .62 ? 3 : 2) + (core && heat > .5)) : tone("iron", ridge ? 4 : low ? 2 : 3));
-        }
+    const char* sword = "p:50,209 158,211 182,222 158,233 50,235|46,192! 54,192 56,208 56,236 54,252 46,252! 49,236 49,208|p:26,217 50,217 50,227 26,227|e:20,222,9,9";
+    s.part("coal", 0, sword, 3);
+    s.part("lava", 2, sword, 2).rim(3, "dr");           // round it the sand still glows
+    s.part("steel", 3, "p:54,211 158,213 179,222 158,231 54,233", 1).tone(4, "p:54,211 158,213 179,222 54,222").tone(5, "k:55,212 158,214").tone(2, "p:54,223 178,223 158,231 54,233").tone(1, "r:56,220,88,2").tone(4, "r:56,223,86,1");
+    s.form("bronze", 3, "45,193! 53,193 55,209 55,235 53,251 45,251! 48,235 48,209", 3);
+    s.form("leath", 3, "r:27,218,21,8", 3);
+    for (int x = 29; x < 47; x += 4)
+        s.part("leath", 1, text("k:{},218 {},225", x + 2, x), 0);
+    s.form("bronze", 3, "e:20,222,8,8", 4);
+    s.form("red", 3, "e:20,222,3.6,3.6", 2);
     return s;
 }
 
