@@ -103,14 +103,14 @@ PROP(deep_shaft) {
     return finished(s);
 }
 
-// What the bellows drive runs together here, under a crust that breaks open and closes again, and on to him.
+// What the bellows drive runs together here, under a crust that breaks open and closes again.
 PROP(hot_channel) {
     constexpr int W = 800, H = 420, X = W / 2, Y = H / 2, STONES = 26;
     constexpr double OUTER = 92, INNER = 74, FLAT = .62;                // px: the ring of the basin, seen at a slant
     Sprite s(W, H);
     using Way = std::vector<std::pair<int, int>>;
     const std::vector<Way> ways = {{{-9, 274}, {60, 270}, {180, 288}, {238, 270}, {280, 236}, {340, 220}, {390, 212}}, {{809, 142}, {730, 150}, {640, 168}, {570, 198}, {510, 202}, {430, 212}},
-                                   {{400, 210}, {394, 150}, {406, 100}, {400, 20}}, {{570, 198}, {590, 244}, {638, 266}}};
+                                   {{570, 198}, {590, 244}, {638, 266}}};
     auto all = [&](double wide, double basin) {
         std::string shapes = text("e:{},{},{},{}", X, Y, basin, basin * FLAT);
         for (const Way& way : ways) {
