@@ -169,7 +169,6 @@ PROP(ash_belfry) {
 // The night shift was on its way home. They have put in a stove and wait for the cable.
 PROP(cable_car) {
     Sprite s(172, 104);
-    s.part("iron", 2, "l:66,10,1.6 40,16,1.6 21,34,1.5 11,60,1.4 5,86,1.3 2,100,1.2|l:110,14,1.6 136,24,1.6 153,44,1.5 163,72,1.4 169,100,1.2").tone(4, "l:66,9,.6 40,15,.6 21,33,.6 10,59,.5 4,85,.5|l:110,13,.6 136,23,.6 153,43,.6 163,71,.5");
     s.turn(6, 86, 64, 86, 64);
     s.form("iron", 2, "r:122,12,6,18", 2);                     // their stove
     s.form("iron", 3, "r:119,10,12,4", 1);

@@ -166,9 +166,10 @@ PROP(glass_mouth) {
         shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
         shard.tone(5, text("k:{},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1));
     }
-    s.part("gloom", 0, "54,130! 56,92 64,66 78,52 92,48 106,52 120,66 128,92 130,130!", 2);                 // how thick the glass is
+    s.part("gloom", 1, "54,130! 56,92 64,66 78,52 92,48 106,52 120,66 128,92 130,130!", 2)                  // how thick the glass is: it has broken in faces
+        .tone(3, "p:50,134 52,92 68,92 66,134|p:76,50 92,44 92,64 82,66").tone(2, "p:52,92 62,64 76,72 68,92|p:92,44 108,50 102,66 92,64").tone(4, "p:62,64 76,50 82,66 74,74").tone(2, "p:120,92 134,92 134,134 126,134|p:102,66 108,50 122,66 113,74");
     Part out = s.part("rust", 2, "62,130! 64,94 71,73 82,62 93,59 104,63 114,74 120,94 122,130!", 0);
-    out.tone(3, "p:50,74 134,74 134,130 50,130").tone(2, "r:50,84,84,50", "fire").tone(3, "r:50,92,84,40", "fire").tone(4, "r:50,99,84,30", "fire");
+    out.rim(4, "ul").tone(3, "p:50,74 134,74 134,130 50,130").tone(2, "r:50,84,84,50", "fire").tone(3, "r:50,92,84,40", "fire").tone(4, "r:50,99,84,30", "fire");
     out.tone(5, "e:100,101,7,7", "fire");                                                                   // the last of the sun
     out.tone(1, "p:60,104 70,92 76,97 84,100 92,106 104,104 112,98 124,106 124,110 60,110", "basalt");
     out.tone(1, "p:76,100 77,82 82,82 83,100", "basalt").tone(1, "l:80,80,2 84,74,3 92,71,4 102,72,3", "basalt");      // somebody still keeps a fire there
