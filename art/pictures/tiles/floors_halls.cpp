@@ -52,11 +52,11 @@ PROP(ringing_floor) {
 PROP(casting_bed) {
     constexpr int FIRST = 24, GAP = 15, PIGS = 7, Y = 94;
     Sprite s(260, 132);
-    s.part("coal", 2, "4,78! 20,70 70,67 130,69 152,80! 157,95 149,117 118,125 60,127 18,120 1,106", 0).tone(1, "8,80! 24,73 70,70 128,72 149,82! 153,95 145,113 117,121 60,123 20,116 5,104");
+    s.part("sand", 2, "4,78! 20,70 70,67 130,69 152,80! 157,95 149,117 118,125 60,127 18,120 1,106", 0).tone(4, "8,80! 24,73 70,70 128,72 149,82! 153,95 145,113 117,121 60,123 20,116 5,104");
     for (int y = 70; y < 124; y++)                      // raked sand
         for (int x = 4; x < 154; x++)
-            if (const Tone t = s.get(x, y); t.level == 1 && grain(x / 3, y, 3) > .8)
-                s.set(x, y, tone("coal", 2));
+            if (const Tone t = s.get(x, y); t.level == 4 && grain(x / 3, y, 3) > .8)
+                s.set(x, y, tone("sand", 3));
     auto run = [&](double wide, const char* ramp, int level) { s.part(ramp, level, text("l:178,38,{} 176,58,{} 162,80,{} 136,{},{} 16,{},{}", wide, wide, wide, Y, wide, Y, wide), 0); };
     run(5, "coal", 3);
     run(4, "coal", 0);
