@@ -182,22 +182,24 @@ static Picture street(const Land& l, int variant) {
 }
 
 // The land is held up by a wall that goes down into the dark before the first roofs.
-static Sprite retaining(const Land& l, int variant, bool starts, bool ends) {
+// Where it is two cells high, it has an upper and a lower half.
+enum class Half { WHOLE, UPPER, LOWER };
+static Sprite retaining(const Land& l, int variant, bool starts, bool ends, Half half = Half::WHOLE) {
     constexpr int COPING = 4, COURSE = 7, STONE = 16, FROM = 9, TO = 21;           // of a pier
     enum { PIER = 1, DRAIN, CELLAR, IVY };
     Sprite s(TILE, TILE);
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
-            const int down = y - COPING, row = down / COURSE, at = (x + row % 2 * STONE / 2) % TILE, quoin = 7 + row % 2 * 3;
+            const int down = y - COPING + (half == Half::LOWER ? 2 * COURSE : 0), row = down / COURSE, at = (x + row % 2 * STONE / 2) % TILE, quoin = 7 + row % 2 * 3;
             const bool joint = down % COURSE == COURSE - 1 || at % STONE == STONE - 1, pier = variant == PIER && x >= FROM && x <= TO;
-            int level = 3 - (down > 8) - (down > 17) - (down > 24) - (grain(at / STONE, row, 6) > .8);
+            int level = 3 - (half == Half::UPPER ? 0 : (y > 12) + (y > 21) + (y > 28)) - (grain(at / STONE, row, 6) > .8);
             level += joint ? -1 : down % COURSE == 0 || grain(at / STONE, row, 5) > .75;
             level += pier || (starts && x < quoin) || (ends && x >= TILE - quoin);
             level += pier && x == FROM;
             level -= variant == PIER && x > TO && x < TO + 5;                      // its shadow
             if (pier && x == TO)
                 level = 0;
-            if (y < COPING)
+            if (y < COPING && half != Half::LOWER)
                 level = y == COPING - 1 ? 0 : x % STONE == STONE - 1 ? 2 : 4 - y;
             s.set(x, y, tone(l.walls.ramp, std::clamp(level, 0, 5)));
         }
@@ -256,7 +258,7 @@ static Picture far_below(const Sprite& house) {
 Picture paint_roofs(const Land& l) {
     const char* main = l.walls.top && !l.works ? l.walls.top : "slate";
     const int look_high = DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * (HEAD + FOOT);
-    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 5 * TILE + 2 * (TILE + KERB));
+    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 7 * TILE + 2 * (TILE + KERB));
     Dice dice(41);
     for (int look = 0; look < 2 * LOOKS; look++)
         for (int deep = 1; deep <= DEEPEST; deep++)
@@ -280,8 +282,11 @@ Picture paint_roofs(const Land& l) {
     for (int i = 0; i < WALLS; i++)
         for (int open = 0; open < 4; open++)
             all.put(retaining(l, i, open & 1, open & 2), i * TILE, ground + (1 + open) * TILE);
+    for (int i = 0; i < WALLS; i++)
+        all.put(retaining(l, i, false, false, Half::UPPER), i * TILE, ground + 5 * TILE);
+    all.put(retaining(l, 0, false, false, Half::LOWER), 0, ground + 6 * TILE);
     for (int mask = 0; mask < 16; mask++)
-        all.put(edge(l, mask), mask % 8 * (TILE + 2 * KERB), ground + 5 * TILE + mask / 8 * (TILE + KERB));
+        all.put(edge(l, mask), mask % 8 * (TILE + 2 * KERB), ground + 7 * TILE + mask / 8 * (TILE + KERB));
     return all;
 }
 

@@ -16,6 +16,8 @@ constexpr int GROUND = 2 * LOOKS * DEEPEST * ((DEEPEST + 1) * TILE / 2 + HEAD + 
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
 constexpr int LAMP_EVERY = 5;                          // cells of a street
+constexpr int GAP = 5;                                 // cells; a wider part of the wall that steps back has a street at its foot
+constexpr int HIGH = 5;                                // in the picture, the row of walls that are two cells high; below it their feet
 constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall
 constexpr int WALL = -2 * LOOKS;                       // it holds up the land, and no house stands there
 constexpr int LANE = WALL - 1;                         // nor at its foot, where one often sees no more of the town
@@ -73,19 +75,39 @@ Piece picture_of(const House& house, Vec2 corner, Color light) {
 
 Piece ground(int column, int row, Vec2 corner, Color light = WHITE) { return {corner, {Vec2(column * TILE, GROUND + row * TILE), Vec2(TILE, TILE)}, light}; }
 
+bool is_front(Plan& plan, int x, int y) { return plan.is_free(x, y) && plan.is_land(x, y - 1); }
+
+// Where the land steps back for a few cells, its wall goes down to the foot of those on both sides, or each of them would
+// stand there like a crate.
+bool is_foot(Plan& plan, int x, int y) {
+    auto below_front = [&](int i) { return plan.is_free(i, y) && is_front(plan, i, y - 1) && !plan.is_land(i, y + 1); };
+    auto holds = [&](int i) { return plan.is_land(i, y) || is_front(plan, i, y); };
+    int left = x, right = x;
+    while (x - left < GAP && below_front(left))
+        left--;
+    while (right - x < GAP && below_front(right))
+        right++;
+    return left < right && right - left - 1 <= GAP && holds(left) && holds(right);
+}
+
 // A street, or the wall that holds up the land behind it.
 Piece ground_at(Plan& plan, int x, int y) {
+    if (is_foot(plan, x, y))
+        return ground(0, HIGH + 1, plan.corner(x, y));
     if (!plan.is_land(x, y - 1))
         return ground((x + 2 * y) % LAMP, 0, plan.corner(x, y), light(plan.at(x, y)));
+    if (is_foot(plan, x, y + 1))
+        return ground((3 * x + 7 * y) % WALLS, HIGH, plan.corner(x, y));
     const bool starts = !plan.is_land(x - 1, y - 1) || plan.is_land(x - 1, y), ends = !plan.is_land(x + 1, y - 1) || plan.is_land(x + 1, y);
     return ground((3 * x + 7 * y) % WALLS, 1 + starts + 2 * ends, plan.corner(x, y));
 }
 
 // The parapet of the land beside that cell, and the shadow that falls from there.
 Piece edge_at(Plan& plan, int x, int y) {
-    const int up = plan.is_land(x, y - 1), mask = up | plan.is_land(x - 1, y) << 1 | plan.is_land(x + 1, y) << 2 | (!up && plan.is_land(x, y - 2)) << 3;
+    const int up = plan.is_land(x, y - 1), under = is_foot(plan, x, y - 1) || (!up && plan.is_land(x, y - 2) && !is_foot(plan, x, y));
+    const int mask = up | plan.is_land(x - 1, y) << 1 | plan.is_land(x + 1, y) << 2 | under << 3;
     const Vec2 size(TILE + 2 * KERB, TILE + KERB);
-    return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(mask % 8 * size.x, GROUND + 5 * TILE + mask / 8 * size.y), size}, WHITE};
+    return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(mask % 8 * size.x, GROUND + 7 * TILE + mask / 8 * size.y), size}, WHITE};
 }
 
 // The largest house that stands there, and is wholly above a front of the land or not at all. What is too narrow for one
@@ -127,13 +149,18 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     for (int i = 0; i < 3 * quarters; i++)
         add_child(new Quarter(houses));
     auto draw = [&](int x, int y, Layer layer, const Piece& piece) { static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row + x / QUARTER)])->pieces.push_back(piece); };
+    std::vector<Cell> feet;
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
             if (plan.is_free(x, y)) {
                 draw(x, y, STREETS, ground_at(plan, x, y));
-                if (plan.at(x, y) <= 2)
+                if (is_foot(plan, x, y))
+                    feet.push_back({x, y});
+                if (plan.at(x, y) <= 2 || is_foot(plan, x, y - 1))
                     draw(x, y, EDGE, edge_at(plan, x, y));
             }
+    for (Cell foot : feet)
+        plan.at(foot.x, foot.y) = WALL;
     for (int y = 0; y < high; y++)
         for (int x = 0; x < wide; x++)
             if (plan.is_free(x, y)) {
