@@ -109,14 +109,13 @@ PROP(hot_channel) {
     constexpr double OUTER = 92, INNER = 74, FLAT = .62;                // px: the ring of the basin, seen at a slant
     Sprite s(W, H);
     using Way = std::vector<std::pair<int, int>>;
-    const std::vector<Way> ways = {{{-9, 274}, {60, 270}, {180, 288}, {238, 270}, {280, 236}, {340, 220}, {390, 212}}, {{809, 142}, {730, 150}, {640, 168}, {570, 198}, {510, 202}, {430, 212}},
-                                   {{570, 198}, {590, 244}, {638, 266}}};
+    const std::vector<Way> ways = {{{-9, 274}, {60, 270}, {180, 288}, {238, 270}, {280, 236}, {340, 220}, {390, 212}}, {{809, 142}, {730, 150}, {640, 168}, {570, 198}, {510, 202}, {430, 212}}};
     auto all = [&](double wide, double basin) {
         std::string shapes = text("e:{},{},{},{}", X, Y, basin, basin * FLAT);
         for (const Way& way : ways) {
             shapes += "|l:";
             for (auto [x, y] : way)
-                shapes += text("{},{},{} ", x, y, &way == &ways.back() ? wide * .6 : wide);        // the last one was dug in vain
+                shapes += text("{},{},{} ", x, y, wide);
             shapes.pop_back();
         }
         return shapes;
