@@ -1,3 +1,4 @@
+#include "art/pictures/tiles/laid_floors.h"
 #include "art/pictures/tiles/stages/stage.h"
 
 // When it came to answering for it, the king's head said that the hands had done it, and the hands
@@ -69,38 +70,49 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
-// Every jewel in a crown is a trap, he said. The masons wrote that down and built it: the largest is one.
-constexpr Place CROWN = {600, 352};            // its upper left corner on the map
-Sprite crown() {
-    constexpr int W = 400, H = 256;
-    Sprite s(W, H);
-    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
-    s.part("violet", 1, "84,152! 88,106 130,78 200,66 270,78 312,106 316,152!", 0).tone(2, "96,120 132,90 200,74 250,80 200,94 136,112");      // its lining
-    struct Point { double tip, high, left, right; };
-    for (auto [tip, high, left, right] : {Point{26, 64, 70, 124}, Point{106, 34, 100, 164}, Point{200, 10, 152, 248}, Point{294, 34, 236, 300}, Point{374, 64, 276, 330}}) {
-        s.part("gold", 4, text("p:{},{} {},156 {},156", tip, high, left - 3, right + 3), 0);
-        s.part("strand", 3, text("p:{},{} {},156 {},156", tip, high + 9, left + 1, right - 1), 0).tone(2, text("p:{},{} {},156 {},156", tip, high + 9, (left + right) / 2, right + 2));
-        s.form("gold", 3, text("e:{},{},9,8", tip, high), 4).tone(5, text("e:{},{},2.4,2", tip - 3, high - 3));
+// Every jewel in a crown is a trap, he said. The masons wrote that down and built it, as one sees a crown from above:
+// the largest is one. Under it lies he himself, as he would look one day.
+constexpr Place CROWN = {800, 461};            // its middle on the map
+Picture crown() {
+    const Round round{200, 148, 190};
+    const double x = round.x, y = round.y;
+    Sprite s(400, 296);
+    round.rings(s, {{1, "ink", 0}, {.985, "bronze", 3}, {.96, "ink", 0}, {.95, "royal", 2}, {.72, "royal", 1}});
+    constexpr int POINTS = 20;
+    for (int i = 0; i < POINTS; i++) {
+        const double turn = (i + .5) * 2 * M_PI / POINTS, far = i % 2 ? .84 : .9;
+        s.part("bronze", 4, "p:" + round.at(turn - .14, .6) + round.at(turn, far) + round.at(turn + .14, .6), 0).tone(2, "p:" + round.at(turn, .6) + round.at(turn, far) + round.at(turn + .14, .6));
+        s.part("bone", 4, "l:" + round.at(turn, far) + ",2.6", 0);
     }
-    // He had himself put in the middle, as he would look one day.
-    s.turn(0, 200, 88, 200, 117, .94);
-    s.part("ink", 1, "178,85! 182,69 200,60 218,69 222,85! 219,96 213,100 212,110 207,117 193,117 188,110 187,100 181,96", 0);
-    s.part("strand", 5, "180,85! 184,70 200,62 216,70 220,85! 217,95 211,98 210,108 206,115 194,115 190,108 189,98 183,95", 0)
-        .tone(4, "r:201,60,24,60|188,88! 200,93 212,88 212,120 188,120").tone(3, "212,68! 221,80 219,96 210,100 209,116 204,116 206,98 214,90|r:194,112,14,4").tone(3, "k:194,63 192,70 195,74 192,80");
-    s.part("ink", 1, both("p:184,82 197,88 196,95 188,96 184,91") + "|p:200,95 203,103 200,101 197,103|r:192,107,1,7|r:195,108,1,8|r:198,108,1,8|r:201,108,1,8|r:204,108,1,8|r:207,107,1,7|r:191,106,18,1", 0);
+    round.rings(s, {{.67, "ink", 0}, {.66, "bronze", 4}, {.63, "bronze", 3}, {.53, "bronze", 4}, {.515, "bronze", 2}, {.5, "ink", 0}, {.49, "violet", 1}, {.45, "violet", 2}});
+    for (int i = 0; i < 40; i++)
+        s.part("bone", 4, "l:" + round.at((i + .5) * M_PI / 20, .58) + ",2", 0);
+    for (auto [jx, jy, wide, high] : {std::tuple(x - 110, y, 27., 26.), {x + 110, y, 27., 26.}, {x, y - 82, 27., 17.}}) {     // cut in facets, the light from the upper left
+        auto cut = [&](double k) {
+            const double w = wide * k, h = high * k;
+            return text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", jx - w, jy - h * .5, jx - w * .5, jy - h, jx + w * .5, jy - h, jx + w, jy - h * .5, jx + w, jy + h * .5, jx + w * .5, jy + h, jx - w * .5, jy + h, jx - w, jy + h * .5);
+        };
+        s.part("ink", 0, cut(1.28), 0);
+        s.part("bronze", 4, cut(1.22), 0);
+        s.part("ink", 0, cut(1.04), 0);
+        s.part("cold", 2, cut(1), 0).tone(3, text("p:{},{} {},{} {},{}", jx - wide, jy + high, jx - wide, jy - high, jx + wide, jy - high)).tone(1, text("p:{},{} {},{} {},{}", jx, jy, jx + wide, jy - high * .4, jx, jy + high * 1.6)).tone(2, cut(.6)).tone(4, text("p:{},{} {},{} {},{}", jx - wide * .5, jy, jx - wide * .3, jy - high * .5, jx + wide * .2, jy - high * .5));
+    }
+    s.turn(0, 0, 0, x, y - 14, 1);
+    s.part("ink", 0, "-41,-8! -38,-32 -20,-49 0,-52 20,-49 38,-32 41,-8! 39,10 27,18 26,34 20,46! -20,46! -26,34 -27,18 -39,10", 0);
+    s.part("lime", 4, "-38,-8! -35,-31 -19,-46 0,-49 19,-46 35,-31 38,-8! 36,8 24,15 23,33 18,43! -18,43! -23,33 -24,15 -36,8", 0)
+        .tone(3, "18,-46 36,-30 38,-8 36,9 24,15 23,33 18,43 8,43 16,20 26,2 27,-20").tone(5, "l:-27,-24,3 -17,-37,4 0,-41,3").tone(2, "l:30,-4,3 27,8,3|l:-18,22,1 -20,34,1");
+    for (int side : {-1, 1}) {
+        auto at = [&](double off, double down) { return text(" {},{}", side * off, down); };
+        s.part("ink", 0, at(6, -3).substr(1) + "!" + at(14, -11) + at(27, -12) + at(31, -2) + at(25, 8) + at(13, 9), 0);
+        s.part("lime", 2, "l:" + at(5, -7) + ",1" + at(15, -15) + ",1.4" + at(29, -15) + ",1", 0);
+    }
+    s.part("ink", 0, "0,6! 6,18! 2,19 0,16 -2,19 -6,18!|r:-19,27,38,1.6", 0);
+    for (int i = -3; i <= 3; i++)
+        s.part("ink", 0, text("l:{},23,.7 {},40,.7", i * 5.4, i * 5), 0);
     s.straight();
-    s.part("gold", 4, both("p:200,146 68,146 82,232 140,240 200,243"), 0);
-    s.part("strand", 3, both("p:200,151 74,151 87,228 140,235 200,238"), 0).tone(2, "p:200,146 340,146 320,250 200,250");
-    for (int x : {96, 304})
-        s.part("gold", 3, text("e:{},190,4,4|e:{},168,3,3|e:{},212,3,3", x, x - (x < 200 ? 4 : -4), x + (x < 200 ? 4 : -4)), 0).rim(5, "ul").rim(1, "dr");
-    for (int x : {130, 270}) {                              // cut in facets, the light from the upper left
-        const int y = 193, w = 17, h = 27;
-        s.part("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - w - 5, y, x, y - h - 6, x + w + 5, y, x, y + h + 6), 0).rim(5, "ul").rim(1, "dr");
-        s.part("cold", 2, text("p:{},{} {},{} {},{} {},{}", x - w, y, x, y - h, x + w, y, x, y + h), 0)
-            .tone(3, text("p:{},{} {},{} {},{}", x - w, y, x, y - h, x, y)).tone(1, text("p:{},{} {},{} {},{}", x, y, x + w, y, x, y + h))
-            .tone(4, text("p:{},{} {},{} {},{}", x - w * .5, y - h * .1, x - 1, y - h * .6, x - 1, y - h * .1));
-    }
-    return s;
+    const Place& plate = PLATES.back();
+    s.erase(text("r:{},{},80,80", plate.x - 8 - CROWN.x + x, plate.y - 8 - CROWN.y + y));       // it has a frame of its own
+    return laid(s, 27, 2);
 }
 
 // A slab that gives a little, worn by those who jumped off in time, and stained by the others.
@@ -161,23 +173,18 @@ STAGE(bone_palace, 50, 28) {
     constexpr double AISLE = 52;
     s.lay({Floor::SLABS, "crypt", 3, "bone", .3}, floor);
     s.lay({Floor::SLABS, "vault", 2, "bone", 0}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
-    const Sprite sign = crown();
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        const Tone inlaid = drift(x, y, 22, 12, 24) * .8 + drift(x, y, 5, 4, 25) * .2 > .83 ? Tone{} : sign.get(x - CROWN.x, y - CROWN.y);        // some of it has come out
-        if (inlaid.ramp == tone("strand", 0).ramp && !inlaid.clear())       // cut from the same slabs, so their joints run on
-            s.art.set(x, y, inlaid.darker(s.art.get(x, y).level < std::max(s.art.get(x + 1, y).level, s.art.get(x, y + 1).level)));
-        else if (!inlaid.clear())
-            s.art.set(x, y, inlaid.darker(drift(x, y, 9, 6, 21) > .8));
         for (const Place& p : PLATES)
             if (const double out = std::max(std::abs(x - p.x - 31.5), std::abs(y - p.y - 31.5)) - 32; out > 0 && out < 8)
                 s.art.set(x, y, out > 7 || out < 1 ? tone("ink", 0) : tone("gold", x + y < p.x + p.y + 64 ? 3 - (out < 3) : 1 + (out < 3)));
-        if (std::abs(floor.depth(x, y) - AISLE) < 2.6 && inlaid.clear())
+        if (std::abs(floor.depth(x, y) - AISLE) < 2.6)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
         if (floor.depth(x, y) < 9)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < 1.5 ? 4 : floor.depth(x, y) > 7.5 ? 1 : 3));
     });
+    s.stand(crown(), CROWN.x, CROWN.y + 148, false, 0);
     s.stand(throne(), 800, 304, false, 60);
     s.stand(hand(), 352, 900, false, 0);
     s.stand(hand(), 1248, 900, true, 0);
