@@ -437,8 +437,8 @@ PICTURE(monster("furnace_lord"), 0, 92) {
     }
     // Short legs under so much iron.
     for (int x : {42, 72}) {
-        s.form("iron", 2, text("p:{},70 {},70 {},84 {},84", x - 9, x + 9, x + 8, x - 8), 6).as(leg(x < 50));
-        s.form("iron", x < 50 ? 3 : 2, text("{},80! {},80! {},90.8! {},90.8!", x - 9, x + 9, x + 12, x - 12), 4).tone(1, text("k:{},84 {},84", x - 9, x + 9)).as(leg(x < 50));
+        s.form("iron", x < 50 ? 4 : 3, text("p:{},70 {},70 {},87 {},87", x - 9, x + 9, x + 8, x - 8), 6).as(leg(x < 50));
+        s.form("iron", x < 50 ? 3 : 2, text("{},84! {},84! {},90.8! {},90.8!", x - 9, x + 9, x + 12, x - 12), 3).as(leg(x < 50));
     }
     s.form(M, 1, "l:86,42,11 100,54,8.4", 9);
     s.form(M, 1, "l:101,56,8 101,68,7.6", 8);
