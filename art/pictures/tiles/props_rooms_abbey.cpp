@@ -107,9 +107,22 @@ PROP(queens_gate) {
     s.part("lime", 2, arch(5), 0);
     s.form("gold", 3, arch(3), 2);
     s.erase(arch(0));
-    s.form("red", 3, both("48,70! 58,52 76,41 78,46 70,68 62,88 50,103!"), 7);                 // drawn aside
-    s.part("red", 1, both("k:72,46 62,70 51,98|k:62,54 55,76 50,90"), 0);
-    s.part("gold", 4, both("l:48,100,2 55,100,1.6|l:52,102,1 53,110,1.6"), 1);
+    constexpr int LINTEL = 72;
+    Part relief = s.part("lime", 2, arch(0) + text("|-r:0,{},{},{}", LINTEL, W, H), 0);        // her cup, in the stone over the door
+    relief.tone(1, text("l:{},46,22 {},64,22", MIDDLE, MIDDLE));
+    for (int i = -4; i <= 4; i++)
+        relief.tone(3, text("l:{},58,1 {},{},1.4", MIDDLE + i * 5, MIDDLE + i * 11, 34 + i * i * 1.5));
+    s.form("gold", 3, text("{},36! {},36! {},46 {},52 {},52 {},46", MIDDLE - 12, MIDDLE + 12, MIDDLE + 10, MIDDLE + 3, MIDDLE - 3, MIDDLE - 10), 4);
+    s.form("gold", 3, text("r:{},51,4,9|e:{},61,8,2.6|e:{},55,3.6,1.6", MIDDLE - 2, MIDDLE, MIDDLE), 2);
+    s.part("red", 2, text("e:{},37,10,2.4|l:{},37,1.4 {},49,1", MIDDLE, MIDDLE + 8, MIDDLE + 8), 0).tone(4, text("e:{},36.6,5,1", MIDDLE - 2));
+    s.form("lime", 4, text("r:{},{},{},7", MIDDLE - HALF, LINTEL - 6, 2 * HALF), 3);
+    s.form("red", 3, both("48,76! 70,76! 67,90 60,100 56,106! 59,116 60,131! 48,131!"), 6);      // curtains, tied back
+    s.part("red", 1, both("k:54,78 53,104|k:60,78 58,95 55,104|k:52,110 52,130|k:56,110 57,130"), 0);
+    s.part("red", 4, both("k:51,78 50,103|k:57,78 56,98|k:64,78 62,92"), 0);
+    s.part("gold", 4, both("l:48,106,1.6 57,105,1.6"), 1);
+    for (int x = MIDDLE - HALF + 6; x < MIDDLE + HALF; x += 10)
+        s.form("red", 3, text("{},74! {},74! {},80 {},83 {},80", x - 6, x + 6, x + 5, x, x - 5), 3);
+    s.form("gold", 4, text("l:{},74,1.6 {},74,1.6", MIDDLE - HALF + 1, MIDDLE + HALF - 1), 2);
     for (int side : {-1, 1}) {                                  // those who bowed deepest
         const double x = MIDDLE + side * 68;
         s.form("lime", 4, text("r:{},40,30,{}", x - 15, H - 40), 8);
@@ -125,10 +138,12 @@ PROP(queens_gate) {
     s.part("ink", 0, text("e:{},22,11,11", MIDDLE), 1).tone(3, text("e:{},22,9,9", MIDDLE), "glowr").tone(4, text("e:{},20,5,5", MIDDLE - 1.5), "glowr");       // a window for her alone
     for (int i = 0; i < 6; i++)
         s.part("ink", 0, text("k:{},22 {},{}", MIDDLE, MIDDLE + 9 * std::cos(i * M_PI / 3), 22 + 9 * std::sin(i * M_PI / 3)), 0);
-    s.part("iron", 3, text("l:{},39,.8 {},56,.8", MIDDLE, MIDDLE), 0);
-    s.form("gold", 4, text("{},56! {},58 {},66 {},72! {},66 {},58", MIDDLE, MIDDLE + 7, MIDDLE + 7, MIDDLE, MIDDLE - 7, MIDDLE - 7), 2);
-    s.part("glowr", 3, text("e:{},63,4.4,4.6", MIDDLE), 0).tone(5, text("e:{},62,2,2", MIDDLE - .8));
-    return finished(s);
+    Picture p = finished(s);
+    for (int y = LINTEL; y < LINTEL + 44; y++)                 // under the arch it is dark
+        for (int x = MIDDLE - HALF; x < MIDDLE + HALF; x++)
+            if (!p.get(x, y).a)
+                p.set(x, y, {8, 5, 14, uint8_t(190 * std::min(1.0, (LINTEL + 44 - y) / 30.0))});
+    return p;
 }
 
 // They burned the books that they could read.
