@@ -106,6 +106,18 @@ STAGE(basin, WIDE, HIGH) {
             s.art.set(x, y, {});
         else if (int up = water.over(x, y); up && up < 4)
             s.art.set(x, y, tone(up == 1 ? "glass" : "slate", up == 1 ? 4 : 0));
+        else if (bank.has(x, y) && !up) {                  // foam, wet ground, pebbles, and grass where it is dry
+            const double dry = -water.depth(x, y) + 7 * drift(x, y, 26, 18, 14) - 3;
+            const Lump stone = lump(x, y, 11, 7, 15);
+            if (dry < 2)
+                s.art.set(x, y, tone("glass", 4));
+            else if (bank.depth(x, y) < 5 + 16 * drift(x, y, 22, 14, 17))
+                s.art.set(x, y, tone("leaf", 3 + (grain(x, y / 3, 18) > .8)));
+            else if (grain(stone.id, 16) > .72 && stone.gap > 1.2)
+                s.art.set(x, y, tone(dry < 12 ? "slate" : "lime", 3 + (stone.lit > .1) - (stone.lit < -.5)));
+            else
+                s.art.set(x, y, dry < 12 ? tone("mud", dry < 5 ? 2 : 3) : tone("sand", 2 + (drift(x, y, 30, 16, 19) > .45)));
+        }
     });
     s.keys = "\"falls\": [[706, 98, 120], [754, 95, 125], [802, 94, 124], [540, 130, 128], [1010, 112, 120]]";
     for (auto [x, y, wide] : {std::tuple(780, 222, 92), std::tuple(566, 264, 40), std::tuple(1036, 238, 40)})
@@ -116,6 +128,10 @@ STAGE(basin, WIDE, HIGH) {
                     s.art.set(x + i, y + j, tone("sea", d < .5 ? 5 : 4));
             }
     s.wood("tree_oak", bank, [&](int x, int y) { return bank.depth(x, y) < -20 && !water.has(x, y) && (!water.over(x, y) || water.over(x, y) > 150) && drift(x, y, 110, 80, 13) > .42; });
+    // Where the rock ends, trees lean over it.
+    for (auto [off, y] : {std::pair(424, 352), {446, 388}, {428, 424}, {452, 452}})
+        for (int side : {-1, 1})
+            s.prop("tree_oak", 800 + side * off, y, side < 0);
     // Two pairs of boots, and the rope that somebody cut.
     s.prop("mooring_post", 396, 566);
     for (int x : {424, 440})
