@@ -76,9 +76,9 @@ PROP(bone_throne) {
     for (int i : {-5, 5, -4, 4, -3, 3, -2, 2, -1, 1, 0}) {          // ribs of something great, spread like a hand
         double lean = i * 10.2, high = 92 - std::abs(i) * 8.5, x = 58 + lean;
         std::string rib = text("l:{},76,3 {},{},2.7 {},{},1.1", 58 + i * 3.4, 58 + lean * 1.04, 82 - high * .6, x + i * 1.2, 98 - high);
-        s.part("bone", std::abs(i) > 3 ? 1 : 2, rib).tone(std::abs(i) > 3 ? 2 : 3, text("l:{},76,1.2 {},{},1.1 {},{},.5", 57.4 + i * 3.4, 57.2 + lean * 1.04, 82 - high * .6, x + i * 1.2 - .6, 98 - high));
+        s.part("bone", std::abs(i) > 3 ? 0 : 1, rib).tone(std::abs(i) > 3 ? 1 : 2, text("l:{},76,1.2 {},{},1.1 {},{},.5", 57.4 + i * 3.4, 57.2 + lean * 1.04, 82 - high * .6, x + i * 1.2 - .6, 98 - high));
     }
-    s.part("lime", 2, "p:30,72 86,72 92,103 24,103").tone(3, "p:30,72 50,72 46,103 24,103").tone(1, "p:76,72 86,72 92,103 80,103").tone(4, "k:30,72 85,72").tone(1, "k:27,88 89,88");
+    s.part("lime", 1, "p:30,72 86,72 92,103 24,103").tone(2, "p:30,72 50,72 46,103 24,103").tone(0, "p:76,72 86,72 92,103 80,103").tone(3, "k:30,72 85,72").tone(0, "k:27,88 89,88");
     s.part("violet", 2, "p:44,52 72,52 74,78 42,78").tone(3, "p:44,52 56,52 54,78 42,78").tone(1, "k:52,54 51,77|k:62,54 63,77");
     s.part("gold", 3, "p:42,49 46,41 51,47 58,37 65,47 70,41 74,49 74,53 42,53").tone(4, "p:42,49 46,41 51,47 56,40 55,53 42,53").tone(5, "d:46,42 58,39 70,42");
     for (int x : {29, 78}) {                                        // two who hold the arms up
@@ -206,7 +206,8 @@ PROP(king_light) {
     constexpr int W = 276, H = 226, PANE = 17, FRAME = 6;
     constexpr double LEAN = .2;
     constexpr Colour GLASS[] = {{70, 104, 244, 0}, {112, 84, 232, 0}, {70, 104, 244, 0}, {92, 196, 232, 0}};
-    Mask robe = draw_shapes(W, H, "138,206! 96,206! 104,116 118,84 158,84 172,116 180,206!"), king = draw_shapes(W, H, "e:138,60,13,15|r:131,72,14,12|-e:133,60,3,3.6|-e:143,60,3,3.6|-p:138,66 140,70 136,70|p:119,47 115,25 127,36 138,18 149,36 161,25 157,47");
+    Mask robe = draw_shapes(W, H, "138,206! 96,206! 104,116 118,84 158,84 172,116 180,206!"), king = draw_shapes(W, H, "e:138,61,17,15|p:121,62 155,62 154,71 148,77 146,90 130,90 128,77 122,71|p:119,47 115,25 127,36 138,18 149,36 161,25 157,47");
+    const Mask lines = draw_shapes(W, H, "p:124,59 135,65 134,71 127,71 124,66|p:152,59 141,65 142,71 149,71 152,66|p:138,70 140.6,76 135.4,76|r:130,81,16,1|r:133,79,1,10|r:136,79,1,10|r:139,79,1,10|r:142,79,1,10|r:119,46,38,2");
     for (int x : {50, 226})
         king |= draw_shapes(W, H, text("p:{},104 {},104 {},176 {},190 {},176|r:{},98,32,6|r:{},78,6,20|e:{},76,5,5", x - 5, x + 5, x + 4, x, x - 4, x - 16, x - 3, x));
     Picture p(W, H);
@@ -228,8 +229,12 @@ PROP(king_light) {
                 lead = inside > FRAME - 2;
             } else if (bool pale = king.at(px, y); pale || robe.at(px, y)) {
                 c = pale ? Colour{178, 198, 246, 0} : Colour{150, 96, 224, 0};
-                glass = pale ? .9 : .54;
-                lead = (!pale && px % 21 < 2) || pale != king.at(px - 2, y) || pale != king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y);
+                glass = pale ? .98 : .54;
+                lead = !pale && (px % 21 < 2 || king.at(px - 2, y) || king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y));
+            }
+            if (inside >= FRAME && (lines.at(px, y) || (std::abs(px - 138) < 40 && king.at(px, y) != king.at(px - 1, y)))) {
+                p.set(x, y, {22, 24, 66, 225});             // strong enough for any carpet
+                continue;
             }
             double bright = (lead ? .06 : glass) * std::min(1.0, inside / 2) * std::min(1.0, (H - 10 - y) / 50.0) + (ordered(x, y) - .5) * .04;
             if (bright > .02)
