@@ -35,27 +35,6 @@ Sprite dropped() {
     return s.clean().outline();
 }
 
-// They were at cards. Three hands lie there, and what they had put on the table.
-Sprite cards() {
-    Sprite s(92, 58);
-    for (int x : {14, 73})                                 // the far legs, then the near ones
-        s.part("wood", 1, text("r:{},28,4,18", x), 0);
-    s.form("wood", 3, "p:8,30 13,30 12,56 8,56|p:79,30 84,30 84,56 80,56", 2);
-    s.form("wood", 3, "r:5,26,82,8", 3);
-    s.form("red", 3, "p:14,4 78,4 89,27 3,27", 4).tone(4, "l:17,7,.7 75,7,.7 83,24,.7 9,24,.7 17,7,.7", "gold");
-    s.part("red", 2, "r:3,27,86,5", 1).tone(1, "r:3,31,86,1").tone(4, "d:6,31 12,31 18,31 24,31 30,31 36,31 42,31 48,31 54,31 60,31 66,31 72,31 78,31 84,31", "gold");
-    for (auto [x, y, turn] : {std::tuple(27, 10, -24), std::tuple(64, 10, 20), std::tuple(31, 19, 10)})
-        for (int i = 0; i < 3; i++) {
-            s.turn(turn + i * 18 - 18, x, y + 4, x, y + 4);
-            s.part("bone", 5, text("r:{},{},5,6", x - 2, y - 3), 1).tone(i % 2 ? 3 : 1, text("r:{},{},2,2", x - 1, y - 1), i % 2 ? "red" : "ink");
-        }
-    s.straight();
-    for (auto [x, y] : {std::pair(46, 13), std::pair(51, 15), std::pair(45, 17), std::pair(53, 11)})
-        s.form("gold", 4, text("e:{},{},2.6,1.8", x, y), 2);
-    s.form("wood", 4, "r:70,13,7,9|e:73.5,13,3.5,2", 3).tone(1, "e:73.5,13,2.6,1.1", "ink");
-    return s.clean().outline();
-}
-
 // A bed for whoever wasn't on watch, left in a hurry.
 Sprite bed() {
     Sprite s(84, 40);
@@ -167,7 +146,6 @@ STAGE(shadow_hall, 50, 28) {
     s.stand(sentry_box(), 862, 262, false, 20);
     s.stand(dropped(), 752, 296, false, 10);
     s.stand(bed(), 556, 302, false, 0);
-    s.stand(cards(), 652, 268);
     s.prop("armour_stand", 1056, 264);
     s.prop("armour_stand_b", 1142, 264);
     for (const Place& fire : FIRES)
