@@ -129,9 +129,9 @@ STAGE(basin, WIDE, HIGH) {
             }
     s.wood("tree_oak", bank, [&](int x, int y) { return bank.depth(x, y) < -20 && !water.has(x, y) && (!water.over(x, y) || water.over(x, y) > 150) && drift(x, y, 110, 80, 13) > .42; });
     // Where the rock ends, trees lean over it.
-    for (auto [off, y] : {std::pair(424, 352), {446, 388}, {428, 424}, {452, 452}})
+    for (auto [off, y] : {std::pair(437, 352), {459, 388}, {441, 424}, {465, 452}})
         for (int side : {-1, 1})
-            s.prop("tree_oak", 800 + side * off - (side < 0 ? 26 : 0), y, side < 0);
+            s.prop("tree_oak", 787 + side * off, y, side < 0);
     // Two pairs of boots, and the rope that somebody cut.
     s.prop("mooring_post", 396, 566);
     for (int x : {424, 440})
