@@ -54,9 +54,27 @@ PROP(fountain) {
         s.form("bronze", 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
         s.form("bronze", 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
         s.form("bronze", 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
-        s.form("bronze", 3, "l:64,26,2.6 76,32,2.2 82,28,1.8|p:78,20 90,24 87,34 79,32", 3);
-        s.form("bronze", 3, "51,16! 56,18 61,16! 60,23 56,28 52,23", 3, 0).tone(1, "k:54,18 58,18");
+        s.put(grid(R"(
+.cdeeeeeedc.
+cbbbdeedbbbc
+cd##ceec##dc
+cdddceecdddc
+bdddceecdddb
+bddeecceeddb
+.deeebbeeed.
+.cdeeeeeedc.
+.cdedeededc.
+..cdedeedc..
+...cdedec...
+....cddc....
+)", {"bronze"}), 50, 9);
         s.form("gold", 4, "p:49,10 47,1 52,5 56,0 60,5 65,1 63,10", 2).tone(2, "r:48,8,16,1.4");
+        // a jug, held by its belly and its neck
+        s.part("gold", 2, "l:80,13,1 86,9,1 91,13,1 90,19,1", 0);
+        s.form("gold", 4, "l:80,18,5 85,21,4.6|l:85,21,2.6 91,25,2.4", 4).tone(2, "k:77,22 83,13|k:86,25 89,19");
+        s.part("gold", 5, "l:89,28,.8 92.4,22,.8", 0);
+        s.form("bronze", 3, "l:62,28,3.2 72,33,2.6 79,25,2", 3);
+        s.form("bronze", 5, "e:80,23,2.6,2.4", 2).tone(2, "k:80,21 82,22|k:80,23 82,24");
         s.part("gold", 3, "l:47,41,1 56,43,1 66,41,1", 0);
         // gone green where the rain stands
         s.part("teal", 4, "l:48,26,1.2 47,38,1 49,52,.7|l:65,30,1 64,44,1.2 67,56,.8", 0).tone(3, "r:60,20,10,40");
