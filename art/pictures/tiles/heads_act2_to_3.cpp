@@ -98,22 +98,45 @@ PROP(crown_window) {
             int u = px + py, v = px - py + 200, pane = int(grain(u / 9, v / 9, 5) * 9);
             if (u % 9 == 0 || v % 9 == 0)
                 return tone("ink", 1);
-            if (px > 104 && py > 70 && pane > 2)                   // these fell out that morning
+            if (px > 106 && py < 66 && pane > 5)                   // these fell out that morning
                 return tone("ink", 0);
             const char* ramp = pane < 4 ? "blue" : pane < 6 ? "glass" : pane < 8 ? "gloom" : "teal";
             return tone(ramp, std::clamp(4 - (py - 20) / 34 + (pane % 2), 2, 4));
         });
     }
     s.part("gold", 4, "e:66,42,12,12", 0).tone(5, "e:66,42,10,10|-e:66,42,8,8");
-    s.part("violet", 3, "52,96! 54,68 60,54 72,54 78,68 80,96!", 0).tone(4, "53,96! 55,69 60,55 64,55 62,96!").tone(2, "k:66,60 66,95|k:73,64 75,95").tone(4, "k:53,92 79,92", "gold");
-    s.part("bone", 4, "e:66,43,5.4,6.6", 0).tone(2, "d:64,43 68,43|k:65,47 67,47");
-    s.part("gold", 4, "p:59,37 58,29 62,33 66,27 70,33 74,29 73,37", 0).tone(2, "k:59,37 73,37");
-    s.part("bone", 5, "p:69,62 80,60 82,82 71,84", 0).tone(2, "k:71,66 79,65|k:72,70 80,69|k:72,74 80,73|k:73,78 80,77");
-    s.part("bone", 4, "e:70,63,2.4,2|e:57,66,2.4,2.4", 0);
-    s.part("steel", 4, "l:57,58,1 57,92,1", 0).tone(5, "k:56,60 56,90");
-    for (int i = 0; i < 4; i++)                                     // on the one side the bridge, on the other the lamps
-        s.part("gold", 4, text("r:{},{},3,4", 96 + i % 2 * 10, 50 + i * 9), 0).tone(5, text("r:{},{},1,2", 97 + i % 2 * 10, 51 + i * 9));
-    s.part("bone", 3, "16,84! 18,74 28,70 38,74 40,84! 36,84! 33,78 28,76 23,78 20,84!", 0);
+    s.part("violet", 3, "53,96! 54,72 55,60 60,54 72,54 77,60 78,72 79,96!", 1).tone(4, "54,96! 55,70 57,58 62,55 62,96!").tone(1, "k:62,70 60,95|k:70,70 72,95").tone(4, "r:53,92,28,2", "gold").tone(4, "p:64,54 68,54 68,92 64,92", "gold").tone(2, "k:66,56 66,91", "gold");
+    s.part("bone", 4, "p:58,53 74,53 78,59 70,60 66,57 62,60 54,59").tone(1, "d:57,57 61,56 66,55 71,56 75,57");                     // ermine
+    s.put(grid(R"(
+.m..m..m..m.
+.mm.mmmm.mm.
+.mnmmnnmmnm.
+.lmmmmmmmml.
+.bdeeeeeedb.
+hdbbbeebbbdh
+hde#deed#edh
+hdeedeededdh
+hhdeecbeddhh
+hihhhhhhhhih
+ghihhaahhihg
+.ghiihhiihg.
+..ghiiiihg..
+...ghiihg...
+....ghhg....
+)", {"pale", "grey", "gold"}), 60, 32);
+    for (int side : {-1, 1})                                        // both sleeves meet on the sceptre
+        s.part("violet", side < 0 ? 4 : 2, text("l:{},62,3 {},71,3.2 {},74,2.4", 66 + side * 10, 66 + side * 9, 66 + side * 4), 1);
+    s.part("gold", 3, "l:66,62,1 66,90,1", 1).tone(5, "k:65,63 65,89");
+    s.part("gold", 4, "e:66,61,3,3", 1).tone(5, "d:65,60 66,60");
+    s.part("pale", 4, "e:63.4,74,2.4,2|e:68.6,76,2.4,2", 1);
+    // on the one side the moon over his bridge, on the other the people, who look up to him
+    s.part("glass", 5, "e:28,53,7,7", 1).tone(3, "e:30,55,2,1.6|e:25,51,1.4,1.2");
+    s.part("lime", 4, "p:14,74 28,70 42,74 42,88 14,88").tone(5, "k:14,74 28,70 42,74").tone(2, "k:14,77 28,73 42,77").tone(0, "e:21,88,4.4,7|e:35,88,4.4,7", "ink");
+    s.part("teal", 3, "r:14,88,28,8", 0).tone(4, "k:16,90 23,90|k:30,91 38,91|k:20,94 32,94");
+    for (auto [x, y, robe] : {std::tuple(104, 74, "teal"), std::tuple(97, 81, "red"), std::tuple(111, 81, "green")}) {
+        s.part(robe, 3, text("{},97! {},{} {},{} {},{} {},97!", x - 6, x - 5, y + 6, x, y + 2, x + 5, y + 6, x + 6), 1).tone(4, text("r:{},{},4,20", x - 6, y));
+        s.part("pale", 4, text("e:{},{},3,3.4", x, y), 1).tone(1, text("e:{},{},3.4,2", x + 1, y - 2.6), "hair").tone(1, text("d:{},{}", x - 2, y));
+    }
     s.part("lime", 4, "r:4,98,124,8").tone(5, "r:4,98,90,1.6").tone(2, "r:4,104,124,2");
     for (auto [x, high] : {std::pair(14, 7), std::pair(20, 5), std::pair(108, 6), std::pair(115, 8)})
         candle(s, x, 98 - high, high);
