@@ -415,28 +415,28 @@ PROP(city_seal) {
     const Colour ground = tone(land.b.ramp, 2).colour();
     Sprite plan(W, H);
     Picture p(W, H);
-    plan.part("slate", 3, "e:102,63,101,62", 0).tone(5, "e:102,63,97,59", "lime").tone(4, "e:102,63,94,57").tone(3, "e:102,63,73,44").tone(4, "e:102,63,70,42", "lime");
+    plan.part("bronze", 3, "e:102,63,101,62", 0).tone(2, "e:102,63,97,59", "blue").tone(3, "e:102,63,73,44", "bronze").tone(2, "e:102,63,70,42", "blue");
     for (int i = 0; i < 20; i++) {
         double turn = i * M_PI / 10, x = 102 + 83 * std::cos(turn), y = 63 + 50 * std::sin(turn);
         plan.part("bronze", 3, text("{},{}! {},{} {},{} {},{}", x, y - 7, x + 4.5, y + 1, x, y + 5, x - 4.5, y + 1), 0).tone(4, text("e:{},{},1.6,2.4", x, y + 1));
     }
     for (int i = 0; i < 20; i++) {                                  // the light of a lamp that wears a crown
         double turn = i * M_PI / 10 + .1;
-        plan.part(i % 2 ? "lime" : "strand", i % 2 ? 3 : 5, text("p:102,66 {},{} {},{}", 102 + 68 * std::cos(turn), 63 + 40 * std::sin(turn), 102 + 68 * std::cos(turn + .16), 63 + 40 * std::sin(turn + .16)), 0);
+        plan.part("blue", i % 2 ? 2 : 3, text("p:102,66 {},{} {},{}", 102 + 68 * std::cos(turn), 63 + 40 * std::sin(turn), 102 + 68 * std::cos(turn + .16), 63 + 40 * std::sin(turn + .16)), 0);
     }
-    plan.part("slate", 1, "p:78,58 74,28 88,38 102,24 116,38 130,28 126,58 122,60 126,92 120,98 84,98 78,92 82,60", 0);
-    plan.part("bronze", 3, "p:81,56 78,34 90,43 102,29 114,43 126,34 123,56", 0).tone(4, "p:81,56 78,34 90,43 102,29 102,56").tone(2, "r:80,50,44,2");
-    plan.part("brick", 4, "e:102,44,3,3.6|e:88,47,2,2|e:116,47,2,2", 0);
-    plan.part("lime", 4, "p:85,61 119,61 122,91 82,91|r:85,92,34,4", 0).tone(2, "p:89,64 115,64 117,88 87,88", "slate").tone(3, "102,66! 110,78 107,86 102,88 97,86 94,78", "bronze").tone(5, "102,73! 106,80 102,86 98,80", "bronze");
+    plan.part("blue", 0, "p:76,60 68,22 86,36 102,18 118,36 136,22 128,60|102,58! 120,78 118,94 102,104 86,94 84,78", 0);
+    plan.part("gold", 3, "p:80,56 73,30 88,41 102,24 116,41 131,30 124,56", 0).tone(4, "p:80,56 73,30 88,41 102,24 102,56").tone(2, "r:78,48,48,2");
+    plan.part("blue", 4, "e:102,41,3.4,4|e:88,45,2,2|e:116,45,2,2", 0);
+    plan.part("gold", 3, "102,62! 108,72 116,80 115,92 102,100 89,92 88,80 96,74", 0).tone(4, "102,72! 109,84 108,92 102,96 96,92 95,84").tone(5, "102,82! 105,89 102,93 99,89");
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             int col = x / STONE, row = y / STONE;
             Tone t = plan.get(col * STONE, row * STONE);
             if (t.clear())
                 continue;
-            double worn = hills(x / 17.0, y / 12.0, 64, 6);
-            if (worn < .74)                                         // quiet, for one fights on it
-                p.set(x, y, mix(grain(col, row, 8) < .18 ? t.darker(1).colour() : t.colour(), ground, .42));
+            const bool whole = std::hypot((x - 102) / 38.0, (y - 60) / 46.0) < 1;          // nobody steps on the crown
+            if (whole || hills(x / 17.0, y / 12.0, 64, 6) < .74)   // quiet, for one fights on it
+                p.set(x, y, mix(grain(col, row, 8) < .18 ? t.darker(1).colour() : t.colour(), ground, .3));
         }
     return p;
 }
@@ -444,9 +444,14 @@ PROP(city_seal) {
 // A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
 PROP(tax_lamps) {
     Sprite s(116, 112);
-    s.part("lime", 3, "p:26,111 26,104 32,104 32,96 40,96 42,84 74,84 76,96 84,96 84,104 90,104 90,111").tone(4, "r:26,104,40,1.4|r:32,96,32,1.4|r:42,84,18,1.4").tone(2, "p:70,84 74,84 76,96 84,96 84,104 90,104 90,111 74,111").tone(1, "k:26,110 89,110");
-    s.part("ink", 0, "r:53,89,10,2", 0);                             // where one put the money in
-    s.part("iron", 3, "l:58,85,3 58,12,2").tone(4, "l:57,84,1 57,12,.8");
+    for (auto [half, top, high] : {std::tuple(34, 97, 7), std::tuple(22, 88, 8)}) {              // two round steps
+        double deep = half * .2;
+        s.part("lime", 2, text("r:{},{},{},{}|e:58,{},{},{}", 58 - half, top, half * 2, high, top + high, half, deep)).tone(3, text("r:{},{},{},20", 58 - half, top, half)).tone(1, text("r:{},{},{},20", 58 + half * .7, top, half)).tone(1, text("k:{},{} {},{}|k:{},{} {},{}", 58 - half / 2, top + 3, 58 - half / 2, top + 18, 58 + half / 3, top + 3, 58 + half / 3, top + 18));
+        s.part("lime", 4, text("e:58,{},{},{}", top, half, deep), 0).tone(5, text("e:54,{},{},{}|-e:56,{},{},{}", top, half - 2, deep - .6, top + .8, half - 3, deep - .8));
+    }
+    s.part("bronze", 3, "r:52,94,12,5").tone(4, "r:52,94,12,1").tone(0, "r:54,96,8,1.4", "ink");          // where one put the money in
+    s.form("iron", 2, "49,88! 51,83 55,78 61,78 65,83 67,88! 58,91", 3);
+    s.part("iron", 3, "l:58,86,3 58,12,2").tone(4, "l:57,85,1 57,12,.8");
     s.form("gold", 3, "p:50,12 48,3 53,8 58,0 63,8 68,3 66,12", 2);
     int lamp = 0;
     for (auto [y, half, count] : {std::tuple(20, 20, 4), std::tuple(42, 31, 5), std::tuple(64, 41, 6)}) {
