@@ -336,7 +336,7 @@ PICTURES {
     add_land({
         .name = "belltower",
         .a = {Floor::FLAGS, "ooze", 3, "marsh", .3},
-        .b = {Floor::BOARDS, "strand", 3, "marsh", 0},
+        .b = {Floor::RUG, "strand", 2, "marsh", 0},
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .growth = "marsh", .trim = "bronze", .lining = Lining::HOOKS},
         .inlaid = true,
         .low = {Low::POOL, "water"},
