@@ -79,11 +79,11 @@ PICTURE(monster("blood_shaman"), 0, 26) {
 PICTURES {
     add_hound("hound", [](bool runs) { return hound("hound", "ember", "bone", runs); });
     add_hound("plague_hound", [](bool runs) {
-        Sprite s = hound("toad", "poison", "bone", runs);
+        Sprite s = hound("belly", "hide", "bone", runs);
         // Boils along the flank.
         for (auto [x, y] : {std::pair(6, 6), std::pair(10, 8), std::pair(14, 6), std::pair(8, 10)}) {
-            s.part("sick", 3, text("r:{},{},2,2", x, y));
-            s.dots("sick", 5, text("{},{}", x, y));
+            s.part("poison", 3, text("r:{},{},2,2", x, y));
+            s.dots("poison", 5, text("{},{}", x, y));
         }
         return s;
     });
