@@ -147,8 +147,8 @@ PICTURES {
         .inlaid = true,
         .low = {Low::RUBBLE, "stone"},
         .gloom = .17,
-        .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"bell_stain", 3}, {"window_light", 6}},
+        .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"window_light", 6}},
         .decal_density = .04,
-        .props = {{"rope_winch", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"bell_mould", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9050", 140, 40}}}, {"ringing_ropes", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 20}}}, {"wound_bell", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffc880", 160, 50}}}, head("high_bell", 4, {"#ffd8a0", 165, 50}), other_head("tower_clock", 4, {"#b0d0f0", 165, 50}), other_head("carillon", 4, {"#ffd090", 150, 50})},
+        .props = {{"rope_winch", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"bell_mould", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9050", 140, 40}}}, {"bell_plan", 0, "", {.base = {0, 0}, .flat = true, .pass = true}}, {"ringing_ropes", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 20}}}, {"wound_bell", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffc880", 160, 50}}}, head("high_bell", 4, {"#ffd8a0", 165, 50}), other_head("tower_clock", 4, {"#b0d0f0", 165, 50}), other_head("carillon", 4, {"#ffd090", 150, 50})},
     });
 }

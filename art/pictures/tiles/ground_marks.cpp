@@ -424,7 +424,7 @@ const std::map<std::string_view, Mark> MARKS = {
     {"ruts", ruts}, {"steps", steps}, {"paws", paws}, {"tide_pool", tide_pool}, {"kelp", kelp},
     {"glowing_crack", glowing_crack}, {"salt_pan", salt_pan}, {"long_crack", long_crack}, {"frozen_man", frozen_man}, {"shadow_fish", shadow_fish},
     {"mosaic", mosaic}, {"casting", casting}, {"chalk", chalk}, {"whale", whale}, {"ripples", ripples}, {"sunk_hull", sunk_hull},
-    {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"bell_stain", bell_stain}, {"spread_net", spread_net},
+    {"bell_rope", bell_rope}, {"tide_tally", tide_tally}, {"spread_net", spread_net},
     {"window_light", window_light}, {"sky_light", sky_light}, {"pages", pages}, {"tags", tags}, {"straw", straw}, {"fire_grate", fire_grate},
 };
 

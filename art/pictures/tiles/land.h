@@ -231,7 +231,6 @@ Picture paint_mark(std::string_view name, const Land& land, int seed);
 Picture bell_rope(const Land& land, Dice& dice);
 Picture spread_net(const Land& land, Dice& dice);
 Picture tide_tally(const Land& land, Dice& dice);
-Picture bell_stain(const Land& land, Dice& dice);
 Picture window_light(const Land& land, Dice& dice);
 Picture sky_light(const Land& land, Dice& dice);
 Picture pages(const Land& land, Dice& dice);

@@ -83,20 +83,4 @@ Picture tide_tally(const Land&, Dice& dice) {
     return p;
 }
 
-// Where a bell stood for a hundred years, the rain drew it on the floor.
-Picture bell_stain(const Land&, Dice& dice) {
-    constexpr int W = 132, H = 92;
-    Picture p(W, H);
-    int seed = dice.below(99);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            double dx = (x + .5 - W / 2.0) / 50, dy = (y + .5 - 38) / 29, r = std::hypot(dx, dy), worn = hills(x / 6.0, y / 5.0, 64, seed);
-            double run = dy > 0 ? .5 * std::max(0.0, hills(x / 2.0, 3, 64, seed + 1) - .35) : 0;       // it ran down from the rim
-            double thick = r < 1 ? std::max(0.0, 1 - (1 - r) * 6) : std::max(0.0, 1 - (r - 1) / (.05 + run * 1.6));
-            if (thick * (1.1 - worn * .6) > ordered(x, y) * .8 + .08)
-                p.set(x, y, Colour{uint8_t(worn > .5 ? 70 : 48), uint8_t(worn > .5 ? 146 : 118), uint8_t(worn > .5 ? 126 : 110), uint8_t(90 + thick * 90)});
-        }
-    return p;
-}
-
 }
