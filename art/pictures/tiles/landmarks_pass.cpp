@@ -62,40 +62,52 @@ PROP(wolf_trap) {
 
 // The one that ruled here before. It lies where it fell, and the ground has half closed over it.
 PROP(great_bones) {
-    constexpr int W = 204, H = 112;
-    Sprite s(W, H);
+    Sprite s(204, 112);
     auto bone = [&s](int level, const std::string& shape) { s.form("bone", level, shape, 2); };
-    auto spine = [](double t) { return std::pair(62 + t * 96, 36 - 13 * std::sin(t * 2.7 + .25) + 5 * t); };
-    bone(2, "l:84,46,3.2 92,68,2.4|l:92,68,2.4 110,82,2|l:110,82,2 104,93,1.6|l:104,93,1.3 96,97,1|l:104,93,1.3 100,100,1");          // the legs on the far side
-    bone(2, "l:158,42,3.2 172,60,2.6|l:172,60,2.4 168,78,2|l:168,78,2 180,90,1.6|l:180,90,1.3 172,97,1|l:180,90,1.3 178,99,1");
-    for (int i = 0; i < 11; i++) {
-        auto [x, y] = spine(.13 + i * .061);
-        const double far = 20 + 28 * std::sin((i + 2) / 13.0 * M_PI);
-        bone(2, text("l:{},{},2 {},{},2.1 {},{},1.8 {},{},1", x, y, x + 8, y + far * .4, x + 8, y + far * .72, x + 1, y + far));
+    auto leg = [&](int level, double x, double y, double knee, double heel, double paw) {         // from the hip or the shoulder down to its claws
+        bone(level, text("l:{},{},3.4 {},{},2.4 {},{},3.6", x, y, (x + knee) / 2, y + 11, knee, y + 21));
+        bone(level, text("l:{},{},3.4 {},{},2.2 {},{},3", knee, y + 21, (knee + heel) / 2, y + 31, heel, y + 40));
+        bone(level, text("l:{},{},2.8 {},{},3", heel, y + 40, paw, y + 51));
+        for (int toe = 0; toe < 3; toe++) {
+            bone(level, text("l:{},{},1.9 {},{},1.5", paw, y + 51 + toe, paw - 8 + toe * 2, y + 50 + toe * 3.4));
+            s.part("coal", 2, text("l:{},{},1.1 {},{},.5", paw - 9 + toe * 2, y + 50 + toe * 3.4, paw - 12 + toe * 2, y + 51.4 + toe * 3.4), 0);
+        }
+    };
+    auto spine = [](double t) { return std::pair(70 + t * 100, 43 - 13 * std::sin(t * 2.9)); };
+    auto ribs = [&](int level, double off, double shorter) {
+        for (int i = 0; i < 9; i++) {
+            auto [x, y] = spine(.25 + i * .053);
+            const double deep = 26 + 18 * std::sin((i + 2) / 10.0 * M_PI) - shorter;
+            bone(level, text("l:{},{},2 {},{},2 {},{},1.9 {},{},1.5", x + off, y, x + off + 7, y + deep * .36, x + off + 7, y + deep * .7, x + off, y + deep));
+        }
+    };
+    leg(1, 104, 46, 96, 112, 103);
+    leg(1, 172, 42, 164, 182, 174);
+    ribs(1, 5, 7);
+    for (int i = 0; i < 10; i++)                                                     // the tail
+        bone(3, text("e:{},{},{},{}", 172 + i * 3, 43 + i * i * .42, 2.8 - i * .14, 3 - i * .14));
+    for (int i = 0; i < 20; i++) {
+        auto [x, y] = spine(i * .05);
+        bone(2, text("l:{},{},2.4 {},{},1.5", x, y, x + 2, y - 6.4));
+        bone(3, text("e:{},{},3,3.4", x, y));
     }
-    for (int i = 0; i < 23; i++) {
-        auto [x, y] = spine(i * .046);
-        s.part("bone", 2, text("l:{},{},1.2 {},{},.7", x, y, x + 2, y - 7), 0);
-        bone(3, text("e:{},{},2.7,3.6", x, y));
-    }
-    for (int i = 0; i < 9; i++)                                                      // the tail
-        bone(3, text("e:{},{},{},{}", 164 + i * 4.2, 38 + i * i * .42, 2.4 - i * .12, 2.6 - i * .15));
-    bone(3, "150,34! 158,29 166,34 166,43 158,47 151,43");
-    bone(3, "70,33! 80,34 88,50 82,56 74,48");
-    bone(3, "l:80,52,3.4 68,72,2.6|l:68,72,2.6 80,92,2.2|l:80,92,2 70,100,1.7|l:70,100,1.4 61,101,1.1|l:70,100,1.4 64,106,1.1");
-    bone(3, "l:156,44,3.6 142,64,2.8|l:142,64,2.6 152,82,2.2|l:152,82,2 142,96,1.7|l:142,96,1.4 133,98,1.1|l:142,96,1.4 136,104,1.1");
-    bone(3, "8,62! 24,63 40,60 50,50 55,54 47,65 34,71 18,71 9,68");                // its jaws, still open
+    ribs(3, 0, 0);
+    bone(3, "158,34! 168,33 177,41 172,49 162,47 154,40");
+    bone(3, "86,32! 95,31 102,48 98,57 91,53");
+    leg(3, 95, 52, 82, 92, 80);
+    leg(3, 165, 44, 150, 166, 156);
+    bone(2, "10,75! 24,74 40,70 54,62 60,50! 67,49 67,60 58,71 42,79 24,83 12,82");                // its jaws, still open
     for (int i = 0; i < 5; i++)
-        s.part("bone", 4, text("p:{},{} {},{} {},{}", 12 + i * 6, 63, 14 + i * 6, i ? 58 : 54, 16 + i * 6, 63), 0);
-    s.form("bone", 3, "2,44! 8,39 24,36 34,28 46,24 57,28 62,37 58,47 48,52 36,52 20,51 6,51", 5);
-    for (int i = 0; i < 6; i++)
-        s.part("bone", 4, text("p:{},{} {},{} {},{}", 6 + i * 6, 50, 8 + i * 6, i ? 55 : 60, 10 + i * 6, 50), 0);
-    s.part("ink", 0, "e:40,38,5,3.8,-20|p:4,44 10,41 11,45 5,47", 0);
-    s.part("bone", 2, "k:14,42 28,40|k:50,30 56,36", 0);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
-            if (hills(x / 15.0, y / 11.0, 64, 8) + .1 * grain(x, y, 3) < .27)
-                s.set(x, y, Tone());
+        s.part("bone", 4, text("p:{},{} {},{} {},{}", 20 + i * 6, 75 - i, 23 + i * 6, 70 - i * 1.2, 26 + i * 6, 75 - i * 1.4), 0);
+    s.part("bone", 5, "p:12,76 17,76 13,64", 0);
+    s.form("bone", 4, "3,57! 5,51 15,48 28,45 36,37 47,31 61,29 75,34! 75,43 69,51! 58,53 47,56 40,60 22,62 5,62!", 5);
+    for (int i = 0; i < 5; i++)
+        s.part("bone", 5, text("p:{},{} {},{} {},{}", 17 + i * 5, 61, 19.5 + i * 5, i == 3 ? 69 : 66, 22 + i * 5, 61), 0);
+    s.part("bone", 5, "p:7,61 13,61 10,74", 0);
+    s.part("bone", 1, "e:56,45,8,4.4,-18", 0);                                       // behind the eye, where the jaw's muscle went through
+    s.part("ink", 0, "e:42,46,4.6,4,-20|4,56! 5,52 12,50.6 10,55", 0);
+    bone(4, "l:38,54,2 48,54,1.9 58,51,1.8 66,46,1.8");
+    s.part("bone", 3, "k:15,52 30,49|k:48,33 70,33", 0);
     return finished(s);
 }
 

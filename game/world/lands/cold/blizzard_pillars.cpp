@@ -7,6 +7,7 @@
 #include "game/world/lands/cold/cold_spots.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
+#include "game/world/map/map_props.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 
@@ -16,7 +17,7 @@
 
 // Where the ice stands that one hides behind.
 
-static constexpr double KEEP = 80, BESIDE = 40, APART = 30;        // px from all that one walks to; from a chest; from a crate or a rock
+static constexpr double KEEP = 80, PICTURE = 100, BESIDE = 40, APART = 30;          // px from all that one walks to; from a great picture in the floor; from a chest; from a crate or a rock
 
 void Blizzard::_place_pillars(const Dict& record) {
     if (record.flag("pillar_marks")) {
@@ -89,9 +90,14 @@ void Blizzard::_scatter(int gap) {
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
+    std::vector<Vec2> pictures;
+    for (const MapMarker& marker : grid.markers)
+        if (marker.type == "Prop"_id && MapProps::catalog(grid.tiles).find(marker.arg).flat)
+            pictures.push_back(MapGrid::center(marker.cell));
     auto in_the_way = [&](Cell cell) {                      // nor does any hide a chest, or stand in a crate
         Vec2 at = MapGrid::center(cell);
         return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) { return thing->kind == "chest"_id || thing->position().distance_to(at) < APART; }) ||
+               std::ranges::any_of(pictures, [at](Vec2 place) { return place.distance_to(at) < PICTURE; }) ||
                std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
     };
 
