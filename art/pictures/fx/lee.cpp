@@ -1,12 +1,11 @@
 // The lee behind a pillar of ice, seen from above: snow that lies still, brighter than all round it, for it is where one has
-// to be. The ground shows through, and its edge is soft; with a body of its own it would look like a thing that lies there.
+// to be. It is marked like the places that blows announce, but pale and with a broken line: blurred it would look like a fault.
 // Once for a wind to the right, once for one to the lower right; the game turns them.
 
 #include <algorithm>
 #include <cmath>
 
 #include "art/painter/bake.h"
-#include "art/painter/noise.h"
 
 using namespace painter;
 
@@ -24,9 +23,10 @@ Picture lee(double wind_x, double wind_y) {
             if (along < FROM / 2 || far > 1)
                 continue;
             double ends = std::pow(std::clamp((far - .4) / .6, 0.0, 1.0), 8);
-            double in = safe * std::sqrt(begins * (2 - begins) * (1 - ends)) - std::abs(across) - 4 * hills(px / 8 + 32, py / 8 + 32, 64, 3);
-            if (in / 5 > ordered(x, y))
-                p.set(x, y, grain(x, y, 5) > .985 ? Colour{255, 255, 255, 255} : Colour{222, 236, 252, uint8_t(in > 8 ? 215 : 170)});
+            double in = std::min(safe * std::sqrt(begins * (2 - begins) * (1 - ends)) - std::abs(across), FROM + LENGTH - along);
+            bool dash = std::fmod(far > .95 ? std::abs(across) + 2 : along, 12) < 7;
+            if (in > 0)
+                p.set(x, y, {222, 236, 252, uint8_t(in < 2 && dash ? 255 : 60)});
         }
     return p;
 }
