@@ -46,11 +46,11 @@ Picture kiln(bool lit) {
 
 Picture spring() {
     Sprite s(58, 36);
-    for (int i = 0; i < 15; i++) {
-        double a = i * 2 * M_PI / 15, x = 29 + std::cos(a) * 24, y = 19 + std::sin(a) * 13;
-        boulder(s, x - 5, y - 4.4, 10, 8, "slate", i + 2);
+    for (int i = 0; i < 13; i++) {                          // the cave's great chest stands right of one, and leaves it little room
+        double a = i * 2 * M_PI / 13, x = 23 + std::cos(a) * 18, y = 19 + std::sin(a) * 12;
+        boulder(s, x - 4.4, y - 4.2, 8.8, 7.6, "slate", i + 2);
     }
-    s.part("sea", 2, "e:29,19.4,20.4,10.4", 0).tone(3, "e:27,18,15,7").tone(4, "k:16,16 24,14|k:30,23 40,22|k:22,20 27,20").tone(5, "k:18,14 23,13|d:37,16 38,16");
+    s.part("sea", 2, "e:23,19.4,15,9.6", 0).tone(3, "e:21.4,18,11,6.4").tone(4, "k:13,16 19,14|k:24,23 31,22|k:17,20 22,20").tone(5, "k:14,14 18,13|d:29,16 30,16");
     return finished(s);
 }
 
