@@ -384,15 +384,16 @@ PICTURES {
     frost("wolfroad", "bone_pile", earth, woods, {"snow", "bones", "blood", "twigs", {"paws", 9}, {"ruts", 4}}, {{"wolf_skull", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ff9a40", 170, 56, true}}}, {"wolf_trap", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffa848", 150, 40, true}}}, {"great_bones", 0, "", SPREAD}, {"wolf_pole", 6, "small", DIM_LANDMARK}, {"standing_stone", 0, "building", FADE, "wolf_pole"}, {"leaning_stone", 0, "building", FADE, "wolf_pole"}, {"sled", 4, "large", WIDE}, {"bone_pile", 5, "small"}, {"wagon_wreck", 3, "large", WIDE}}, {"way", "wolf_pole", "wagon_wreck", "sled"}, "#ffd050", {Floor::SNOW, "firn", 3, "stone"});
     frost("windgap", "signpost", {Floor::SOIL, "cinder", 4, "snow"}, cliffs, {"snow", "pebbles", "crack", {"steps", 4}}, {{"gap_windmill", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffa848", 160, 50, true}}}, {"lamp_in_ice", 0, "", lamp("#60e8e0", 120, 26)}, {"cairn", 7, "small", DIM_LANDMARK, "cairn_tall"}, {"standing_stone", 0, "building", FADE, "cairn_tall"}, {"leaning_stone", 0, "building", FADE, "cairn_low"}, {"ice_spire", 4, "large"}, {"rune_stone", 2, "large"}}, {"way", "cairn_tall", "tree_dead", "cairn_low"});
     frost("icefall", "ice_spire", ice, glacier, {"pebbles", {"long_crack", 4}, {"shadow_fish", 1}, {"steps", 3}}, {{"great_fall", 0, "building", {.base = {6, 3}, .fade = true, .light = {"#60e8e0", 170, 52}}}, {"lamp_in_ice", 7, "small", lamp("#60e8e0", 120, 26)}, {"ice_spire", 10, "large"}}, {"way", {"lamp_in_ice", "#60e8e0"}, "ice_spire", "ice_mule", "tree_pine"}, "#b8d8f0", {Floor::SNOW, "powder", 4, "stone"});
-    frost("snowhollow", "grave_cross", {Floor::SOIL, "thaw", 4, "thaw"}, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", {.fade = true, .light = {"#ffb868", 76, 50, true}}}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}, {"trodden_snow", 0, "", FLOOR}, {"great_sleigh", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 120, 40, true}}}, {"candle_shrine", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa848", 180, 40, true}}}, {"storm_bell", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 150, 30, true}}}}, {"way", "lamp_fir", "grave_cross", "sled"});
+    frost("snowhollow", "grave_cross", {Floor::SNOW, "rime", 3, "stone"}, cliffs, {"snow", "twigs", "bones", {"steps", 8}, {"ruts", 3}}, {{"lamp_fir", 7, "large", {.fade = true, .light = {"#ffb868", 76, 50, true}}}, {"woodpile", 3, "small"}, {"sled", 3, "large", WIDE}, {"grave_cross", 3, "small"}, {"sledge_trail", 0, "", FLOOR}, {"great_sleigh", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 120, 40, true}}}, {"candle_shrine", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffa848", 180, 40, true}}}, {"storm_bell", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 150, 30, true}}}}, {"way", "lamp_fir", "grave_cross", "sled"});
     add_land({
         .name = "hearth",
-        .a = {Floor::SNOW, "rime", 3, "stone"},
+        .a = {Floor::SNOW, "white", 3, "stone"},
         .b = {Floor::COBBLES, "dust", 3, "snow", .5},
         .walls = {Wall::PALISADE, "tree", nullptr, "snow", "iron", 1, "leaf"},
         .low = {Low::GROWTH, "moor"},
         .sky = "#141a2c",
         .snow = true,
+        .unswept = true,
         .day = true,
         .gloom = .26,
         .lie = Lie::DRIFTS,

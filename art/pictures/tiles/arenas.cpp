@@ -373,15 +373,18 @@ PROP(seven_trails) {
     return s;
 }
 
+namespace {
+
 // The way there in winter: trodden down by those who carried something, and by a sled. It fades at both ends, so
-// pieces that overlap by a cell make one way, and that runs out in the snow.
-PROP(trodden_snow) {
-    constexpr int W = 128, H = 192, FADE = TILE, AGAIN = H - FADE;
-    Picture p(W, H);
-    auto middle = [](int y) { return W / 2 + 9 * std::sin(y * 2 * M_PI / AGAIN); };
-    for (int y = 0; y < H; y++)
+// pieces that overlap by a cell, each `again` px after the last, make one way, and that runs out in the snow.
+Picture trail(int again) {
+    constexpr int W = 128, FADE = TILE;
+    const int high = again + FADE;
+    Picture p(W, high);
+    auto middle = [again](double y) { return W / 2 + 8 * std::sin(y * 2 * M_PI / again) + 3 * std::sin(y * 4 * M_PI / again + 1); };
+    for (int y = 0; y < high; y++)
         for (int x = 0; x < W; x++) {
-            double off = std::abs(x + .5 - middle(y)), half = 34 + 14 * hills(y * 16.0 / AGAIN, x < middle(y) ? 3 : 9, 16, 4), in = (half - off) / 9;
+            double off = std::abs(x + .5 - middle(y)), half = 34 + 14 * hills(y * 16.0 / again, x < middle(y) ? 3 : 9, 16, 4), in = (half - off) / 9;
             if (in > ordered(x, y))
                 p.set(x, y, {38, 44, 84, uint8_t(in > 1 + ordered(x, y) ? 54 : 34)});
             else if (in > -.3 && x < middle(y))
@@ -390,29 +393,37 @@ PROP(trodden_snow) {
     auto press = [&](int x, int y, std::string_view rows) {
         for (int i = 0, j = 0; char c : rows) {
             if (c == '#')
-                p.set(x + i, y + j, {18, 20, 48, 140});
+                p.set(x + i, y + j, {18, 20, 48, 120});
+            else if (c == '+')
+                p.set(x + i, y + j, {22, 26, 58, 88});
             else if (c == '-')
-                p.set(x + i, y + j, {255, 250, 236, 60});
+                p.set(x + i, y + j, {255, 250, 236, 70});
             i = c == ' ' ? 0 : i + 1;
             j += c == ' ';
         }
     };
-    for (int y = 0; y < H; y++)
-        for (int off : {-25, -9})
-            if (hills(y / 9.0, off, 64, 6) < .64)
-                press(int(middle(y)) + off, y, "##-");
-    for (auto [off, first] : {std::pair(-18, 3), std::pair(2, 9), std::pair(17, 0)})
-        for (int i = 1; i <= AGAIN / 16; i++)
-            if ((i * 7 + off) % 9)
-                press(int(middle(first + i * 16)) + off + (i % 2 ? 4 : -2), first + i * 16, ".## ### ##. .-. ##. .--");
-    for (int y = 0; y < H; y++)
+    for (int y = 0; y < high; y++)                         // both runners, side by side all the way
+        for (int off : {-30, -10})
+            press(int(std::lround(middle(y))) + off, y, "+##+-");
+    for (int i = 1; i <= again / 13; i++) {                // and who walked behind them, left, right
+        const int y = i * 13 + int(4 * hills(i, 3, 64, 8));
+        press(int(middle(y)) + (i % 2 ? 9 : 15), y, ".## ### ##. .-. ##. .--");
+        if (hills(i / 4.0, 7, 64, 5) > .5)
+            press(int(middle(y)) + (i % 2 ? 27 : 23), y + 6, "## ## --");
+    }
+    for (int y = 0; y < high; y++)
         for (int x = 0; x < W; x++) {
             Colour c = p.get(x, y);
-            c.a = uint8_t(c.a * std::min({1.0, (y + .5) / FADE, (H - y - .5) / FADE}));
+            c.a = uint8_t(c.a * std::min({1.0, (y + .5) / FADE, (high - y - .5) / FADE}));
             p.set(x, y, c);
         }
     return p;
 }
+
+}  // namespace
+
+PROP(trodden_snow) { return trail(160); }
+PROP(sledge_trail) { return trail(256); }                  // so long that nobody sees where it begins anew
 
 // Loaded for eleven, with room for two more. The dogs were let off long ago; the lamp is filled each evening.
 PROP(great_sleigh) {
