@@ -1,6 +1,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/files/files.h"
 #include "engine/tree/tree.h"
+#include "game/bodies/actor.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/ground/map_grid.h"
@@ -95,6 +96,30 @@ TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
     for (const Need& need : needs) {
         Stage stage(need.stage);
         EXPECT_TRUE(stage.grid->walkable_at(stage.spot(need.spot) + need.tiles * MapGrid::TILE)) << need.stage << " " << need.spot;
+    }
+}
+
+// Who leaps at the fence lands on this side of it, and can't walk through from there.
+TEST(Stages, NobodyLeapsOverTheFence) {
+    for (const auto& [id, record] : RegionDefs::regions()) {
+        if (!RegionDefs::is_stage(id) || !record.dict().has("stage_boss"_id))
+            continue;
+        SCOPED_TRACE(id.text());
+        Stage stage(record.dict().text("stage"_id));
+        Vec2 from = stage.laid->place(record.dict(), "start_spot", "player_at", {});
+        for (int i = 0; i < 64; i++) {
+            Vec2 way = Vec2::from_angle(i * TAU / 64);
+            auto* body = tree().root()->add_child(new Body);
+            body->radius = 7;
+            body->mask = Actor::LAYER_WORLD;
+            body->set_position(stage.grid->clamp_walk(from, from + way * 1000));
+            for (int tick = 0; tick < 20; tick++) {
+                body->velocity = way * 120;
+                body->move_and_slide(Tree::TICK);
+            }
+            EXPECT_TRUE(stage.grid->on_floor(body->position())) << "at " << body->position().x << ", " << body->position().y;
+            body->free_now();
+        }
     }
 }
 

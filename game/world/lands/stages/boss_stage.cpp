@@ -132,7 +132,7 @@ void BossStage::_lay_grid() {
         for (int x = 0; x < grid->size.x; x++)
             if (floor(MapGrid::center({x, y}), MARGIN))
                 grid->put({x, y}, MapGrid::GROUND_A);
-    grid->on_floor = [floor](Vec2 at) { return floor(at, EDGE); };        // a leap beyond it ends on the wrong side of the fence
+    grid->on_floor = [floor](Vec2 at) { return floor(at, MARGIN); };      // who leaps nearer to the fence than he can stand gets to its other side
     grid->start = point({0.3, 0.5});
     grid->build_nav();
 }
