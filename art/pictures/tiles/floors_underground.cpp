@@ -16,30 +16,36 @@ PROP(sea_floor) {
     for (double far : {.88, .44, .36, .28})             // the waves it makes
         for (int i = 0; i < 40; i++)
             s.part("sea", 2, "l:" + round.at(i * M_PI / 20, far) + ",.9" + round.at((i + .5) * M_PI / 20, far + .03) + ",.9" + round.at((i + 1) * M_PI / 20, far) + ",.9", 0);
-    constexpr double HEAD = 1.75, LONG = 5.75;          // it has had hold of its tail for so long that it forgets which end it is
-    constexpr int PIECES = 72;
-    auto middle = [](double k) { return .665 + .045 * std::sin(k * 26); };
-    auto half = [](double k) { return .105 * std::min(1.0, .12 + 2.4 * (1 - k)) * (k < .05 ? .75 + k * 5 : 1); };
+    constexpr double HEAD = 1.9, LONG = 5.5;            // it has been after its tail for so long that it forgets which end it is
+    constexpr int PIECES = 96;
+    auto middle = [](double k) { return .7 - .34 * std::pow(std::max(0.0, k - .8) / .2, 2); };
+    auto half = [](double k) { return .1 * std::min({1.0, .72 + k * 3, .1 + 1.5 * std::sqrt(1 - k)}); };
     std::string outer, inner, belly, back;
-    for (int i = 0; i <= PIECES; i++) {
+    for (int i = 0; i <= PIECES; i++) {                 // its back is towards the middle, so that its head lies the right way up
         const double k = double(i) / PIECES, turn = HEAD + k * LONG;
         outer += round.at(turn, middle(k) + half(k));
         inner = round.at(turn, middle(k) - half(k)) + inner;
-        belly += round.at(turn, middle(k) - half(k) * .62) + text(",{}", 22 * half(k));
-        back += round.at(turn, middle(k) + half(k) * .5) + text(",{}", 16 * half(k));
+        belly += round.at(turn, middle(k) + half(k) * .62) + text(",{}", 22 * half(k));
+        back += round.at(turn, middle(k) - half(k) * .5) + text(",{}", 16 * half(k));
     }
     s.part("ooze", 3, "p:" + outer + inner, 1).tone(4, "l:" + back).tone(3, "l:" + belly, "lime");
     for (int i = 3; i < PIECES; i++) {                  // scales above, plates below, and a comb
         const double k = double(i) / PIECES, turn = HEAD + k * LONG, m = middle(k), h = half(k);
-        s.part("ooze", 2, "l:" + round.at(turn, m + h * .9) + ",.8" + round.at(turn + .05, m + h * .3) + ",.8" + round.at(turn, m - h * .25) + ",.8", 0);
-        s.part("lime", 2, "l:" + round.at(turn, m - h * .4) + ",.7" + round.at(turn, m - h * .95) + ",.7", 0);
-        if (i % 2 && k < .8)
-            s.part("bronze", 3, "p:" + round.at(turn, m + h * .95) + round.at(turn + .07, m + h * 1.45) + round.at(turn + .06, m + h * .95), 0);
+        s.part("ooze", 2, "l:" + round.at(turn, m - h * .9) + ",.8" + round.at(turn + .04, m - h * .3) + ",.8" + round.at(turn, m + h * .25) + ",.8", 0);
+        s.part("lime", 2, "l:" + round.at(turn, m + h * .4) + ",.7" + round.at(turn, m + h * .95) + ",.7", 0);
+        if (i % 3 == 0 && k < .86)
+            s.part("bronze", 3, "p:" + round.at(turn, m - h * .95) + round.at(turn + .08, m - h * 1.5) + round.at(turn + .07, m - h * .95), 0);
     }
-    s.part("ooze", 4, "p:" + round.at(HEAD + .26, .79) + round.at(HEAD + .1, .83) + round.at(HEAD - .12, .79) + round.at(HEAD - .34, .72) + round.at(HEAD - .3, .69) + round.at(HEAD - .08, .68) + round.at(HEAD - .28, .63) + round.at(HEAD - .26, .59) + round.at(HEAD, .55) + round.at(HEAD + .2, .57), 1).tone(5, "l:" + round.at(HEAD + .1, .8) + ",1.4" + round.at(HEAD - .26, .73) + ",1");
-    s.part("gold", 4, "l:" + round.at(HEAD + .02, .745) + ",3.4" + round.at(HEAD - .02, .745) + ",3.4", 0).tone(0, "l:" + round.at(HEAD, .745) + ",1.3" + round.at(HEAD - .01, .745) + ",1.3", "ink");
-    for (double tooth : {.1, .17, .24})
-        s.part("bone", 4, "p:" + round.at(HEAD - tooth, .69) + round.at(HEAD - tooth - .03, .655) + round.at(HEAD - tooth - .05, .695), 0);
+    s.part("bronze", 3, "178,145! 168,137 152,133! 158,141 163,148! 156,154 151,164! 166,160 178,151!", 0).tone(2, "l:174,147,.8 158,137,.6|l:174,149,.8 157,159,.6");
+    s.turn(-6, 0, 0, 122, 186);                         // the head, with a frill of fins behind it
+    s.part("bronze", 3, "p:-4,-9 -20,-24 -13,-8 -27,-12 -15,0 -24,6 -6,8", 0).tone(2, "l:-6,-6,.8 -18,-21,.6|l:-8,-2,.8 -24,-11,.6|l:-8,4,.8 -22,5,.6");
+    s.part("red", 2, "8,3! 24,4 44,3! 34,8 14,10!", 0);
+    s.part("ooze", 4, "-12,-6! -4,-14 7,-17 16,-12 28,-10 40,-12 47,-7 46,0! 36,2 24,1 14,4! 18,9 30,10 40,8! 36,15 20,17 4,15 -10,10!", 1)
+        .tone(5, "l:-2,-11,1.4 7,-14,1.6 15,-10,1.2 28,-8,1.2 40,-10,1.2").tone(3, "l:-6,9,2 6,13,2 22,14,2 34,12,1").tone(3, "l:0,2,1.6 6,6,1.4");
+    s.part("ink", 0, "e:41,-7,1.6,1.2|1,-7! 6,-12 14,-7! 7,-3", 0);
+    s.part("gold", 5, "e:8,-7.4,3.4,2.8", 0).tone(0, "r:7.4,-10,1.6,5.4", "ink");
+    s.part("bone", 5, "p:22,1 27,1 25,7|p:32,2 36,2 35,6|p:40,1 45,0 43,8|p:26,10 30,10 27,5|p:35,9 39,8 37,4", 0);
+    s.straight();
     for (int i = 0; i < 16; i++)                        // and in the middle where he wanted to go
         s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(i * M_PI / 8 - .16, .09) + round.at(i * M_PI / 8, i % 2 ? .15 : i % 4 ? .2 : .26) + round.at(i * M_PI / 8 + .16, .09), 0);
     round.rings(s, {{.08, "lime", 4}, {.05, "sea", 1}});
