@@ -43,19 +43,44 @@ PROP(guarded_door) {
     Part wall = s.part(stone, 2, "r:46,14,84,74", 0);
     courses(s, wall, stone, 2, 9, 14);
     s.form(stone, 4, "54,88! 54,38 62,20 88,7 114,20 122,38 122,88!", 5);
-    s.part("ink", 0, "63,88! 63,42 70,28 88,18 106,28 113,42 113,88!", 1).tone(1, "e:88,84,26,42", "ember").tone(1, "e:88,86,21,32", "hair").tone(2, "e:88,86,15,22", "hair").tone(3, "e:88,86,9,13", "hair");
+    s.part("ink", 0, "63,88! 63,42 70,28 88,18 106,28 113,42 113,88!", 1);
+    for (int i = 0; i < 3; i++) {                                                             // a passage, and who waits at its end
+        const double wide = 19 - i * 4, top = 30 + i * 6, foot = 86 - i * 4;
+        const std::string arch = text("{},{}! {},{} 88,{} {},{} {},{}!", 88 - wide, foot, 88 - wide, top + 11, top, 88 + wide, top + 11, 88 + wide, foot);
+        s.part(stone, 2 - i / 2, arch, 0);
+        s.part("ink", i ? 1 : 0, text("{},{}! {},{} 88,{} {},{} {},{}!", 90 - wide, foot, 90 - wide, top + 12, top + 2, 86 + wide, top + 12, 86 + wide, foot), 0);
+    }
+    s.part("red", 1, "p:72,88 104,88 94,74 82,74", 0).tone(2, "p:77,88 99,88 92,74 84,74");
+    s.part("hair", 3, "80,75! 80,58 88,49 96,58 96,75!", 0).tone(4, "82,75! 82,60 88,53 94,60 94,75!").tone(5, "e:88,63,4.6,7");
+    s.part("ink", 0, "84,76! 84.6,66 86,62 88,58.6 90,62 91.4,66 92,76!", 0);
     for (int i = 0; i < 8; i++) {                                                             // the stones of its arch
         const double a = M_PI * (i + .5) / 8;
         s.part(stone, 1, text("k:{},{} {},{}", 88 - 26 * std::cos(a), 42 - 25 * std::sin(a), 88 - 33 * std::cos(a), 42 - 34 * std::sin(a)), 0);
     }
-    for (int i = 0; i < 4; i++)                                                               // steps lead down
-        s.part(stone, 4 - i, text("r:{},{},{},4", 66 + i * 3, 84 - i * 4, 44 - i * 6), 0).tone(5 - i, text("r:{},{},{},1", 66 + i * 3, 84 - i * 4, 44 - i * 6));
-    s.form("bronze", 3, "p:63,40 73,34 75,90 63,88", 2);                                        // its leaves stand open
-    s.form("bronze", 2, "p:113,40 103,34 101,90 113,88", 2);
-    s.part("bronze", 4, "k:65,50 73,47|k:65,64 73,63|k:65,78 73,79", 0);
-    s.part("bronze", 3, "k:103,47 111,50|k:103,63 111,64|k:103,79 111,78", 0);
-    s.form(stone, 5, "80,14! 82,5 88,2 94,5 96,14! 94,20 91,24 85,24 82,20", 5);                // a skull for a keystone
-    s.part("ink", 0, "e:85,13,2,2.2|e:91,13,2,2.2|p:88,16 89.6,19 86.4,19|k:85,21 91,21", 0);
+    s.form("bronze", 3, "p:63,40 71,33 72,90 63,88", 2);                                        // its leaves stand open
+    s.form("bronze", 2, "p:113,40 105,33 104,90 113,88", 2);
+    s.part("bronze", 4, "k:64,50 71,47|k:64,64 71,63|k:64,78 71,79", 0);
+    s.part("bronze", 3, "k:105,47 111,50|k:105,63 111,64|k:105,79 111,78", 0);
+    s.put_over(figure(R"(
+.....cdddddc.....
+...cdeeeeeddcb...
+..cdeeeeeeeddcb..
+.cdeeeeeeedddccb.
+.cdeeeeeeddddccb.
+.cdeedddddddccbb.
+.cbbbbbddcbbbbab.
+.b#####cdc#####b.
+.b#####cdb#####b.
+.cb####c#b####bb.
+..cdb#c###c#bcb..
+..cdddc###cddcb..
+...bcddcccddcb...
+...#bdddddccb#...
+....d#d#d#d#c....
+....c#d#d#c#b....
+.....c#c#c#b.....
+......bcccb......
+)", {stone}), 79, 0);                                                                          // a skull for a keystone
     s.form(stone, 4, "r:42,86,92,5|r:36,90,104,5", 2);
     for (int side : {-1, 1}) {                                                                // carved as they stood, sword before them
         auto x = [&](double off) { return 88 + side * (62 + off); };
