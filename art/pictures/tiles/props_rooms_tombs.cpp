@@ -72,28 +72,32 @@ PROP(sorted_giant) {
 // It went round once a night, and whoever heard the bell put out what he had. He is still on his round.
 PROP(dead_cart) {
     Sprite s(128, 84);
-    s.form("wood", 2, "e:86,64,15,15|-e:86,64,11,11", 2);
-    for (auto [x, y, turn] : {std::tuple(72.0, 37.0, 3.0), std::tuple(66.0, 43.0, -2.0), std::tuple(74.0, 29.0, -4.0), std::tuple(64.0, 35.0, 2.0), std::tuple(71.0, 21.0, 5.0)}) {          // sewn in, heads all to one side
+    auto wheel = [&](double x, double y, int level) {
+        s.part("wood", level, text("l:{},{},1.3 {},{},1.3|l:{},{},1.3 {},{},1.3|l:{},{},1.2 {},{},1.2|l:{},{},1.2 {},{},1.2", x, y - 11, x, y + 11, x - 11, y, x + 11, y, x - 8, y - 8, x + 8, y + 8, x + 8, y - 8, x - 8, y + 8));
+        s.form("wood", level, text("e:{},{},13.6,13.6|-e:{},{},10.4,10.4", x, y, x, y), 2);
+        s.form("iron", level, text("e:{},{},3.4,3.4", x, y), 2);
+    };
+    auto coffin = [&](double x, double y, double turn, const char* ramp) {                                 // its head to the left
         s.turn(turn, 0, 0, x, y);
-        s.form("grey", 4, "-26,-1! -24,-5 -18,-5 -15,-2 -10,-6 4,-5 16,-3 23,-3 26,-7 29,-6 29,3 16,4 -8,5 -15,2 -18,4 -24,4", 5);
-        s.part("grey", 2, "k:-15,-3 -15,2|k:-4,-6 -5,4|k:7,-5 6,4|k:17,-4 17,3", 0);
-        s.part("ink", 1, "d:-21,-1 -20,-1 -23,-1", 0);
+        s.form(ramp, 2, "p:-31,2 -17,7 31,2 31,10 -17,16 -31,10", 2).tone(1, "k:-17,7 -17,16|k:-31,6 -17,11 31,6");
+        s.part(ramp, 4, "p:-31,-4 -17,-9 31,-5 31,2 -17,7 -31,2").tone(3, "p:-27,-2.4 -16,-6 28,-3 28,0 -16,4 -27,.4").tone(5, "k:-31,-4 -17,-9 31,-5");
         s.straight();
-    }
-    s.form("pale", 4, "l:92,20,2 102,19,1.8 104,14,1.6|l:92,25,2 103,25,1.8 106,20,1.6", 2);                   // one was too long
-    s.form("pale", 3, "l:40,42,1.6 32,50,1.5 31,58,1.2", 1);
-    Part side = s.form("wood", 3, "p:28,44 108,44 104,60 32,60", 3);
+    };
+    coffin(71, 33, 0, "slate");
+    coffin(68, 17, -3, "leath");
+    s.part("bronze", 4, "l:47,17,1 77,15.4,1|l:58,12.4,1 56.4,20.6,1", 0);
+    Part side = s.form("wood", 3, "p:28,46 108,46 104,61 32,61", 3);
     planks(s, side, "wood", 3, 5, false);
-    s.part("iron", 3, "r:36,43,3,18|r:98,43,3,18|r:67,43,3,18").tone(4, "k:36,43 36,59|k:67,43 67,59|k:98,43 98,59");
-    s.form("wood", 3, "l:32,56,2.4 14,64,2 4,76,1.6", 2);
-    s.form("wood", 3, "e:62,66,16,16|-e:62,66,12,12", 3);
-    s.part("wood", 3, "l:62,52,1.4 62,80,1.4|l:48,66,1.4 76,66,1.4|l:52,56,1.3 72,76,1.3|l:72,56,1.3 52,76,1.3");
-    s.form("iron", 3, "e:62,66,4,4", 2);
-    s.form("tree", 3, "l:34,46,1.8 30,10,1.4 38,7,1.2", 1);
-    s.form("bronze", 4, "33,23! 35,14 38,11 41,14 43,23!", 3);
-    s.part("iron", 3, "e:38,24,1.4,1.6", 0);
-    great_lantern(s, 108, 64);
-    return on_ground(finished(s), 68, 78, 52, 6);
+    s.part("iron", 3, "r:36,45,3,17|r:98,45,3,17|r:67,45,3,17").tone(4, "k:36,45 36,60|k:67,45 67,60|k:98,45 98,60");
+    s.form("bone", 4, "l:82,31,1.4 85,41,1.2 82,50,1.2|l:82,50,.9 79,55,.6|l:82,50,.9 82,57,.6|l:82,50,.9 85,55,.6", 1);           // one had more to say
+    s.form("wood", 3, "l:32,58,2.4 14,66,2 4,77,1.6", 2);
+    wheel(48, 67, 3);
+    wheel(90, 67, 3);
+    s.form("tree", 3, "l:34,48,1.8 28,10,1.4 20,7,1.2", 1);
+    s.form("bronze", 4, "15,21! 17,12 20,9 23,12 25,21!", 3);
+    s.part("iron", 3, "e:20,22,1.4,1.6", 0);
+    great_lantern(s, 112, 60);
+    return on_ground(finished(s), 68, 79, 52, 6);
 }
 
 // He began with the large ones. In the middle there is a place for one more.
