@@ -10,7 +10,7 @@ namespace {
 struct Cap {
     const char *skin, *gills, *spots;
 };
-constexpr Cap LAMP = {"teal", "teal", "glowg"}, FLESH = {"red", "pale", "sick"}, BROOD = {"violet", "pale", "sick"};
+constexpr Cap LAMP = {"teal", "teal", "glowg"}, FLESH = {"violet", "pale", "violet"}, BROOD = {"violet", "pale", "sick"};
 
 // One as large as a tree: `wide` is half its cap, which is `high`; it stands on `foot`.
 void great_cap(Sprite& s, const Cap& kind, double x, double top, double wide, double high, double foot, double stem) {
@@ -30,35 +30,23 @@ void great_cap(Sprite& s, const Cap& kind, double x, double top, double wide, do
 // She wanted to feed a village. It grew well, and then it asked for more.
 PROP(flesh_beds) {
     Sprite s(138, 126);
-    great_cap(s, FLESH, 112, 50, 17, 15, 102, 4);
-    great_cap(s, FLESH, 64, 3, 58, 40, 96, 13);
-    s.part("ink", 0, "e:64,72,9,11", 1).tone(2, "e:64,77,6,5", "red");                              // it has begun to ask
-    s.part("bone", 4, "p:57,64 61,63 60,70|p:62,62 66,62 64,69|p:67,63 71,64 68,70|p:57,80 61,82 60,75|p:63,83 67,83 65,76|p:68,82 71,80 69,75", 0);
-    for (auto [x, drop] : {std::pair(16, 12), std::pair(38, 9), std::pair(50, 15), std::pair(84, 11), std::pair(108, 8)})
-        s.form("red", 2, text("l:{},46,1.5 {},{},1|e:{},{},2,2.6", x, x, 46 + drop, x, 47 + drop), 1);
-    for (auto [x, y, ramp] : {std::tuple(22, 58, "green"), std::tuple(92, 60, "red")}) {                            // drop by drop
-        s.part("leath", 2, text("k:{},44 {},{}", x, x, y - 4), 0);
-        s.part("glass", 2, text("r:{},{},4,5|e:{},{},7,7", x - 2, y - 5, x, y + 5), 1).tone(3, text("p:{},{} {},{} {},{} {},{}", x - 7, y + 4, x + 7, y + 4, x + 5, y + 12, x - 5, y + 12), ramp).tone(5, text("e:{},{},1.6,2", x - 3, y + 2));
-        s.part("red", 2, text("l:{},{},.8 {},{},.8", x, y + 12, x + 2, y + 30), 0);
+    great_cap(s, FLESH, 114, 58, 17, 14, 108, 4);
+    great_cap(s, FLESH, 22, 70, 14, 12, 110, 3.4);
+    for (auto [x, y, thick] : {std::tuple(12.0, 117.0, 3.0), std::tuple(34.0, 120.0, 3.6), std::tuple(94.0, 120.0, 3.6), std::tuple(122.0, 116.0, 3.0)})            // it has taken root in them
+        s.form("pale", 2, text("l:66,94,7 {},{},{} {},{},1", (x + 66) / 2, y - 9, thick * 1.5, x, y), 4);
+    great_cap(s, FLESH, 66, 3, 58, 38, 104, 14);
+    s.form("pale", 3, "50,112! 53,90 51,70 54,52! 78,52! 81,70 79,90 84,112! 74,116 60,116", 10).tone(2, "l:55,92,1 53,108,.8|l:77,90,1 79,108,.8|l:66,101,.8 65,114,.8");
+    s.part("ink", 0, "54,67! 57,60 63,58! 64,65 60,71 55,72|78,67! 75,60 69,58! 68,65 72,71 77,72|58,82! 66,75 74,82! 75,92 71,101 61,101 57,92", 1);     // and has a face by now
+    s.part("pale", 1, "k:53,57 57,54 63,53|k:79,57 75,54 69,53|k:55,75 60,74|k:77,75 72,74|k:54,84 53,94|k:78,84 79,94", 0);
+    s.part("red", 1, "e:66,94,7,5", 0);
+    s.part("bone", 4, "p:59,79 62,77 61,84|p:64,75 68,75 66,83|p:70,77 73,79 71,84|p:59,99 63,100 61,92|p:69,100 73,99 71,92", 0);
+    for (auto [x, drop] : {std::pair(14, 12), std::pair(29, 20), std::pair(42, 9), std::pair(90, 22), std::pair(106, 10), std::pair(117, 14)})
+        s.form("red", 2, text("l:{},42,1.5 {},{},.9|e:{},{},1.8,2.6", x, x, 42 + drop, x, 43 + drop), 1);
+    for (auto [x, y, size] : {std::tuple(28.0, 112.0, 1.0), std::tuple(44.0, 116.0, 1.2), std::tuple(90.0, 115.0, 1.2), std::tuple(106.0, 113.0, 1.0), std::tuple(14.0, 116.0, .8), std::tuple(121.0, 117.0, .8)}) {       // the village
+        s.form("bone", 3, text("e:{},{},{},{}|r:{},{},{},{}", x, y - 2 * size, 6 * size, 5.4 * size, x - 3.4 * size, y + size, 6.8 * size, 5 * size), 4);
+        s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}|d:{},{}", x - 2.5 * size, y - size, 1.7 * size, 1.9 * size, x + 2.5 * size, y - size, 1.7 * size, 1.9 * size, int(x), int(y + 2 * size)), 0);
     }
-    for (auto [x, y, wide] : {std::tuple(18.0, 90.0, 98.0), std::tuple(10.0, 108.0, 112.0)}) {
-        for (int i = 0; i < 7; i++) {
-            double at = x + 8 + i * (wide - 16) / 6, high = 5 + (i * 5 + int(y)) % 6;
-            s.form(i % 3 == 2 ? "sick" : "pale", 3, text("e:{},{},{},{}", at, y, wide / 13, high), 4);
-            if (i % 3 == 0)
-                s.part("red", 3, text("l:{},{},.8 {},{},.6 {},{},.5", at - 4, y, at, y - high * .5, at + 4, y - 1), 0);
-            if (i % 3 == 1) {
-                s.part("white", 3, text("l:{},{},1.2 {},{},1.2", at, y, at, y - high - 4));
-                s.form("red", 4, text("{},{}! {},{} {},{}!", at - 5, y - high - 3, at, y - high - 11, at + 5, y - high - 3), 2);
-                s.dots("white", 5, text("{},{} {},{}", int(at) - 2, int(y - high) - 6, int(at) + 1, int(y - high) - 7));
-            }
-        }
-        Part box = s.part("wood", 3, text("r:{},{},{},12", x, y, wide));
-        planks(s, box, "wood", 3, 6, false);
-        s.part("iron", 3, text("r:{},{},3,12|r:{},{},3,12", x + 4, y, x + wide - 7, y)).tone(4, text("k:{},{} {},{}", x + 4, y, x + 4, y + 10));
-    }
-    great_lantern(s, 129, 104);
-    return on_ground(finished(s), 68, 120, 64, 6);
+    return on_ground(finished(s), 68, 118, 62, 7);
 }
 
 // He sold them by the wing, until he stretched one that was only asleep.
@@ -73,12 +61,21 @@ PROP(catcher_net) {
     hide.tone(4, both("60,42! 48,32 38,28! 32,38 34,56 44,68 58,66")).tone(5, both("e:54,52,9,13"));                          // a lamp stands behind it
     s.part("hair", 1, both("l:42,21,1 32,20,1 21,24,.6|l:42,21,1 34,38,.9 24,56,.6|l:42,21,1 38,50,.9 33,84,.6|l:42,21,1 50,54,.9 53,88,.6"), 0);
     s.form("fur", 2, both("l:70,42,3 56,38,2.2 42,21,1.8|l:70,80,2.2 62,92,1.6 64,98,1"), 2);
-    s.form("fur", 3, "62,44! 64,36 84,36 86,44! 87,64 80,84 74,90 68,84 61,64", 9);
-    s.form("fur", 3, "62,32! 57,10! 68,18 80,18 91,10! 86,32! 82,42 74,46 66,42", 6);
-    s.part("hair", 2, both("p:61,16 66,20 63,26"), 0);
-    s.part("ink", 0, both("l:65,29,1 70,31,1") + "|66,37! 74,40 82,37! 74,43", 0);                                            // its eyes are sewn shut
-    s.part("bone", 5, both("p:69,38 72,39 70.6,43"), 0);
-    s.part("canvas", 4, both("k:66,27 66,31|k:69,28 69,33"), 0);
+    s.form("fur", 3, "60,46! 66,38 82,38 88,46! 90,58 85,70 82,82 74,88 66,82 63,70 58,58", 10).light(-1, "66,70! 74,66 82,70 80,84 74,88 68,84");
+    for (int i = 0; i < 26; i++) {                                                                                            // its fur
+        const int x = 64 + i * 7 % 21, y = 57 + i * 11 % 25;
+        s.part("fur", i % 3 ? 2 : 4, text("k:{},{} {},{}", x, y, x, y + 2), 0);
+    }
+    s.form("fur", 4, "60,44! 61,57! 65,54 67,61! 71,57 74,65! 77,57 81,61! 83,54 87,57! 88,44!", 4);                             // and its collar
+    s.form("fur", 3, both("59,31! 50,5! 62,11 71,22"), 4);                                                                    // ears, cheeks, brow
+    s.part("hair", 2, both("57,26! 53,10! 61,15 66,23"), 0).tone(1, both("k:54,12 60,25"));
+    s.form("fur", 3, "57,33! 60,23 67,18 81,18 88,23 91,33! 94,38 87,40 88,45 80,47 68,47 60,45 61,40 54,38", 8);
+    s.part("ink", 0, both("59,27! 66,28 71,34! 65,35 60,32"), 0);
+    s.part("gold", 5, both("62,29! 68,31 68,33! 64,33"), 0).tone(0, both("r:65,29,1,5"), "ink");
+    s.form("fur", 4, "68,34! 71,28 77,28 80,34! 85,39 80,42 74,40 68,42 63,39", 4);                                               // a snout with a leaf on it
+    s.part("ink", 1, "74,26! 77,32 79,36! 74,38 69,36! 71,32", 0).tone(4, "k:74,28 74,34", "hair");
+    s.part("ink", 0, "64,41! 74,40 84,41! 82,49 74,52 66,49", 0).tone(3, "e:74,49,4.6,2.4", "red");
+    s.part("bone", 5, both("p:66,41 70,41 68.4,48|p:70,51 72,51 71,47"), 0);
     great_lantern(s, 133, 36);
     return on_ground(finished(s), W / 2.0, 106, 70, 6);
 }
