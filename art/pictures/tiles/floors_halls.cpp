@@ -25,27 +25,21 @@ PROP(eclipse_floor) {
     return aside(laid(s, 8, .94, 3), -150, -92);
 }
 
-// They drew the new one at full size, with a man beside it, so that everybody could say at once where it was too small.
-PROP(bell_plan) {
-    constexpr int W = 186, H = 128;
-    Sprite chalk(W, H);
-    auto drawn = [&](const std::string& lines) { chalk.part("bone", 4, lines, 0); };
-    drawn("93,12 80,15 74,24! 72,48 64,74 48,94! 138,94! 122,74 114,48 112,24! 106,15");
-    chalk.part("bone", 1, "93,14 81,17 76,25! 74,48 66,75 52,92! 134,92! 120,75 112,48 110,25! 105,17", 0);
-    drawn("e:93,7,8,6|-e:93,7,5,3|e:93,100,7,5|-e:93,100,4.4,2.6");
-    drawn("l:76,34,1 110,34,1|l:75,39,1 111,39,1|l:62,80,1 124,80,1");
-    for (int y = 18; y < 92; y += 9)                                // its middle
-        drawn(text("l:93,{},.9 93,{},.9", y, y + 5));
-    drawn("l:48,112,1 138,112,1|l:48,107,1 48,117,1|l:138,107,1 138,117,1|l:54,109,.9 48,112,.9 54,115,.9|l:132,109,.9 138,112,.9 132,115,.9");
-    drawn("l:158,12,1 158,94,1|l:153,12,1 163,12,1|l:153,94,1 163,94,1");
-    drawn("e:22,60,5,5|-e:22,60,3,3|l:22,65,1.1 22,80,1.1 16,94,1.1|l:22,80,1.1 28,94,1.1|l:14,76,1.1 22,69,1.1 32,62,1.1");
+// The moon comes in by the three windows through which one used to hear it.
+PROP(louvre_light) {
+    constexpr int W = 168, H = 112;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
-            if (const Tone t = chalk.get(x, y); !t.clear()) {
-                const double pressed = hills(x / 7.0, y / 5.0, 64, 4);
-                p.set(x, y, {226, 214, 196, uint8_t(t.level > 1 ? 110 + 90 * pressed : 10 + 14 * pressed)});
-            }
+        for (int x = 0; x < W; x++) {
+            const double across = x + .5 - W / 2.0 - (y - H / 2.0) * .3, down = (y + .5) / H;
+            const int pane = int(std::clamp(std::round(across / 42), -1.0, 1.0));
+            const double arch = pane ? .5 : .62, end = pane ? .88 : 1;               // the middle one is the tallest
+            const double off = std::abs(across - pane * 42);
+            const double inside = down < end ? 17 * (down < arch ? 1 : std::sqrt(1 - std::pow((down - arch) / (end - arch), 2))) - off : 0;
+            const bool bar = off < 1 || y % 18 < 2;
+            if (inside > 0)
+                p.set(x, y, {150, 184, 255, uint8_t((bar || inside < 1.5 ? 26 : 120 - 30 * down) * std::min(1.0, (y + 1) / 14.0))});
+        }
     return p;
 }
 
