@@ -52,6 +52,26 @@ PROP(sea_floor) {
     return laid(s, 6, .95, 3);
 }
 
+// He wanted to be walked over, for he had walked over everybody. People go round him.
+PROP(knight_slab) {
+    Sprite s(108, 42);
+    s.part("ink", 1, "r:0,0,108,42", 0);
+    s.part("lime", 3, "r:1,1,106,40", 0).tone(4, "k:1,1 106,1|k:1,1 1,40").tone(2, "k:2,40 106,40|k:106,2 106,40|k:30,1 30,4|k:71,37 71,40|k:84,1 84,4");
+    s.part("bronze", 2, "r:4,4,100,34", 0);
+    s.part("ooze", 1, "r:5,5,98,32", 0);
+    s.form("lime", 1, "r:9,11,16,20", 3);                                                        // a pillow, his cloak, and he
+    s.form("lime", 1, "24,11! 50,8 80,11 97,13! 97,29! 80,31 50,34 24,31!", 5);
+    s.form("lime", 3, "l:60,17.6,3.4 90,17.6,2.6 93,14,1.8|l:60,24.4,3.4 90,24.4,2.6 93,28,1.8", 3);
+    s.form("lime", 3, "26,12! 44,13 64,13! 64,29! 44,29 26,30! 23,21", 6);
+    s.part("iron", 4, "r:48,20,36,2", 0);
+    s.part("bronze", 4, "r:50,15,2,12|r:42,20,8,2", 0);
+    s.form("lime", 4, "l:30,13,2.8 40,14,2.4 45,19,2|l:30,29,2.8 40,28,2.4 45,23,2", 2);
+    s.form("lime", 4, "e:18,21,7,6.6", 4);
+    s.part("ink", 0, "r:18,16,2,10|r:18,20,6,2", 0);
+    s.part("ink", 0, "k:76,5 72,13 75,19 70,24", 0);
+    return aside(lying(s), 0, -30);
+}
+
 // It crawled as far as this and lay down to wait until the sea came back. One is told not to wake it.
 PROP(stone_louse) {
     constexpr int W = 216, H = 116, MIDDLE = H / 2, PLATES = 13;
