@@ -305,8 +305,8 @@ bool left = Commands::add("left", in_world([](const Words&) {
     for (Monster* monster : world->level->mobs.all()) {
         Vec2 at = monster->position();
         const MapGrid& grid = *world->level->grid;
-        std::printf("%s %s at %d %d, %d px away%s%s%s%s%s, way of %zu steps\n", monster->kind.c_str(), monster->state.c_str(), int(at.x), int(at.y),
-                    int(at.distance_to(hero)), monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "", monster->targetable() ? "" : ", no target",
+        std::printf("%s %s at %d %d, %d px away%s%s%s%s%s%s, way of %zu steps\n", monster->kind.c_str(), monster->state.c_str(), int(at.x), int(at.y),
+                    int(at.distance_to(hero)), monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "", monster->statue ? ", in ice" : "", monster->targetable() ? "" : ", no target",
                     Combat::awake(monster) ? "" : ", asleep", grid.walkable_at(at) ? "" : ", in a wall", grid.find_path(hero, at).size());
     }
     const MapGrid& grid = *world->level->grid;

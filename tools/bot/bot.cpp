@@ -169,15 +169,18 @@ void Bot::_count() {
         _progress_cell = block;
         _progress_t = _clock;
     }
-    if (_clock - _progress_t > FED_UP)
+    const double idle = _clock - _progress_t;
+    if (idle > 2 * FED_UP)
+        _ignored.clear();                                // nothing else was left to do: perhaps now they can be got at
+    else if (idle > FED_UP)
         for (Monster* foe : _foes())
             if (!foe->is_boss())
                 _ignored.add(foe);
-    if (_clock - _progress_t > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
+    if (idle > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
         _say(text::format("gives up at %d %d: %s", {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
         _hands_off();
         _tap_button(_world->hud->menu_btns[1]);          // home, and on to the next
         _pass(4);
-    } else if (_clock - _progress_t > STUCK)
+    } else if (idle > STUCK)
         trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }
