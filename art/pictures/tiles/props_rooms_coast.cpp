@@ -29,7 +29,47 @@ PROP(tower_lamp) {
     s.part("wood", 4, "l:90,124,1.5 80,74,1.3|l:104,122,1.5 92,73,1.3", 1).tone(5, "k:89,124 79,74|k:103,122 91,73");
     for (int i = 0; i < 7; i++)
         s.part("wood", 4, text("l:{},{},1 {},{},1", 88 - i * 1.4, 117 - i * 6.5, 101.5 - i * 1.6, 115.5 - i * 6.5), 1);
-    return on_ground(finished(s), X, 115, 56, 11);
+    Picture p = finished(s);
+    for (int y = 84; y < p.height(); y++)                                                    // its light lies on the stones, most where they are near
+        for (int x = 0; x < p.width(); x++)
+            if (Colour c = p.get(x, y); c.a == 255) {
+                const double lit = std::floor(std::clamp(1.25 - std::hypot((x - X) / 62, (y - 88) / 40.0), 0.0, 1.0) * 5 + ordered(x, y) * .8) / 5;
+                auto up = [&](int from, double by) { return uint8_t(std::min(255.0, from + (from + 14) * by * lit)); };
+                p.set(x, y, {up(c.r, .8), up(c.g, .36), up(c.b, 0), 255});
+            }
+    return on_ground(p, X, 115, 56, 11);
+}
+
+// What falls through its ring of prisms: a warm pool on the floor.
+PROP(lamp_spill) {
+    constexpr int W = 290, H = 190;
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double r = std::hypot((x + .5) / W * 2 - 1, (y + .5) / H * 2 - 1);
+            const double bright = std::floor(std::clamp((1 - r) * 1.5, 0.0, 1.0) * 6 + ordered(x, y) * .9) / 6;
+            if (bright > 0)
+                p.set(x, y, {255, 176, 92, uint8_t(124 * bright)});
+        }
+    return p;
+}
+
+// Where the ladder comes up no carpet lasts, so stone was laid.
+PROP(hatch_floor) {
+    constexpr int W = 104, H = 116;
+    constexpr double X = W / 2, Y = H / 2 + 11, WIDE = 48, HIGH = 39;          // one steps off to the front
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v), turn = std::atan2(v, u);
+            if (r > 1)
+                continue;
+            const int ring = r > .68 ? 2 : 1, count = ring == 2 ? 14 : 9;
+            const double stone = turn / (2 * M_PI) * count + count + ring * .5, joint = std::abs(std::remainder(stone, 1.0)) * 2 * M_PI / count * r * WIDE;
+            const bool edge = std::abs(r - .68) < .018 || joint < .8;
+            s.set(x, y, r > .95 ? tone("bronze", u + v < 0 ? 3 : 2) : r > .92 ? tone("ink", 0) : tone("wall", edge ? 1 : 2 + (grain(int(std::lround(stone - .5)), ring, 4) > .45)));
+        }
+    return s;
 }
 
 // It tells the hour to all, and behind the glass how much of the house is left.
@@ -199,6 +239,7 @@ PROP(fog_horn) {
         s.part("wood", 2, text("e:{},94,6,6", x), 0).tone(4, text("k:{},94 {},94|k:{},88 {},100", x - 6, x + 6, x, x));
     }
     s.form("wood", 4, "p:38,86 44,58 52,58 58,86|p:74,86 80,52 88,52 96,86", 3);
+    s.form("wood", 4, "l:66,86,2 66,24,1.6|l:42,27,1.4 67,27,1.4", 1);                        // a post on the cart, for the lantern
     for (int i = 0; i < 4; i++)                                                              // the bellows, half full
         s.form("leath", 3 + i % 2, text("e:{},70,4.6,{}", 20 + i * 5, 17 - std::abs(i - 1.5) * 1.5), 3);
     s.form("wood", 4, "l:14,52,2 14,88,2", 1);
@@ -207,9 +248,9 @@ PROP(fog_horn) {
     s.part("gold", 4, "l:52,57,1.3 55,74,1.3|l:76,46,1.5 81,71,1.5", 0);
     s.form("gold", 4, "e:112,42,12,32,-14", 3);
     s.part("bronze", 1, "e:112.6,42,9,28,-14", 0).tone(0, "e:110,43,6,22,-14", "ink").tone(3, "k:119,22 121,40 120,58");
-    s.part("iron", 2, "k:62,30 62,36|l:52,30,1 62,28,1 70,32,1", 0);
+    s.part("iron", 2, "k:45,28 45,32", 0);
     s.straight();
-    lantern(s, 84, 38);
+    lantern(s, 67, 34);
     return on_ground(finished(s), 84, 98, 52, 6);
 }
 
