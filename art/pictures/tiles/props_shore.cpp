@@ -129,12 +129,12 @@ PROP(brine_pans) {
 
 static void pour_salt(Sprite& s, double x, double top, double foot, double half, int seed) {
     Part heap = s.part("white", 3, text("{},{} {},{} {},{} {},{}! {},{} {},{} {},{} {},{}", x - half, foot - 2, x - half * .6, foot - (foot - top) * .42, x - half * .22, top + 2, x, top, x + half * .24, top + 2.4, x + half * .62, foot - (foot - top) * .4, x + half, foot - 2, x, foot + 1));
-    poured(s, heap, "white", x, top, half / (foot - top), seed);
+    broken(s, heap, "white", 7, 5, 4.5, .034, seed);
 }
 
 PROP(salt_heap) {
     Sprite s(58, 42);
-    pour_salt(s, 26, 3, 40, 24, 3);
+    pour_salt(s, 26, 10, 40, 25, 3);
     s.part("wood", 3, "l:46,39,1 51,9,.9|l:48,8.6,.9 54,9.4,.9", 1).tone(4, "k:46,38 50,10");
     s.form("iron", 3, "p:41,32 50,34 48,41 42,40", 2);
     return finished(s);
@@ -142,8 +142,8 @@ PROP(salt_heap) {
 
 PROP(salt_heap_b) {
     Sprite s(74, 40);
-    pour_salt(s, 24, 9, 36, 21, 5);
-    pour_salt(s, 49, 2, 39, 24, 8);
+    pour_salt(s, 24, 15, 36, 22, 5);
+    pour_salt(s, 49, 8, 39, 24, 8);
     s.form("wood", 4, "p:2,28 18,28 16,39 4,39", 2).tone(2, "k:3,33 17,33").tone(5, "e:10,27.4,7,3", "white");
     return finished(s);
 }

@@ -147,26 +147,25 @@ Picture stake(std::string_view state) {
 // Raked up as high as a man and trodden flat on top: the water goes round it, and whoever is up there waits.
 Picture salt_stack(bool flag) {
     Sprite s(80, 62);
-    Part heap = s.part("white", 3, flag ? "p:25,58 17,55 12,50 14,47 16,42 21,38 24,31 29,27 32,20 38,17 50,18 54,25 57,29 60,36 64,41 67,47 71,50 68,54 60,58 48,60 32,60" : "p:26,58 18,55 13,50 15,46 18,41 20,38 24,31 28,25 34,19 43,17 51,19 54,27 58,31 61,39 64,42 68,48 71,51 67,54 58,58 46,60 32,60");
-    poured(s, heap, "white", 41, 4, .6, flag ? 4 : 9);
-    s.part("white", 5, "e:41,21,10,2.4", 0).tone(4, "e:43,21.6,7,1.4").tone(2, "d:36,21 39,22 45,21 47,22");
-    for (auto [x, y, wide, high] : {std::tuple(16, 56, 8, 5), std::tuple(60, 57, 9, 6), std::tuple(40, 60, 7, 4)})      // what rolled down
-        s.part("white", x < 50 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", x, y, x + wide * .3, y - high, x + wide * .7, y - high + 1, x + wide, y), 1).tone(x < 50 ? 5 : 4, text("p:{},{} {},{} {},{}", x, y, x + wide * .3, y - high, x + wide * .5, y));
-    const double low = flag ? 56 : 24, high = flag ? 46 : 35;           // the board for the barrows
-    s.part("wood", 3, text("p:{},58 {},59 {},22 {},22", low - 4, low + 5, high + 3, high - 3), 1).tone(4, text("p:{},59 {},59 {},22 {},22", low - 4, low - 1, high - 1, high - 3));
-    for (int y = 27; y < 58; y += 6)
-        s.part("wood", 1, text("r:{},{},{},1", low + (high - low) * (59 - y) / 37 - 3, y, 6 + (y - 22) / 16), 0);
+    Part heap = s.part("white", 3, flag ? "p:3,50 9,44 8,39 15,33 17,26 27,21 54,20 64,25 66,32 73,37 72,44 77,50 72,56 60,57 52,61 38,59 26,61 18,57 8,56"
+                                        : "p:3,51 7,45 13,42 12,35 19,30 22,23 31,19 57,21 66,28 68,36 74,41 77,49 70,55 63,55 55,60 42,59 33,61 22,58 12,58 6,55", 0);
+    land::broken(s, heap, "white", 10, 7, 4.6, .032, flag ? 4 : 9);
+    Part top = s.part("white", 4, flag ? "p:13,29 18,21 28,17 40,15 55,17 64,22 67,29 59,34 48,35 40,38 28,35 19,35" : "p:16,28 21,20 33,15 48,15 60,18 68,26 65,32 54,34 44,37 34,35 22,34", 2);
+    top.tone(5, "p:14,28 20,21 30,17 44,15 36,20 28,23 22,30").tone(3, "k:30,26 42,23 55,25|k:34,31 46,29 57,30").rim(5, "d").rim(3, "r");
+    const int low = flag ? 44 : 28;
+    for (int i = 0; i < 3; i++)                                          // steps, as nobody gets up there in time without
+        s.form("wood", 4, text("r:{},{},{},4", low - i, 38 + i * 7, 14 + i * 2), 1.4, 1).tone(2, text("r:{},{},{},1.4", low - i, 40.8 + i * 7, 14 + i * 2));
     if (flag) {
-        s.part("wood", 3, "l:32,21,1 33,2,.9", 1).tone(4, "k:31,20 32,3");
-        s.part("blue", 3, "p:34,2 45,4 42,7 46,10 34,10").tone(4, "k:34,3 42,4").tone(2, "p:39,5 41,7 44,10 38,10");
+        s.part("wood", 3, "l:24,27,1 25,2,.9", 1).tone(4, "k:23,26 24,3");
+        s.part("blue", 3, "p:26,2 37,4 34,7 38,10 26,10").tone(4, "k:26,3 34,4").tone(2, "p:31,5 33,7 36,10 30,10");
     } else {
-        s.part("wood", 3, "l:48,22,1 56,3,.9|l:53,2.4,.9 59,4,.9", 1).tone(4, "k:48,20 55,4");
-        s.form("iron", 3, "p:44,19 51,21 49,27 45,26", 1);
+        s.part("wood", 3, "l:54,27,1 62,4,.9|l:59,3.4,.9 65,5,.9", 1).tone(4, "k:54,25 61,5");
+        s.form("iron", 3, "p:50,24 57,26 55,32 51,31", 1);
     }
     Picture p = finished(s);
     for (int y = 44; y < p.height(); y++)                               // it lies in its own shadow
         for (int x = 0; x < p.width(); x++)
-            if (!p.get(x, y).a && std::hypot((x - 46) / 33.0, (y - 54) / 7.5) < 1)
+            if (!p.get(x, y).a && std::hypot((x - 44) / 36.0, (y - 54) / 7.5) < 1)
                 p.set(x, y, {16, 12, 30, 110});
     return p;
 }
@@ -181,6 +180,8 @@ Picture salt_bed() {
     land::broken(s, middle, "white", 13, 9, 4.9, .021, 7);
     Part top = s.part("white", 4, "p:22,54 26,42 36,34 44,22 60,15 78,12 98,15 114,22 122,34 131,42 134,54 128,66 114,70 98,78 76,76 56,79 40,72 27,66", 2);
     top.tone(5, "p:24,54 28,43 38,35 46,24 60,18 80,15 66,26 52,34 44,48 32,58").tone(3, "k:52,34 74,31 100,35|k:40,50 58,46 72,48|k:88,50 108,46 122,50|k:50,64 72,60 92,64").rim(5, "d").rim(3, "r");
+    top.tone(3, "27,43 34,36 48,33 80,34 92,37 99,43 94,49 86,53 85,60 90,68 92,79 70,79 69,70 65,62 52,58 40,55 33,50")      // trodden grey, from the steps to where she sits
+        .tone(2, "e:76,58,1.6,1|e:80,62,1.6,1|e:76,66,1.7,1|e:82,70,1.7,1|e:77,74,1.7,1|k:36,52 46,55 55,56|k:84,52 92,48").tone(4, "e:46,50,4,1.2|e:90,43,3,1.4|e:72,61,2,1|e:85,65,2,1");
     for (auto [x, y, wide] : {std::tuple(8, 98, 13), std::tuple(27, 104, 10), std::tuple(120, 100, 14), std::tuple(140, 95, 11), std::tuple(100, 107, 9)})              // what rolled down
         s.part("white", x < 60 ? 4 : 3, text("p:{},{} {},{} {},{} {},{} {},{}", x, y + 6, x + wide * .2, y, x + wide * .7, y - 1, x + wide, y + 4, x + wide * .8, y + 8), 1).tone(x < 60 ? 5 : 4, text("p:{},{} {},{} {},{} {},{}", x, y + 6, x + wide * .2, y, x + wide * .7, y - 1, x + wide * .4, y + 3));
     for (int i = 0; i < 5; i++)                                                              // steps for whoever brings her supper
