@@ -127,6 +127,23 @@ PROP(brine_pans) {
     return s;
 }
 
+// Raked round the stone each morning, so that one sees who came in the night.
+PROP(raked_salt) {
+    constexpr int W = 214, H = 132;
+    Picture p(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double u = (x + .5) / W * 2 - 1, v = (y + .5) / H * 2 - 1, r = std::hypot(u, v);
+            const double deep = .92 - r + (hills(x / 17.0, y / 11.0, 64, 6) - .5) * .15;       // in from its rim
+            if (deep < 0)
+                continue;
+            const double row = (r * W / 2 + 2.4 * std::sin(std::atan2(v, u) * 3)) / 9, rake = row - std::floor(row);
+            const Tone salt = tone("white", deep < .02 || (deep > .05 && rake < .2) ? 2 : deep < .05 ? 4 : 3);
+            p.set(x, y, mix(salt.colour(), tone(land.a.ramp, 3).colour(), .27));                // nobody is to be lost on it
+        }
+    return p;
+}
+
 static void pour_salt(Sprite& s, double x, double top, double foot, double half, int seed) {
     Part heap = s.part("white", 3, text("{},{} {},{} {},{} {},{}! {},{} {},{} {},{} {},{}", x - half, foot - 2, x - half * .6, foot - (foot - top) * .42, x - half * .22, top + 2, x, top, x + half * .24, top + 2.4, x + half * .62, foot - (foot - top) * .4, x + half, foot - 2, x, foot + 1));
     broken(s, heap, "white", 7, 5, 4.5, .034, seed);
