@@ -97,6 +97,10 @@ Picture crown() {
         s.part("ink", 0, cut(1.04), 0);
         s.part("cold", 2, cut(1), 0).tone(3, text("p:{},{} {},{} {},{}", jx - wide, jy + high, jx - wide, jy - high, jx + wide, jy - high)).tone(1, text("p:{},{} {},{} {},{}", jx, jy, jx + wide, jy - high * .4, jx, jy + high * 1.6)).tone(2, cut(.6)).tone(4, text("p:{},{} {},{} {},{}", jx - wide * .5, jy, jx - wide * .3, jy - high * .5, jx + wide * .2, jy - high * .5));
     }
+    const Place& plate = PLATES.back();                     // the ring opens round the largest
+    const double px = plate.x + 32 - CROWN.x + x, py = plate.y + 32 - CROWN.y + y;
+    for (auto [out, ramp, level] : {std::tuple(12, "ink", 0), {11, "bronze", 4}, {8, "bronze", 3}, {4, "bronze", 2}, {2, "ink", 0}, {1, "royal", 1}})
+        s.part(ramp, level, text("e:{},{},{},{}", px, py, 49 + out, 41 + out * .8), 0);
     s.turn(0, 0, 0, x, y - 14, 1);
     s.part("ink", 0, "-41,-8! -38,-32 -20,-49 0,-52 20,-49 38,-32 41,-8! 39,10 27,18 26,34 20,46! -20,46! -26,34 -27,18 -39,10", 0);
     s.part("lime", 4, "-38,-8! -35,-31 -19,-46 0,-49 19,-46 35,-31 38,-8! 36,8 24,15 23,33 18,43! -18,43! -23,33 -24,15 -36,8", 0)
@@ -110,29 +114,26 @@ Picture crown() {
     for (int i = -3; i <= 3; i++)
         s.part("ink", 0, text("l:{},23,.7 {},40,.7", i * 5.4, i * 5), 0);
     s.straight();
-    const Place& plate = PLATES.back();
-    s.erase(text("r:{},{},80,80", plate.x - 8 - CROWN.x + x, plate.y - 8 - CROWN.y + y));       // it has a frame of its own
+    s.erase(text("r:{},{},68,68", px - 34, py - 34));
     return laid(s, 27, 2);
 }
 
-// A slab that gives a little, worn by those who jumped off in time, and stained by the others.
+// A slab that gives a little, worn by those who jumped off in time, and stained by the others. It is cut from the
+// floor's own stone; one sees its holes at the floor's slant.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
-    s.part("crypt", 0, "r:0,0,64,64", 0);
-    s.part("lime", 2, "r:2,3,60,60", 0).tone(1, "r:2,3,60,3|r:2,3,2,60").tone(3, "r:4,61,58,2|r:60,6,2,57");
-    s.part("lime", 3, "r:5,7,54,53", 0).rim(4, "dr").rim(1, "ul").tone(2, "e:24,25,10,4|e:43,42,11,5|e:25,49,8,3|e:52,14,5,3").tone(1, "k:6,40 15,43 22,41 25,45|k:41,8 39,16 43,23 40,28");
-    for (int x : {5, 47})
-        for (int y : {7, 48})
-            s.form("iron", 2, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y, x + 12, y, x + 12, y + 12, x + (x < 9 ? 4 : 12), y + 12, x + (x < 9 ? 4 : 8), y + (y < 9 ? 4 : 8), x, y + (y < 9 ? 4 : 12)), 2);
+    s.part("ink", 0, "r:0,0,64,64", 0);
+    s.part("vault", 3, "p:3,1 61,1 63,3 63,59 61,61 3,61 1,59 1,3", 0).tone(4, "e:24,25,10,3|e:43,42,11,4|e:25,58,8,2|e:52,8,5,2").tone(2, "k:4,41 11,43 22,41 25,43|k:41,3 39,8 43,9");
+    s.part("vault", 5, "r:3,1,58,1|r:1,3,1,54", 0);
+    s.part("vault", 1, "r:2,58,60,3", 0);                   // its front edge
+    s.part("vault", 2, "k:24,2 24,57|k:41,2 41,57|k:2,25 61,25|k:2,42 61,42", 0);
     for (size_t i = 0; i < HOLES.size(); i++) {
-        auto [x, y] = HOLES[i];
+        const double x = HOLES[i].x + .5, y = HOLES[i].y + .5;
         if (i % 4 == 1 || i == 6)
-            s.part("red", 1, text("e:{},{},8,5|l:{},{},1.4 {},{},.5", x + 1, y + 2, x + 4, y + 5, x + 6, y + 11), 0);
-        const double cx = x + .5, cy = y + .5;              // one looks down on its four edges
-        s.part("iron", 4, text("e:{},{},6.9,6.6", cx, cy + .8), 0);
-        s.part("ink", 0, text("e:{},{},6.6,6.4", cx, cy), 0);
-        for (auto [side, up, level] : {std::tuple(1, 1, 1), std::tuple(-1, 1, 3), std::tuple(1, -1, 3), std::tuple(-1, -1, 5)})
-            s.part(armed ? "glowr" : "iron", level, text("p:{},{} {},{} {},{} {},{}", cx, cy, cx + side * 6.4, cy, cx + side * 2.2, cy + up * 2.2, cx, cy + up * 6.4), 0, .4);
+            s.part("red", 1, text("e:{},{},8,4|l:{},{},1.4 {},{},.5", x + 1, y + 2, x + 4, y + 4, x + 6, y + 8), 0);
+        s.part("vault", 5, text("e:{},{},6.6,4.6", x, y + 1), 0);
+        s.part("ink", 0, text("e:{},{},6.4,4.4", x, y), 0);
+        s.part(armed ? "glowr" : "steel", armed ? 4 : 3, text("p:{},{} {},{} {},{}", x, y - 2.6, x + 2.6, y + 3, x - 2.6, y + 3), 0).tone(armed ? 5 : 4, text("p:{},{} {},{} {},{}", x, y - 2.6, x, y + 3, x - 2.6, y + 3));
     }
     return s;
 }
@@ -170,15 +171,15 @@ STAGE(bone_palace, 50, 28) {
             if (top < s.art.height())
                 stamp(s.art, x - 4, top, "bone", SKULL, -1 - row / 2 - (grain(x, row) > .6));
         }
-    constexpr double AISLE = 52;
+    constexpr double AISLE = 38;
     s.lay({Floor::SLABS, "crypt", 3, "bone", .3}, floor);
     s.lay({Floor::SLABS, "vault", 2, "bone", 0}, [&](int x, int y) { return floor.depth(x, y) > AISLE; });
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
         for (const Place& p : PLATES)
-            if (const double out = std::max(std::abs(x - p.x - 31.5), std::abs(y - p.y - 31.5)) - 32; out > 0 && out < 8)
-                s.art.set(x, y, out > 7 || out < 1 ? tone("ink", 0) : tone("gold", x + y < p.x + p.y + 64 ? 3 - (out < 3) : 1 + (out < 3)));
+            if (const double out = std::max(std::abs(x - p.x - 31.5), std::abs(y - p.y - 31.5)) - 32; out > 0 && out < 3)
+                s.art.set(x, y, tone("vault", y < p.y ? 1 : y >= p.y + 64 ? 4 : 2));      // the floor's edge round it
         if (std::abs(floor.depth(x, y) - AISLE) < 2.6)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
         if (floor.depth(x, y) < 9)
