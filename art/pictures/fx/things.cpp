@@ -56,6 +56,29 @@ Picture paint_cloud(bool lit, int frame) {
     return b.picture(lit ? "light" : "storm");
 }
 
+// Bad air that lies on the ground: thin swathes that drift through each other and come apart into single pixels.
+Picture paint_plague(int frame) {
+    constexpr int WIDE = 84, HIGH = 58;
+    constexpr double X = 42, Y = 32, RX = 39, RY = 25;
+    struct Shade {
+        Colour colour;
+        double from;                            // how thick the air is there
+    };
+    static constexpr Shade SHADES[] = {{{124, 176, 52, 190}, .8}, {{82, 136, 40, 180}, .6}, {{50, 96, 34, 165}, .4}, {{28, 60, 28, 140}, .2}};
+    const double turn = frame * M_PI / 2;
+    Picture p(WIDE, HIGH);
+    for (int y = 0; y < HIGH; y++)
+        for (int x = 0; x < WIDE; x++) {
+            const double d = std::hypot((x + .5 - X) / RX, (y + .5 - Y) / RY);
+            const double swathe = hills((x + 2.2 * std::cos(turn) + y * .5) / 13, (y + std::sin(turn)) / 4.6, 64, 5), curl = hills((x - 1.6 * std::sin(turn)) / 6, y / 3.2, 64, 9);
+            const double thick = 1.05 * (1 - d * d) + 1.1 * (swathe - .5) + .35 * (curl - .5) + .14 * (ordered(x, y) - .5);
+            if (d < 1)
+                if (auto shade = std::ranges::find_if(SHADES, [thick](const Shade& s) { return thick > s.from; }); shade != std::end(SHADES))
+                    p.set(x, y, shade->colour);
+        }
+    return p;
+}
+
 Picture paint_meteor_rock(int frame) {
     Sprite s(16, 16);
     s.turn(frame * 90, 8, 8, 8, 8);
@@ -115,6 +138,7 @@ STRIP("assets/fx/cold_turret_20x32_10.png", 20, 32, 10) { return paint_turret(fr
 STRIP("assets/fx/meteor_rock_16x16_4.png", 16, 16, 4) { return paint_meteor_rock(frame); }
 STRIP("assets/fx/cloud_dark_48x20_4.png", 48, 20, 4) { return paint_cloud(false, frame); }
 STRIP("assets/fx/cloud_lit_48x20_4.png", 48, 20, 4) { return paint_cloud(true, frame); }
+STRIP("assets/fx/plague_air_84x58_4.png", 84, 58, 4) { return paint_plague(frame); }
 STRIP("assets/fx/iron_axe_spin_16x16_4.png", 16, 16, 4) { return paint_axe_spin(frame); }
 
 STRIP("assets/fx/meteor_shadow_48x16_4.png", 48, 16, 4) {

@@ -21,8 +21,7 @@ static constexpr const char* CAUSE = "被瘟疫云毒死";
 
 void PlagueCloud::_enter() {
     add_to_group("plague_clouds"_id);
-    for (int i = 0; i < PUFFS; i++)
-        _puffs[i] = {TAU * i / PUFFS + from(-0.3, 0.3), i ? from(0.25, 0.6) : 0, from(0.45, 0.65), chance::angle()};
+    _phase = from(0, 4);
     _glow = DemonFx::glow(this, 1.3 * radius, 0, 0.08, {}, GREEN);
     _glow->squash = 0.5;
     FxLib::glow(global_position() - Vec2(0, 6), 0.8 * radius, GREEN);
@@ -88,20 +87,11 @@ void PlagueCloud::_touch(double delta) {
 }
 
 void PlagueCloud::_draw(Canvas& canvas) {
-    double a = _thick(), r = radius * lerp(0.6, 1.0, std::min(_age / GROWS, 1.0));
+    static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 36;      // px: a frame, its middle on the ground, its radius
+    double size = radius / PAINTED * lerp(0.6, 1.0, std::min(_age / GROWS, 1.0));
     Vec2 flat(1, 1 / FLAT);
-    PrimDraw::disc(canvas, {}, 1.05 * r, Color(GREEN_DARK, 0.5 * a), flat);
-    struct Layer {
-        double size, up, alpha;                 // of the puff; px
-        Color color;
-    };
-    const Layer layers[] = {{1, 0, 0.42, GREEN_DARK}, {0.82, 3, 0.3, GREEN * 0.55}, {0.5, 6, 0.28, GREEN}};
-    for (const Layer& layer : layers)
-        for (const Puff& puff : _puffs) {
-            Vec2 at = on_ground(puff.angle + 0.25 * _age, 1 / FLAT) * (puff.distance * r) - Vec2(0, layer.up);
-            double breath = 1 + 0.08 * std::sin(2.2 * _age + puff.phase);
-            PrimDraw::disc(canvas, at.round(), puff.size * r * layer.size * breath, Color(layer.color, layer.alpha * a), {1, 0.7}, 20);
-        }
+    canvas.region(Texture::load("assets/fx/plague_air_84x58_4.png"), Rect((Vec2(-WIDE / 2, -FOOT) * size).round(), (Vec2(WIDE, HIGH) * size).round()),
+                  Rect(WIDE * (int(3 * _age + _phase) % 4), 0, WIDE, HIGH), Color(WHITE, _thick()));
     if (!held || _fading >= 0)
         return;
     bool safe = covers(Combat::player);

@@ -24,15 +24,11 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr int PUFFS = 7;
-    struct Puff {
-        double angle, distance, size, phase;
-    };
     void _tick(double delta) override;
     void _touch(double delta);
     double _thick() const;                      // 0 to 1
 
-    Puff _puffs[PUFFS];
     SoftGlow* _glow = nullptr;
     double _age = 0, _fading = -1, _next = 0, _spore = 0;       // s; fading less than 0: it doesn't
+    double _phase = 0;                          // frames, so that no two breathe together
 };
