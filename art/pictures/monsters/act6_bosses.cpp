@@ -112,8 +112,8 @@ PICTURES {
 
 // Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm, and the lake has him
 // by the legs.
-PICTURE(monster("kamen"), 0, 62) {
-    Sprite s(98, 62);
+PICTURE(monster("kamen"), 0, 66) {
+    Sprite s(98, 66);
     // The cargo, all of it: crates, a carpet, a lamp that went out.
     s.form("wood", 3, "p:16,20 40,18 42,44 18,46", 4).tone(1, "k:17,28 41,26|k:17,37 41,35").tone(4, "k:17,21 39,19");
     s.form("canvas", 3, "60,18! 74,12 82,19 84,34 80,46 64,46!", 8).tone(1, "l:64,30,.7 84,28,.7|l:73,13,.7 75,46,.7");
@@ -126,16 +126,20 @@ PICTURE(monster("kamen"), 0, 62) {
     s.form("violet", 3, "l:66,27,8 77,36,6.6 79,45,5.6", 6).as(Limb::ARM);
     s.form("fur", 4, "l:73.6,45,2.6 84,46.4,2.6", 2).as(Limb::ARM);
     s.form("leath", 3, "74,47 84,47 86,53 82,57 76,57 73,53", 4).as(Limb::ARM).tone(1, "k:77,53 77,56|k:80,53 80,56");
-    Part coat = s.form("violet", 3, "27,25! 34,17 65,17 72,25! 75,38 73,50! 62,54 50,52.6 37,54 25,50! 23,38", 15);
+    for (int x : {39, 61}) {
+        s.form("leath", 3, text("l:{},46,8 {},65,7", x, x), 6).tone(1, text("l:{},50,8 {},53,8", x, x));
+        s.form("fur", 4, text("l:{},56,1.8 {},56,1.8", x - 6, x + 6), 2);
+    }
+    Part coat = s.form("violet", 3, "27,25! 34,17 65,17 72,25! 75,38 73,48! 62,52 50,50.6 37,52 25,48! 23,38", 15);
     coat.tone(2, "k:31,34 29,50|k:69,34 71,49");
     // Where it stands open one sees what it is lined with.
-    s.form("gold", 2, "44,24! 55,24! 61,38 62,52! 50,50 38,52! 38,38", 9);
+    s.form("gold", 2, "44,24! 55,24! 61,38 62,51! 50,49 38,51! 38,38", 9);
     for (int y = 27; y < 51; y += 4)
         for (int x = 39 + y / 4 % 2 * 2; x < 62; x += 4)
             if (std::abs(x - 50) < 4 + (y - 24) * .36)
                 s.part("gold", 3, text("e:{},{},1.7,1.5", x + .5, y + .5), 1).tone(5, text("d:{},{}", x, y));
-    s.form("fur", 3, "l:44,25,1.6 38.4,38,1.8 37,53,1.8", 2).tone(4, "k:43,26 37,38");
-    s.form("fur", 3, "l:55,25,1.6 61.6,38,1.8 63,53,1.8", 2);
+    s.form("fur", 3, "l:44,25,1.6 38.4,38,1.8 37,51,1.8", 2).tone(4, "k:43,26 37,38");
+    s.form("fur", 3, "l:55,25,1.6 61.6,38,1.8 63,51,1.8", 2);
     s.form("leath", 3, "24,37.4! 50,41 75,37.4! 75,41.6! 50,45.4 24,41.6!", 2).tone(4, "k:26,38 44,40.4");
     s.form("gold", 4, "r:46,39.4,8,7", 2).tone(1, "r:48,41.4,4,3");
     // The arm that never let go of the purse.
@@ -171,9 +175,10 @@ klnoooooooonnnnnnnnmlk
 .......gghijihgg......
 .........ghihg........
 )", {"ice", "white", "fur"}), 39, 3);
-    // The lake.
-    Part ice = s.part("cold", 2, "p:24,57 29,53 33,56 36,47 41,55 45,53 49,57 54,52 58,55 65,45 68,54 73,51 77,57 70,60 58,61.6 44,61.6 31,60", 1);
-    ice.tone(3, "p:24,57 29,53 30,59|p:33,57 36,47 38,60|p:45,53 47,61 42,60|p:54,52 56,61 50,60|p:59,57 65,45 65,60|p:73,51 74,58 69,59").tone(4, "p:34,55 36,47 36,57|p:61,54 65,45 63,57").tone(5, "k:36,47 35,53|k:65,45 62,53|k:54,52 53,55|k:29,53 28,56|k:73,51 72,54");
+    // The lake, up to his shins.
+    for (auto [x, foot, wide, high] : {std::tuple(29, 64, 9, 8), {47, 64, 8, 8}, {54, 64, 8, 7}, {72, 64, 9, 9}, {36, 66, 12, 9}, {42, 66, 9, 6}, {64, 66, 12, 10}, {58, 66, 9, 6}})
+        s.part("cold", 3, text("p:{},{} {},{} {},{} {},{}", x - wide / 2, foot, x - wide / 5, foot - high, x + wide / 5, foot - high + 2, x + wide / 2, foot), 1)
+            .tone(4, text("p:{},{} {},{} {},{}", x - wide / 2, foot, x - wide / 5, foot - high, x, foot)).tone(5, text("k:{},{} {},{}", x - wide / 5, foot - high, x - wide / 5, foot - 3));
     s.part("cold", 5, "p:67,20 71,12 72,22|p:28,22 25,15 32,20|p:76,59 78,55 80,59", 1);
     return standing(s.clean().outline());
 }
