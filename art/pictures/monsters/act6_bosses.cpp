@@ -176,9 +176,13 @@ klnoooooooonnnnnnnnmlk
 .........ghihg........
 )", {"ice", "white", "fur"}), 39, 3);
     // The lake, up to his shins.
-    for (auto [x, foot, wide, high] : {std::tuple(29, 64, 9, 8), {47, 64, 8, 8}, {54, 64, 8, 7}, {72, 64, 9, 9}, {36, 66, 12, 9}, {42, 66, 9, 6}, {64, 66, 12, 10}, {58, 66, 9, 6}})
+    for (auto [x, foot, wide, high] : {std::tuple(30, 62, 9, 8), {47, 61, 7, 7}, {53, 61, 8, 8}, {71, 62, 9, 9}, {36, 62, 10, 6}, {64, 62, 10, 7}})
         s.part("cold", 3, text("p:{},{} {},{} {},{} {},{}", x - wide / 2, foot, x - wide / 5, foot - high, x + wide / 5, foot - high + 2, x + wide / 2, foot), 1)
             .tone(4, text("p:{},{} {},{} {},{}", x - wide / 2, foot, x - wide / 5, foot - high, x, foot)).tone(5, text("k:{},{} {},{}", x - wide / 5, foot - high, x - wide / 5, foot - 3));
+    for (int x : {38, 62})
+        s.form("leath", 4, text("e:{},62.4,8,3.4", x), 3).tone(1, text("k:{},65 {},65", x - 5, x + 5));
+    for (auto [x, foot] : {std::pair(28, 64), {50, 65}, {73, 64}})
+        s.part("cold", 4, text("p:{},{} {},{} {},{}", x - 4, foot, x - 1, foot - 5, x + 4, foot), 1).tone(5, text("k:{},{} {},{}", x - 1, foot - 4, x - 2, foot - 1));
     s.part("cold", 5, "p:67,20 71,12 72,22|p:28,22 25,15 32,20|p:76,59 78,55 80,59", 1);
     return standing(s.clean().outline());
 }
