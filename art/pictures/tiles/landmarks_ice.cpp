@@ -238,26 +238,68 @@ PROP(caravan_cart) {
     return finished(s);
 }
 
-// What the caravan wouldn't leave behind stands in the lake now.
-static Picture ice_block(bool leaning) {
-    Sprite s(44, 58);
-    if (leaning)
-        s.turn(7, 22, 57, 22, 56);
-    s.part("ice", 3, "p:3,57 4,20 11,7 25,2 36,9 40,24 41,57").tone(2, "p:32,8 40,24 42,57 33,57");
-    if (leaning) {
-        s.part("tree", 1, "e:21,36,10,12|-e:21,36,7.4,9", 0);
-        s.part("tree", 1, "k:21,25 21,47|k:12,36 30,36|k:14,28 28,44|k:28,28 14,44", 0);
-        s.part("canvas", 1, "p:26,44 38,42 38,54 26,54", 0).tone(2, "p:26,44 31,43 30,54 26,54");
-    } else {                        // a mule with its load, asleep on its feet
-        s.part("fur", 1, "l:12,38,5 28,38,5.4|l:12,36,3.2 8,27,2.4|l:9,25,2.4 4.6,29,1.8|l:10,24,.9 11,18,.6|l:8,23,.8 7,18,.5", 0).tone(2, "k:8,36 26,34|k:7,25 9,30");
-        s.part("fur", 1, "l:10,42,1.6 10,53,1.2|l:15,42,1.5 15,53,1.1|l:26,42,1.5 26,53,1.1|l:31,42,1.6 31,53,1.2|k:33,36 35,46", 0);
-        s.part("red", 1, "p:15,28 27,28 29,42 14,42", 0).tone(2, "p:15,28 20,28 18,42 14,42");
+// The lake under the falls has burst into plates and frozen again, round everything that stands on it.
+PROP(burst_ice) {
+    constexpr int W = 280, H = 160, ACROSS = 9, DOWN = 8;
+    struct Plate {
+        double x, y;
+        int level;
+    };
+    std::vector<Plate> plates;
+    Dice dice(12);
+    for (int i = 0; i < ACROSS * DOWN; i++) {
+        const double x = (i % ACROSS + .5 + dice.real(-.42, .42)) * W / ACROSS, y = (i / ACROSS + .5 + dice.real(-.42, .42)) * H / DOWN;
+        plates.push_back({x, y, dice.chance(.25) ? 3 : 4});
     }
-    s.part("ice", 5, "k:5,48 6,21 11,9 24,3|k:34,15 36,26", 0);
-    s.part("ice", 4, "k:27,6 33,14 32,22|k:8,52 22,55|k:17,12 14,18", 0);
-    s.straight();
-    s.part("snow", 4, "1,57! 7,52 21,54 34,51 43,57!").tone(5, "4,56 9,53 20,55");
-    return finished(s);
+    auto plate = [&plates](int x, int y) {
+        return std::ranges::min_element(plates, {}, [x, y](const Plate& p) { return std::hypot(x - p.x, 1.6 * (y - p.y)); });
+    };
+    Sprite s(W, H);
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double far = std::hypot((x - W / 2) / (W / 2.0), (y - H / 2) / (H / 2.0));
+            if (far + .4 * (hills(x / 16.0, y / 10.0, 64, 5) - .5) > .72 + .16 * ordered(x, y))
+                continue;
+            auto here = plate(x, y), right = plate(x + 1, y), below = plate(x, y + 1), above = plate(x, y - 1);
+            const bool healed = hills(x / 15.0, y / 11.0, 64, 3) + .5 * far > .9;        // a crack doesn't run on for ever
+            const bool crack = !healed && (here != right || here != below);
+            const bool glint = (x + y + int(here->x)) % 23 < 2 && std::abs(x - here->x) < 7 && std::abs(y - here->y) < 5;
+            s.set(x, y, tone("glacier", crack ? 1 : !healed && here != above ? 5 : glint ? here->level + 1 : here->level));
+        }
+    Picture p(W, H + 60);                                           // round the way in and whoever arrives by it
+    p.put(s, 0, 60);
+    return p;
+}
+
+// What the caravan wouldn't leave behind stands in the lake now, in blocks that the frost has pushed up and split.
+static Picture ice_block(bool wheel) {
+    Sprite s(68, 66), within(68, 66);
+    s.part("ice", 2, "p:5,63 2,40 9,20 17,17 23,6 34,9 42,2 53,12 58,27 65,38 63,63").tone(1, "p:53,12 58,27 65,38 63,63 52,63 55,36 49,24").tone(3, "p:9,20 17,17 23,6 26,16 17,26 8,44 5,58 2,40|p:34,9 42,2 53,12 44,13");
+    if (wheel) {                    // and what it was on
+        within.part("wood", 3, "e:31,40,15,17|-e:31,40,11.4,13.4", 0).tone(4, "p:14,20 32,20 14,44");
+        within.part("wood", 2, "l:31,24,.9 31,56,.9|l:17,40,.9 45,40,.9|l:21,29,.9 41,51,.9|l:41,29,.9 21,51,.9", 0);
+        within.part("bronze", 3, "e:31,40,3.4,3.6", 0).tone(4, "e:30,39,1.6,1.6");
+    } else {                        // a mule with its load, asleep on its feet
+        within.part("fur", 2, "l:21,45,1.8 20,60,1.3|l:43,45,1.9 45,60,1.4", 0);
+        within.form("fur", 3, "19,33 27,32 40,32 47,35 49,42 45,47 33,48 22,47 18,41", 5);
+        within.form("fur", 3, "l:25,45,2.1 25,53,1.5 25,60,1.6|l:40,45,2.3 39,53,1.5 40,60,1.6", 1);
+        within.form("fur", 3, "23,34 24,43 18,40 15,34 12,39 9,41 7,38 9,31 13,26 18,27", 3);
+        within.part("fur", 4, "p:13,27 12,19 16,26|p:16,27 18,19 19,28", 0);
+        within.part("ink", 0, "d:12,32 13,32 8,39|k:48,37 51,47", 0);
+        within.form("canvas", 3, "27,25! 33,22 41,23 45,27 45,33 27,33", 4);                      // a roll, and a bale at its side
+        within.form("red", 2, "26,32! 44,32! 45,43 41,45 29,45 26,43", 4);
+        within.part("leath", 4, "k:31,23 30,45|k:40,23 41,45", 0);
+    }
+    s.part("ice", 5, "k:9,20 17,17|k:17,17 23,6|k:23,6 34,9|k:34,9 42,2|k:42,2 53,12", 0);
+    s.part("ice", 4, "k:53,13 49,24|k:49,24 55,36|k:55,36 52,62|k:3,41 8,21|k:26,16 23,7", 0);
+    s.part("ice", 3, "p:50,64 54,49 60,45 67,64", 1).tone(4, "p:50,64 54,49 57,64").tone(5, "k:54,49 60,45");
+    s.part("snow", 4, "1,65! 6,60 18,62 32,59 46,62 58,60 67,65!").tone(5, "5,63 9,61 18,63|30,62 33,60 42,62");
+    Picture p = finished(s);
+    for (int y = 0; y < 66; y++)                            // one sees it through a hand's breadth of ice
+        for (int x = 0; x < 68; x++)
+            if (const Tone t = within.get(x, y); !t.clear())
+                p.set(x, y, mix(t.colour(), tone("ice", 2).colour(), hills(x / 6.0, y / 5.0, 64, 8) > .58 ? .72 : .5));
+    return p;
 }
 
 PROP(ice_mule) { return ice_block(false); }

@@ -67,8 +67,8 @@ static void snow_against(Picture& p, std::string_view ramp) {
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
     if (found != all().end()) {
-        static const std::set<std::string_view> BARE = {"cairn_tall", "cairn_low", "snow_people", "lamp_in_ice", "trodden_snow", "sledge_trail", "frost_star", "burning_clamp", "straw_winter", "snow_mill", "old_mill", "river_pike", "great_bones", "counting_rug", "wolf_trap"};      // the wind keeps them clean, or a fire
-        static const std::set<std::string_view> AT_ITS_FOOT = {"trodden_snow", "sledge_trail", "frost_star", "great_hearth", "river_pike", "campfire", "burning_clamp", "straw_winter", "great_bones", "counting_rug"};             // none lies there
+        static const std::set<std::string_view> BARE = {"cairn_tall", "cairn_low", "snow_people", "lamp_in_ice", "trodden_snow", "sledge_trail", "frost_star", "burning_clamp", "straw_winter", "snow_mill", "old_mill", "river_pike", "burst_ice", "great_bones", "counting_rug", "wolf_trap"};      // the wind keeps them clean, or a fire
+        static const std::set<std::string_view> AT_ITS_FOOT = {"trodden_snow", "sledge_trail", "frost_star", "great_hearth", "river_pike", "burst_ice", "campfire", "burning_clamp", "straw_winter", "great_bones", "counting_rug"};             // none lies there
         Picture p = found->second(land);
         if (land.snow && !BARE.contains(name))
             snow_over(p);
