@@ -87,7 +87,7 @@ void PlagueCloud::_touch(double delta) {
 }
 
 void PlagueCloud::_draw(Canvas& canvas) {
-    static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 36;      // px: a frame, its middle on the ground, its radius
+    static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 35;      // px: a frame, its middle on the ground, its radius
     double size = radius / PAINTED * lerp(0.6, 1.0, std::min(_age / GROWS, 1.0));
     Vec2 flat(1, 1 / FLAT);
     canvas.region(Texture::load("assets/fx/plague_air_84x58_4.png"), Rect((Vec2(-WIDE / 2, -FOOT) * size).round(), (Vec2(WIDE, HIGH) * size).round()),
