@@ -13,7 +13,7 @@ constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;       // cells of a house; pic
 constexpr int HEAD = 10, FOOT = 12;                     // px: a chimney over its ground; so far does it stand behind the next house
 constexpr int KERB = 5, SIDE_KERB = 4;                  // px that it lies on the land, seen from before and from the side
 constexpr int STREETS = 4, WALLS = 8;                   // pictures of each
-constexpr int LANE = 3;                                 // cells that a stall or a lamp lights at the foot of a wall
+constexpr int LANE = 3;                                 // cells that a lantern lights at the foot of a wall
 constexpr int SIDE = 3, TOP = 3;                        // px of the alley beside and behind a roof
 
 enum class Roof { HIPPED, LONG, GABLE, FALLEN };
@@ -264,21 +264,19 @@ Picture paint_roofs(const Land& l) {
         for (int deep = 1; deep <= DEEPEST; deep++)
             for (int wide = 1; wide <= WIDEST; wide++) {
                 const int kind = look % LOOKS;
-                House house(l.walls, kind == 1 ? "tiles" : kind == 3 && wide % 2 ? "silt" : main, l.works, wide * TILE, deep * TILE, look < LOOKS, dice);
+                House house(l.walls, kind == 1 ? "tiles" : kind == 2 || (kind == 3 && wide % 2) ? "silt" : main, l.works, wide * TILE, deep * TILE, look < LOOKS, dice);
                 house.paint(wide == 1 || (wide == 2 && kind % 2) ? Roof::GABLE
                             : kind == 3 && deep > 1 ? Roof::FALLEN
-                            : kind == 1 ? Roof::LONG : Roof::HIPPED);
+                            : kind ? Roof::LONG : Roof::HIPPED);
                 all.put(look < LOOKS ? far_below(house.s) : Picture(house.s), wide * (wide - 1) / 2 * TILE, look * look_high + deep * (deep - 1) / 2 * TILE + (deep - 1) * (HEAD + FOOT));
             }
     const int ground = 2 * LOOKS * look_high;
     for (int i = 0; i < STREETS; i++)
         all.put(street(l, i), i * TILE, ground);
-    for (bool stall : {false, true}) {
-        Picture cobbles(LANE * TILE, TILE);
-        for (int i = 0; i < LANE; i++)
-            cobbles.put(street(l, i), i * TILE, 0);
-        all.put(paint_lane(l, cobbles, stall), (STREETS + stall * LANE) * TILE, ground);
-    }
+    Picture cobbles(LANE * TILE, TILE);
+    for (int i = 0; i < LANE; i++)
+        cobbles.put(street(l, i), i * TILE, 0);
+    all.put(paint_lane(l, cobbles), STREETS * TILE, ground);
     for (int i = 0; i < WALLS; i++)
         for (int open = 0; open < 4; open++)
             all.put(retaining(l, i, open & 1, open & 2), i * TILE, ground + (1 + open) * TILE);

@@ -223,7 +223,7 @@ Picture pool_tile(const LowGround& low, int mask, bool veil);
 Picture shade(Lie lie, double gloom, int seed);
 bool is_woven(const Land& land);                   // its carpets have a design
 // Three cells of a lane, far below: a stall, or a lamp.
-Picture paint_lane(const Land& land, Picture cobbles, bool stall);
+Picture paint_lane(const Land& land, Picture cobbles);
 Picture paint_weave(const Land& land, bool in_echo = false);
 Picture paint_decal(std::string_view name, const Land& land, int seed);
 bool is_mark(std::string_view name);

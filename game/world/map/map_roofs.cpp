@@ -15,6 +15,7 @@ constexpr int GROUND = 2 * LOOKS * DEEPEST * ((DEEPEST + 1) * TILE / 2 + HEAD + 
 
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
+constexpr int FALLEN = 4;                              // the look with a hole in its roof, which one knows again in any size
 constexpr int LAMP_EVERY = 5;                          // cells of a street
 constexpr int GAP = 5;                                 // cells; a wider part of the wall that steps back has a street at its foot
 constexpr int HIGH = 5;                                // in the picture, the row of walls that are two cells high; below it their feet
@@ -169,15 +170,14 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
                 else if (y > 1 && (plan.at(x, y - 1) == WALL || (plan.at(x, y - 1) == LANE && plan.at(x, y - 2) == WALL)))
                     plan.at(x, y) = LANE;
             }
-    bool stall = false;
     for (int y = 1; y < high; y++)
         for (int x = 0, from = 0; x <= wide; x++) {
             if (x < wide && plan.at(x, y) == LANE && plan.at(x, y - 1) == WALL)
                 continue;
             const int cells = x - from, lights = cells < LIT ? 0 : std::max(1, cells / LIGHT_EVERY);
-            for (int i = 0; i < lights; i++, stall = !stall) {
+            for (int i = 0; i < lights; i++) {
                 const int at = from + (2 * i + 1) * cells / (2 * lights) - LIT / 2;
-                Piece lane = ground(LAMP + 1 + stall * LIT, 0, plan.corner(at, y));
+                Piece lane = ground(LAMP + 1, 0, plan.corner(at, y));
                 lane.from.size.x = LIT * TILE;
                 draw(at, y, STREETS, lane);
             }
@@ -199,9 +199,9 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
                     return 0;
                 int cells = ALONE;
                 for (auto house = built.rbegin(); house != built.rend() && house->at.y > y - ALONE; ++house)
-                    if (house->size == size && house->look == look - 1)
+                    if (house->look == look - 1 && (look == FALLEN || house->size == size))
                         cells = std::min(cells, std::max(std::abs(house->at.x - x), std::abs(house->at.y - y)));
-                return cells;
+                return look == FALLEN && cells < ALONE ? 1 : cells;
             };
             bool above_front = false;
             for (int i = x; i < x + size.x; i++)
