@@ -412,7 +412,7 @@ PROP(stone_hand) {
 // For each lamp that burns in his city the king has one flame here. It was never explained who pays for the stones.
 PROP(city_seal) {
     constexpr int W = 204, H = 126, STONE = 2;
-    const Colour ground = tone(land.b.ramp, 2).colour();
+    const Colour ground = tone(land.b.ramp, 4).colour();
     Sprite plan(W, H);
     Picture p(W, H);
     plan.part("bronze", 3, "e:102,63,101,62", 0).tone(2, "e:102,63,97,59", "blue").tone(3, "e:102,63,73,44", "bronze").tone(2, "e:102,63,70,42", "blue");
