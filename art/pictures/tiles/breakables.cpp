@@ -354,7 +354,7 @@ Picture paint_heap(const Heap& h, bool open) {
         s.part("wood", 2, "l:2,29,1 12,24,.9").tone(3, "l:2,28.4,.4 12,23.4,.4");
         return finished(s);
     }
-    s.part(h.ground, 2, open ? "2,30! 7,24 20,21 34,24 40,30!" : "2,30! 6,20 14,12 24,10 34,18 40,30!").tone(3, open ? "5,29 10,24 20,22 18,27" : "5,28 9,19 16,13 22,13 14,22").tone(1, "p:28,18 42,31 24,31");
+    s.part(h.ground, 2, open ? "2,27 8,23 20,21 34,23 40,27 33,30 21,31 9,30" : "2,26 6,19 14,12 24,10 34,17 40,26 33,30 21,31 9,30").tone(3, open ? "5,29 10,24 20,22 18,27" : "5,28 9,19 16,13 22,13 14,22").tone(1, "p:28,18 42,31 24,31");
     for (int i = 0; i < (open ? 5 : 14); i++) {
         const char* ramp = h.bits[i * 3 % h.bits.size()];
         bool inner = i > 8;     // the rim of the heap first, then what lies before it

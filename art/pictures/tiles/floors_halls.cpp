@@ -21,7 +21,7 @@ PROP(eclipse_floor) {
     }
     for (int i = 0; i < 16; i++)                        // the sun, at the hour when they stopped counting
         s.part(i % 2 ? "bronze" : "gold", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .13, .24) + round.at(i * M_PI / 8, i % 2 ? .36 : .46) + round.at(i * M_PI / 8 + .13, .24), 0);
-    round.rings(s, {{.27, "bronze", 2}, {.25, "gold", 5}, {.2, "ink", 1}});
+    round.rings(s, {{.27, "bronze", 2}, {.25, "gold", 5}, {.2, "royal", 1}});
     return aside(laid(s, 8, .94, 3), -150, -92);
 }
 
@@ -56,13 +56,13 @@ PROP(ringing_floor) {
         }
     for (int i = 0; i < 4; i++) {
         const double turn = i * M_PI / 2, x = round.x + round.r * .62 * std::cos(turn), y = round.y + round.r * .62 * Round::SLANT * std::sin(turn);
-        s.part("royal", 0, text("e:{},{},25,20", x, y), 0);
+        s.part("bronze", 2, text("e:{},{},25,20", x, y), 0).tone(3, text("e:{},{},23.4,18.6", x, y), "sea");
         s.part("bronze", 2, text("e:{},{},4,3.4", x, y + 13), 0);
         s.part("bronze", 3, text("{},{} {},{}! {},{} {},{} {},{} {},{}! {},{}", x, y - 15, x - 9, y - 8, x - 10, y + 2, x - 17, y + 11, x + 17, y + 11, x + 10, y + 2, x + 9, y - 8), 0).tone(4, text("p:{},{} {},{} {},{} {},{}", x - 6, y - 9, x - 2, y - 11, x - 4, y + 8, x - 11, y + 8)).tone(1, text("r:{},{},34,1.4", x - 17, y + 7));
     }
     for (int i = 0; i < 48; i++)
         s.part("wall", i % 12 ? 2 : 1, "l:" + round.at(i * M_PI / 24, .94) + ",1" + round.at(i * M_PI / 24, .98) + ",1", 0);
-    round.rings(s, {{.25, "bronze", 2}, {.225, "royal", 2}, {.12, "bronze", 3}, {.09, "royal", 0}});
+    round.rings(s, {{.25, "bronze", 2}, {.225, "royal", 2}, {.12, "bronze", 3}, {.09, "sea", 3}});
     return laid(s, 11, 1, 3);
 }
 
