@@ -234,7 +234,7 @@ PICTURES {
         .walls = {.wall = Wall::MASONRY, .ramp = "wall", .top = "basalt", .growth = "moor", .trim = "gold", .wild = .2, .lining = Lining::ARCHES},
         .low = {Low::RUBBLE, "stone"},
         .gloom = .16,
-        .decals = {"worn", "dirt", "crack", "candles", "blood", {"window_light", 3}},
+        .decals = {"worn", "dirt", "crack", "candles", "blood"},
         .decal_density = .04,
         .props = {
             {"pillar", 7, "large"},

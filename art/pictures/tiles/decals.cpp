@@ -112,13 +112,19 @@ const std::map<std::string_view, Paint> DECALS = {
         return Picture(s);
     }},
     {"puddle",  [](Brush& b) {
-        Sprite s(42, 22);
-        s.part("water", 3, "4,12 9,6 18,7 26,4 36,8 38,12 34,16 26,19 16,17 8,18", 0).tone(2, "p:2,6 38,2 38,6 4,9").tone(4, "k:9,12 24,12|k:12,13 20,13|k:24,9 33,9|k:26,15 33,14|k:9,16 14,16").tone(5, "k:14,12 19,12|k:27,9 30,9|k:18,17 26,18");
-        Picture p(s);
-        for (int y = 1; y < 21; y++)                    // the ground is wet around it
-            for (int x = 1; x < 41; x++)
-                if (s.get(x, y).clear() && !(s.get(x - 1, y).clear() && s.get(x + 1, y).clear() && s.get(x, y - 1).clear() && s.get(x, y + 1).clear()))
-                    p.set(x, y, {16, 20, 40, 90});
+        constexpr int W = 56, H = 30;
+        const int seed = b.dice.below(999);
+        const Colour water = tone("water", 2).colour(), sky = tone("water", 5).colour();
+        Picture p(W, H);
+        for (int y = 0; y < H; y++)
+            for (int x = 0; x < W; x++) {
+                const double out = std::hypot((x + .5) * 2 / W - 1, (y + .5) * 2 / H - 1) + (hills(x / 8.0, y / 5.0, 64, seed) - .5) * 1.1;
+                const bool glint = out < .44 && y % 4 == 1 && hills(x / 9.0, y / 2.0, 64, seed + 1) > .58;
+                if (out < .56)                          // one sees the ground through it
+                    p.set(x, y, glint ? Colour{sky.r, sky.g, sky.b, 90} : Colour{water.r, water.g, water.b, 120});
+                else if (out < .8)                      // which is wet around it
+                    p.set(x, y, {16, 20, 40, uint8_t(out < .68 ? 64 : 32)});
+            }
         return p;
     }},
     {"circle",  [](Brush& b) {       // a ring of old signs
