@@ -176,7 +176,22 @@ void keeper(Sprite& s) {
 
 }
 
-PROP(memory_blood) { return memory("violet", "iron", queen); }
+// Her hall is gone, but for the curtain that hung behind it.
+PROP(memory_blood) {
+    constexpr int W = 136, H = 112;
+    Sprite s(W, H);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
+    Part cloth = s.part("crimson", 2, both("9,12! 68,12! 68,108! 40,108! 30,105 22,108 14,105 7,107! 10,60"), 0);
+    for (int x = 12; x < 68; x += 9)                    // its folds
+        cloth.tone(1, both(text("l:{},14,1.2 {},60,1.6 {},107,2.2", x + 4, x + 3, x + 2))).tone(3, both(text("l:{},14,.5 {},60,.7 {},106,.9", x, x - 1, x - 2)));
+    cloth.tone(3, both("r:0,100,74,2"), "gold");
+    s.form("crimson", 3, both("8,11! 68,11! 68,19 62,24 50,19 38,25 26,19 16,25 8,20"), 3).tone(4, both("k:9,18 16,23 26,17 38,23 50,17 62,22 67,20"), "gold");
+    s.form("iron", 3, both("r:4,8,64,4|r:4,8,4,100|r:1,106,10,4|p:6,0 10,5 6,9 2,5"), 2);
+    Picture p = finished(s);
+    const Picture mirror = memory("violet", "iron", queen);
+    p.put(mirror, (p.width() - mirror.width()) / 2, p.height() - mirror.height());
+    return p;
+}
 PROP(memory_bone) { return memory("blue", "bone", king); }
 PROP(memory_gate) { return memory("gloom", "bronze", keeper); }
 PROP(memory_fire) { return memory("coal", "iron", smith); }
