@@ -22,7 +22,6 @@ constexpr Stand HUT = {.base = {3, 2}, .fade = true, .light = HOME};
 constexpr Stand LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}};
 constexpr Prop OUTFALL = {"outfall", 0, "", {.base = {2, 1}, .flat = true, .pass = true, .light = {"#50c0c8", 110, 60}}};
 constexpr Stand DIM_LANDMARK = {.base = {2, 1}, .fade = true, .light = {"#161412", 40}};
-constexpr Stand LONE_LANDMARK = {.fade = true, .light = {"#161412", 40}};
 // A lamp, and a bowl for whoever hasn't come home.
 constexpr Prop WAITING = {"waiting_bowl", 3, "small", {.light = {"#ffb060", 90, 20}}};
 // A light of the land's own colour, by which one knows it.
@@ -83,7 +82,7 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"moss", "puddle", "rubble", "mud", "crack", "shells", {"kelp", 1}},
         .decal_density = .06,
-        .props = {{"long_table", 0, "building", {.base = {3, 1}}}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, WAITING, {"feast_floor", 0, "", SPREAD}, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", 4, {"#a0c0d8", 115, 30}), {"street_clock", 0, "building", {.base = {2, 1}, .high = 4, .fade = true, .light = {"#ffb868", 160, 90}}}, {"city_seal", 0, "", SUNK}, {"tax_lamps", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 150, 50}}}, {"pillar_broken", 7, "large"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
+        .props = {{"long_table", 0, "building", {.base = {3, 1}}}, {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}}, WAITING, {"feast_floor", 0, "", SPREAD}, {"supper_floor", 0, "", SPREAD}, {"stone_king", 3, "large", DIM_LANDMARK}, head("stone_king", 4, {"#a0c0d8", 115, 30}), {"street_clock", 0, "building", {.base = {2, 1}, .high = 4, .fade = true, .light = {"#ffb868", 160, 90}}}, {"city_seal", 0, "", SUNK}, {"tax_lamps", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 150, 50}}}, {"pillar_broken", 7, "large"}, {"statue", 4, "large"}, {"pillar", 4, "large"}, {"planter", 2, "small"}, {"bench", 3, "small"}, {"net_heap", 2, "small"}, {"cart", 2, "large", WIDE}, {"crate_stack", 0, "small"}, {"barrels", 0, "small"}, {"well", 0, "large"}, {"banner", 0, "small"}},
     });
     add_land({
         .name = "waterway",
@@ -142,7 +141,7 @@ PICTURES {
         .walls = {.wall = Wall::MASONRY, .ramp = "lime", .top = "crypt", .growth = "moor", .trim = "gold", .wild = 0, .lining = Lining::BOOKS},
         .low = {Low::BONES, "bone"},
         .gloom = .15,
-        .decals = {{"worn", 3}, {"candles", 3}, {"pages", 3}, {"window_light", 3}},
+        .decals = {{"worn", 3}, {"candles", 3}, {"pages", 3}},
         .decal_density = .04,
         .props = {{"lectern", 0, "", {.light = {"#ffb060", 130, 38}}}, {"bookcase", 5, "large"}, {"reading_desk", 7, "large"}, {"statue", 2, "large"}, {"book_heap", 8, "small"}, {"great_vase", 2, "small"}, {"candles", 3, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, head("great_globe", 4, {"#ffd090", 155, 50}), {"great_book", 0, "building", {.base = {3, 1}, .high = 4, .fade = true, .light = {"#ffc880", 170, 50}}}},
     });
@@ -344,7 +343,7 @@ PICTURES {
         .gloom = .24,
         .water = Water::LOW,
         .decals = {"worn", "crack", "moss", {"kelp", 1}, {"bell_rope", 1}, {"tide_tally", 2}},
-        .props = {WAITING, {"eclipse_floor", 0, "", SPREAD}, {"ringing_floor", 0, "", SPREAD}, {"fallen_bell", 0, "", LONE_LANDMARK}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"tower_lamp", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, {"keepers_rose", 0, "", SPREAD}, {"lamp_spill", 0, "", SPREAD}, {"hatch_floor", 0, "", ROUND_WAY}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
+        .props = {WAITING, {"eclipse_floor", 0, "", SPREAD}, {"ringing_floor", 0, "", SPREAD}, {"bell_frame", 0, "", LANDMARK}, {"rope_winch", 0, "large", LANDMARK}, {"tower_lamp", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 210, 60}}}, {"fog_horn", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 150, 40}}}, {"pillar", 6, "large"}, {"gear", 5, "small"}, {"statue", 4, "large"}, {"barrels", 4, "small"}, {"anchor", 2, "small"}, {"net_heap", 4, "small"}, {"crate_stack", 3, "small"}, {"mooring_post", 3, "small"}, {"pillar_broken", 4, "large"}, {"keepers_rose", 0, "", SPREAD}, {"lamp_spill", 0, "", SPREAD}, {"hatch_floor", 0, "", ROUND_WAY}, head("keepers_bell", 4, {"#a0c8e0", 155, 50}), {"old_lens", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#b0e0d8", 155, 50}}}},
     });
     add_land({
         .name = "manor",

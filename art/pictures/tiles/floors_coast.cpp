@@ -93,6 +93,33 @@ PROP(feast_floor) {
     return laid(s, 9, .92);
 }
 
+// The eel of the last feast. It had begun by itself before anybody sat down.
+PROP(supper_floor) {
+    const Round round{104, 78, 102};
+    Sprite s(208, 156);
+    round.rings(s, {{1, "bronze", 2}, {.98, "bronze", 4}, {.94, "royal", 2}, {.92, "royal", 3}, {.78, "bronze", 3}, {.76, "sea", 2}});
+    for (int i = 0; i < 20; i++)                        // the rim of its plate
+        s.part("bronze", i % 2 ? 4 : 3, "p:" + round.at(i * M_PI / 10 - .05, .85) + round.at(i * M_PI / 10, .9) + round.at(i * M_PI / 10 + .05, .85) + round.at(i * M_PI / 10, .8), 0);
+    constexpr int JOINTS = 48;
+    constexpr double HEAD = -.5;                        // from there it runs round to its own mouth
+    std::string back, belly, fin, light;
+    for (int i = 0; i <= JOINTS; i++) {
+        const double turn = HEAD + i * 2 * M_PI / JOINTS, half = .025 + .085 * std::sqrt(1 - double(i) / JOINTS), wave = .5 + .008 * std::sin(i * .8);
+        back += round.at(turn, wave + half);
+        belly = round.at(turn, wave - half) + belly;
+        fin += round.at(turn, wave + half + (i % 2 ? .055 : .02));
+        light += round.at(turn, wave + half * .3) + ",1.2";
+    }
+    s.part("rust", 3, "p:" + fin + belly, 0);
+    s.part("bronze", 3, "p:" + back + belly, 0).tone(4, "l:" + light);
+    for (int i = 5; i < JOINTS - 6; i += 3)
+        s.part("bronze", 2, "l:" + round.at(HEAD + i * 2 * M_PI / JOINTS, .56) + ",.8" + round.at(HEAD + (i + 1) * 2 * M_PI / JOINTS, .5) + ",.8", 0);
+    s.part("bronze", 4, "p:" + round.at(HEAD + .3, .63) + round.at(HEAD + .05, .68) + round.at(HEAD - .2, .63) + round.at(HEAD - .36, .56) + round.at(HEAD - .1, .51) + round.at(HEAD - .32, .43) + round.at(HEAD - .1, .35) + round.at(HEAD + .3, .38), 0);
+    s.part("bronze", 1, "l:" + round.at(HEAD - .34, .5) + ",1.2" + round.at(HEAD - .1, .5) + ",1.2" + round.at(HEAD + .08, .47) + ",1", 0);      // its mouth
+    s.part("ink", 0, "l:" + round.at(HEAD - .02, .6) + ",2.6" + round.at(HEAD - .01, .6) + ",2.6", 0);
+    return aside(laid(s, 6, .92, 3), 18, -34);
+}
+
 // He has the old city in his arms. When it was laid that was meant as a comfort.
 PROP(kraken_floor) {
     const Round round{130, 97, 128};
