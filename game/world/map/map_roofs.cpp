@@ -14,7 +14,7 @@ constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12, KERB = 5
 constexpr int GROUND = 2 * LOOKS * DEEPEST * ((DEEPEST + 1) * TILE / 2 + HEAD + FOOT);         // px that houses take up
 
 constexpr int QUARTER = 12;                            // cells, along each side
-constexpr int ALONE = 12;                              // cells from which on one doesn't see that two are alike
+constexpr int ALONE = 20;                              // cells from which on one doesn't see that two are alike
 constexpr int FALLEN = 4;                              // the look with a hole in its roof, which one knows again in any size
 constexpr int LAMP_EVERY = 5;                          // cells of a street
 constexpr int GAP = 5;                                 // cells; a wider part of the wall that steps back has a street at its foot
