@@ -114,9 +114,14 @@ PROP(supper_floor) {
     s.part("bronze", 3, "p:" + back + belly, 0).tone(4, "l:" + light);
     for (int i = 5; i < JOINTS - 6; i += 3)
         s.part("bronze", 2, "l:" + round.at(HEAD + i * 2 * M_PI / JOINTS, .56) + ",.8" + round.at(HEAD + (i + 1) * 2 * M_PI / JOINTS, .5) + ",.8", 0);
-    s.part("bronze", 4, "p:" + round.at(HEAD + .3, .63) + round.at(HEAD + .05, .68) + round.at(HEAD - .2, .63) + round.at(HEAD - .36, .56) + round.at(HEAD - .1, .51) + round.at(HEAD - .32, .43) + round.at(HEAD - .1, .35) + round.at(HEAD + .3, .38), 0);
-    s.part("bronze", 1, "l:" + round.at(HEAD - .34, .5) + ",1.2" + round.at(HEAD - .1, .5) + ",1.2" + round.at(HEAD + .08, .47) + ",1", 0);      // its mouth
-    s.part("ink", 0, "l:" + round.at(HEAD - .02, .6) + ",2.6" + round.at(HEAD - .01, .6) + ",2.6", 0);
+    s.turn(48, 0, 0, 149, 60);                          // its head, with the end of its tail between the teeth
+    s.part("rust", 3, "p:6,-8 20,-20 13,-7 22,0 8,8", 0);
+    s.part("red", 1, "-2,-2! -20,-4! -20,9! -2,7!", 0);
+    s.part("bronze", 3, "l:-26,2,3 -6,3,2.4", 0).tone(4, "l:-26,1,1 -6,2,.9");
+    s.part("bronze", 4, "12,-10! 2,-13 -6,-10 -18,-8 -25,-5! -22,-1 -6,0! -3,4 -8,7 -19,8! -15,12 -2,13 12,10!", 1).tone(5, "l:8,-9,1.2 0,-10,1.4 -8,-7,1.2 -20,-5,1").tone(3, "l:8,8,1.8 -2,10,1.6 -12,10,1");
+    s.part("bone", 5, "p:-21,-2 -17,-2 -19,3|p:-13,-1 -9,-1 -11,3|p:-17,8 -13,8 -15,4", 0);
+    s.part("ink", 0, "e:-1,-5,4,3.4", 0).tone(5, "e:-1,-5,2.4,2.2", "gold");
+    s.straight();
     return aside(laid(s, 6, .92, 3), 18, -34);
 }
 
