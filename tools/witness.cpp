@@ -56,8 +56,12 @@ Dict shared_of(const Dict& profile) {
     return shared;
 }
 
-// One that was only opened holds nothing either.
-bool nothing(const Value& value) { return value.is_none() || (value.is_dict() && value.dict().empty()) || (value.is_list() && value.list().empty()); }
+// One that was only opened holds nothing either, nor what holds only such.
+bool nothing(const Value& value) {
+    if (value.is_dict())
+        return std::ranges::all_of(value.dict(), [](const Dict::Entry& entry) { return nothing(entry.value); });
+    return value.is_none() || (value.is_list() && value.list().empty());
+}
 
 // The keys under which two records differ; clocks don't count.
 std::string differences(const Dict& was, const Dict& is, const std::string& of) {
