@@ -91,7 +91,7 @@ PROP(casting_bed) {
     return s;
 }
 
-// The guild's sign, cast from the first iron of the hall. Whoever swears does it standing on the anvil.
+// The guild's sign, let into the first iron of the hall. Whoever swears does it standing where the hammers cross.
 PROP(guild_plate) {
     const Round round{92, 68, 90};
     Sprite s(184, 136);
@@ -104,15 +104,22 @@ PROP(guild_plate) {
         const double turn = i * M_PI / 12;
         s.part("iron", i % 24 > 11 && i < 22 ? 3 : 2, "p:" + round.at(turn - .075, .95) + round.at(turn + .075, .95) + round.at(turn + .09, .83) + round.at(turn - .09, .83), 0);
     }
-    for (double turn : {M_PI / 4, M_PI * 3 / 4}) {      // two hammers, crossed behind it
-        const double side = turn < M_PI / 2 ? 1 : -1;
-        s.part("rust", 3, text("l:{},98,2.6 {},42,2.6", 92 - side * 40, 92 + side * 32), 0).tone(4, text("l:{},97,1 {},41,1", 92 - side * 40, 92 + side * 32));
-        s.part("iron", 3, text("p:{},26 {},40 {},54 {},40", 92 + side * 30, 92 + side * 54, 92 + side * 44, 92 + side * 20), 1).tone(4, text("l:{},27,1.2 {},40,1.2", 92 + side * 30, 92 + side * 53));
+    for (double side : {-1., 1.}) {                     // two hammers, crossed, as flat as the plate
+        auto at = [&](double along, double across) {
+            const double u = side * (along - across) * M_SQRT1_2, v = -(along + across) * M_SQRT1_2;
+            return text("{},{} ", round.x + round.r * u, round.y + round.r * Round::SLANT * v);
+        };
+        auto plank = [&](double from, double to, double half) { return "p:" + at(from, -half) + at(to, -half) + at(to, half) + at(from, half); };
+        auto head = [&](double seam) { return "p:" + at(.35 - seam, .23 + seam) + at(.57 + seam, .23 + seam) + at(.57 + seam, -.12) + at(.49, -.29 - seam) + at(.43, -.29 - seam) + at(.35 - seam, -.12); };
+        s.part("coal", 0, plank(-.64, .36, .058) + "|" + head(.02), 0);
+        s.part("bronze", 2, plank(-.62, .36, .036), 0);
+        s.part("iron", 3, head(0), 0);
+        s.part("bronze", 2, plank(.42, .5, .045), 0);
     }
-    s.part("coal", 0, "p:82,68 107,68 105,79 119,87 119,97 70,97 70,90|p:62,68 110,70 124,67 137,60 124,62", 0);
-    s.form("iron", 3, "p:80,66 104,66 102,80 116,88 116,95 68,95 68,88 82,80", 8).tone(1, "p:80,66 104,66 104,71 81,71|r:68,93,48,2").tone(4, "k:69,88 80,82");
-    s.form("iron", 3, "p:56,58 124,58 135,59 122,66 108,69 76,69 62,65", 5);
-    s.part("iron", 4, "p:58,54 122,54 135,58 122,60 57,60", 0).tone(5, "k:59,54 120,54").tone(1, "r:66,56,4,2").tone(3, "p:100,54 122,54 135,58 122,60 106,60");
+    for (auto [grown, ramp, level] : {std::tuple(1.0, "bronze", 2), std::tuple(.5, "coal", 0)}) {        // the fire between them
+        auto at = [&](double u, double v) { return text("{},{} ", round.x + round.r * u * grown, round.y + round.r * Round::SLANT * (-.3 + (v + .3) * grown)); };
+        s.part(ramp, level, at(0, -.62) + at(.09, -.46) + at(.1, -.34) + at(0, -.26) + at(-.1, -.34) + at(-.07, -.44), 0);
+    }
     return s;
 }
 
