@@ -57,21 +57,31 @@ PROP(worm_fossil) {
         };
         for (int side : {-1, 1})                        // horns, laid back along its neck
             s.part(ramp, layer ? 3 : 1, "l:" + skull(.08, side * .12) + ",5" + skull(-.05, side * .2) + ",4" + skull(-.2, side * .22) + ",1", layer);
-        Part bone = s.part(ramp, layer ? 4 : 1, both({{-.02, .05}, {.04, .13}, {.16, .155}, {.26, .11}, {.42, .095}, {.54, .065}, {.58, .03}}), layer);
+        const std::string outline = both({{-.02, .05}, {.04, .13}, {.16, .155}, {.26, .11}, {.42, .095}, {.54, .065}, {.58, .03}});
+        if (layer) {                                    // how high it still stands out of the ash
+            s.turn(0, 0, 0, 0, 8);
+            s.part(ramp, 2, outline).rim(1, "dr");
+            s.straight();
+        }
+        Part bone = s.part(ramp, layer ? 4 : 1, outline, layer);
         if (!layer)
             continue;
-        bone.tone(3, "p:" + skull(-.02, .01) + skull(.58, .01) + skull(.58, .3) + skull(-.02, .3)).tone(3, "l:" + skull(.22, -.1) + ",3" + skull(.32, -.07) + ",5" + skull(.42, -.08) + ",2").tone(2, "l:" + skull(.06, .12) + ",2" + skull(.16, .14) + ",3" + skull(.26, .1) + ",3" + skull(.5, .07) + ",1.4").rim(5, "ul").rim(2, "dr");
+        bone.tone(3, "p:" + skull(-.02, .01) + skull(.58, .01) + skull(.58, .3) + skull(-.02, .3)).tone(2, "l:" + skull(.06, .12) + ",2" + skull(.16, .14) + ",3" + skull(.26, .1) + ",3" + skull(.5, .07) + ",1.4").rim(5, "ul").rim(2, "dr");
         for (int side : {-1, 1}) {
             s.part("ink", 1, "l:" + skull(.14, side * .085) + ",5" + skull(.2, side * .07) + ",4", 0);
             s.part("ink", 1, "l:" + skull(.49, side * .03) + ",1.6" + skull(.52, side * .025) + ",1.2", 0);
-            for (int tooth = 0; tooth < 6; tooth++)
-                s.part("bone", 5, "p:" + skull(.28 + tooth * .045, side * .095) + skull(.31 + tooth * .045, side * .09) + skull(.3 + tooth * .045, side * .15), 1);
         }
+        s.turn(0, 0, 0, 0, 7);
+        for (int tooth = 0; tooth < 6; tooth++) {       // it hides those of its far side
+            const double along = .28 + tooth * .045, edge = .1 - tooth * .006;
+            s.part("bone", 5, "p:" + skull(along, edge) + skull(along + .03, edge - .003) + skull(along + .02, edge + .05), 1);
+        }
+        s.straight();
         s.part("bone", 2, "l:" + skull(.04, 0) + ",1" + skull(.44, 0) + ",.6", 0);
     }
-    for (int y = 0; y < H; y++)                         // the ash has covered some of her
+    for (int y = 0; y < H; y++)                         // the ash has covered some of her, but not her face
         for (int x = 0; x < W; x++)
-            if (hills(x / 40.0, y / 26.0, 64, 7) > .74)
+            if (hills(x / 40.0, y / 26.0, 64, 7) > .74 && (x > W / 2 + 20 || y < H / 2 + 70))
                 s.set(x, y, {});
     return s;
 }
