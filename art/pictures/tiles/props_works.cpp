@@ -11,7 +11,7 @@ PROP(blast_tower) {
     // The way up for the ore, and what is on its way.
     s.part("rust", 1, "l:128,82,1.6 128,154,1.8|l:146,122,1.6 146,154,1.8|l:112,50,1.4 112,154,1.6", 0);
     for (int i = 0; i < 17; i++)
-        s.part("wood", 2, text("l:{},{},1 {},{},1", 95 + i * 4, 30 + i * 7.6, 107 + i * 4, 25 + i * 7.6), 0);
+        s.part("wood", 2, text("l:{},{},1 {},{},1", 98 + i * 3.45, 30 + i * 7.6, 107 + i * 3.5, 25 + i * 7.6), 0);
     s.part("rust", 3, "l:95,24,1.2 154,154,1.5|l:105,20,1.2 165,150,1.5").tone(4, "k:94,24 153,153|k:104,20 164,149");
     Part body = s.part("brick", 3, "10,150! 12,112 20,78 30,52 36,26! 98,26! 104,52 114,78 122,112 124,150!");
     courses(s, body, "brick", 3, 6, 12);
@@ -107,30 +107,40 @@ PROP(great_boiler) {
     return finished(s);
 }
 
-// It came out of the wheel like dough, tongue over tongue, and stood still when the last of them went home.
-PROP(slag_tongues) {
+// It ran out of the wheel and stood still when the last of them went home. Under its crust it is still awake.
+PROP(slag_crust) {
     constexpr int W = 330, H = 236;
-    struct Tongue {
-        double x, y, wide, high, lean;
-    };
+    constexpr double WIDE = 46, HIGH = 29;              // px from one plate to the next, and from row to row
     Sprite s(W, H);
-    int number = 0;
-    for (auto [cx, cy, wide, high, lean] : {Tongue{165, 74, 96, 30, 0}, {74, 96, 66, 27, -.7}, {258, 98, 68, 28, .7}, {122, 112, 70, 32, -.3}, {214, 118, 70, 34, .3}, {54, 134, 46, 20, -.8}, {286, 138, 40, 18, .8}, {165, 142, 72, 38, 0}, {98, 160, 50, 25, -.5}, {238, 164, 52, 26, .5}, {172, 190, 46, 24, .1}}) {
-        number++;
-        for (int y = 0; y < H; y++)
-            for (int x = 0; x < W; x++) {
-                const double u = (x + .5 - cx) / wide, v = (y + .5 - cy) / high, r = std::hypot(u, v) + (hills(x / 15.0, y / 10.0, 64, number) - .5) * .2;
-                if (r > 1.04)
-                    continue;
-                const double along = v * std::cos(lean) + u * std::sin(lean), across = u * std::cos(lean) - v * std::sin(lean);
-                const double rope = (along - .55 * across * across + .12 * hills(x / 12.0, y / 7.0, 64, 30 + number)) * high / 5.6, fold = rope - std::floor(rope);
-                const bool hot = hills(x / 24.0, y / 14.0, 64, 9) > .6 && v > 0;
-                s.set(x, y, r > 1.0 ? tone(hot ? "lava" : "basalt", hot ? 2 : 0)                      // it stopped there, and something in it is still awake
-                            : r > .93 ? tone("slate", v < -.2 || u < -.5 ? 3 : 1)
-                            : tone("slate", fold < .2 ? 1 : fold < .44 && r < .86 ? 3 : 2));
-            }
-    }
-    return s;
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++) {
+            const double far = std::hypot((x - W / 2.0) / 160, (y - H / 2.0) / 112);
+            if (far + (hills(x / 30.0, y / 19.0, 64, 3) - .5) * .26 + (hills(x / 9.0, y / 7.0, 64, 4) - .5) * .05 > .87)
+                continue;
+            const double wx = x + 14 * hills(x / 17.0, y / 12.0, 64, 5), wy = y + 9 * hills(x / 17.0, y / 12.0, 64, 6);
+            double first = 9, second = 9, over = 0;     // how far the two nearest plates are, and on which side of the nearest one this lies
+            for (int row = int(wy / HIGH) - 1; row <= int(wy / HIGH) + 1; row++)
+                for (int column = int(wx / WIDE) - 1; column <= int(wx / WIDE) + 1; column++) {
+                    const double u = wx / WIDE - column - .1 - .8 * grain(column + 2, row + 2, 7), v = wy / HIGH - row - .1 - .8 * grain(column + 2, row + 2, 8), d = std::hypot(u, v);
+                    if (d < first)
+                        second = first, first = d, over = u + v;
+                    else
+                        second = std::min(second, d);
+                }
+            const double edge = second - first, heat = hills(x / 40.0, y / 26.0, 64, 9) + .25 - .45 * far;
+            const double crack = heat > .5 ? .06 : .045;
+            s.set(x, y, edge < crack ? tone(heat > .42 ? "lava" : "basalt", heat > .62 ? 2 : heat > .42 ? 1 : 0)
+                        : edge < crack + .06 ? tone("slate", over < 0 ? 3 : 1)
+                        : tone("slate", hills(x / 15.0, y / 5.0, 64, 10) + (ordered(x, y) - .5) * .08 > .56 ? 1 : 2));
+        }
+    Sprite crust = s;                                   // as thick as a hand where it ends
+    for (int y = 0; y < H; y++)
+        for (int x = 0; x < W; x++)
+            if (!s.get(x, y).clear() && (s.get(x, y + 3).clear() || s.get(x - 1, y).clear() || s.get(x + 1, y).clear()))
+                crust.set(x, y, tone("basalt", s.get(x, y + 1).clear() ? 0 : 1));
+            else if (!s.get(x, y).clear() && s.get(x, y - 1).clear())
+                crust.set(x, y, tone("slate", 3));
+    return crust;
 }
 
 // It turned something once. What that was lies below it.
