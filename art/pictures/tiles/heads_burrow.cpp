@@ -90,7 +90,8 @@ PROP(stolen_throne) {
 // What hangs on the rope decides who comes for it.
 static Picture hoist(const Land& land, bool coffin) {
     Sprite s(124, 98);
-    s.form(land.a.ramp, 4, "4,97! 12,86 30,80 62,78 94,80 112,86 120,97!", 8);
+    if (coffin)
+        s.form(land.a.ramp, 4, "4,97! 12,86 30,80 62,78 94,80 112,86 120,97!", 8);
     s.form("wood", 2, "l:66,74,2 62,8,1.8", 2);                                         // the leg behind
     s.part("leath", 4, "k:62,14 62,26", 0);
     s.part("leath", 3, "k:62,26 40,38|k:62,26 86,34", 0);
@@ -106,7 +107,8 @@ static Picture hoist(const Land& land, bool coffin) {
         s.part("iron", 2, "l:44,36,1.6 48,67,1.6|l:80,32,1.6 84,62,1.6").tone(4, "k:43,36 47,52|k:79,32 83,48");
         s.part("bone", 3, "l:66,60,1.2 70,70,1|l:70,70,.9 67,75,.7", 0);                 // somebody isn't asleep
     } else {
-        s.part("ink", 0, "e:62,87,34,8", 0).tone(1, "e:62,91,30,5", land.a.ramp);
+        s.form("slate", 3, "e:62,82,38,10", 3);                                          // the pit, and the kerb round it
+        s.part("ink", 0, "e:62,82,33,7", 0).tone(1, "e:62,85.6,28,3.4", "slate");
         s.form("iron", 2, "p:36,36 88,36 90,72 34,72", 3);
         s.part("ink", 0, "r:39,40,46,29", 0).tone(2, "r:40,41,44,27", "rust");
         for (int x = 41; x < 86; x += 7)

@@ -58,7 +58,7 @@ PROP(long_track) { return buried_rails(680, 90); }
 
 // What the slope gave came in by the gate on these, and went up with the crane.
 PROP(town_track) {
-    Sprite s(40, 616);
+    Sprite s(40, 470);
     rails_down(s, 20, 0, s.height());
     return s;
 }
@@ -66,10 +66,10 @@ PROP(town_track) {
 // Whoever pushed a cart here turned it round, and then he was asked which way he wanted to go.
 PROP(turntable) {
     constexpr int W = 336, H = 128, X = W / 2, Y = H / 2;
-    constexpr double WIDE = 96, HIGH = 60;
+    constexpr double WIDE = 66, HIGH = 39;
     Sprite s(W, H);
-    rails_across(s, 14, X - 80, Y);
-    rails_across(s, X + 80, W - 14, Y);
+    rails_across(s, 14, X - 54, Y);
+    rails_across(s, X + 54, W - 14, Y);
     buffer(s, 12, Y);
     buffer(s, W - 12, Y);
     for (int y = 0; y < H; y++)
@@ -85,16 +85,16 @@ PROP(turntable) {
                      : tone("iron", (across < .8 && r > .5) || std::abs(r - .5) < .012 ? 0 : 1 + worn);
             s.set(x, y, t);
         }
-    for (int x = X - 98; x < X + 98; x++)                       // it was left standing this way
+    for (int x = X - 68; x < X + 68; x++)                       // it was left standing this way
         for (int down = 0; down < 4; down++)
             for (int top : {Y - 8, Y + 6})
-                if (std::abs(std::abs(x - X) - 80) > 1)         // where it turns
+                if (std::abs(std::abs(x - X) - 54) > 1)         // where it turns
                     s.set(x, top + down, rail(down));
     for (int i = 0; i < 24; i++) {
         int x = int(X + std::cos((i + .5) * M_PI / 12) * WIDE * .77), y = int(Y + std::sin((i + .5) * M_PI / 12) * HIGH * .77);
         s.part("iron", 4, text("r:{},{},2,2", x, y), 0);
     }
-    s.part("iron", 1, text("e:{},{},20,12.6", X, Y), 1).rim(3, "dr").tone(2, text("e:{},{},16,9.6", X, Y)).tone(1, text("r:{},{},3,20|r:{},{},34,2", X - 1, Y - 10, X - 17, Y - 1));
+    s.part("iron", 1, text("e:{},{},14,9", X, Y), 1).rim(3, "dr").tone(2, text("e:{},{},11,6.6", X, Y)).tone(1, text("r:{},{},2,14|r:{},{},24,2", X - 1, Y - 7, X - 12, Y - 1));
     return s;
 }
 
@@ -168,15 +168,29 @@ PROP(glass_mouth) {
     }
     s.part("gloom", 1, "54,130! 56,92 64,66 78,52 92,48 106,52 120,66 128,92 130,130!", 2)                  // how thick the glass is: it has broken in faces
         .tone(3, "p:50,134 52,92 68,92 66,134|p:76,50 92,44 92,64 82,66").tone(2, "p:52,92 62,64 76,72 68,92|p:92,44 108,50 102,66 92,64").tone(4, "p:62,64 76,50 82,66 74,74").tone(2, "p:120,92 134,92 134,134 126,134|p:102,66 108,50 122,66 113,74");
-    Part out = s.part("rust", 2, "62,130! 64,94 71,73 82,62 93,59 104,63 114,74 120,94 122,130!", 0);
-    out.rim(4, "ul").tone(3, "p:50,74 134,74 134,130 50,130").tone(2, "r:50,84,84,50", "fire").tone(3, "r:50,92,84,40", "fire").tone(4, "r:50,99,84,30", "fire");
-    out.tone(5, "e:100,101,7,7", "fire");                                                                   // the last of the sun
-    out.tone(1, "p:60,104 70,92 76,97 84,100 92,106 104,104 112,98 124,106 124,110 60,110", "basalt");
-    out.tone(1, "p:76,100 77,82 82,82 83,100", "basalt").tone(1, "l:80,80,2 84,74,3 92,71,4 102,72,3", "basalt");      // somebody still keeps a fire there
-    s.erase("p:61,132 62,107 122,107 123,132");                                                              // one walks on the same ground
+    const Part out = s.part("rust", 1, "62,130! 64,94 71,73 82,62 93,59 104,63 114,74 120,94 122,130!", 0);
+    for (int y = 56; y < H; y++)
+        for (int x = 60; x < 124; x++) {
+            if (!out.mask().at(x, y))
+                continue;
+            const double sun = std::hypot((x - 99) / 1.3, y - 99.0), ridge = 96 + 9 * (hills(x / 11.0, 2, 64, 5) - .5) + std::abs(x - 92) * -.16;
+            const double bright = 4.6 - sun / 11 + (ordered(x, y) - .5) * .9;
+            const double floor = 103 + 2 * hills(x / 9.0, 7, 64, 8), path = std::abs(x - 96 + (y - floor) * .2) / (2.5 + (y - floor) * .5);
+            if (y < ridge)
+                s.set(x, y, sun < 6 ? tone("fire", 5) : bright > 1.6 ? tone("fire", std::min(4, int(bright))) : tone("rust", bright > .6 ? 2 : 1));
+            else if (y < floor)
+                s.set(x, y, tone(y < ridge + 1 ? "rust" : "gloom", y < ridge + 1 ? 2 : y < 99 + 3 * hills(x / 6.0, 4, 64, 9) ? 1 : 0));
+            else
+                s.set(x, y, path < 1 ? tone("rust", y < floor + 4 ? 4 : 3) : tone("gull", path < 1.8 ? 2 : 1));
+        }
     for (auto [x, w] : {std::pair(2, 28), std::pair(26, 26), std::pair(128, 26), std::pair(152, 28)})
         boulder(s, x, 112 + x % 3, w, 17, "basalt", x + 2);
-    return finished(s);
+    Picture p = finished(s);
+    for (int y = 106; y < H; y++)                                                                           // out there one walks on the same ground
+        for (int x = 0; x < W; x++)
+            if ((out.mask().at(x, y) || out.mask().at(x, y - 1)) && (y - 106) / 16.0 + .4 * (hills(x / 9.0, y / 5.0, 64, 6) - .5) > ordered(x, y))
+                p.set(x, y, {});
+    return p;
 }
 
 // The mountain made them all alike, and then it lost its patience: columns of basalt, worn flat by whoever arrives.
