@@ -317,9 +317,15 @@ PROP(gorge_giant) {
     for (int y = 78; y < 116; y += 5)
         s.part("wood", 5, text("k:{},{} {},{}", 76 - (y - 75) / 20, y, 81 - (y - 75) / 20, y), 0);
     Picture p = finished(s);
-    for (int y = H - MIST; y < H; y++)
+    const Colour mist{38, 26, 78};
+    for (int y = H - MIST - 6; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (double(H - y) / MIST <= ordered(x, y) * .96 + .04)
-                p.set(x, y, {});
+            if (Colour c = p.get(x, y); c.a) {                      // it lies in long banks, each thicker than the one above
+                const double deep = (y - H + MIST + 9 * (hills(x / 15.0, y / 5.0, 64, 7) - .5)) / MIST;
+                const int bank = std::clamp(int(std::ceil(deep * 6)), 0, 6);
+                c = mix(c, mist, bank / 7.0);
+                c.a = uint8_t(bank < 3 ? 255 : 255 * (6 - bank) / 4);
+                p.set(x, y, c);
+            }
     return p;
 }

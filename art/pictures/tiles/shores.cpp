@@ -63,7 +63,7 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     const int last = TILE - (deep ? 0 : 4);                 // row at which a bank must have met the water: the tile below doesn't know of it
     const double high = height_of(w.bank) - (w.bank == Bank::ROCK && !deep ? 3 : 0);
     double winds = !along ? 0 : calm ? 8 : broken ? 10 : built ? 0 : 11;      // px that a tongue of land reaches out
-    if (mask == 12 && !broken)
+    if (mask == 12)
         winds = std::clamp(last - TILE / 2 - high, std::min(winds, 5.0), winds);
     const bool enters = variant & 1, leaves = variant & 2;
     const double kerb = w.bank == Bank::QUAY ? 7 : 0;       // px of cut stone along it
@@ -86,7 +86,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
                 s.set(x, y, tone(w.growth, d < -.5 - kerb || along_it % 16 == 5 ? 1 : d < .5 - kerb || along_it % 16 == 6 ? 4 : 3));
                 continue;
             }
-            const double front = lip < 0 ? 0 : std::min(high - (built ? 0 : 3 * hills(x / 4.0, 0, 8, 23)), (last - lip) * (deep ? 1 : .85)), below = lip < 0 ? TILE : y - lip - .5;
+            double front = lip < 0 ? 0 : std::min(high - (built ? 0 : 3 * hills(x / 4.0, 0, 8, 23)), (last - lip) * (deep ? 1 : .85));
+            if (broken && lip >= 0)                             // its spurs end within the tile, so no corner cuts them off
+                front = std::min({front, last - lip - 1 - 5 * hills(x / 2.0, 0, 16, 29), 3 + 1.2 * lip});
+            const double below = lip < 0 ? TILE : y - lip - .5;
             const double side = broken ? 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21) : calm ? 2.5 : 0;       // from there one sees a little of its front too
             const double out = std::min(d - side, below - front);
             const bool banked = front > 0 && below - front < 4;
