@@ -123,21 +123,33 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
                             }));
 }
 
-PICTURE(monster("rift_worm"), 0, 22) {
-    // What it swallowed shines out between its rings.
+// What it swallowed shines out between its rings. They follow from its tail to its neck, then its head.
+struct WormRing { double x, y, wide, high, turn; };
+static Picture worm(const char* plate, const char* thorn, const char* inside, std::initializer_list<WormRing> rings, double head_x, double head_y) {
     Sprite s(38, 22);
-    s.part("spark", 3, "l:2,20,1 9,17,2.6 17,15,3.8 26,12.6,4.4 31,10,4", 0).tone(5, "l:8,16,.8 17,13.6,1 26,11,1");
-    struct Ring { double x, y, wide, high; };
-    for (auto [x, y, wide, high] : {Ring{4.4, 18.8, 2, 2.2}, Ring{9.4, 17, 2.1, 3.5}, Ring{14.6, 15.6, 2.2, 4.5}, Ring{20, 14.2, 2.3, 5.2}, Ring{25.4, 12.6, 2.3, 5.6}}) {
-        s.form("gold", 3, text("e:{},{},{},{},-14", x, y, wide, high), 3, 0).tone(5, text("l:{},{},.8 {},{},.6", x - 1, y - high * .75, x + .4, y - high * .75)).tone(1, text("e:{},{},{},1.6", x, y + high, wide + 1));
-        s.part("rust", 3, text("l:{},{},1 {},{},.4", x - 1, y - high + .4, x - 3, y - high - 2.4), 0);      // thorns
+    s.part("spark", 3, inside, 0).tone(5, inside, {}, .95);
+    for (auto [x, y, wide, high, turn] : rings) {
+        const double up = -turn * M_PI / 180, out_x = -std::sin(up), out_y = -std::cos(up);
+        s.part(thorn, 4, text("l:{},{},1 {},{},.4", x + out_x * (high - .6), y + out_y * (high - .6), x + out_x * (high + 2) - 1, y + out_y * (high + 2)), 0);
+        s.form(plate, 3, text("e:{},{},{},{},{}", x, y, wide, high, turn), 3, 0).tone(5, text("e:{},{},{},1.1", x + out_x * high * .7, y + out_y * high * .7, wide * .6)).tone(1, text("e:{},{},{},1.4", x - out_x * high, y - out_y * high, wide + 1));
     }
     s.limb(Limb::SOFT, "r:0,0,38,22");
-    s.form("gold", 4, "e:31.4,9.4,4.6,6.4", 4, 2).tone(1, "k:29,15 33,16");
-    s.part("ink", 0, "e:32.6,9.6,3.4,4.8", 0).tone(3, "e:33,9.8,1.8,2.6", "spark").tone(5, "e:33,9.8,.9,1.4", "spark");
-    for (const char* tooth : {"p:30,5.6 33,7 30.6,8.4", "p:33.6,4.4 36,7 33.6,7.6", "p:30,13.4 32.6,11.8 31.4,15", "p:35.6,13.4 34,11.4 33.4,14"})
+    s.turn(0, 0, 0, head_x, head_y);
+    s.form(plate, 4, "e:0,0,4.6,6.2", 4, 2).tone(1, "k:-2,5.6 2,6.6");
+    s.part("ink", 0, "e:1.2,.2,3.4,4.6", 0).tone(3, "e:1.6,.4,1.8,2.6", "spark").tone(5, "e:1.6,.4,.9,1.4", "spark");
+    for (const char* tooth : {"p:-1.4,-3.8 1.6,-2.4 -.8,-1", "p:2.2,-5 4.6,-2.4 2.2,-1.8", "p:-1.4,4 1.2,2.4 0,5.6", "p:4.2,4 2.6,2 2,4.6"})
         s.part("bone", 5, tooth, 0);
+    s.straight();
     return standing(s.clean().outline(0));
+}
+
+PICTURE(monster("rift_worm"), 0, 22) {
+    return worm("gold", "rust", "l:2,20,1 8,18.6,2 15,17.4,3 22,16,3.8 27,12,4 31,9,4", {{4, 19.4, 2, 1.6, 0}, {8.8, 18.4, 2.2, 2.6, 0}, {14, 17.4, 2.3, 3.6, 0}, {19.4, 16.4, 2.4, 4.5, -6}, {25, 14, 2.5, 5.3, -30}}, 31, 8);
+}
+
+PICTURE(monster("rift_worm_b"), 0, 22) {
+    // It has drawn itself up, and looks back over its tail.
+    return worm("rust", "gold", "l:33,20,1 26,18.6,2 18,17.6,2.8 11,16,3.4 10,11,3.4 17,8,3.6", {{32, 19.4, 2, 1.6, 0}, {27, 18.5, 2.2, 2.5, 0}, {21.6, 17.7, 2.3, 3.3, 0}, {16, 17, 2.4, 4, 6}, {10, 15, 2.5, 4.6, 44}, {11, 9.4, 2.5, 4.6, -50}}, 19, 7.4);
 }
 
 PICTURES {
