@@ -143,32 +143,29 @@ PROP(tow_rope) {
     };
     Sprite shadow(W, H);
     shadow.part("ink", 0, rope(1, 2, 1.7), 0);
-    Part line = s.part("canvas", 3, rope(0, 0, 1.7), 0);
-    texture(s, line, [&](int x, int y) { return tone("canvas", (x + 2 * y) % 4 == 0 ? 1 : (x + 2 * y) % 4 < 3 ? 4 : 3); });
-    auto hauler = [&](double x, double y, double turn, bool skull) {        // he lies on his face, and pulls to the right
-        shadow.turn(turn, 0, 0, x + 1, y + 2, 1.12);
-        shadow.part("ink", 0, "l:-8,0,1.6 10,0,1.6|l:-2,-5,1 -2,5,1|l:2,-5,1 2,5,1|l:6,-5,1 6,5,1|l:-8,-2,1.4 -17,-5,1.2 -26,-3,1|l:-8,3,1.4 -16,5,1.2 -23,9,1|l:9,-5,1.3 17,-8,1.2 24,-5,1|l:9,5,1.3 18,6,1.2 25,2,1", 0);
-        s.turn(turn, 0, 0, x, y, 1.12);
-        s.part("bone", 3, "l:-8,-2,1.2 -17,-5,1 -26,-3,.9|l:-8,3,1.2 -16,5,1 -23,9,.9", 0);                  // legs
-        s.part("bone", 4, "e:-8,.5,2.6,4", 0).tone(2, "e:-8,.5,1,1.6");
-        s.part("bone", 3, "l:-8,0,1 10,0,1", 0);
-        for (int i = 0; i < 5; i++)
-            s.part("bone", i < 3 ? 4 : 3, text("k:{},-5 {},-3 {},3 {},5", -3 + i * 3, -1 + i * 3, -1 + i * 3, -3 + i * 3), 0);
-        s.part("canvas", 4, "l:6,-7,1.3 9,0,1.5 6,7,1.3", 1).tone(2, "d:8,-3 9,2");                           // his sling
-        s.part("bone", 4, "l:9,-5,1.1 17,-8,1 24,-5,.9|l:9,5,1.1 18,6,1 25,2,.9", 0);                         // arms, and what they hold
-        if (skull)
-            s.form("bone", 4, "e:16,-.4,4.6,4", 3, 1).tone(2, "k:14,-1 18,-1");
-        s.straight();
+    Part line = s.part("leath", 3, rope(0, 0, 1.8), 0);
+    texture(s, line, [&](int x, int y) { return tone("leath", (x + 2 * y) % 4 == 0 ? 1 : (x + 2 * y) % 4 < 3 ? 4 : 3); });
+    auto hauler = [&](double x, double y, double turn) {            // he lies on his back, his head where he pulled to, and holds on
+        shadow.turn(turn, 0, 0, x + 1, y + 3, 1.5);
+        shadow.part("ink", 0, "e:0,0,9,5|e:14,0,5,5|l:-8,-2,1.6 -17,-5,1.4 -26,-3,1.2|l:-8,3,1.6 -16,5,1.4 -23,9,1.2", 0);
+        Sprite one(W, H);
+        one.turn(turn, 0, 0, x, y, 1.5);
+        one.part("bone", 3, "l:-8,-2,1 -16,-5,.9 -25,-3,.8 -26,-5,.7|l:-8,2,1 -15,5,.9 -23,8,.8 -25,7,.7", 0);
+        one.part("bone", 4, "e:-16,-5,1.2,1.2|e:-15,5,1.2,1.2", 0);
+        one.part("bone", 4, "e:-8,0,2.6,4", 0).tone(0, "e:-8,-1.8,1,1|e:-8,1.8,1,1", "ink");
+        one.part("ink", 1, "e:1.5,0,6.4,5", 0);
+        one.part("bone", 4, "l:-7,0,.7 9,0,.7|l:-3,-3.6,.5 -2.4,3.6,.5|l:0,-4.8,.5 .4,4.8,.5|l:3,-5,.5 3.4,5,.5|l:6,-5.4,.8 6,5.4,.8", 0);
+        one.part("bone", 4, "l:6,-5.4,.9 13,-8.4,.9 21,-2,.8|l:6,5.4,.9 13,8.4,.9 20,2,.8", 0);
+        one.part("bone", 5, "e:14,0,4.4,4.2|e:10.6,0,2.4,2.8", 0).tone(3, "e:10,0,1,2.8").tone(0, "e:14.6,-1.8,1.3,1.2|e:14.6,1.8,1.3,1.2|e:12.2,0,.6,.5", "ink");
+        one.straight();
+        s.put(one.outline(0), 0, 0);
     };
-    hauler(58, 72, -34, true);
-    hauler(116, 63, 3, true);
-    hauler(212, 46, -25, false);
-    s.form("bone", 4, "e:232,57,4.4,4", 3).tone(1, "d:230,57 231,57 234,57 235,57");                          // this one turned round to look
+    hauler(88, 63, -6);
+    hauler(208, 47, -24);
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (hills(x / 14.0, y / 9.0, 64, 17) + .08 * ordered(x, y) < .95)                                  // the sand has kept some of it
-                p.set(x, y, s.get(x, y).clear() && !shadow.get(x, y).clear() ? Colour{26, 16, 32, 176} : s.get(x, y).colour());
+            p.set(x, y, s.get(x, y).clear() && !shadow.get(x, y).clear() ? Colour{26, 16, 32, 176} : s.get(x, y).colour());
     for (int i = 0; i < 44; i++) {                                                                          // their last steps, deep at the toes
         const double far = i / 44.0 * (double(way.size()) - 1.01);
         auto [x0, y0] = way[size_t(far)];
