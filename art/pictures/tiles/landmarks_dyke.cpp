@@ -84,9 +84,7 @@ PROP(drowned_face) {
     return p;
 }
 
-// They carved what they prayed to as large as they could. The sea has left the hand.
-PROP(drowned_hand) {
-    Sprite s(108, 128);
+static void praying_hand(Sprite& s) {
     const char* stone = "slate";
     s.form(stone, 2, "31,127! 34,108 36,96 70,94 73,108 77,127!", 14);
     auto finger = [&](const char* bones, const char* joints) { s.form(stone, 3, bones, 5).tone(1, joints); };
@@ -99,6 +97,12 @@ PROP(drowned_hand) {
     // somebody rows out and keeps it burning
     s.part("bronze", 2, "46,82! 68,81! 65,89 57,91 49,89", 1).tone(3, "47,83 56,83 53,89 49,88");
     s.part("cold", 3, "57,84! 50,79 53,72 57,62! 62,71 64,79", 0).tone(4, "57,83 53,78 57,69 60,77").tone(5, "e:57,79,2,3.4");
+}
+
+// They carved what they prayed to as large as they could. The sea has left the hand.
+PROP(drowned_hand) {
+    Sprite s(108, 128);
+    praying_hand(s);
     s.part("marsh", 3, "l:35,98,1.4 31,108,1.2 33,118,.8|l:74,94,1.3 78,106,1.2 76,116,.8|l:37,40,1 34,50,1 35,57,.6|l:72,38,1 75,47,.9 74,54,.6").tone(4, "k:34,98 31,107|k:74,94 77,104");
     s.dots("bone", 3, "44,110 47,113 62,111 66,115 70,108 40,116 55,116");
     Picture p = finished(s);
@@ -112,6 +116,31 @@ PROP(drowned_hand) {
             p.set(x, y, foam ? tone("sea", 5).colour() : ring ? tone("sea", 4).colour() : Colour{});
         }
     return p;
+}
+
+// They built the road over the other one. It had its hand up first.
+PROP(raised_hand) {
+    Sprite s(108, 128);
+    constexpr int LOW = 8;                              // so far it stands in the ground
+    s.turn(0, 0, 0, 0, -LOW);
+    s.part("ink", 0, "10,124! 18,114 36,108 74,107 92,114 99,124! 88,131 56,134 22,131", 0);
+    auto slab = [&](const char* top, const char* edge, int level) {
+        s.part("lime", 1, edge, 0);
+        s.part("lime", level, top, 1);
+    };
+    slab("p:12,118 24,104 35,108 26,122", "p:12,118 26,122 26,126 12,122", 3);
+    slab("p:74,108 86,102 98,117 84,122", "p:84,122 98,117 98,121 84,126", 4);
+    s.straight();
+    praying_hand(s);
+    s.turn(0, 0, 0, 0, -LOW);
+    slab("p:20,124 32,113 46,118 38,128", "p:20,124 38,128 38,132 20,128", 4);
+    slab("p:60,119 73,112 87,122 72,129", "p:72,129 87,122 87,126 72,133", 3);
+    s.straight();
+    boulder(s, 42, 119 - LOW, 18, 12, "lime", 4);
+    boulder(s, 56, 123 - LOW, 13, 9, "slate", 7);
+    boulder(s, 8, 122 - LOW, 12, 8, "lime", 2);
+    boulder(s, 88, 121 - LOW, 12, 9, "slate", 3);
+    return finished(s);
 }
 
 // It was to reach down to the sea. The sea came to meet it.
