@@ -139,7 +139,7 @@ void Bot::_count() {
     if (_hero->riding)
         _rode = true;
     else if (std::exchange(_rode, false))
-        _boat = nullptr;                                 // it has brought him over
+        _came_by = std::exchange(_boat, nullptr);        // it has brought him over
     stay.time += _clock - _counted_t;
     _counted_t = _clock;
     stay.kills += std::max(kills - _kills, 0);

@@ -183,7 +183,7 @@ private:
     double _lingered = 0;                                // s beside it, in that land
     Ref<Level> _land_seen;
     double _whole = 1;                                   // the most that his gear leaves him of his life
-    Ref<Ferry> _boat;                                    // with which he means to cross
+    Ref<Ferry> _boat, _came_by;                          // with which he means to cross; with which he did
     Vec2 _ashore = NOWHERE;                              // where it set him down, until he has left that place
     bool _rode = false;                                  // he is on it
     bool _sober = false;                                 // what he wears doesn't let him drink

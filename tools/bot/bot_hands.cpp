@@ -211,7 +211,9 @@ Ferry* Bot::_ferry(Vec2 goal) const {
         std::vector<Vec2> path = Combat::map->find_path(_hero->position(), Combat::map->nearest_walkable(boat->position()));
         return (path.empty() ? _hero->position() : path.back()).distance_to(boat->position()) < CANAL;
     };
-    auto detour = [&](const Ferry* boat) { return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal); };
+    auto detour = [&](const Ferry* boat) {               // with the one that brought him he would only go back
+        return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal) + (_came_by == boat ? 1e5 : 0);
+    };
     for (Node* node : _world->level->actors->children())
         if (auto* boat = dynamic_cast<Ferry*>(node); boat && (!best || detour(boat) < detour(best)) && lands_here(boat))
             best = boat;
