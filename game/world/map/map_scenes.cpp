@@ -3,11 +3,11 @@
 #include "engine/values/text.h"
 #include "game/defs/region_defs.h"
 #include "game/world/map/block_template.h"
-#include "game/world/map/map_generator.h"
 #include "game/world/map/map_props.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -193,32 +193,21 @@ private:
         return tall ? cost : cost + LOW;
     }
 
-    // Does its water cut ground off? Whoever waits there could never be beaten.
+    // Does its water reach from shore to shore? It would cut ground off, and whoever waits there could never be beaten.
     bool _splits_land(const BlockTemplate& scene, Cell at) const {
-        auto lost = [&](Cell c) {
-            Cell in = c - at;
-            return in.x >= 0 && in.y >= 0 && in.x < scene.size.x && in.y < scene.size.y && scene.at(in) > MapGrid::VOID && !MapGrid::is_ground(MapGrid::Kind(scene.at(in)));
-        };
-        int covered = 0;
-        for (int y = 0; y < scene.size.y; y++)
-            for (int x = 0; x < scene.size.x; x++)
-                covered += lost(at + Cell{x, y}) && _grid.walkable(at + Cell{x, y});
-        auto reached = [&](auto&& open) {
-            std::vector<uint8_t> seen(_grid.cells.size());
-            std::vector<Cell> next{MapGrid::cell_of(_grid.start)};
-            int cells = 0;
-            while (!next.empty()) {
-                Cell c = next.back();
-                next.pop_back();
-                if (!_grid.walkable(c) || seen[_grid.index(c)]++ || !open(c))
-                    continue;
-                cells++;
-                for (Cell dir : MapGenerator::DIRS)
-                    next.push_back(c + dir);
-            }
-            return cells;
-        };
-        return covered && reached([&](Cell c) { return !lost(c); }) < reached([](Cell) { return true; }) - covered;
+        if (!std::ranges::count(scene.cells, MapGrid::WALL))
+            return false;
+        int shores = 0;
+        auto visit = [&, was = _grid.walkable(at - Cell{1, 0})](Cell c) mutable { shores += !std::exchange(was, _grid.walkable(c)) && was; };
+        for (int x = -1; x < scene.size.x; x++)              // once round it
+            visit(at + Cell{x, -1});
+        for (int y = -1; y < scene.size.y; y++)
+            visit(at + Cell{scene.size.x, y});
+        for (int x = scene.size.x; x >= 0; x--)
+            visit(at + Cell{x, scene.size.y});
+        for (int y = scene.size.y; y >= 0; y--)
+            visit(at + Cell{-1, y});
+        return shores > 1;
     }
 };
 
