@@ -137,83 +137,117 @@ Cell fit(Plan& plan, int x, int y, Random& random) {
     return best;
 }
 
+enum Layer { STREETS, HOUSES, EDGE, LAYERS };
+
+// Lays a town round the land, from its walls outwards.
+class Builder {
+public:
+    using Draw = std::function<void(int x, int y, Layer, const Piece&)>;
+    Builder(Plan plan, uint64_t seed, Draw draw) : _plan(std::move(plan)), _random(seed), _draw(std::move(draw)) {}
+
+    void pave() {
+        std::vector<Cell> feet;
+        _each_free([&](int x, int y) {
+            _draw(x, y, STREETS, ground_at(_plan, x, y));
+            if (is_foot(_plan, x, y))
+                feet.push_back({x, y});
+            if (_plan.at(x, y) <= 2 || is_foot(_plan, x, y - 1))
+                _draw(x, y, EDGE, edge_at(_plan, x, y));
+        });
+        for (Cell foot : feet)
+            _plan.at(foot.x, foot.y) = WALL;
+    }
+
+    // Two cells of lane lie at the foot of each wall.
+    void keep_lanes() {
+        _each_free([&](int x, int y) {
+            if (_plan.is_land(x, y - 1) && !_plan.is_land(x, y + 1))
+                _plan.at(x, y) = WALL;
+            else if (y > 1 && (_plan.at(x, y - 1) == WALL || (_plan.at(x, y - 1) == LANE && _plan.at(x, y - 2) == WALL)))
+                _plan.at(x, y) = LANE;
+        });
+    }
+
+    void light_lanes() {
+        for (int y = 1; y < _plan.size.y; y++)
+            for (int x = 0, from = 0; x <= _plan.size.x; x++) {
+                if (x < _plan.size.x && _plan.at(x, y) == LANE && _plan.at(x, y - 1) == WALL)
+                    continue;
+                const int cells = x - from, lights = cells < LIT ? 0 : std::max(1, cells / LIGHT_EVERY);
+                for (int i = 0; i < lights; i++) {
+                    const int at = from + (2 * i + 1) * cells / (2 * lights) - LIT / 2;
+                    Piece lane = ground(LAMP + 1, 0, _plan.corner(at, y));
+                    lane.from.size.x = LIT * TILE;
+                    _draw(at, y, STREETS, lane);
+                }
+                from = x + 1;
+            }
+    }
+
+    void build_houses() {
+        _each_free([&](int x, int y) {
+            if (const Cell size = fit(_plan, x, y, _random); size.x)
+                _build(x, y, size);
+            else if ((x + 2 * y) % LAMP_EVERY == 0)
+                _draw(x, y, STREETS, ground(LAMP, 0, _plan.corner(x, y)));
+        });
+    }
+
+private:
+    void _each_free(auto&& visit) {
+        for (int y = 0; y < _plan.size.y; y++)
+            for (int x = 0; x < _plan.size.x; x++)
+                if (_plan.is_free(x, y))
+                    visit(x, y);
+    }
+
+    void _build(int x, int y, Cell size) {
+        bool above_front = false;
+        for (int i = x; i < x + size.x; i++)
+            above_front |= _plan.is_land(i, y + size.y);
+        int nearest = _plan.at(x, y), look = _random.whole(1, LOOKS);
+        for (int i = 1, other = look; i < LOOKS; i++)
+            if (other = other % LOOKS + 1; _to_twin(x, y, size, other) > _to_twin(x, y, size, look))
+                look = other;
+        for (int line = y; line < y + size.y; line++)
+            for (int i = x; i < x + size.x; i++)
+                nearest = std::min(nearest, std::exchange(_plan.at(i, line), -look));
+        _built.push_back({{x, y}, size, look - 1});
+        _draw(x, y, HOUSES, picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, _plan.corner(x, y), light(nearest)));
+    }
+
+    // How many cells a house of that look would stand from the next one like it.
+    int _to_twin(int x, int y, Cell size, int look) {
+        if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
+            return 0;
+        int cells = ALONE;
+        for (auto house = _built.rbegin(); house != _built.rend() && house->at.y > y - ALONE; ++house)
+            if (house->look == look - 1 && (look == FALLEN || house->size == size))
+                cells = std::min(cells, std::max(std::abs(house->at.x - x), std::abs(house->at.y - y)));
+        return look == FALLEN && cells < ALONE ? 1 : cells;
+    }
+
+    Plan _plan;
+    Random _random;
+    const Draw _draw;
+    std::vector<House> _built;
+};
+
 }  // namespace
 
 MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::function<int(Cell)>& far, uint64_t seed) {
-    Random random(seed);
     Plan plan{from, to - from, {}};
-    const int wide = plan.size.x, high = plan.size.y, row = (wide + QUARTER - 1) / QUARTER, quarters = row * ((high + QUARTER - 1) / QUARTER);
-    for (int y = 0; y < high; y++)
-        for (int x = 0; x < wide; x++)
-            plan.depth.push_back(far({from.x + x, from.y + y}));
-    enum Layer { STREETS, HOUSES, EDGE };
-    for (int i = 0; i < 3 * quarters; i++)
+    for (int y = from.y; y < to.y; y++)
+        for (int x = from.x; x < to.x; x++)
+            plan.depth.push_back(far({x, y}));
+    const int row = (plan.size.x + QUARTER - 1) / QUARTER, quarters = row * ((plan.size.y + QUARTER - 1) / QUARTER);
+    for (int i = 0; i < LAYERS * quarters; i++)
         add_child(new Quarter(houses));
-    auto draw = [&](int x, int y, Layer layer, const Piece& piece) { static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row + x / QUARTER)])->pieces.push_back(piece); };
-    std::vector<Cell> feet;
-    for (int y = 0; y < high; y++)
-        for (int x = 0; x < wide; x++)
-            if (plan.is_free(x, y)) {
-                draw(x, y, STREETS, ground_at(plan, x, y));
-                if (is_foot(plan, x, y))
-                    feet.push_back({x, y});
-                if (plan.at(x, y) <= 2 || is_foot(plan, x, y - 1))
-                    draw(x, y, EDGE, edge_at(plan, x, y));
-            }
-    for (Cell foot : feet)
-        plan.at(foot.x, foot.y) = WALL;
-    for (int y = 0; y < high; y++)
-        for (int x = 0; x < wide; x++)
-            if (plan.is_free(x, y)) {
-                if (plan.is_land(x, y - 1) && !plan.is_land(x, y + 1))
-                    plan.at(x, y) = WALL;
-                else if (y > 1 && (plan.at(x, y - 1) == WALL || (plan.at(x, y - 1) == LANE && plan.at(x, y - 2) == WALL)))
-                    plan.at(x, y) = LANE;
-            }
-    for (int y = 1; y < high; y++)
-        for (int x = 0, from = 0; x <= wide; x++) {
-            if (x < wide && plan.at(x, y) == LANE && plan.at(x, y - 1) == WALL)
-                continue;
-            const int cells = x - from, lights = cells < LIT ? 0 : std::max(1, cells / LIGHT_EVERY);
-            for (int i = 0; i < lights; i++) {
-                const int at = from + (2 * i + 1) * cells / (2 * lights) - LIT / 2;
-                Piece lane = ground(LAMP + 1, 0, plan.corner(at, y));
-                lane.from.size.x = LIT * TILE;
-                draw(at, y, STREETS, lane);
-            }
-            from = x + 1;
-        }
-    std::vector<House> built;
-    for (int y = 0; y < high; y++)
-        for (int x = 0; x < wide; x++) {
-            if (!plan.is_free(x, y))
-                continue;
-            const Cell size = fit(plan, x, y, random);
-            if (!size.x) {
-                if ((x + 2 * y) % LAMP_EVERY == 0)
-                    draw(x, y, STREETS, ground(LAMP, 0, plan.corner(x, y)));
-                continue;
-            }
-            auto to_twin = [&](int look) {
-                if ((x > 0 && plan.at(x - 1, y) == -look) || (y > 0 && plan.at(x, y - 1) == -look))
-                    return 0;
-                int cells = ALONE;
-                for (auto house = built.rbegin(); house != built.rend() && house->at.y > y - ALONE; ++house)
-                    if (house->look == look - 1 && (look == FALLEN || house->size == size))
-                        cells = std::min(cells, std::max(std::abs(house->at.x - x), std::abs(house->at.y - y)));
-                return look == FALLEN && cells < ALONE ? 1 : cells;
-            };
-            bool above_front = false;
-            for (int i = x; i < x + size.x; i++)
-                above_front |= plan.is_land(i, y + size.y);
-            int nearest = plan.at(x, y), look = random.whole(1, LOOKS);
-            for (int i = 1, other = look; i < LOOKS; i++)
-                if (other = other % LOOKS + 1; to_twin(other) > to_twin(look))
-                    look = other;
-            for (int line = y; line < y + size.y; line++)
-                for (int i = x; i < x + size.x; i++)
-                    nearest = std::min(nearest, std::exchange(plan.at(i, line), -look));
-            built.push_back({{x, y}, size, look - 1});
-            draw(x, y, HOUSES, picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, plan.corner(x, y), light(nearest)));
-        }
+    Builder town(std::move(plan), seed, [&](int x, int y, Layer layer, const Piece& piece) {
+        static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row + x / QUARTER)])->pieces.push_back(piece);
+    });
+    town.pave();
+    town.keep_lanes();
+    town.light_lanes();
+    town.build_houses();
 }
