@@ -25,6 +25,11 @@ std::vector<Entry>& entries() {
     return list;
 }
 
+std::vector<std::function<void()>>& declarations() {
+    static std::vector<std::function<void()>> list;
+    return list;
+}
+
 bool good_name(const std::string& path) {
     if (!path.starts_with("assets/") || !(path.ends_with(".png") || path.ends_with(".json")) || path.find("//") != path.npos)
         return false;
@@ -51,6 +56,8 @@ bool write_text(const std::string& text, const std::string& path) {
 
 // Paints all and returns the complaints, each with its file and line.
 std::string bake_all(const std::string& packed, std::set<std::string>& done) {
+    for (auto& declare : declarations())
+        declare();
     std::string complaints;
     std::mutex lock;
     std::atomic<size_t> next = 0;
@@ -85,6 +92,8 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done) {
 }
 
 }
+
+Declared::Declared(std::function<void()> declare) { declarations().push_back(std::move(declare)); }
 
 void add_picture(std::string path, int width, int height, Paint paint, Origin origin) {
     entries().push_back({std::move(path), width, height, std::move(paint), {}, origin});

@@ -46,9 +46,9 @@ Picture painted(std::string_view path);
 // A text that belongs to the pictures, such as the catalogue of a tile set.
 void add_text(std::string path, std::function<std::string()> write, Origin origin = {__builtin_FILE(), __builtin_LINE()});
 
+// Runs once all sources of the group have said what they have.
 struct Declared {
-    template <class F>
-    explicit Declared(F declare) { declare(); }
+    explicit Declared(std::function<void()> declare);
 };
 
 }

@@ -10,16 +10,6 @@
 namespace land {
 namespace {
 
-// What often stands in pairs: every second one is painted as NAME_b.
-constexpr std::string_view TWO_LOOKS[] = {
-    "anchor", "armour_stand", "barrels", "bone_totem", "bookcase", "boulder", "brood_stalk", "buried_roof", "cage", "cairn_tall", "charcoal_clamp", "column", "crate_stack", "drying_pan",
-    "field_tent", "fish_rack", "fish_table", "float_rack", "furnace", "gear", "glass_spire", "grave_cross", "grave_light", "grave_mound", "great_keeper", "great_vase", "green_ore", "house",
-    "house_small", "ice_spire", "ice_stack", "keepers_bell", "laid_lady", "lamp_caps", "lamp_fir", "lamp_heron", "lamp_in_ice", "lamp_rack", "laundry", "leaning_stone", "lord_hearth", "lot_drum",
-    "mouth_stone", "old_lens", "ore_cart", "pew", "planter", "reading_desk", "rope_stake", "salt_heap", "sarcophagus", "shop", "stalagmite", "standing_stone",
-    "statue", "steam_valve", "stuck_spears", "tag_board", "tide_loom", "tree_dead", "tree_pine", "void_crystal", "waiting_bowl", "watch_grave", "wolf_pole",
-    "woodpile", "written_rolls",
-};
-
 // The lamps are out, and their glass shows the sky.
 Picture by_day(Picture p) {
     for (Colour& c : p.pixels())
@@ -244,7 +234,8 @@ void add_land(const Land& description) {
         };
         std::string name = p.name, look = p.look ? p.look : p.name;
         add(name, look);
-        if (std::ranges::find(TWO_LOOKS, look) != std::end(TWO_LOOKS))
+        // Every second one has another look, unless that is a thing of its own here.
+        if (is_prop(look + "_b") && std::ranges::find(l->props, name + "_b", &Prop::name) == l->props.end())
             add(name + "_b", look + "_b");
     }
     add_text(folder + "tileset.json", [l] { return describe(*l); });

@@ -238,6 +238,7 @@ Picture tags(const Land& land, Dice& dice);
 Picture straw(const Land& land, Dice& dice);
 Picture fire_grate(const Land& land, Dice& dice);
 Picture paint_prop(std::string_view name, const Land& land);
+bool is_prop(std::string_view name);               // somebody paints it
 Picture paint_beyond(const Beyond& beyond, const Land& land, int seed);
 Picture paint_rock(const Land& land, int seed);
 const char* wood_of(const Land& land);             // ramp of the trees that stand round it; none: there are none

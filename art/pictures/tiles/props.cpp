@@ -64,6 +64,8 @@ static void snow_against(Picture& p, std::string_view ramp) {
     }
 }
 
+bool is_prop(std::string_view name) { return all().contains(name); }
+
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
     if (found != all().end()) {
