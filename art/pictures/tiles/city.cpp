@@ -5,15 +5,14 @@
 #include <cmath>
 
 #include "art/pictures/tiles/props.h"
+#include "game/world/map/roofs_atlas.h"
 
 namespace land {
 namespace {
 
-constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;       // cells of a house; pictures of each size
-constexpr int HEAD = 10, FOOT = 12;                     // px: a chimney over its ground; so far does it stand behind the next house
-constexpr int KERB = 5, SIDE_KERB = 4;                  // px that it lies on the land, seen from before and from the side
-constexpr int STREETS = 4, WALLS = 8;                   // pictures of each
-constexpr int LANE = 3;                                 // cells that a lantern lights at the foot of a wall
+using namespace roofs_atlas;
+
+constexpr int SIDE_KERB = 4;                            // px, of a parapet seen from the side
 constexpr int SIDE = 3, TOP = 3;                        // px of the alley beside and behind a roof
 
 enum class Roof { HIPPED, LONG, GABLE, FALLEN };
@@ -253,12 +252,10 @@ static Picture far_below(const Sprite& house) {
     return p;
 }
 
-// Sizes stand beside and below one another, as many cells apart as they are large; the looks below that, first with a
-// front and then without; and last the streets, the walls below the land and its edge.
 Picture paint_roofs(const Land& l) {
     const char* main = l.walls.top && !l.works ? l.walls.top : "slate";
-    const int look_high = DEEPEST * (DEEPEST + 1) / 2 * TILE + DEEPEST * (HEAD + FOOT);
-    Picture all(WIDEST * (WIDEST + 1) / 2 * TILE, 2 * LOOKS * look_high + 7 * TILE + 2 * (TILE + KERB));
+    Picture all(house_at(0, {WIDEST + 1, 1}).x, edge_at(16).y);
+    auto put = [&all](const Picture& piece, Cell at) { all.put(piece, at.x, at.y); };
     Dice dice(41);
     for (int look = 0; look < 2 * LOOKS; look++)
         for (int deep = 1; deep <= DEEPEST; deep++)
@@ -268,23 +265,22 @@ Picture paint_roofs(const Land& l) {
                 house.paint(wide == 1 || (wide == 2 && kind % 2) ? Roof::GABLE
                             : kind == 3 && deep > 1 ? Roof::FALLEN
                             : kind ? Roof::LONG : Roof::HIPPED);
-                all.put(look < LOOKS ? far_below(house.s) : Picture(house.s), wide * (wide - 1) / 2 * TILE, look * look_high + deep * (deep - 1) / 2 * TILE + (deep - 1) * (HEAD + FOOT));
+                put(look < LOOKS ? far_below(house.s) : Picture(house.s), house_at(look, {wide, deep}));
             }
-    const int ground = 2 * LOOKS * look_high;
     for (int i = 0; i < STREETS; i++)
-        all.put(street(l, i), i * TILE, ground);
+        put(street(l, i), ground_at(i, STREET));
     Picture cobbles(LANE * TILE, TILE);
     for (int i = 0; i < LANE; i++)
         cobbles.put(street(l, i), i * TILE, 0);
-    all.put(paint_lane(l, cobbles), STREETS * TILE, ground);
+    put(paint_lane(l, cobbles), ground_at(STREETS, STREET));
     for (int i = 0; i < WALLS; i++)
         for (int open = 0; open < 4; open++)
-            all.put(retaining(l, i, open & 1, open & 2), i * TILE, ground + (1 + open) * TILE);
+            put(retaining(l, i, open & 1, open & 2), ground_at(i, WALL + open));
     for (int i = 0; i < WALLS; i++)
-        all.put(retaining(l, i, false, false, Half::UPPER), i * TILE, ground + 5 * TILE);
-    all.put(retaining(l, 0, false, false, Half::LOWER), 0, ground + 6 * TILE);
+        put(retaining(l, i, false, false, Half::UPPER), ground_at(i, HIGH_WALL));
+    put(retaining(l, 0, false, false, Half::LOWER), ground_at(0, ITS_FOOT));
     for (int mask = 0; mask < 16; mask++)
-        all.put(edge(l, mask), mask % 8 * (TILE + 2 * KERB), ground + 7 * TILE + mask / 8 * (TILE + KERB));
+        put(edge(l, mask), edge_at(mask));
     return all;
 }
 

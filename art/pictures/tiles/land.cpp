@@ -7,8 +7,12 @@
 #include <memory>
 #include <numeric>
 
+#include "game/world/map/map_atlas.h"
+
 namespace land {
 namespace {
+
+using namespace map_atlas;
 
 // The lamps are out, and their glass shows the sky.
 Picture by_day(Picture p) {
@@ -21,22 +25,21 @@ Picture by_day(Picture p) {
     return p;
 }
 
-// The atlas: eight columns, sixteen rows, and two more for pools; the game finds its tiles by these places.
-int atlas_height(const Land& l) { return (l.low.low == Low::POOL ? 18 : 16) * TILE; }
+int atlas_height(const Land& l) { return (l.low.low == Low::POOL ? ROW_POOL + 2 : ROW_POOL) * TILE; }
 
 Picture paint_atlas(const Land& l) {
-    Picture atlas(8 * TILE, atlas_height(l));
-    auto put = [&](const Picture& tile, int row, int slot) { atlas.put(tile, slot % 8 * TILE, (row + slot / 8) * TILE); };
-    for (int i = 0; i < 8; i++) {
-        put(ground_tile(l.a, i), 0, i);
-        put(ground_tile(l.has_b ? l.b : l.a, i), 1, i);
-        put(wall_top(l.walls, 15, i + 2), 10, i);
+    Picture atlas(COLS * TILE, atlas_height(l));
+    auto put = [&](const Picture& tile, int row, int n) { atlas.put(tile, slot(row, n).x * TILE, slot(row, n).y * TILE); };
+    for (int i = 0; i < COLS; i++) {
+        put(ground_tile(l.a, i), ROW_A, i);
+        put(ground_tile(l.has_b ? l.b : l.a, i), ROW_B, i);
+        put(wall_top(l.walls, 15, i + 2), ROW_TOP_EXTRA, i);
     }
     for (int variant : {0, 1}) {
         for (int mask = 1; mask < 15 && l.has_b; mask++)
-            put(border_tile(l.a, l.b, mask, variant), 2 + variant * 2, mask);
+            put(border_tile(l.a, l.b, mask, variant), ROW_AB + variant * 2, mask);
         for (int mask = 1; mask < 16; mask++)
-            put(wall_top(l.walls, mask, variant), 6 + variant * 2, mask);
+            put(wall_top(l.walls, mask, variant), ROW_TOP + variant * 2, mask);
     }
     // Snowy rock stands in the snow: what is left open of its front is its shadow there.
     auto face = [&](bool lower, FaceEnd end, int variant) {
@@ -51,7 +54,7 @@ Picture paint_atlas(const Land& l) {
         return p;
     };
     for (bool lower : {false, true}) {
-        int row = lower ? 12 : 11;
+        int row = lower ? ROW_FACE_LOW : ROW_FACE_UP;
         put(face(lower, FaceEnd::LEFT, 0), row, 0);
         for (int i = 0; i < 4; i++)
             put(face(lower, FaceEnd::MIDDLE, i), row, 1 + i);
@@ -61,30 +64,30 @@ Picture paint_atlas(const Land& l) {
     if (l.walls.wall == Wall::WATER) {                          // a shore has no front: in its place are the stretches along it, by where it enters and leaves them
         for (int side = 0; side < 4; side++)
             for (int ends = 0; ends < 4; ends++)
-                put(wall_top(l.walls, std::array{3, 12, 5, 10}[size_t(side)], ends), 11, side * 4 + ends);
+                put(wall_top(l.walls, std::array{3, 12, 5, 10}[size_t(side)], ends), ROW_FACE_UP, side * 4 + ends);
     } else if (!is_snowy(l)) {                                  // snowy rock has its shadow on the snow at its foot
         auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : l.walls.wall == Wall::THICKET ? thicket_shadow : wall_shadow;
-        put(shadow(FaceEnd::LEFT, 0), 13, 0);
-        put(shadow(FaceEnd::MIDDLE, 0), 13, 1);
-        put(shadow(FaceEnd::MIDDLE, 1), 13, 2);
-        put(shadow(FaceEnd::RIGHT, 0), 13, 3);
-        put(shadow(FaceEnd::SINGLE, 0), 13, 4);
+        put(shadow(FaceEnd::LEFT, 0), ROW_SHADOW, 0);
+        put(shadow(FaceEnd::MIDDLE, 0), ROW_SHADOW, 1);
+        put(shadow(FaceEnd::MIDDLE, 1), ROW_SHADOW, 2);
+        put(shadow(FaceEnd::RIGHT, 0), ROW_SHADOW, 3);
+        put(shadow(FaceEnd::SINGLE, 0), ROW_SHADOW, 4);
     }
     for (int mask = 0; mask < 16; mask++) {
         const bool pool = l.low.low == Low::POOL;
-        put(pool ? pool_tile(l.low, mask, true) : Picture(low_tile(l.low, mask)), 14, mask);
+        put(pool ? pool_tile(l.low, mask, true) : Picture(low_tile(l.low, mask)), ROW_LOW, mask);
         if (pool)
-            put(pool_tile(l.low, mask, false), 16, mask);
+            put(pool_tile(l.low, mask, false), ROW_POOL, mask);
     }
     return atlas;
 }
 
 // The tops of walls that stand free in a hall, two of each corner.
 Picture paint_blocks(const Land& l) {
-    Picture atlas(8 * TILE, 4 * TILE);
+    Picture atlas(COLS * TILE, 4 * TILE);
     for (int i = 1; i < 32; i++)
         if (i % 16)
-            atlas.put(block_top(l.walls, i % 16, i / 16), i % 8 * TILE, i / 8 * TILE);
+            atlas.put(block_top(l.walls, i % 16, i / 16), slot(0, i).x * TILE, slot(0, i).y * TILE);
     return atlas;
 }
 
@@ -195,12 +198,12 @@ void add_land(const Land& description) {
     int seed = 0;
     for (char c : std::string_view(l->name))
         seed = (seed * 31 + c) % 9973;
-    add_picture(text("{}{}_tiles.png", folder, l->name), 8 * TILE, atlas_height(*l), [l] { return paint_atlas(*l); });
+    add_picture(text("{}{}_tiles.png", folder, l->name), COLS * TILE, atlas_height(*l), [l] { return paint_atlas(*l); });
     if (!l->memory.empty()) {
         auto echo = std::make_shared<Land>(*l);
         echo->a = l->memory[0];
         echo->b = l->memory[1];
-        add_picture(text("{}{}_memory_tiles.png", folder, l->name), 8 * TILE, atlas_height(*l), [echo] { return paint_atlas(*echo); });
+        add_picture(text("{}{}_memory_tiles.png", folder, l->name), COLS * TILE, atlas_height(*l), [echo] { return paint_atlas(*echo); });
         if (is_woven(*echo))
             add_picture(folder + "memory_weave.png", 0, 0, [echo] { return paint_weave(*echo, true); });
     }
@@ -213,7 +216,7 @@ void add_land(const Land& description) {
         add_picture(text("{}beyond_{}.png", folder, int(i)), 0, 0, [l, i, seed] { return paint_beyond(l->beyond[i], *l, seed + int(i)); });
     if (is_dug(l->walls)) {
         add_picture(folder + "rock.png", 256, 256, [l, seed] { return paint_rock(*l, seed); });
-        add_picture(folder + "blocks.png", 8 * TILE, 4 * TILE, [l] { return paint_blocks(*l); });
+        add_picture(folder + "blocks.png", COLS * TILE, 4 * TILE, [l] { return paint_blocks(*l); });
     }
     if (wood_of(*l) || is_craggy(*l) || is_snowy(*l))
         add_picture(folder + "wood.png", 0, 0, [l] { return paint_wood(*l); });
@@ -224,7 +227,7 @@ void add_land(const Land& description) {
     if (l->town && l->walls.lining == Lining::NONE) {   // under the open sky its plain walls are those of houses
         auto street = std::make_shared<Land>(*l);
         street->walls.wall = Wall::HOUSES;
-        add_picture(folder + "fronts.png", 8 * TILE, atlas_height(*l), [street] { return paint_atlas(*street); });
+        add_picture(folder + "fronts.png", COLS * TILE, atlas_height(*l), [street] { return paint_atlas(*street); });
     }
     for (const Prop& p : l->props) {
         auto add = [&](const std::string& name, const std::string& look) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/values/geometry.h"
 
-// Where the atlas of a tile set has its tiles; art/pictures/tiles paints them.
+// Where the atlas of a tile set has its tiles: art/pictures/tiles/land.cpp paints it, and MapPainter lays a land of it.
 namespace map_atlas {
 
 enum Row { ROW_A = 0, ROW_B = 1, ROW_AB = 2, ROW_TOP = 6, ROW_TOP_EXTRA = 10, ROW_FACE_UP = 11, ROW_FACE_LOW = 12, ROW_SHADOW = 13, ROW_LOW = 14, ROW_POOL = 16 };

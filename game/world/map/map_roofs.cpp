@@ -1,7 +1,7 @@
 #include "game/world/map/map_roofs.h"
 
 #include "engine/values/random.h"
-#include "game/ground/map_grid.h"
+#include "game/world/map/roofs_atlas.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,16 +9,16 @@
 
 namespace {
 
-// Of the picture, see art/pictures/tiles/city.cpp.
-constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4, HEAD = 10, FOOT = 12, KERB = 5, LAMP = 3, LIT = 3, WALLS = 8, TILE = int(MapGrid::TILE);
-constexpr int GROUND = 2 * LOOKS * DEEPEST * ((DEEPEST + 1) * TILE / 2 + HEAD + FOOT);         // px that houses take up
+namespace atlas = roofs_atlas;
+using atlas::DEEPEST, atlas::LOOKS, atlas::WIDEST;
+constexpr int TILE = atlas::CELL;
 
 constexpr int QUARTER = 12;                            // cells, along each side
 constexpr int ALONE = 20;                              // cells from which on one doesn't see that two are alike
 constexpr int FALLEN = 4;                              // the look with a hole in its roof, which one knows again in any size
+constexpr int LAMP = atlas::STREETS - 1;               // the street that has one
 constexpr int LAMP_EVERY = 5;                          // cells of a street
 constexpr int GAP = 5;                                 // cells; a wider part of the wall that steps back has a street at its foot
-constexpr int HIGH = 5;                                // in the picture, the row of walls that are two cells high; below it their feet
 constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall
 constexpr int WALL = -2 * LOOKS;                       // it holds up the land, and no house stands there
 constexpr int LANE = WALL - 1;                         // nor at its foot, where one often sees no more of the town
@@ -68,13 +68,15 @@ Color light(int far) {
 }
 
 Piece picture_of(const House& house, Vec2 corner, Color light) {
-    auto before = [](int cells) { return cells * (cells - 1) / 2; };               // each size stands behind all smaller ones
-    const int row = (house.look * before(DEEPEST + 1) + before(house.size.y)) * TILE + (house.look * DEEPEST + house.size.y - 1) * (HEAD + FOOT);
-    const Vec2 size(house.size.x * TILE, HEAD + house.size.y * TILE + (house.look < LOOKS ? FOOT : 0));
-    return {corner - Vec2(0, HEAD), {Vec2(before(house.size.x) * TILE, row), size}, light};
+    const Cell from = atlas::house_at(house.look, house.size);
+    const Vec2 size(house.size.x * TILE, atlas::HEAD + house.size.y * TILE + (house.look < LOOKS ? atlas::FOOT : 0));
+    return {corner - Vec2(0, atlas::HEAD), {Vec2(from.x, from.y), size}, light};
 }
 
-Piece ground(int column, int row, Vec2 corner, Color light = WHITE) { return {corner, {Vec2(column * TILE, GROUND + row * TILE), Vec2(TILE, TILE)}, light}; }
+Piece ground(int column, int row, Vec2 corner, Color light = WHITE) {
+    const Cell from = atlas::ground_at(column, row);
+    return {corner, {Vec2(from.x, from.y), Vec2(TILE, TILE)}, light};
+}
 
 bool is_front(Plan& plan, int x, int y) { return plan.is_free(x, y) && plan.is_land(x, y - 1); }
 
@@ -94,21 +96,22 @@ bool is_foot(Plan& plan, int x, int y) {
 // A street, or the wall that holds up the land behind it.
 Piece ground_at(Plan& plan, int x, int y) {
     if (is_foot(plan, x, y))
-        return ground(0, HIGH + 1, plan.corner(x, y));
+        return ground(0, atlas::ITS_FOOT, plan.corner(x, y));
     if (!plan.is_land(x, y - 1))
-        return ground((x + 2 * y) % LAMP, 0, plan.corner(x, y), light(plan.at(x, y)));
+        return ground((x + 2 * y) % LAMP, atlas::STREET, plan.corner(x, y), light(plan.at(x, y)));
     if (is_foot(plan, x, y + 1))
-        return ground((3 * x + 7 * y) % WALLS, HIGH, plan.corner(x, y));
+        return ground((3 * x + 7 * y) % atlas::WALLS, atlas::HIGH_WALL, plan.corner(x, y));
     const bool starts = !plan.is_land(x - 1, y - 1) || plan.is_land(x - 1, y), ends = !plan.is_land(x + 1, y - 1) || plan.is_land(x + 1, y);
-    return ground((3 * x + 7 * y) % WALLS, 1 + starts + 2 * ends, plan.corner(x, y));
+    return ground((3 * x + 7 * y) % atlas::WALLS, atlas::WALL + starts + 2 * ends, plan.corner(x, y));
 }
 
 // The parapet of the land beside that cell, and the shadow that falls from there.
 Piece edge_at(Plan& plan, int x, int y) {
     const int up = plan.is_land(x, y - 1), under = is_foot(plan, x, y - 1) || (!up && plan.is_land(x, y - 2) && !is_foot(plan, x, y));
     const int mask = up | plan.is_land(x - 1, y) << 1 | plan.is_land(x + 1, y) << 2 | under << 3;
-    const Vec2 size(TILE + 2 * KERB, TILE + KERB);
-    return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(mask % 8 * size.x, GROUND + 7 * TILE + mask / 8 * size.y), size}, WHITE};
+    const Cell from = atlas::edge_at(mask);
+    constexpr int KERB = atlas::KERB;
+    return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(from.x, from.y), Vec2(TILE + 2 * KERB, TILE + KERB)}, WHITE};
 }
 
 // The largest house that stands there, and is wholly above a front of the land or not at all. What is too narrow for one
@@ -173,11 +176,11 @@ public:
             for (int x = 0, from = 0; x <= _plan.size.x; x++) {
                 if (x < _plan.size.x && _plan.at(x, y) == LANE && _plan.at(x, y - 1) == WALL)
                     continue;
-                const int cells = x - from, lights = cells < LIT ? 0 : std::max(1, cells / LIGHT_EVERY);
+                const int cells = x - from, lights = cells < atlas::LANE ? 0 : std::max(1, cells / LIGHT_EVERY);
                 for (int i = 0; i < lights; i++) {
-                    const int at = from + (2 * i + 1) * cells / (2 * lights) - LIT / 2;
-                    Piece lane = ground(LAMP + 1, 0, _plan.corner(at, y));
-                    lane.from.size.x = LIT * TILE;
+                    const int at = from + (2 * i + 1) * cells / (2 * lights) - atlas::LANE / 2;
+                    Piece lane = ground(atlas::STREETS, atlas::STREET, _plan.corner(at, y));
+                    lane.from.size.x = atlas::LANE * TILE;
                     _draw(at, y, STREETS, lane);
                 }
                 from = x + 1;
@@ -189,7 +192,7 @@ public:
             if (const Cell size = fit(_plan, x, y, _random); size.x)
                 _build(x, y, size);
             else if ((x + 2 * y) % LAMP_EVERY == 0)
-                _draw(x, y, STREETS, ground(LAMP, 0, _plan.corner(x, y)));
+                _draw(x, y, STREETS, ground(LAMP, atlas::STREET, _plan.corner(x, y)));
         });
     }
 
