@@ -1,12 +1,11 @@
 #include "art/pictures/tiles/props.h"
+#include "art/pictures/tiles/stands.h"
 
 using namespace land;
 
 // The side ways of act 1: where imps live, where robbers dug, where bats hang, graves that are older than the
 // village, a chapel that the marsh has taken and a tower without its bell.
 namespace {
-
-constexpr Stand WIDE = {.base = {2, 1}}, LAID = {.base = {0, 0}, .flat = true, .pass = true};
 
 // Everything that was missing in the village, except what it was needed for.
 PROP(stolen_heap) {
@@ -86,7 +85,16 @@ PICTURES {
         .gloom = .18,
         .decals = {"dirt", "twigs", "bones", "mushrooms", "pebbles", {"paws", 5}},
         .decal_density = .06,
-        .props = {{"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"}, {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"}, {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}}, {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}}, {"school_carpet", 0, "", LAID}, {"entry_floor", 0, "", LAID, "painted_hunt"}, {"exit_floor", 0, "", LAID, "painted_recipe"}, head("hoard_face", 4, {"#ff9040", 155, 40}), other_head("stolen_throne", 4, {"#ffb060", 150, 40})},
+        .props = {
+            {"stolen_heap", 7, "large"}, {"boulder", 3, "large"}, {"imp_totem", 5, "large"}, {"bone_pile", 6, "small"},
+            {"toadstools", 6, "small"}, {"cage", 3, "small"}, {"crate_stack", 2, "small"}, {"stump", 3, "small"},
+            {"imp_school", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 200, 30}}},
+            {"imp_class", 0, "building", {.base = {3, 1}, .fade = true}},
+            {"school_carpet", 0, "", SPREAD}, {"entry_floor", 0, "", SPREAD, "painted_hunt"},
+            {"exit_floor", 0, "", SPREAD, "painted_recipe"},
+            head("hoard_face", 4, {"#ff9040", 155, 40}),
+            other_head("stolen_throne", 4, {"#ffb060", 150, 40}),
+        },
         .eyes = "#f07038",
     });
     add_land({
@@ -99,7 +107,13 @@ PICTURES {
         .gloom = .18,
         .decals = {"dirt", "rubble", "bones", "pebbles", {"steps", 4}, {"ruts", 3}},
         .decal_density = .05,
-        .props = {{"spoil_heap", 8, "large"}, {"sarcophagus", 4, "large", WIDE}, {"cart", 3, "large", WIDE}, {"posts", 5, "small"}, {"crate_stack", 5, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"gravestone", 3, "small"}, {"grave_goods", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 40}}}, head("grave_hoist", 4, {"#ffb060", 150, 36}), other_head("broken_vault", 4, {"#ffc860", 150, 40})},
+        .props = {
+            {"spoil_heap", 8, "large"}, {"sarcophagus", 4, "large", WIDE}, {"cart", 3, "large", WIDE}, {"posts", 5, "small"},
+            {"crate_stack", 5, "small"}, {"barrels", 4, "small"}, {"bone_pile", 3, "small"}, {"gravestone", 3, "small"},
+            {"grave_goods", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb060", 150, 40}}},
+            head("grave_hoist", 4, {"#ffb060", 150, 36}),
+            other_head("broken_vault", 4, {"#ffc860", 150, 40}),
+        },
     });
     add_land({
         .name = "old_tomb",
@@ -111,7 +125,21 @@ PICTURES {
         .gloom = .25,
         .decals = {"worn", "crack", "bones", "candles", "dirt"},
         .decal_density = .04,
-        .props = {{"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"}, {"great_vase", 3, "small"}, {"bone_pile", 6, "small"}, {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"gravestone", 3, "small"}, {"sea_floor", 0, "", {.base = {2, 1}, .flat = true, .pass = true}}, {"moon_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}}, {"knight_slab", 0, "", LAID}, {"laid_lady", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 165, 34}}}, {"burial_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 24}}}, head("mausoleum", 4, {"#ffb060", 135, 30}), other_head("seated_king", 4, {"#ffb060", 150, 30}), other_head("round_door", 4, {"#ffb060", 150, 36}), other_head("guarded_door", 5, {"#ffb060", 165, 30})},
+        .props = {
+            {"sarcophagus", 8, "large", WIDE}, {"statue", 4, "large"}, {"pillar_broken", 4, "large"}, {"pillar", 3, "large"},
+            {"great_vase", 3, "small"}, {"bone_pile", 6, "small"},
+            {"candles", 5, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},
+            {"gravestone", 3, "small"},
+            {"sea_floor", 0, "", {.base = {2, 1}, .flat = true, .pass = true}},
+            {"moon_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}},
+            {"knight_slab", 0, "", SPREAD},
+            {"laid_lady", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 165, 34}}},
+            {"burial_ship", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb060", 140, 24}}},
+            head("mausoleum", 4, {"#ffb060", 135, 30}),
+            other_head("seated_king", 4, {"#ffb060", 150, 30}),
+            other_head("round_door", 4, {"#ffb060", 150, 36}),
+            other_head("guarded_door", 5, {"#ffb060", 165, 30}),
+        },
     });
     add_land({
         .name = "bat_cave",
@@ -123,7 +151,22 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"pebbles", "rubble", "puddle", "bones", "crack", {"sky_light", 5}},
         .decal_density = .05,
-        .props = {{"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"}, {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"entry_floor", 0, "", LAID, "sinter_pools"}, {"exit_floor", 0, "", LAID, "stone_louse"}, {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}}, {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"}, {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true, .light = {"#a8c8f0", 120, 0}}}, {"lamp_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}}, {"lamp_grove", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#b8e4dc", 155, 50}}}, {"horned_skull", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffd8a8", 145, 50}}}, {"milk_goat", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#b8e4dc", 165, 50}}}, {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}}, head("sky_hole", 4, {"#b0c8f8", 165, 24}), other_head("root_curtain", 4, {"#80c8d8", 165, 36}), other_head("bone_bat", 4, {"#ffb868", 150, 24})},
+        .props = {
+            {"stalagmite", 10, "large"}, {"boulder", 4, "large"}, {"great_skull", 1, "large", WIDE}, {"rock", 8, "small"},
+            {"bone_pile", 5, "small"}, {"toadstools", 3, "small"}, {"entry_floor", 0, "", SPREAD, "sinter_pools"},
+            {"exit_floor", 0, "", SPREAD, "stone_louse"},
+            {"lamp_caps", 0, "small", {.light = {"#58c8e0", 105, 14}}},
+            {"cot", 0, "small", {.light = {"#58c8e0", 105, 14}}, "lamp_caps"},
+            {"cave_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true, .light = {"#a8c8f0", 120, 0}}},
+            {"lamp_pool", 0, "", {.base = {1, 1}, .flat = true, .pond = true, .pass = true}},
+            {"lamp_grove", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#b8e4dc", 155, 50}}},
+            {"horned_skull", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffd8a8", 145, 50}}},
+            {"milk_goat", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#b8e4dc", 165, 50}}},
+            {"catcher_net", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 50}}},
+            head("sky_hole", 4, {"#b0c8f8", 165, 24}),
+            other_head("root_curtain", 4, {"#80c8d8", 165, 36}),
+            other_head("bone_bat", 4, {"#ffb868", 150, 24}),
+        },
         .eyes = "#e05030",
     });
     add_land({
@@ -137,7 +180,16 @@ PICTURES {
         .water = Water::LOW,
         .decals = {"moss", "mud", "candles", "rubble"},
         .decal_density = .06,
-        .props = {{"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE}, {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"}, {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}}, {"rock", 3, "small"}, {"flood", 0, "", {.base = {2, 1}, .flat = true, .pass = true}}, {"drowned_altar", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 190, 40}}}, head("fallen_bell", 2, {"#90c0d8", 140, 30}), other_head("weeping_window", 4, {"#90c8e0", 165, 40})},
+        .props = {
+            {"pillar", 5, "large"}, {"pillar_broken", 5, "large"}, {"statue", 5, "large"}, {"altar", 3, "large", WIDE},
+            {"boat", 2, "large", WIDE}, {"pew", 9, "small"}, {"reeds", 6, "small"},
+            {"waiting_bowl", 2, "small", {.light = {"#ffb060", 90, 20}}},
+            {"rock", 3, "small"},
+            {"flood", 0, "", {.base = {2, 1}, .flat = true, .pass = true}},
+            {"drowned_altar", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 190, 40}}},
+            head("fallen_bell", 2, {"#90c0d8", 140, 30}),
+            other_head("weeping_window", 4, {"#90c8e0", 165, 40}),
+        },
     });
     add_land({
         .name = "lost_bell",
@@ -149,6 +201,18 @@ PICTURES {
         .gloom = .17,
         .decals = {"worn", "dirt", "crack", "rubble", {"bell_rope", 3}, {"window_light", 6}},
         .decal_density = .04,
-        .props = {{"rope_winch", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}}, {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"}, {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"}, {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}}, {"bell_mould", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9050", 140, 40}}}, {"louvre_light", 0, "", LAID}, {"ringing_ropes", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 20}}}, {"wound_bell", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffc880", 160, 50}}}, head("high_bell", 4, {"#ffd8a0", 165, 50}), other_head("tower_clock", 4, {"#b0d0f0", 165, 50}), other_head("carillon", 4, {"#ffd090", 150, 50})},
+        .props = {
+            {"rope_winch", 5, "large", {.base = {2, 1}, .fade = true, .light = {"#ffb868", 110, 20}}},
+            {"pillar", 5, "large"}, {"statue", 4, "large"}, {"bookcase", 2, "large"}, {"gear", 6, "small"}, {"pew", 4, "small"},
+            {"crate_stack", 4, "small"}, {"barrels", 3, "small"}, {"pillar_broken", 3, "small"},
+            {"candles", 4, "small", {.pass = true, .light = {"#ffb060", 70, 8}}},
+            {"bell_mould", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ff9050", 140, 40}}},
+            {"louvre_light", 0, "", SPREAD},
+            {"ringing_ropes", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffb868", 130, 20}}},
+            {"wound_bell", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#ffc880", 160, 50}}},
+            head("high_bell", 4, {"#ffd8a0", 165, 50}),
+            other_head("tower_clock", 4, {"#b0d0f0", 165, 50}),
+            other_head("carillon", 4, {"#ffd090", 150, 50}),
+        },
     });
 }

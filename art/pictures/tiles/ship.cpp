@@ -1,4 +1,4 @@
-#include "art/pictures/tiles/land.h"
+#include "art/pictures/tiles/stands.h"
 
 using namespace land;
 
@@ -7,8 +7,6 @@ using namespace land;
 
 namespace {
 
-constexpr Stand FADE = {.fade = true};
-constexpr Stand WIDE = {.base = {2, 1}};
 constexpr Stand FLAT = {.base = {0, 0}, .flat = true};
 constexpr Stand PASS = {.pass = true};
 constexpr Stand LAMP = {.pass = true, .light = {.colour = "#ffb050", .radius = 130, .up = 46, .flame = true, .flicker = true}};
@@ -38,16 +36,25 @@ PICTURES {
         .decals = {"puddle", "shells", "bones", "rubble", "pebbles", {"tide_pool", 8}, {"kelp", 8}, {"sunk_hull", 1}, {"sky_light", 6}, {"steps", 4}, {"whale", 1}},
         .decal_density = .07,
         .props = {
-            {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"},
-            {"wreck_ribs", 3, "large", WIDE}, {"boulder"}, {"ship_bow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}}, {"boat", 0, "", PASS}, {"river_lamp", 0, "", FLOATS}, {"river_lamps", 0, "", FLOATS}, {"dock", 0, "", FLAT}, {"weak_reef", 0, "", FLAT}, {"sand_sign", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
+            {"anchor", 5, "small"}, {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"},
+            {"rock", 6, "small"}, {"coral", 4, "small"}, {"bone_pile", 4, "small"}, {"wreck_ribs", 3, "large", WIDE}, {"boulder"},
+            {"ship_bow", 0, "", {.base = {3, 1}, .fade = true, .pass = true, .light = {"#58d070", 170, 50}}},
+            {"boat", 0, "", PASS}, {"river_lamp", 0, "", FLOATS}, {"river_lamps", 0, "", FLOATS}, {"dock", 0, "", FLAT},
+            {"weak_reef", 0, "", FLAT},
+            {"sand_sign", 0, "", {.base = {0, 0}, .flat = true, .pass = true}},
             {"black_tide", 0, "", {.base = {2, 1}, .pass = true, .light = {"#58d070", 180, 110}}},
         },
     });
     add_deck("act8_deck", weathered, wet, {Wall::HULL, "wood", "tree", "marsh", "iron", .6}, {Low::POOL, "sea"}, {"puddle", "worn", "moss"}, {
-        {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rope_coil", 7, "small"}, {"anchor", 2, "small"},
-        {"mast", 0, "", FADE}, {"helm"}, {"ship_bell"}, {"shot_rack"}, {"longboat", 0, "", {.base = {3, 1}}}, {"fallen_sail", 0, "", FLAT}, {"grating", 0, "", {.base = {0, 0}, .flat = true, .light = {"#58d070", 90, 0}}},
-        {"cabin_window", 0, "", WINDOW}, {"stern_lantern", 0, "", {.light = {"#58d070", 120, 36}}},
-        {"rail_stump", 0, "", PASS}, {"side_gun", 0, "", PASS}, {"bowsprit", 0, "", {.base = {2, 1}, .pass = true}},
+        {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"net_heap", 4, "small"}, {"rope_coil", 7, "small"},
+        {"anchor", 2, "small"}, {"mast", 0, "", FADE}, {"helm"}, {"ship_bell"}, {"shot_rack"},
+        {"longboat", 0, "", {.base = {3, 1}}},
+        {"fallen_sail", 0, "", FLAT},
+        {"grating", 0, "", {.base = {0, 0}, .flat = true, .light = {"#58d070", 90, 0}}},
+        {"cabin_window", 0, "", WINDOW},
+        {"stern_lantern", 0, "", {.light = {"#58d070", 120, 36}}},
+        {"rail_stump", 0, "", PASS}, {"side_gun", 0, "", PASS},
+        {"bowsprit", 0, "", {.base = {2, 1}, .pass = true}},
     });
     add_deck("act8_ship", trodden, wet, {Wall::HULL, "wood", "ink", "marsh", "iron", .3}, {Low::POOL, "water"}, {"worn", "puddle", "blood"}, {
         {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"sea_chest", 5, "small"}, {"hammock", 0, "small"}, {"hammock_taken", 0, "small"},
@@ -56,7 +63,10 @@ PICTURES {
     });
     add_deck("act8_hold", wet, ballast, {Wall::HULL, "tree", "ink", "marsh", "rust", 1}, {Low::POOL, "bog"}, {"puddle", "moss", "bones", "mud"}, {
         {"barrels", 6, "small"}, {"crate_stack", 6, "small"}, {"bone_pile", 3, "small"}, {"net_heap", 3, "small"},
-        {"mast", 0, "", FADE}, {"cargo", 0, "", {.base = {2, 1}, .fade = true}}, {"cargo_sling", 0, "", {.fade = true, .pass = true}}, {"hanging_lamp", 0, "", LAMP},
+        {"mast", 0, "", FADE},
+        {"cargo", 0, "", {.base = {2, 1}, .fade = true}},
+        {"cargo_sling", 0, "", {.fade = true, .pass = true}},
+        {"hanging_lamp", 0, "", LAMP},
     });
     add_deck("act8_bilge", ballast, mud, {Wall::HULL, "tree", "ink", "marsh", "rust", 1.4}, {Low::POOL, "bog"}, {"puddle", "moss", "bones", "mud"}, {
         {"barrels", 5, "small"}, {"bone_pile", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 4, "small"}, {"mast", 0, "", FADE},
