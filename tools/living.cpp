@@ -27,12 +27,12 @@
 #include "game/fx/on_ground/fx_blaze.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
-#include "game/world/lands/basin_water.h"
-#include "game/world/lands/breathing.h"
-#include "game/world/lands/flood_edge.h"
-#include "game/world/lands/hall_darkness.h"
-#include "game/world/lands/smoulder.h"
-#include "game/world/lands/waterfall.h"
+#include "game/world/lands/stages/basin_water.h"
+#include "game/world/lands/stages/breathing.h"
+#include "game/world/lands/stages/flood_edge.h"
+#include "game/world/lands/stages/hall_darkness.h"
+#include "game/world/lands/stages/smoulder.h"
+#include "game/world/lands/stages/waterfall.h"
 
 #include <cstdio>
 #include <ctime>

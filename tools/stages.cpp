@@ -7,9 +7,9 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
-#include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/stages/boss_stage.h"
-#include "game/world/lands/waterfall.h"
+#include "game/world/lands/stages/hall_darkness.h"
+#include "game/world/lands/stages/waterfall.h"
 
 #include <cstdio>
 #include <filesystem>

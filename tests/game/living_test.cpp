@@ -7,8 +7,8 @@
 #include "game/actors/player/player.h"
 #include "game/bodies/actor.h"
 #include "game/bodies/body_animator.h"
-#include "game/world/lands/hall_darkness.h"
-#include "game/world/lands/smoulder.h"
+#include "game/world/lands/stages/hall_darkness.h"
+#include "game/world/lands/stages/smoulder.h"
 #include "tests/drawn_test.h"
 
 namespace {

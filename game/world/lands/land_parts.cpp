@@ -20,9 +20,7 @@
 #include "game/world/lands/cold/shelter_window.h"
 #include "game/world/lands/cold/wolf_night.h"
 #include "game/world/lands/fog.h"
-#include "game/world/lands/mirror_lake.h"
 #include "game/world/lands/motes.h"
-#include "game/world/lands/night_tavern.h"
 #include "game/world/lands/onlooker.h"
 #include "game/world/lands/ship/bilge.h"
 #include "game/world/lands/ship/capstan.h"
@@ -52,6 +50,8 @@
 #include "game/world/lands/towns/bellows_works.h"
 #include "game/world/lands/towns/boat_cradle.h"
 #include "game/world/lands/towns/hearth_town.h"
+#include "game/world/lands/towns/mirror_lake.h"
+#include "game/world/lands/towns/night_tavern.h"
 #include "game/world/lands/towns/river_lanterns.h"
 
 namespace {

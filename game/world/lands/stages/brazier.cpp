@@ -13,7 +13,7 @@
 #include "game/fx/on_ground/fx_blaze.h"
 #include "game/fx/prim_draw.h"
 #include "game/ground/light_source.h"
-#include "game/world/lands/hall_darkness.h"
+#include "game/world/lands/stages/hall_darkness.h"
 #include "game/world/lands/stages/shadow_hall.h"
 
 using chance::from;

@@ -2,9 +2,9 @@
 
 #include "engine/canvas/tile_layer.h"
 #include "game/defs/region_defs.h"
-#include "game/world/lands/breathing.h"
-#include "game/world/lands/smoulder.h"
 #include "game/world/lands/stages/boss_stage.h"
+#include "game/world/lands/stages/breathing.h"
+#include "game/world/lands/stages/smoulder.h"
 #include "game/world/level.h"
 
 void LivingGround::build(Level& level) {

@@ -3,9 +3,9 @@
 #include "engine/canvas/sprite.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
-#include "game/world/lands/hall_darkness.h"
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/brazier.h"
+#include "game/world/lands/stages/hall_darkness.h"
 #include "game/world/level.h"
 
 static constexpr Vec2 INLAY{800, 456};                     // its middle, px

@@ -8,12 +8,12 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/looks/water_fx.h"
-#include "game/world/lands/basin_water.h"
-#include "game/world/lands/flood_edge.h"
+#include "game/world/lands/stages/basin_water.h"
 #include "game/world/lands/stages/boss_stage.h"
+#include "game/world/lands/stages/flood_edge.h"
 #include "game/world/lands/stages/rafts.h"
 #include "game/world/lands/stages/wading.h"
-#include "game/world/lands/waterfall.h"
+#include "game/world/lands/stages/waterfall.h"
 #include "game/world/level.h"
 
 static constexpr double REACH = 2.5;                       // s that one needs to get onto a raft

@@ -1,4 +1,4 @@
-#include "game/world/lands/night_tavern.h"
+#include "game/world/lands/towns/night_tavern.h"
 
 #include "engine/canvas/sprite.h"
 #include "game/defs/quest_defs.h"

@@ -1,4 +1,4 @@
-#include "game/world/lands/basin_water.h"
+#include "game/world/lands/stages/basin_water.h"
 
 #include "game/fx/shader_parts.h"
 

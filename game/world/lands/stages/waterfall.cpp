@@ -1,4 +1,4 @@
-#include "game/world/lands/waterfall.h"
+#include "game/world/lands/stages/waterfall.h"
 
 #include "game/fx/shader_parts.h"
 

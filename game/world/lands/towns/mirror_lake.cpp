@@ -1,4 +1,4 @@
-#include "game/world/lands/mirror_lake.h"
+#include "game/world/lands/towns/mirror_lake.h"
 
 #include "engine/canvas/sprite.h"
 #include "game/fx/in_air/fx_atmos.h"

@@ -1,4 +1,4 @@
-#include "game/world/lands/smoulder.h"
+#include "game/world/lands/stages/smoulder.h"
 
 #include "game/fx/shader_parts.h"
 

@@ -1,4 +1,4 @@
-#include "game/world/lands/hall_darkness.h"
+#include "game/world/lands/stages/hall_darkness.h"
 
 #include "engine/canvas/view.h"
 

@@ -1,4 +1,4 @@
-#include "game/world/lands/breathing.h"
+#include "game/world/lands/stages/breathing.h"
 
 Material::Shared breathing_material(Vec2 heart, double px, double seconds) {
     auto material = Material::make({.name = "breathing", .source = R"(

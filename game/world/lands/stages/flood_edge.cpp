@@ -1,4 +1,4 @@
-#include "game/world/lands/flood_edge.h"
+#include "game/world/lands/stages/flood_edge.h"
 
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
