@@ -281,6 +281,7 @@ public:
     static RuneRecipe rune_recipe(Id rune);
     static Id gem_next(Id gem);
     static Id salvage_result(const Item& item);
+    static void salvage(const ItemList& items, int times = 1);        // out of the bags, for so many essences each
     static int sell_price(const Item& item);
     static int upgrade_target(const Item& item, int hero_level);
     static void upgrade_special(Item& item, int to);

@@ -159,6 +159,13 @@ Id Items::gem_next(Id gem) {
 
 // --- getting rid of one
 
+void Items::salvage(const ItemList& items, int times) {
+    for (const ItemRef& item : items) {
+        bag_erase(item);
+        add_material(salvage_result(*item), times);
+    }
+}
+
 Id Items::salvage_result(const Item& item) { return item.q <= 1 ? "ess_magic"_id : item.q == 2 ? "ess_rare"_id : "ess_legend"_id; }
 
 int Items::sell_price(const Item& item) { return Progression::price(SELL_UNITS[std::clamp(item.q, 0, 4)], item.ilvl); }

@@ -7,8 +7,6 @@
 #include "game/defs/region_defs.h"
 #include "game/items/items.h"
 
-#include <algorithm>
-
 using text::format;
 
 EchoGateScreen::EchoGateScreen() {
@@ -71,7 +69,7 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
     }
     if (!unlocked)
-        button(door.frag ? "合钥匙" : "合门后之钥", _can_forge(door), [this, &door] { _forge(door); });
+        button(door.frag ? "合钥匙" : "合门后之钥", EchoGate::can_forge(door), [this, &door] { _forge(door); });
     button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });
 }
 
@@ -87,26 +85,10 @@ void EchoGateScreen::_offer_frag(const EchoDoor& door) {
     });
 }
 
-bool EchoGateScreen::_can_forge(const EchoDoor& door) {
-    if (door.frag)
-        return Items::material_count(door.frag) >= EchoGate::FRAGS_PER_KEY && Items::material_count(EchoGate::KEY_ESSENCE) > 0;
-    return std::all_of(EchoGate::DOORS.begin(), EchoGate::DOORS.end(),
-                       [](const EchoDoor& other) { return !other.heart || Items::material_count(other.heart) > 0; });
-}
-
 void EchoGateScreen::_forge(const EchoDoor& door) {
-    if (!_can_forge(door))
+    if (!EchoGate::can_forge(door))
         return flash("材料不够");
-    if (door.frag) {
-        Items::add_material(door.frag, -EchoGate::FRAGS_PER_KEY);
-        Items::add_material(EchoGate::KEY_ESSENCE, -1);
-    } else {
-        for (const EchoDoor& other : EchoGate::DOORS)
-            if (other.heart)
-                Items::add_material(other.heart, -1);
-    }
-    Items::add_material(door.key, 1);
-    SaveManager::get().save_current();
+    EchoGate::forge(door);
     Sfx::play("alchemy"_id, -4);
     flash("得到 " + Items::material_def(door.key).text("name"_id));
     _refresh();

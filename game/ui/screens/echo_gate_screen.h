@@ -15,7 +15,6 @@ protected:
 private:
     void _refresh();
     void _add_door(const EchoDoor& door);
-    static bool _can_forge(const EchoDoor& door);
     void _forge(const EchoDoor& door);
     void _offer_frag(const EchoDoor& door);
 

@@ -77,8 +77,7 @@ void InventoryScreen::_salvage() {
     UiKit::confirm(this, format("分解「%s」？\n会得到 %s ×1", {_item->name, essence}), [this, item = _item, essence] {
         if (!Items::bag_has(item))
             return;
-        Items::bag_erase(item);
-        Items::add_material(Items::salvage_result(*item), 1);
+        Items::salvage({item});
         SaveManager::get().mark_dirty();
         _select(nullptr);
         flash(format("得到 %s ×1", {essence}));

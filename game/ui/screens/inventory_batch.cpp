@@ -146,10 +146,7 @@ void InventoryScreen::_salvage_ticked() {
 // A question may have stood open while a video took some of them.
 void InventoryScreen::_salvage_all(ItemList list, int times) {
     std::erase_if(list, [](const ItemRef& item) { return item->locked || !Items::bag_has(item); });
-    for (const ItemRef& item : list)
-        Items::bag_erase(item);
-    for (const MaterialStack& stack : essences(list))
-        Items::add_material(stack.id, stack.count * times);
+    Items::salvage(list, times);
     SaveManager::get().mark_dirty();
     flash(format("分解了 %d 件%s", {int(list.size()), times > 1 ? "，精华翻倍" : ""}));
     _select(nullptr);

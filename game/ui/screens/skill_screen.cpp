@@ -3,9 +3,9 @@
 #include "engine/values/text.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/core/gg.h"
-#include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/core/skill_points.h"
 #include "game/core/skill_slots.h"
 #include "game/core/stat_block.h"
 #include "game/defs/class_defs.h"
@@ -19,7 +19,6 @@ using text::format;
 namespace {
 constexpr double HOLD_START = 0.4, HOLD_REPEAT = 0.12;      // s
 constexpr int GRID_COLS = 6;
-constexpr double RESET_UNITS = 15;                          // of price
 
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
 Dict record() { return SaveManager::get().current; }
@@ -35,10 +34,6 @@ int widest_row() {
     return std::min(widest, GRID_COLS);
 }
 }  // namespace
-
-int SkillScreen::reset_cost() {
-    return record().flag("free_reset_used"_id) ? Purse::price(RESET_UNITS) : 0;
-}
 
 std::string SkillScreen::_basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
 int SkillScreen::_level_of(Id skill) const { return SkillDefs::level_of(skill, _bonus); }
@@ -131,7 +126,7 @@ void SkillScreen::_refresh() {
             _flash_key = key;
             flash(format("学会了，自动放到 %s上", {key_name(key)}));
         }
-    _points->set_text(format("剩余技能点 %d", {record().whole("skill_points"_id)}));
+    _points->set_text(format("剩余技能点 %d", {SkillPoints::left()}));
     _show_cells();
     _show_detail();
     for (SkillTile* tile : _keys) {
@@ -149,7 +144,7 @@ void SkillScreen::_refresh() {
 
 void SkillScreen::_show_cells() {
     clear(_cells);
-    int points = record().whole("skill_points"_id);
+    int points = SkillPoints::left();
     for (bool passive : {false, true}) {
         Grid* grid = nullptr;
         for (Id skill : SkillDefs::pages()[size_t(_page)].skills) {
@@ -211,7 +206,7 @@ void SkillScreen::_show_detail() {
 
     _place_line->set_text(is_passive ? "" : _where());
     _learn_button->set_visible(!is_basic);
-    _learn_button->set_disabled(record().whole("skill_points"_id) <= 0 || points >= SkillDefs::MAX_LEVEL);
+    _learn_button->set_disabled(SkillPoints::left() <= 0 || points >= SkillDefs::MAX_LEVEL);
 }
 
 void SkillScreen::_show_grow_table(const Dict& skill, int level, bool full) {
@@ -278,16 +273,10 @@ void SkillScreen::_frame(double delta) {
 }
 
 void SkillScreen::_learn() {
-    Dict hero = record();
     if (SkillDefs::is_basic(_selected))
         return;
-    if (hero.whole("skill_points"_id) <= 0)
-        return flash("没有剩余技能点");
-    if (SkillDefs::points(_selected) >= SkillDefs::MAX_LEVEL)
-        return flash("已经是最高等级");
-    hero["skill_points"_id] = hero.whole("skill_points"_id) - 1;
-    hero.open_dict("skills"_id)[_selected] = SkillDefs::points(_selected) + 1;
-    SaveManager::get().mark_dirty();
+    if (std::string why = SkillPoints::learn(_selected); !why.empty())
+        return flash(why);
     Sfx::play("ui_click"_id, -8, 0.1);
     _refresh();
 }
@@ -295,7 +284,7 @@ void SkillScreen::_learn() {
 // ---- Forgetting everything ----
 
 void SkillScreen::_ask_reset() {
-    int cost = reset_cost();
+    int cost = SkillPoints::reset_cost();
     if (cost == 0 || !Gg::can_show("respec"_id)) {
         std::string question = cost == 0 ? "第一次重置免费。" : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
         UiKit::confirm(this, question + "\n所有技能点将退回。", [this, cost] { _reset(cost); }, "重置");
@@ -316,17 +305,8 @@ void SkillScreen::_ask_reset() {
 }
 
 void SkillScreen::_reset(int cost) {
-    Dict hero = record();
-    if (std::string missing = Purse::missing(cost); !missing.empty())
+    if (std::string missing = SkillPoints::reset(cost); !missing.empty())
         return flash(missing);
-    Purse::pay(cost);
-    int back = 0;
-    for (auto& [skill, points] : hero.dict("skills"_id))
-        back += points.whole();
-    hero["skill_points"_id] = hero.whole("skill_points"_id) + back;
-    hero["skills"_id] = Dict();
-    hero["free_reset_used"_id] = true;
-    SaveManager::get().save_current();
     refresh_gold();
     _refresh();
 }

@@ -10,7 +10,6 @@ class SkillScreen : public UiScreen {
 public:
     SkillScreen() { title = "技能"; }
     static void reset() { _page = 0; }
-    static int reset_cost();                        // gold; the first time it is free
 
 protected:
     void _build() override;

@@ -2,7 +2,10 @@
 
 #include "game/core/saves/save_manager.h"
 #include "game/ground/light_source.h"
+#include "game/items/items.h"
 #include "game/quests/quests.h"
+
+#include <algorithm>
 
 const std::vector<EchoDoor> EchoGate::DOORS = {
     {"blood",  "血之回响", "echo_blood",  "blood_queen",   "key_frag_blood", "key_blood",  "key_heart_blood", {0.9, 0.35, 0.35}},
@@ -29,6 +32,26 @@ void EchoGate::unlock(Id door) {
     List doors = SaveManager::get().current.open_list("echo_doors");
     if (!doors.has(door))
         doors.add(door);
+}
+
+// The last key takes a heart of every other door.
+bool EchoGate::can_forge(const EchoDoor& door) {
+    if (door.frag)
+        return Items::material_count(door.frag) >= FRAGS_PER_KEY && Items::material_count(KEY_ESSENCE) > 0;
+    return std::ranges::all_of(DOORS, [](const EchoDoor& other) { return !other.heart || Items::material_count(other.heart) > 0; });
+}
+
+void EchoGate::forge(const EchoDoor& door) {
+    if (door.frag) {
+        Items::add_material(door.frag, -FRAGS_PER_KEY);
+        Items::add_material(KEY_ESSENCE, -1);
+    } else {
+        for (const EchoDoor& other : DOORS)
+            if (other.heart)
+                Items::add_material(other.heart, -1);
+    }
+    Items::add_material(door.key, 1);
+    SaveManager::get().save_current();
 }
 
 EchoGate::EchoGate() {

@@ -28,6 +28,8 @@ public:
     static bool shown();                            // the story is over
     static bool unlocked(Id door);                  // by the current hero
     static void unlock(Id door);                    // in memory: the caller saves
+    static bool can_forge(const EchoDoor& door);    // its key, of what the bosses left
+    static void forge(const EchoDoor& door);        // when he can
 
     EchoGate();
     Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }

@@ -1,0 +1,38 @@
+#include "game/core/skill_points.h"
+
+#include "game/core/purse.h"
+#include "game/core/saves/save_manager.h"
+#include "game/defs/skill_defs.h"
+
+static constexpr double RESET_UNITS = 15;            // of price
+
+int SkillPoints::left() { return SaveManager::get().current.whole("skill_points"_id); }
+
+std::string SkillPoints::learn(Id skill) {
+    if (left() <= 0)
+        return "没有剩余技能点";
+    if (SkillDefs::points(skill) >= SkillDefs::MAX_LEVEL)
+        return "已经是最高等级";
+    Dict hero = SaveManager::get().current;
+    hero["skill_points"_id] = left() - 1;
+    hero.open_dict("skills"_id)[skill] = SkillDefs::points(skill) + 1;
+    SaveManager::get().mark_dirty();
+    return "";
+}
+
+int SkillPoints::reset_cost() { return SaveManager::get().current.flag("free_reset_used"_id) ? Purse::price(RESET_UNITS) : 0; }
+
+std::string SkillPoints::reset(int price) {
+    if (std::string missing = Purse::missing(price); !missing.empty())
+        return missing;
+    Purse::pay(price);
+    Dict hero = SaveManager::get().current;
+    int back = 0;
+    for (auto& [skill, points] : hero.dict("skills"_id))
+        back += points.whole();
+    hero["skill_points"_id] = left() + back;
+    hero["skills"_id] = Dict();
+    hero["free_reset_used"_id] = true;
+    SaveManager::get().save_current();
+    return "";
+}
