@@ -2,7 +2,8 @@
 #include "game/core/leaderboard.h"
 #include "game/ui/screens/ui_screen.h"
 
-// How far heroes came: everybody's and the friends' by way of the platform, else those of this device.
+// How far heroes came: everybody's and the friends' by way of the platform, else those of this device. Nobody in the
+// game opens it yet: its keeper says that it isn't ready.
 class LeaderboardScreen : public UiScreen {
 public:
     static constexpr double TIMEOUT = 10;            // s
