@@ -238,14 +238,6 @@ void name_tag(Sprite& s, double x, double y, double wide, double high, std::stri
     s.dots("iron", 5, text("{},{}", x, y));
 }
 
-void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed) {
-    texture(s, heap, [=](int px, int py) {
-        double down = py + 4 - top, across = (px + .5 - x) / (steep * down);
-        double furrow = hills(across * 5 + seed * 3, down / 26, 64, seed) - .5;
-        return tone(ramp, std::clamp(int(std::lround(3.2 - 1.7 * across + furrow * 1.8)), 1, 5));
-    });
-}
-
 void broken(Sprite& s, const Part& part, std::string_view ramp, double wide, double high, double level, double falls, int seed) {
     texture(s, part, [=](int x, int y) {
         double first = 1e9, second = 1e9, facing = 0, own = 0;

@@ -70,8 +70,6 @@ void great_lantern(Sprite& s, double x, double y);
 // Somebody's name, punched into metal; it hangs from a nail at x, y.
 void name_tag(Sprite& s, double x, double y, double wide, double high, std::string_view metal, int level = 3);
 
-// What was poured out ran down to all sides from x, top: a cone with furrows, `steep` px wider for each px down.
-void poured(Sprite& s, const Part& heap, std::string_view ramp, double x, double top, double steep, int seed = 1);
 // A carved face with closed eyes, 17 px wide and 18 high, its upper left corner at x, y.
 void sleeping_face(Sprite& s, const char* stone, int x, int y);
 // Somebody carved on the lid of a tomb, hands folded, 66 px long from the pillow to the feet; the lid is 30 px below y.

@@ -3,6 +3,6 @@
 
 // The plague, and the numbers of what it takes.
 namespace plague_colors {
-inline constexpr Color GREEN{0.45, 0.9, 0.22}, GREEN_HI{0.82, 1, 0.55}, GREEN_DARK{0.07, 0.2, 0.05};
+inline constexpr Color GREEN{0.45, 0.9, 0.22}, GREEN_HI{0.82, 1, 0.55};
 inline constexpr Color NUMBER{0.55, 1, 0.3};
 }  // namespace plague_colors
