@@ -422,8 +422,8 @@ Picture trail(int again) {
 
 }  // namespace
 
-PROP(trodden_snow) { return trail(160); }
-PROP(sledge_trail) { return trail(256); }                  // so long that nobody sees where it begins anew
+PROP(trodden_snow, NO_CAP | NO_DRIFT) { return trail(160); }
+PROP(sledge_trail, NO_CAP | NO_DRIFT) { return trail(256); }                  // so long that nobody sees where it begins anew
 
 // Loaded for eleven, with room for two more. The dogs were let off long ago; the lamp is filled each evening.
 PROP(great_sleigh) {

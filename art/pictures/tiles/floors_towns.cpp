@@ -31,7 +31,7 @@ PROP(village_sun) {
 }
 
 // The first flake that stayed, as those remember it who had to shovel it.
-PROP(frost_star) {
+PROP(frost_star, NO_CAP | NO_DRIFT) {
     const Round round{102, 76, 100};
     Sprite s(204, 152);
     round.rings(s, {{1, "lime", 2}, {.98, "lime", 3}, {.92, "ice", 1}, {.9, "royal", 2}});

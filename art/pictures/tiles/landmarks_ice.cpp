@@ -31,7 +31,7 @@ static Sprite iced_wheel() {
 }
 
 // The old one burnt in the only winter in which the river ran. Who has a lamp in there pays no rent.
-PROP(old_mill) {
+PROP(old_mill, NO_CAP) {
     constexpr int W = 180, FOOT = 143;
     Sprite s(W, FOOT + 1);
     s.part("wood", 2, "l:16,40,2.4 48,4,2|l:84,46,2.4 48,4,2|l:32,24,1.6 66,24,1.6");                              // what is left of the roof
@@ -61,7 +61,7 @@ PROP(old_mill) {
 }
 
 // Where the wind has swept the river. It had one great pike, and one fisherman who wouldn't let go of the line.
-PROP(river_pike) {
+PROP(river_pike, NO_CAP | NO_DRIFT) {
     constexpr int W = 236, H = 112;
     Sprite s(W, H);
     auto ice = [](int x, int y) { return std::hypot((x - W / 2) / 112.0, (y - H / 2) / 52.0) + (hills(x / 26.0, y / 15.0, 64, 5) - .5) * .34 < .82; };
@@ -101,7 +101,7 @@ PROP(river_pike) {
 }
 
 // Somebody sits up there and waits for the thaw; the flour is long eaten.
-PROP(snow_mill) {
+PROP(snow_mill, NO_CAP) {
     constexpr int W = 206, FOOT = 147;
     Sprite s(W, FOOT + 1);
     s.form("wood", 3, "p:178,58 206,52 206,60 178,66", 2).tone(4, "k:178,59 205,53");                  // the race, and what ran in it
@@ -152,7 +152,7 @@ PROP(snow_mill) {
 }
 
 // They spread it wherever they stopped, and counted. The last time they were one short, and counted again until it was night.
-PROP(counting_rug) {
+PROP(counting_rug, NO_CAP | NO_DRIFT) {
     constexpr int W = 196, H = 108;
     Sprite s(W, H);
     constexpr double CX = 98, CY = 54, WIDE = 88, DEEP = 42;
@@ -239,7 +239,7 @@ PROP(caravan_cart) {
 }
 
 // The lake under the falls has burst into plates and frozen again, round everything that stands on it.
-PROP(burst_ice) {
+PROP(burst_ice, NO_CAP | NO_DRIFT) {
     constexpr int W = 280, H = 160, ACROSS = 9, DOWN = 8;
     struct Plate {
         double x, y;

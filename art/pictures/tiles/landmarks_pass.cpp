@@ -27,7 +27,7 @@ PROP(wolf_pole_b) {
 }
 
 // The smith forged it for the first of them, and put a lamp in it, for wolves are curious. So was the smith.
-PROP(wolf_trap) {
+PROP(wolf_trap, NO_CAP) {
     constexpr double CX = 76, CY = 62, FAR = 56, DEEP = 23;
     Sprite s(152, 96);
     auto jaw = [&](double from, double to, int level) {                            // a bow of iron, with its teeth up
@@ -61,7 +61,7 @@ PROP(wolf_trap) {
 }
 
 // The one that ruled here before. It lies where it fell, and the ground has half closed over it.
-PROP(great_bones) {
+PROP(great_bones, NO_CAP | NO_DRIFT) {
     Sprite s(204, 112);
     auto bone = [&s](int level, const std::string& shape) { s.form("bone", level, shape, 2); };
     auto leg = [&](int level, double x, double y, double knee, double heel, double paw) {         // from the hip or the shoulder down to its claws
@@ -194,6 +194,6 @@ static Picture cairn(bool tall) {
     return finished(s);
 }
 
-PROP(cairn_tall) { return cairn(true); }
-PROP(cairn_low) { return cairn(false); }
+PROP(cairn_tall, NO_CAP) { return cairn(true); }
+PROP(cairn_low, NO_CAP) { return cairn(false); }
 PROP(cairn_tall_b) { return cairn(false); }

@@ -5,7 +5,7 @@
 using namespace land;
 
 // The small one has its father's hat.
-PROP(snow_people) {
+PROP(snow_people, NO_CAP) {
     Sprite s(62, 52);
     auto person = [&](double x, double y, double k, bool hat) {
         s.turn(0, 0, 0, x, y, k);
@@ -126,7 +126,7 @@ PROP(charcoal_clamp_b) {
 }
 
 // This one they never let go out: it has eaten its way to the front, and waits for whoever brings a shovel.
-PROP(burning_clamp) {
+PROP(burning_clamp, NO_CAP | NO_DRIFT) {
     Sprite s(156, 108);
     s.part("tree", 2, "l:68,20,2 61,2,1.6|l:80,18,2 88,3,1.5").tone(3, "k:67,20 60,3|k:79,18 87,4");
     Part earth = s.form("ash", 4, "4,107! 14,76 34,42 60,20 84,16 112,36 134,74 146,107!", 34);
@@ -158,7 +158,7 @@ PROP(burning_clamp) {
 }
 
 // Each year they burn the winter, and each year it comes back. This one caught fire by itself, and nobody has seen it burn down.
-PROP(straw_winter) {
+PROP(straw_winter, NO_CAP | NO_DRIFT) {
     constexpr double MIDDLE = 66;
     Sprite s(132, 138);
     auto bundle = [&](double x0, double y0, double r0, double x1, double y1, double r1, int bands) {            // boughs, tied together

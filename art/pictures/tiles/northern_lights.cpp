@@ -25,7 +25,7 @@ PICTURE("assets/tiles/shared/aurora.png", 320, 112) {
 }
 
 // It went out looking for somebody. The flame froze as it stood: on the mountain nothing looks warm that isn't.
-PROP(lamp_in_ice) {
+PROP(lamp_in_ice, NO_CAP) {
     Sprite s(46, 64);
     s.part("ice", 3, "p:5,62 3,34 9,16 19,3 29,8 39,24 42,44 40,62").tone(4, "p:5,62 3,34 9,16 19,3 17,24 12,44 13,62").tone(2, "p:31,10 39,24 42,44 40,62 32,62 34,36");
     s.part("tree", 1, "k:24,19 24,26|k:20,20 24,18 29,20", 0);

@@ -3,20 +3,23 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <set>
 
 namespace land {
 namespace {
 
-std::map<std::string, PaintProp, std::less<>>& all() {
-    static std::map<std::string, PaintProp, std::less<>> props;
+struct Painter {
+    PaintProp paint;
+    int clean;                                             // NO_CAP, NO_DRIFT
+};
+std::map<std::string, Painter, std::less<>>& all() {
+    static std::map<std::string, Painter, std::less<>> props;
     return props;
 }
 
 }
 
-PropDeclared::PropDeclared(const char* name, PaintProp paint) {
-    if (!all().emplace(name, paint).second) {              // it would hide the other without a word
+PropDeclared::PropDeclared(const char* name, PaintProp paint, int clean) {
+    if (!all().emplace(name, Painter{paint, clean}).second) {      // it would hide the other without a word
         std::fprintf(stderr, "two things are called %s\n", name);
         std::exit(1);
     }
@@ -69,12 +72,11 @@ bool is_prop(std::string_view name) { return all().contains(name); }
 Picture paint_prop(std::string_view name, const Land& land) {
     auto found = all().find(name);
     if (found != all().end()) {
-        static const std::set<std::string_view> BARE = {"cairn_tall", "cairn_low", "snow_people", "lamp_in_ice", "trodden_snow", "sledge_trail", "frost_star", "burning_clamp", "straw_winter", "snow_mill", "old_mill", "river_pike", "burst_ice", "great_bones", "counting_rug", "wolf_trap"};      // the wind keeps them clean, or a fire
-        static const std::set<std::string_view> AT_ITS_FOOT = {"trodden_snow", "sledge_trail", "frost_star", "great_hearth", "river_pike", "burst_ice", "campfire", "burning_clamp", "straw_winter", "great_bones", "counting_rug"};             // none lies there
-        Picture p = found->second(land);
-        if (land.snow && !BARE.contains(name))
+        const Painter& painter = found->second;
+        Picture p = painter.paint(land);
+        if (land.snow && !(painter.clean & NO_CAP))
             snow_over(p);
-        if (land.unswept && !AT_ITS_FOOT.contains(name))
+        if (land.unswept && !(painter.clean & NO_DRIFT))
             snow_against(p, land.a.floor == Floor::SNOW ? land.a.ramp : "rime");
         return p;
     }

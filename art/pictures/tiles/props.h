@@ -5,18 +5,21 @@
 #include "art/pictures/tiles/land.h"
 
 // PROP(name) { ... } draws one thing of the landscape, in the materials of `land`. It stands on the
-// bottom row of its picture, in the middle.
-#define PROP(name)                                                                     \
+// bottom row of its picture, in the middle. PROP(name, NO_CAP | NO_DRIFT): the wind keeps it clean, or a fire.
+#define PROP(name, ...)                                                                \
     static painter::Picture paint_##name(const land::Land& land);                      \
-    static const land::PropDeclared declared_##name(#name, paint_##name);              \
+    static const land::PropDeclared declared_##name(#name, paint_##name __VA_OPT__(,) __VA_ARGS__); \
     static painter::Picture paint_##name([[maybe_unused]] const land::Land& land)
 
 namespace land {
 
 using PaintProp = Picture (*)(const Land&);
 
+// Where all things carry a cap of snow, and where it drifts against their feet.
+constexpr int NO_CAP = 1, NO_DRIFT = 2;
+
 struct PropDeclared {
-    PropDeclared(const char* name, PaintProp paint);
+    PropDeclared(const char* name, PaintProp paint, int clean = 0);
 };
 
 // A thing that stands in the catalogue of every land.

@@ -6,7 +6,7 @@ using namespace land;
 namespace {
 
 // On the mountain no fire burns that somebody doesn't watch.
-PROP(campfire) {
+PROP(campfire, NO_DRIFT) {
     Sprite s(42, 36);
     s.part("ink", 1, "e:21,28,14,5", 0);
     s.part("tree", 2, "l:11,30,2.4 30,25,2|l:31,31,2.4 13,24,2").tone(3, "l:11,29,.8 29,24,.7|l:31,30,.7 14,23.6,.6");

@@ -340,7 +340,7 @@ PROP(steeple) {
 }
 
 // The fire that the house is named after. Nobody pays for the soup, and no glove goes down the mountain wet.
-PROP(great_hearth) {
+PROP(great_hearth, NO_DRIFT) {
     constexpr int W = 132, H = 130;
     Sprite s(W, H);
     Part stack = s.part("stone", 3, "p:44,2 88,2 92,36 112,56 112,64 20,64 20,56 40,36");
