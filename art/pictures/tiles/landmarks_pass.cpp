@@ -196,4 +196,4 @@ static Picture cairn(bool tall) {
 
 PROP(cairn_tall, NO_CAP) { return cairn(true); }
 PROP(cairn_low, NO_CAP) { return cairn(false); }
-PROP(cairn_tall_b) { return cairn(false); }
+PROP(cairn_tall_b, NO_CAP) { return cairn(false); }
