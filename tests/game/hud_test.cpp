@@ -504,6 +504,20 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
     EXPECT_EQ(names, (std::map<std::string, int>{{"冠军 · 骷髅战士", 2}, {"冠军 · 僵尸", 1}}));
 }
 
+// In a crowd one still sees who has something for one.
+TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
+    Controls c;
+    for (int i = 0; i < 35; i++) {
+        Vec2 off(30 * (i % 7 - 3), 40 * (i / 7 - 2));
+        auto* npc = c.view->add_child(new TownNpc(off == Vec2() ? "lia" : "nobody", c.view->to_world(Vec2(320, 200) + off), &c.map));
+        npc->title = off == Vec2() ? "莉娅" : "路人";
+        npc->still = true;
+    }
+    c.play(2);
+    EXPECT_FALSE(Driver::sees("莉娅"));
+    EXPECT_TRUE(Driver::sees("!"));
+}
+
 // Of whom one sees nothing one doesn't read half a name at the edge either.
 TEST(Hud, WhoIsPastTheEdgeHasNoName) {
     Controls c;

@@ -65,7 +65,9 @@ void NpcLabels::_draw(Canvas& canvas) {
         bool hidden = covered(feet - Vec2(0, BODY.y / 2));
         Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE, is_sought(npc) && !hidden ? FAR_REACH : REACH});
         _plates.emplace_back(npc, plate);
-        if (plate.size.y == 0)
+        if (plate.size.y == 0 && !mark.empty() && !hidden)
+            plate = _mark_alone(feet);
+        if (plate.size.x == 0)
             continue;
         _drawn = true;
         double middle = plate.center().x, top = plate.position.y;
@@ -99,6 +101,17 @@ Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
     canvas.text(area.position + Vec2(0, 11), width, Align::CENTER, plate.name, NAME_SIZE, NAME_COLOR);
     canvas.text(area.position + Vec2(0, 22), width, Align::CENTER, plate.role.text, ROLE_SIZE, plate.role.color);
     return area;
+}
+
+// Where there is no room for his name, his mark still finds some: what it stands on; no size: none.
+Rect NpcLabels::_mark_alone(Vec2 feet) {
+    Rect mark{feet - Vec2(MARK_SIZE / 4, GAP + MARK_SIZE), {MARK_SIZE / 2, MARK_SIZE}};
+    Vec2 aside = _step_aside(mark, feet, REACH / 2);
+    if (!aside.finite())
+        return {};
+    mark.position += aside;
+    _taken.push_back(mark);
+    return {{mark.position.x, mark.end().y}, {mark.size.x, 0}};
 }
 
 // The shortest way to where no control hides it, nobody stands and no other name is, and where it doesn't seem to be

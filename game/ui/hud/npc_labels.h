@@ -40,6 +40,7 @@ private:
         double above = 0, reach = REACH;           // px: what stands over it, and how far it may step aside
     };
     Rect _plate(Canvas& canvas, const Plate& plate);       // no size: it has no place in sight
+    Rect _mark_alone(Vec2 feet);
     Vec2 _step_aside(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;            // whose name stands where, in this picture
