@@ -14,6 +14,7 @@
 #include "game/fx/fx_art.h"
 #include "game/ground/carrier.h"
 #include "game/ground/ground.h"
+#include "game/ground/lighting.h"
 #include "game/trade/shop.h"
 
 namespace {
@@ -187,7 +188,7 @@ void Player::_tick(double delta) {
             _ice_vel -= contact.normal * into;
     if (riding)
         set_position(riding->seat());
-    _stand_out();
+    _stand_out(delta);
 }
 
 // Who walks away from us shows his back, who fights his face.
@@ -200,8 +201,8 @@ void Player::_turn(Vec2 way) {
 }
 
 // One would lose him in a throng, be it his own: he is drawn over anybody who stands before him, and the more
-// there are about him, the clearer his outline.
-void Player::_stand_out() {
+// there are about him, the clearer his outline. Where blasts and sparks heap up over him, he stands above them too.
+void Player::_stand_out(double delta) {
     constexpr double WIDE = 0.45;                   // half a large body, with its arms, against its height
     constexpr double BESIDE = 10;                   // px, horns and what he holds
     constexpr double ABOUT = 72;                    // px
@@ -221,6 +222,14 @@ void Player::_stand_out() {
             look(ally.get());
     _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
     in_throng = about >= THRONG;
+
+    constexpr double OVER = 30;                     // px
+    constexpr int HEAP = 3;
+    constexpr double LINGERS = 0.25;                // s, or he'd flicker between them
+    auto hides = [&](const Node* effect) { return !effect->in_group("with_hero"_id) && static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER; };
+    _heaped = Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP ? LINGERS : _heaped - delta;
+    if (_heaped > 0)
+        bob->z = Lighting::OVERLAY_Z + 2;
 }
 
 // On the frozen lake he keeps his way for a while.

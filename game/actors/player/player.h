@@ -239,7 +239,7 @@ private:
     void _end_action();
     Vec2 _slide(Vec2 desired, double delta);
     void _turn(Vec2 way);
-    void _stand_out();
+    void _stand_out(double delta);
 
     // player_input.cpp
     Vec2 _act(Vec2 move, double speed, double delta);          // the velocity he wants
@@ -274,6 +274,7 @@ private:
     double _attack_move = 1;
     double _play_clock = 0, _since_combat = 99;     // s
     Rim* _rim = nullptr;
+    double _heaped = 0;                             // s that he still stands above the effects
     Vec2 _ice_vel;
     double _skid_t = 0;
 
