@@ -136,15 +136,19 @@ double Boss::rest_left(Id move) const {
     return left == _rests.end() ? 0 : std::max(left->second, 0.0);
 }
 
-// True while a move is under way that has only to be waited for.
+// True while a move is under way that has only to be waited for. Its pose is told as for a body of a man's size: a
+// larger one leans and rises farther, or nobody would see it draw back before it strikes.
 bool Boss::_holds() {
     if (!_held.move || state != _held.move)
         return false;
-    double share = _held.pose.slowly ? std::min(state_t / _held.until, 1.0) : 1;
-    bool breathes_out = _held.pose.pants && int(state_t * 6) % 2 == 0;
-    anim->pose_lean = std::round(_held.pose.lean * share);
-    anim->pose_stretch = std::round(_held.pose.stretch * share) - breathes_out;
-    if (_held.pose.shivers)
+    constexpr double INTO = 0.12;                         // s
+    constexpr double LEANS = 17, RISES = 26;              // px, a man's size for each
+    const Pose& pose = _held.pose;
+    double share = std::min(state_t / (pose.slowly ? _held.until : INTO), 1.0);
+    bool breathes_out = pose.pants && int(state_t * 6) % 2 == 0;
+    anim->pose_lean = std::round(pose.lean * share * std::max(body_height / LEANS, 1.0));
+    anim->pose_stretch = std::round(pose.stretch * share * (pose.stretch > 0 ? std::max(body_height / RISES, 1.0) : 1)) - breathes_out;
+    if (pose.shivers)
         anim->jitter(1, 0.05);
     if (state_t < _held.until)
         return true;
