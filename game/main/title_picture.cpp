@@ -12,6 +12,7 @@
 
 namespace {
 
+constexpr Color VOID = Color::hex(0x05040b);         // behind all of it
 constexpr Color NIGHT{0.13, 0.17, 0.33};             // what the land is multiplied with where no lamp stands
 constexpr Color VILLAGE{0.41, 0.58, 0.95};           // how much lighter it is in the middle of the village
 constexpr Color LAMPS{2.1, 2.2, 1.9};               // from afar they are brighter than beside one
@@ -87,9 +88,21 @@ public:
         _picture->add_child(new Shown(land));
         _picture->add_child(new Shown(lights, Material::blend_only(Blend::MULTIPLY)));
         _picture->add_child(new Shown(land, own_light()));
+        _picture->add_child(new Sides);
     }
 
 private:
+    // A wide screen shows more than all of the land: towards its sides it's lost in the night.
+    class Sides : public Node2D {
+        void _draw(Canvas& canvas) override {
+            constexpr int FADES = 72;                // px
+            Vec2 size = view()->size;
+            for (int i = 0; i < FADES; i++)
+                for (int x : {i, int(size.x) - 1 - i})
+                    canvas.rect({double(x), 0, 1, size.y}, Color(VOID, 1 - double(i) / FADES));
+        }
+    };
+
     // What the lamps and windows show of the land.
     class Lights : public Node2D {
     public:
@@ -257,7 +270,7 @@ class Ash : public Moving {
 }  // namespace
 
 TitlePicture::TitlePicture() : ViewBox(new View), _grid(MapGenerator::generate("town"_id, 1)) {
-    view()->clear = Color::hex(0x05040b);
+    view()->clear = VOID;
     _middle = view()->add_child(new Node2D);
     if (_grid) {
         auto* village = _middle->add_child(new Village(_grid.get()));
