@@ -4,6 +4,8 @@
 #include "engine/values/random.h"
 #include "game/ground/lighting.h"
 
+static constexpr Color WET{0.52, 0.62, 0.82, 0.8};        // of rain: lighter than paving, darker than snow
+
 Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
     z = Lighting::OVERLAY_Z + 2;
     Random& random = Random::shared();
@@ -41,22 +43,39 @@ void Snowfall::_draw(Canvas& canvas) {
     if (wind == STORM)
         canvas.rect({{}, _screen}, {0.85, 0.92, 1.0, 0.22});
     _draw_flakes(canvas);
+    if (rain)
+        _draw_splashes(canvas);
     if (cold > 0 && _frost)
         _draw_frost(canvas);
     if (wind == RISING)
         _draw_arrows(canvas);
 }
 
+// Drops burst on the ground, each at a place that stays where it is while the camera goes on.
+void Snowfall::_draw_splashes(Canvas& canvas) const {
+    constexpr double LIVES = 0.35;                         // s
+    for (size_t i = 0; i < _flakes.size(); i++) {
+        double beats = _clock / LIVES + _flakes[i].near * 10, age = beats - std::floor(beats), drop = std::floor(beats) + 61.7 * double(i);
+        auto any = [drop](double of) { double far = 43758.5 * std::sin(drop * of); return far - std::floor(far); };
+        Vec2 place = Vec2(any(12.99), any(78.23)) - _corner / _screen;
+        Vec2 at = ((place - place.floor()) * _screen).floor();
+        double out = std::floor(1 + 3 * age), up = std::round(5 * age * (1 - age));
+        if (!roof.has(_corner + at))
+            for (double side : {-out, out})
+                canvas.rect({at + Vec2(side, -up), {1, 1}}, WET);
+    }
+}
+
 void Snowfall::_draw_flakes(Canvas& canvas) const {
     Vec2 way = _velocity().normalized();
-    for (size_t i = 0; i < _flakes.size() / (wind == CALM ? 2 : 1); i++) {
+    for (size_t i = 0; i < _flakes.size() / (wind == CALM && !rain ? 2 : 1); i++) {
         const Flake& flake = _flakes[i];
         Vec2 at = (_screen * Vec2(flake.x, flake.y)).floor();
         if (roof.has(_corner + at))
             continue;
         Color white(1, 1, 1, flake.near > 1 ? 0.75 : 0.45);
         if (rain)
-            canvas.line(at, (at - way * (5 * flake.near)).floor(), {0.7, 0.8, 0.95, 0.55});
+            canvas.line(at, (at - way * (11 * flake.near)).floor(), WET);
         else if (wind == STORM)
             canvas.line(at, (at - way * (8 * flake.near)).floor(), white);
         else

@@ -29,6 +29,7 @@ private:
     void _frame(double delta) override { queue_redraw(); }          // the camera moves
     Vec2 _velocity() const;                             // px/s
     void _draw_flakes(Canvas& canvas) const;
+    void _draw_splashes(Canvas& canvas) const;
     void _draw_frost(Canvas& canvas) const;
     void _draw_arrows(Canvas& canvas) const;
     std::vector<Flake> _flakes;
