@@ -57,5 +57,26 @@ void FloodRing::_draw(Canvas& canvas) {
     canvas.rect({Vec2(from.x, high.y), Vec2(room.size.x, to.y - high.y)}, water);
     canvas.rect({Vec2(from.x, low.y), Vec2(low.x - from.x, _safe.size.y)}, water);
     canvas.rect({Vec2(high.x, low.y), Vec2(to.x - high.x, _safe.size.y)}, water);
-    canvas.frame({low.round(), _safe.size.round()}, {0.78, 0.94, 1.0, 0.75 * a});
+    _draw_foam(canvas, water, {0.78, 0.94, 1.0, 0.75 * a});
+}
+
+// It laps over its edge: a straight one would look like a frame on the screen.
+void FloodRing::_draw_foam(Canvas& canvas, Color water, Color foam) const {
+    constexpr double STEP = 6;                  // px
+    Vec2 low = _safe.position.round(), high = _safe.end().round();
+    auto laps = [this](double at) { return std::round(4 + 2.5 * std::sin(0.07 * at + 2.3 * _age) + 1.5 * std::sin(0.19 * at - 1.7 * _age)); };
+    for (double x = low.x; x < high.x; x += STEP) {
+        double wide = std::min(STEP, high.x - x), above = laps(x), below = laps(x + 77);
+        canvas.rect({x, low.y, wide, above}, water);
+        canvas.rect({x, low.y + above, wide, 1}, foam);
+        canvas.rect({x, high.y - below, wide, below}, water);
+        canvas.rect({x, high.y - below - 1, wide, 1}, foam);
+    }
+    for (double y = low.y; y < high.y; y += STEP) {
+        double tall = std::min(STEP, high.y - y), left = laps(y + 31), right = laps(y + 111);
+        canvas.rect({low.x, y, left, tall}, water);
+        canvas.rect({low.x + left, y, 1, tall}, foam);
+        canvas.rect({high.x - right, y, right, tall}, water);
+        canvas.rect({high.x - right - 1, y, 1, tall}, foam);
+    }
 }

@@ -28,6 +28,7 @@ protected:
 private:
     static constexpr double DRAW_EVERY = 0.1;           // s
     void _frame(double delta) override;
+    void _draw_foam(Canvas& canvas, Color water, Color foam) const;
     double _left() const { return _draining < 0 ? 1 : std::max(1 - _draining / DRAIN_TIME, 0.0); }      // of the water
     Rect _safe;
     FxLiquid* _surface = nullptr;
