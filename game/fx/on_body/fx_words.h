@@ -12,6 +12,7 @@ public:
 private:
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
+    void _draw_band(Canvas& canvas, double alpha) const;
 
     std::string _text;
     double _size = 12;                      // px
