@@ -118,6 +118,11 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
                     s.set(x, y, tone(w.ramp, d == 1 || d > 6 ? 1 : d == 2 && stone >= 0 ? level + 1 : level));
                 continue;
             }
+            if (!w.beyond) {                          // under a roof they are all that tells where a room ends
+                static constexpr int LEVEL[] = {0, 3, 4, 4, 3, 3, 2, 0};
+                s.set(x, y, tone(w.ramp, along % 16 == 15 && d > 1 ? 1 : LEVEL[d]));
+                continue;
+            }
             if (d == 1)
                 s.set(x, y, tone(w.ramp, y < 16 && end ? 2 : 3));
             else if (d < 6)
