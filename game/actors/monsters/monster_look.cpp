@@ -39,9 +39,9 @@ void Monster::_take_looks() {
 
 // By its number, not by chance: dice that are thrown here would be missing in the fights.
 void Monster::_differ(int number) {
-    constexpr double LIGHT = 0.2, HUE = 0.1;
+    constexpr double LIGHT = 0.2;
     auto share = [number](double step) { return std::fmod(number * step, 1.0); };       // 0 to 1, never alike for two in a row
-    double light = 1 + LIGHT * (share(0.618) - 0.6), warm = HUE * (share(0.414) - 0.5);
+    double light = 1 + LIGHT * (share(0.618) - 0.6), warm = def.num("hues"_id, 0.1) * (share(0.414) - 0.5);
     own_tint = own_tint * Color(light * (1 + warm), light, light * (1 - warm));
     anim->phase = anim->first_step = TAU * share(0.618);
     anim->taller = std::round(2 * share(0.732) - 1);
