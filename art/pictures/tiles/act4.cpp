@@ -13,6 +13,7 @@ PICTURES {
         .day = true,
         .decals = {"worn", "dirt", "leaves", "pebbles"},
         .props = town_props({
+            {"watch_round", 0, "", SPREAD},
             {"watch_lamps", 0, "building", {.base = {5, 1}, .fade = true, .light = {"#ffb860", 150, 20}}},
             {"great_keeper", 0, "building", {.base = {2, 1}, .fade = true, .light = {"#ffb060", 165, 34}}},
             {"rune_stone", 3, "large"}, {"tree_dead", 5, "large", FADE}, {"armour_stand", 3, "small"}, {"banner", 3, "small"},

@@ -50,6 +50,30 @@ PROP(frost_star, NO_CAP | NO_DRIFT) {
     return laid(s, 4, .92);
 }
 
+// The rounds of the watch: a lamp for each hour, and the one that stands for the gate was never lit again.
+PROP(watch_round) {
+    constexpr int HOURS = 12;
+    const Round round{130, 97, 128};
+    Sprite s(260, 194);
+    round.rings(s, {{1, "lime", 2}, {.985, "lime", 4}, {.945, "dusk", 2}, {.925, "royal", 1}, {.61, "lime", 3}, {.59, "dusk", 2}, {.57, "slate", 2}});
+    for (int i = 0; i < 4 * HOURS; i++)                 // steps, as many as they are
+        if (i % 4)
+            s.part("lime", 3, "l:" + round.at((i / 4.0) * 2 * M_PI / HOURS, .7) + ",.8" + round.at((i / 4.0) * 2 * M_PI / HOURS, i % 2 ? .77 : .84) + ",.8", 0);
+    for (int i = 0; i < HOURS; i++) {
+        const double turn = i * 2 * M_PI / HOURS - M_PI / 2, x = round.x + round.r * .77 * std::cos(turn), y = round.y + round.r * .77 * Round::SLANT * std::sin(turn);
+        s.part("bronze", i ? 3 : 1, text("p:{},{} {},{} {},{} {},{} {},{}", x - 8, y - 5, x, y - 12, x + 8, y - 5, x + 6, y + 9, x - 6, y + 9), 0);
+        s.part(i ? "bone" : "dusk", i ? 4 : 1, text("r:{},{},8,9", x - 4, y - 3), 0);
+        s.part("bronze", i ? 2 : 1, text("r:{},{},1.4,9", x - .7, y - 3), 0);
+    }
+    for (int i = 0; i < 16; i++) {                      // what the keeper holds up shines on all of them
+        const double turn = i * M_PI / 8 + M_PI / 16;
+        s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(turn - .12, .24) + round.at(turn, i % 2 ? .42 : .55) + round.at(turn + .12, .24), 0);
+    }
+    round.rings(s, {{.27, "bronze", 2}, {.25, "bone", 4}, {.19, "bronze", 3}, {.17, "royal", 1}});
+    s.part("bone", 4, text("p:{},{} {},{} {},{} {},{}", round.x - 8, round.y, round.x, round.y - 10, round.x + 8, round.y, round.x, round.y + 10), 0);
+    return laid(s, 6, .9);
+}
+
 // Ten places round one fire, and a line from each to those who interrupt him.
 PROP(tellers_ring) {
     constexpr const char* OWN[] = {"sea", "violet", "ice", "toad", "brine", "royal", "red", "teal", "bronze", "iron"};
