@@ -594,13 +594,15 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     tap("进入游戏");
     auto* world = first<World>(tree().root());
     ASSERT_TRUE(world);
-    saves().current["gold"] = 5000;
     auto* cards = new BlackjackScreen;
     cards->closed.connect(world, [world] { world->popups->close(); });
     world->popups->open(cards);
-    cards->deal();
-    if (cards->game.phase == Blackjack::PLAY)
-        cards->game.dealer = {{10, 0}, {7, 0}}, cards->game.player = {{10, 1}, {10, 2}};
+    while (cards->game.phase != Blackjack::PLAY) {   // some hands are over at once
+        saves().current["gold"] = 5000;
+        cards->deal();
+    }
+    cards->game.dealer = {{10, 0}, {7, 0}};
+    cards->game.player = {{10, 1}, {10, 2}};
     platform.compliance_result.emit(1050);
     Driver::wait(0.5);
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));
