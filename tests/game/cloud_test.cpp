@@ -279,6 +279,30 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     EXPECT_EQ(SaveBackups::list().size(), 1u);
 }
 
+// Killed between two steps of a save, or with a damaged file, the game goes on with what lies beside it. That is also
+// what goes up, and what is kept of it.
+TEST_F(Cloud, WhatHePlaysOnWithIsWhatIsKept) {
+    make_hero("甲");
+    std::string id = make_hero("乙");
+    put_into_chest("sword");
+    put_into_chest("axe");
+    files::rename("profile.json", "profile.json.tmp");           // the one before is the backup already
+    files::write("char_" + id + ".json", "scribble");
+    restart();
+    auto here = [this] { return heroes() + saves().profile.text("stash"); };
+    ASSERT_EQ(here(), "乙甲axe");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    pick_up("other");
+    download();
+    EXPECT_EQ(here(), "乙甲axe");
+    pick_up("phone");
+    download();
+    ASSERT_EQ(SaveBackups::list().size(), 1u);
+    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[0].folder), 2);
+    EXPECT_EQ(here(), "乙甲axe");
+}
+
 // Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones
 // are, and the others wait where they belong.
 TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
@@ -330,7 +354,7 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
                 std::map<std::string, double> kept;  // and how long he has played
                 for (const std::string& root : {std::string("cloud_backup"), std::string("cloud_accounts")})
                     for (const std::string& name : files::list_folders(root))
-                        for (const CharInfo& one : CloudBundle::chars_in(root + "/" + name))
+                        for (const CharInfo& one : SaveBackups::open(root + "/" + name).chars())
                             kept[one.name] = std::max(kept[one.name], one.play);
                 if (here == "丁乙" || std::string(what) != "download") {
                     EXPECT_TRUE(kept.contains(others.substr(0, 3)) && kept.contains(others.substr(3))) << here;

@@ -18,6 +18,18 @@ void sort_by_play(CharInfos& chars) {
     std::stable_sort(chars.begin(), chars.end(), [](const CharInfo& a, const CharInfo& b) { return a.play > b.play; });
 }
 
+CloudBundle::File read_file(const std::string& path, const std::string& name) {
+    auto read = [&](const char* ending) {
+        std::string bytes = files::read_or(path + ending);
+        return CloudBundle::File{name, bytes, CloudBundle::record_of(name, bytes)};
+    };
+    CloudBundle::File file = read("");
+    if (!file.record.empty())
+        return file;
+    CloudBundle::File newer = read(".tmp"), older = read(".bak");
+    return newer.record.empty() || newer.record.num("play_time"_id) < older.record.num("play_time"_id) ? older : newer;
+}
+
 }  // namespace
 
 CharInfo CharInfo::of(const Dict& hero) {
@@ -42,26 +54,22 @@ Dict CloudBundle::record_of(const std::string& name, const std::string& bytes) {
     return well ? record : Dict();
 }
 
-CloudBundle CloudBundle::make(const std::vector<std::string>& ids) {
+CloudBundle CloudBundle::make(const std::vector<std::string>& ids, const std::string& folder) {
     CloudBundle bundle;
     bundle.time = std::floor(Clock::unix_time());
     std::set<std::string> names = {"profile.json"};
     for (const std::string& id : ids)
         names.insert("char_" + id + ".json");
-    for (const std::string& name : SaveManager::_ls(""))
-        names.insert(name);
+    for (const std::string& name : SaveManager::_ls(folder))
+        names.insert(name.substr(0, name.find(".json") + 5));
     for (const std::string& name : names) {
         if (!is_save(name))
             continue;
-        File file{name, files::read_or(name), {}};
-        file.record = record_of(name, file.bytes);
-        if (file.record.empty()) {
-            file.bytes = files::read_or(name + ".bak");
-            file.record = record_of(name, file.bytes);
-        }
+        std::string path = folder.empty() ? name : folder + "/" + name;
+        File file = read_file(path, name);
         if (!file.record.empty())
             bundle.files.push_back(std::move(file));
-        else if (is_hero(name) && (files::exists(name) || files::exists(name + ".bak")))
+        else if (is_hero(name) && (files::exists(path) || files::exists(path + ".bak")))
             bundle.unread.push_back(name);
     }
     return bundle;
@@ -111,16 +119,6 @@ CharInfos CloudBundle::chars() const {
     for (const File& file : files)
         if (is_hero(file.name))
             chars.push_back(CharInfo::of(file.record));
-    sort_by_play(chars);
-    return chars;
-}
-
-CharInfos CloudBundle::chars_in(const std::string& folder) {
-    CharInfos chars;
-    for (const std::string& name : files::list(folder))
-        if (is_hero(name))
-            if (Dict hero = record_of(name, files::read_or(folder + "/" + name)); !hero.empty())
-                chars.push_back(CharInfo::of(hero));
     sort_by_play(chars);
     return chars;
 }

@@ -33,9 +33,10 @@ public:
     std::vector<File> files;
     std::vector<std::string> unread;                 // heroes' files here that are damaged, and not in it
 
-    // Of what can be read here; where a file is damaged, its backup goes in. Heroes whose ids are known
-    // are found even where a folder can't be listed.
-    static CloudBundle make(const std::vector<std::string>& ids);
+    // Of what can be read in a folder, "": the player's. Where a save was broken off or its file is damaged, what
+    // lies beside it goes in, as the game itself goes on with it. Heroes whose ids are known are found even where
+    // a folder can't be listed.
+    static CloudBundle make(const std::vector<std::string>& ids, const std::string& folder = "");
     static CloudBundle read(const std::string& text);      // without files when anything in it is wrong
     std::string write() const;
 
@@ -50,5 +51,4 @@ public:
     static bool is_hero(const std::string& name) { return is_save(name) && name.starts_with("char_"); }
     static bool is_save_or_spare(const std::string& name);
     static Dict record_of(const std::string& name, const std::string& bytes);      // empty when it is no such save
-    static CharInfos chars_in(const std::string& folder);
 };

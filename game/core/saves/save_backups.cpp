@@ -60,7 +60,7 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
     std::vector<Backup> backups;
     for (double time : times()) {
         std::string folder = folder_of(time);
-        CharInfos chars = CloudBundle::chars_in(folder);
+        CharInfos chars = open(folder).chars();
         if (!chars.empty())
             backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), chars});
     }
@@ -97,23 +97,14 @@ void SaveBackups::prune() {
         return;
     std::vector<double> played;
     for (double time : all)
-        played.push_back(CloudCompare::total_play(CloudBundle::chars_in(folder_of(time))));
+        played.push_back(CloudCompare::total_play(open(folder_of(time)).chars()));
     auto longest = all.begin() + (std::max_element(played.begin(), played.end()) - played.begin());
     std::rotate(all.begin(), longest, longest + 1);
     for (size_t i = KEEP; i < all.size(); i++)
         files::remove_folder(folder_of(all[i]));
 }
 
-CloudBundle SaveBackups::open(const std::string& folder) {
-    CloudBundle bundle;
-    for (const std::string& name : files::list(folder))
-        if (CloudBundle::is_save(name)) {
-            std::string bytes = files::read_or(folder + "/" + name);
-            if (Dict record = CloudBundle::record_of(name, bytes); !record.empty())
-                bundle.files.push_back({name, bytes, record});
-        }
-    return bundle;
-}
+CloudBundle SaveBackups::open(const std::string& folder) { return CloudBundle::make({}, folder); }
 
 bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note, const std::string& owner, const std::string& stamp) {
     SaveManager& saves = SaveManager::get();
