@@ -144,6 +144,22 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
     }
 }
 
+// Nor comes one back, from a backup, with what he has put into the shared stash since.
+TEST_F(Saves, ADeletionThatIsBrokenOffDoublesNothing) {
+    for (int step = 0, reached = true; reached; step++) {
+        std::string id = make_hero("甲");
+        saves().select(saves().load_character(id));
+        ASSERT_TRUE(save_gold(60) && save_gold(40));
+        Faults::from(step, true);
+        saves().delete_character(id);
+        reached = Faults::reached();
+        Faults::none();
+        restart();
+        Dict hero = saves().load_character(id);
+        EXPECT_TRUE(hero.empty() || hero.whole("gold") + saves().profile.whole("shared") == 100) << "step " << step;
+    }
+}
+
 TEST_F(Saves, TwoBadSavesInARowLoseNothingEither) {
     std::string id = make_hero("甲");
     for (int first = 0; first < 14; first++)

@@ -280,7 +280,8 @@ void SaveManager::delete_character(const std::string& id) {
         return;
     flush();
     std::string to = "deleted/" + stamp() + "_";
-    for (const char* ending : ENDINGS) {
+    // Should the end come in between, he is still here as he was last, and not as an earlier one.
+    for (const char* ending : {".bak", ".tmp", ""}) {
         std::string file = path_of(id) + ending;
         if (files::exists(file) && !move_file(file, to + file) && copy_file(file, to + file))
             files::remove(file);
