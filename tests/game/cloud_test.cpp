@@ -279,6 +279,29 @@ TEST_F(Cloud, EachAccountHasItsOwnSaves) {
     EXPECT_EQ(SaveBackups::list().size(), 1u);
 }
 
+TEST_F(Cloud, AnAccountFindsItsSavesWhenThePhoneForgotWhoseAreWhose) {
+    auto here = [this] { return heroes() + saves().profile.text("stash"); };
+    make_hero("甲");
+    put_into_chest("a's");
+    start();
+    log_in("b2");
+    start();
+    make_hero("乙");
+    put_into_chest("b's");
+    files::write(CloudNotes::PATH, "");
+    log_in("a1");
+    start();
+    EXPECT_EQ(here(), "甲a's");
+    log_in("b2");
+    start();
+    ASSERT_EQ(SaveBackups::list().size(), 1u);
+    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[0].folder), 1);
+    EXPECT_EQ(here(), "乙b's");
+    log_in("a1");
+    start();
+    EXPECT_EQ(here(), "甲a's");
+}
+
 // Killed between two steps of a save, or with a damaged file, the game goes on with what lies beside it. That is also
 // what goes up, and what is kept of it.
 TEST_F(Cloud, WhatHePlaysOnWithIsWhatIsKept) {

@@ -20,6 +20,8 @@ using text::format;
 
 namespace {
 
+const std::string ACCOUNTS = "cloud_accounts/";      // a folder for the saves of each that isn't logged in
+
 double now() { return double(Clock::ms()) / 1000; }
 
 // The stamp says when a copy was packed, and so does the copy. When they differ, the platform most likely
@@ -141,7 +143,7 @@ bool CloudSave::_bind() {
     CloudNotes notes;
     std::string owner = notes.owner();
     bool own = owner == _key();
-    if (owner.empty()) {
+    if (owner.empty() && !SaveSwap::has_saves(ACCOUNTS + _key())) {
         notes.set_owner(_key());                     // the first to log in
         own = notes.save();
     } else if (!own) {
@@ -157,10 +159,14 @@ bool CloudSave::_switch_account(const std::string& from, const std::string& to) 
     if (saves.playing())
         return false;
     CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）", {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
-    const std::string ACCOUNTS = "cloud_accounts/";
-    bool done = saves.flush() && SaveSwap{ACCOUNTS + to, ACCOUNTS + from, to, ""}.run();
-    if (!SaveSwap::stuck())
-        saves.reload();
+    // When the device has forgotten whose those here are, whoever misses them finds them among his backups.
+    std::string aside = from.empty() ? SaveBackups::make("换账号前") : ACCOUNTS + from;
+    bool done = !aside.empty() && saves.flush() && SaveSwap{ACCOUNTS + to, aside, to, ""}.run();
+    if (SaveSwap::stuck())
+        return false;
+    if (from.empty() && !SaveSwap::has_saves(aside))
+        files::remove_folder(aside);
+    saves.reload();
     return done;
 }
 
