@@ -584,6 +584,29 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
         }
 }
 
+TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    const std::string copy = platform.cloud()[0].bytes;
+    pick_up("other");
+    make_hero("乙", 100);
+    start();
+    CloudSave::Fetched seen;
+    cloud().fetch([&](const CloudSave::Fetched& fetched) { seen = fetched; });
+    pass(1);
+    cloud().set_auto(true);
+    platform.moods = {Mood::LATE};
+    pass(5);
+    ASSERT_EQ(platform.late.size(), 1u);             // his own are on their way up by themselves
+    EXPECT_TRUE(cloud().apply_cloud(seen).starts_with("已下载云存档（1 个角色）"));
+    platform.answer_late();
+    pass(5);
+    EXPECT_TRUE(platform.cloud()[0].bytes == copy);
+    pass(200);
+    EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars()[0].name, "甲");
+}
+
 TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
     make_hero("甲");
     start();

@@ -7,6 +7,7 @@
 #include "game/core/saves/cloud_notes.h"
 #include "game/core/saves/cloud_save.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/saves/save_swap.h"
 #include "game/core/tap_login.h"
 
 #include <algorithm>
@@ -36,6 +37,7 @@ struct CloudSave::Packed {
     CloudBundle bundle;
     bool written = false;                            // and reads as it was meant: it takes the place of a good copy
     std::atomic<bool> done = false;
+    int swaps = SaveSwap::runs;
 
     bool has(const std::string& hero, int save) const {
         return hero.empty() || std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
@@ -85,6 +87,8 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
         auto go_on = [this, there, packed, then, FAILED](const std::string& problem) {
             if (!problem.empty())
                 return then(problem);
+            if (packed->swaps != SaveSwap::runs)     // he has taken the copy from there, or a backup
+                return then(FAILED);
             _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
         };
         if (seen)

@@ -89,6 +89,7 @@ bool SaveSwap::run() {
     std::string text = json::write(List{incoming, aside, owner, stamp});
     if (!files::replace(_file(first), text))
         return false;
+    runs++;
     return _go(&first);
 }
 

@@ -16,6 +16,7 @@ public:
     static bool ready();                             // for another one
     bool run();                                      // false: all is as it was, unless it is stuck()
     static void finish();                            // at the start, before anybody reads a save
+    static inline int runs = 0;                      // whoever packed the saves before one of them holds others than are here
     // The disk refused every way on and every way back: nobody may write a save until the next start.
     static bool stuck() { return _stuck; }
 
