@@ -702,6 +702,29 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     Game::reset();
 }
 
+// He has deleted his hero, and left the next one his things.
+TEST_F(Cloud, AChestWithoutHeroesComesBackToo) {
+    std::string id = make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    saves().delete_character(id);
+    saves().profile["stash"] = Dict{{"pages", List{List{Dict{{"base_id", "axe_1"}}}}}};
+    saves().save_profile();
+    ASSERT_TRUE(saves().flush());
+    open_app("phone");
+    tap("开始游戏");
+    tap("下载");
+    EXPECT_TRUE(Driver::sees("甲"));
+    EXPECT_TRUE(saves().profile.dict("stash").list("pages").empty());
+    tap("云存档");
+    tap("找回以前的存档");
+    tap("只有共享仓库");
+    tap("继续");
+    tap("我确定");
+    EXPECT_EQ(saves().profile.dict("stash").list("pages").get(0).list().size(), 1);
+    Game::reset();
+}
+
 TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     make_hero("甲");
     open_app("phone");

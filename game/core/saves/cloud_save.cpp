@@ -253,7 +253,7 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
 
 int CloudSave::restore_backup(const std::string& folder) {
     CloudBundle saves = SaveBackups::open(folder);
-    if (saves.heroes() <= 0)
+    if (saves.empty())
         return UNREADABLE;
     return SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : REFUSED;
 }

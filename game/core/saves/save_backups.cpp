@@ -46,6 +46,14 @@ bool holds_just(const std::string& folder, const CloudBundle& bundle) {
     });
 }
 
+bool has_things(const CloudBundle& saves) {
+    return std::any_of(saves.files.begin(), saves.files.end(), [](const CloudBundle::File& file) {
+        Dict chest = file.record.dict("stash"_id);
+        List pages = chest.list("pages"_id);
+        return !chest.dict("materials"_id).empty() || std::any_of(pages.begin(), pages.end(), [](const Value& page) { return !page.list().empty(); });
+    });
+}
+
 // Whoever downloads the same again and again needs it once: more of it would push out what he may still want.
 void drop_twins(const std::string& kept) {
     CloudBundle saves = SaveBackups::open(kept);
@@ -60,9 +68,9 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
     std::vector<Backup> backups;
     for (double time : times()) {
         std::string folder = folder_of(time);
-        CharInfos chars = open(folder).chars();
-        if (!chars.empty())
-            backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), chars});
+        CloudBundle saves = open(folder);
+        if (saves.heroes() > 0 || has_things(saves))
+            backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
     }
     return backups;
 }

@@ -11,9 +11,9 @@ public:
         std::string folder;
         double time = 0;                             // unix seconds
         std::string note;
-        CharInfos chars;                             // who played most first
+        CharInfos chars;                             // who played most first; none: there are things in the shared chest
     };
-    static std::vector<Backup> list();               // the newest first; those without a hero are left out
+    static std::vector<Backup> list();               // the newest first; those with nothing in them are left out
     static std::string make(const std::string& note);      // an empty one; "" when the disk refuses
     static bool keep(const CloudBundle& bundle, const std::string& note);
     static void prune();                             // last of all: one of them may just be coming back

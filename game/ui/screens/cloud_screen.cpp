@@ -176,8 +176,8 @@ void CloudScreen::_restore() {
     if (backups.empty())
         box->add_child(UiKit::paragraph("还没有备份（下载云存档、找回之前会自动备份手机上的）", 11));
     for (const SaveBackups::Backup& one : backups) {
-        std::string text = format("%s · %s · %d 个角色 · %s %d 级",
-                                  {CloudCompare::time_text(one.time), one.note, one.chars.size(), one.chars[0].name, one.chars[0].level});
+        std::string who = one.chars.empty() ? "只有共享仓库" : format("%d 个角色 · %s %d 级", {one.chars.size(), one.chars[0].name, one.chars[0].level});
+        std::string text = format("%s · %s · %s", {CloudCompare::time_text(one.time), one.note, who});
         box->add_child(UiKit::button(text, 11))->pressed.connect(this, [this, box, one] {
             close_popup(box);
             _restore_one(one.folder, one.chars);
