@@ -389,6 +389,22 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
             }
 }
 
+TEST_F(Cloud, NothingIsExchangedWhereAFolderHidesItsFiles) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    make_hero("乙");
+    put_into_chest("sword");
+    SaveManager::sim_sandbox = true;
+    EXPECT_TRUE(download().starts_with("没有换"));
+    log_in("b2");
+    EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
+    SaveManager::sim_sandbox = false;
+    log_in("a1");
+    start();
+    EXPECT_EQ(heroes() + saves().profile.text("stash"), "乙甲sword");
+}
+
 TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     std::string bad = make_hero("甲"), good = make_hero("乙");
     saves().select(saves().load_character(good));

@@ -26,13 +26,13 @@ const SaveSwap::Step SaveSwap::STEPS[] = {
 std::string SaveSwap::_file(const Step& step) { return std::string("save_swap.") + step.name; }
 
 bool SaveSwap::has_saves(const std::string& folder) {
-    std::vector<std::string> names = files::list(folder);
+    std::vector<std::string> names = SaveManager::_ls(folder);
     return std::any_of(names.begin(), names.end(), CloudBundle::is_save_or_spare);
 }
 
 bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
     auto in = [](const std::string& folder, const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
-    for (const std::string& name : files::list(from)) {
+    for (const std::string& name : SaveManager::_ls(from)) {
         if (!CloudBundle::is_save_or_spare(name))
             continue;
         std::string old = in(from, name), now = in(to, name);
@@ -77,9 +77,16 @@ bool SaveSwap::_go(const Step* step) {
     }
 }
 
+// The game knows its files by name where a folder doesn't list them all. Here those would stay among the others.
+bool SaveSwap::_lists_all() {
+    std::vector<std::string> listed = SaveManager::_ls(""), all = SaveManager::get().save_files();
+    return std::all_of(all.begin(), all.end(), [&](const std::string& name) { return std::find(listed.begin(), listed.end(), name) != listed.end(); });
+}
+
 // The disk may have kept what told of an exchange that is over: the next start would do it once more.
 bool SaveSwap::ready() {
-    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || files::remove(_file(step)); });
+    return !_stuck && _lists_all() &&
+           std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || files::remove(_file(step)); });
 }
 
 bool SaveSwap::run() {

@@ -27,6 +27,7 @@ private:
     struct Step;
     static const Step STEPS[];
     static std::string _file(const Step& step);
+    static bool _lists_all();
     bool _go(const Step* step);
     bool _note() const;
     static inline bool _stuck = false;
