@@ -374,6 +374,8 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     restart();
     EXPECT_EQ(saves().profile.text("stash"), "treasure");
     EXPECT_FALSE(saves().chest_lost);
+    EXPECT_TRUE(saves().flush());
+    EXPECT_EQ(SaveManager::_read_json("profile.json").text("stash"), "treasure") << "and can go into the cloud";
 
     // One in plain text, without its version, is whole from then on.
     files::write("profile.json", "{\"stash\": \"treasure\"}");

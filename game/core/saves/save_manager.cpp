@@ -277,6 +277,7 @@ void SaveManager::reload() {
             profile["save_version"_id] = SAVE_VERSION;
     }
     chest_lost = _profile_damaged && profile.empty();
+    _profile_asked = !profile.empty();                // nobody else reads it as it lies there: not the cloud, nor a backup
     if (profile.empty())
         profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
 }
