@@ -100,7 +100,7 @@ void check_escape(Ship& ship) {
     ship.expect(ship.map->first('L').x < SAFE, ship.map->first('L'), "the first lantern lies where the sea comes");
 
     const CurseMap::Zone& cave = ship.zone("海蚀洞");
-    const double east = cave.at.x + cave.size.x;
+    const double east = ship.map->wall_end(cave);
     std::vector<Cell> gangway = ship.map->all('1');
     if (ship.in(gangway[1], "海蚀洞"))
         std::swap(gangway[0], gangway[1]);

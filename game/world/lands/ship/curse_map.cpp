@@ -138,3 +138,12 @@ int CurseMap::zone_named(const std::string& name) const {
             return int(i);
     return -1;
 }
+
+int CurseMap::wall_end(const Zone& zone) const {
+    int end = zone.at.x;
+    for (int x = zone.at.x; x < zone.at.x + zone.size.x; x++)
+        for (int y = zone.at.y; y < zone.at.y + zone.size.y; y++)
+            if (MapGrid::is_ground(grid->at({x, y})))
+                end = x + 2;
+    return end;
+}

@@ -30,6 +30,7 @@ public:
     Cell landing(Cell beside) const;                 // where one stands up beside a ladder or a lantern
     int zone_of(Cell c) const;                       // -1 outside all of them
     int zone_named(const std::string& name) const;   // -1 when there is none
+    int wall_end(const Zone& zone) const;            // the column behind its eastern wall; the rock after that is only there to be seen
 
 private:
     void _read(const std::string& content, const std::string& file);

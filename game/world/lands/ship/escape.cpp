@@ -95,7 +95,7 @@ void Escape::_guide(double delta, Vec2 hero) {
 void Escape::_chase(double delta, Player* hero) {
     const CurseMap::Zone& cave = _ship->zone(Deck::CAVE);
     if (!std::isfinite(_sea)) {
-        _sea = (cave.at.x + cave.size.x) * TILE;
+        _sea = _ship->map->wall_end(cave) * TILE;
         _waits = SEA_WAITS;
         _say("身后的水涨上来了，快跑！", 2);
     }
