@@ -44,6 +44,7 @@ void MonsterLabels::_frame(double) {
 }
 
 void MonsterLabels::_draw(Canvas& canvas) {
+    constexpr float PACK = 40;                             // px: so far round a name nobody needs the same one
     _drawn = false;
     if (!world_viewport)
         return;
@@ -76,16 +77,14 @@ void MonsterLabels::_draw(Canvas& canvas) {
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
         std::string text = name + affixes;
-        auto over = written.end();
-        for (;;) {                                         // in a pack one stands above the other
-            over = std::ranges::find_if(written, [area](const Written& other) { return other.area.touches(area); });
-            if (over == written.end() || over->text == text)
-                break;
-            at.y = over->area.position.y - 4;
+        auto served = [&](const Written& other) { return other.text == text && other.area.grow(PACK).touches(area); };
+        if (std::ranges::any_of(written, served))
+            continue;
+        auto lies_over = [&area](const Written& other) { return other.area.touches(area); };
+        for (auto other = written.begin(); (other = std::ranges::find_if(written, lies_over)) != written.end();) {
+            at.y = other->area.position.y - 4;             // in a pack one stands above the other
             area.position.y = float(at.y - high);
         }
-        if (over != written.end())                         // the same words already stand there
-            continue;
         written.push_back({area, text});
         if (!affixes.empty()) {
             line(at, affixes, SIZE_AFFIX, COL_AFFIX);
