@@ -240,6 +240,29 @@ void LandShaper::round_pools() {
         }
 }
 
+// The sea leaves no shore with corners: where two straight edges meet, land and water give way to each other.
+void LandShaper::round_shores() {
+    constexpr int STRAIGHT = 4;                        // cells of each edge
+    std::vector<std::pair<Cell, MapGrid::Kind>> worn;
+    auto wear_corner = [&](Cell corner, Cell across, Cell along) {
+        const bool land = MapGrid::is_ground(_grid.at(corner));
+        auto edge = [&](Cell c, Cell out) { return MapGrid::is_ground(_grid.at(c)) == land && MapGrid::is_ground(_grid.at(c + out)) != land; };
+        for (int i = 0; i < STRAIGHT; i++)
+            if (!edge(corner - across * i, along) || !edge(corner - along * i, across))
+                return;
+        for (Cell c : {corner, corner - across, corner - along})
+            if (land ? _grid.at(c) == MapGrid::GROUND_A && _may_close(c) && !_marked(c, "Deco") : _grid.at(c) == MapGrid::WALL && _may_open(c))
+                worn.emplace_back(c, land ? MapGrid::WALL : MapGrid::GROUND_A);
+    };
+    for (int y = STRAIGHT; y < _grid.size.y - STRAIGHT; y++)
+        for (int x = STRAIGHT; x < _grid.size.x - STRAIGHT; x++)
+            for (int across : {-1, 1})
+                for (int along : {-1, 1})
+                    wear_corner({x, y}, {across, 0}, {0, along});
+    for (auto& [c, kind] : worn)
+        _grid.put(c, kind);
+}
+
 // A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
 void LandShaper::round_arena() {
     constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall

@@ -19,6 +19,7 @@ public:
     void drop_stubs();
     void cut_bays();
     void round_pools();
+    void round_shores();
 
 private:
     void _drop_crumbs();

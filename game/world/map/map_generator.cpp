@@ -118,8 +118,10 @@ public:
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();
-        if (wild && _record.has("blocks"_id))          // there all that is closed is water
+        if (wild && _record.has("blocks"_id)) {        // there all that is closed is water
             shaper.round_pools();
+            shaper.round_shores();
+        }
         if (_record.flag("beach"_id))
             shaper.dry_beach();
         if (_record.has("boss"_id))
