@@ -33,7 +33,10 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
             ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
             if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !BotClass::of(ClassDefs::id_of()).handles(*item) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
                 continue;
-            Items::state().equipped.set(slot, item);
+            Equipment& worn = Items::state().equipped;
+            if (ItemRef weapon = worn.get("weapon"); slot == "offhand"_id && weapon && weapon->two_hand)
+                item = nullptr;
+            worn.set(slot, item);
             break;
         }
     world->blessings->refresh_stats();
