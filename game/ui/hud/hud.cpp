@@ -60,6 +60,7 @@ Hud::Hud() : Layer(1) {
     }
     monster_labels->covered = &_faces;
     monster_labels->precious = &loot_labels->precious();
+    monster_labels->plain = &loot_labels->plain();
     loot_labels->covered = &_taken;
     npc_labels->faces = &_faces;
 

@@ -30,6 +30,7 @@ void LootLabels::_frame(double) {
 void LootLabels::_draw(Canvas& canvas) {
     _plates.clear();
     _precious.clear();
+    _plain.clear();
     _drawn = false;
     if (!world_viewport)
         return;
@@ -55,6 +56,7 @@ void LootLabels::_draw(Canvas& canvas) {
         if (!_in_sight(plate))
             continue;
         _plates.push_back({plate, item});
+        _precious.push_back(plate);
         canvas.rect(plate, Color(BLACK, 0.75));
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
@@ -81,11 +83,10 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
     Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
     _find_room(plate);
     _plates.push_back({plate, loot});
+    (special ? _precious : _plain).push_back(plate);
     canvas.rect(plate, Color(BLACK, 0.7));
-    if (special) {
+    if (special)
         canvas.frame(plate, Color(color, 0.8));
-        _precious.push_back(plate);
-    }
     canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
 }
 

@@ -12,6 +12,7 @@ class LootLabels : public Plates {
 public:
     static bool shown(const GroundLoot* loot);     // by the player's filters
     const std::vector<Rect>& precious() const { return _precious; }        // no other name covers these
+    const std::vector<Rect>& plain() const { return _plain; }
     Node2D* pick(Vec2 screen) const;               // the quest item or loot whose plate is there
 
 protected:
@@ -27,7 +28,7 @@ private:
     void _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;                    // as last drawn
-    std::vector<Rect> _precious;                   // those of uniques and set pieces among them
+    std::vector<Rect> _precious, _plain;           // those of quest items, uniques and set pieces among them; the others
     Rect _hero;                                    // px on the screen, his body
     bool _drawn = false;                           // anything at all
 };

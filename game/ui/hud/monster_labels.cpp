@@ -86,6 +86,9 @@ void MonsterLabels::_draw(Canvas& canvas) {
             area.position.y = float(at.y - high);
         }
         written.push_back({area, text});
+        for (Rect loot : plain ? *plain : std::vector<Rect>())        // or neither could be read
+            if (loot.touches(area))
+                canvas.rect(loot.cut(area), Color(BLACK, 0.85));
         if (!affixes.empty()) {
             line(at, affixes, SIZE_AFFIX, COL_AFFIX);
             at.y -= 10;

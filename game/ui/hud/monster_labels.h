@@ -14,6 +14,7 @@ public:
 
     static std::string high_text(const Actor* actor);      // "（高 12 级）", or empty
     const std::vector<Rect>* precious = nullptr;   // px of the screen: a legendary's name lies there
+    const std::vector<Rect>* plain = nullptr;      // that of anything else
 
 protected:
     void _draw(Canvas& canvas) override;
