@@ -166,11 +166,14 @@ TEST(HeroFights, NamesWhatKilledHim) {
         const char* cause;
     };
     for (const Case& c : {Case{"fire", false, false, "被火焰烧死"}, {"", false, false, "被打倒了"}, {"", true, false, "被「灰牙」打倒"},
-                          {"", true, true, "被打倒了"}}) {
+                          {"", true, true, "被「远弓」打倒"}}) {
         Hero h;
         if (c.near)
             h.foe({20, 0})->set_mark("unique", "灰牙");
-        Combat::hurt_friend(h.hero, {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sent_by = c.shot ? h.foe({300, 0}) : nullptr});
+        Monster* archer = c.shot ? h.foe({300, 0}) : nullptr;
+        if (archer)
+            archer->set_mark("unique", "远弓");
+        Combat::hurt_friend(h.hero, {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sent_by = archer});
         EXPECT_TRUE(h.hero->dead);
         EXPECT_EQ(h.hero->death_cause, c.cause);
         h.hero->revive();

@@ -203,6 +203,8 @@ std::string Player::_cause_text(const Strike& strike) const {
                 least = away;
             }
     }
+    if (!killer && !strike.elem)                            // an arrow from afar: nothing else tells what it was
+        killer = dynamic_cast<const Monster*>(strike.sent_by);
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
