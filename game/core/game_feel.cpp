@@ -13,6 +13,7 @@ Vec2 push;
 int64_t last_us = 0;
 Color flash_color = WHITE, vignette_color{1, 0, 0};
 double flash_alpha = 0, vignette_alpha = 0, dark_alpha = 0;
+Ref<ColorBox> darkness;
 
 // A thin frame with round corners: what comes from the edge of the screen, and every warning on the
 // ground, is still seen through it.
@@ -52,8 +53,8 @@ protected:
     void _ready() override {
         _edges = new Vignette;
         _sheet = new ColorBox(WHITE);
-        _dark = new ColorBox(BLACK);
-        for (Control* control : std::initializer_list<Control*>{_edges, _sheet, _dark}) {
+        darkness = new ColorBox(BLACK);
+        for (Control* control : std::initializer_list<Control*>{_edges, _sheet, darkness.get()}) {
             control->filter = Control::IGNORE;
             control->fill_parent();
             control->hide();
@@ -87,14 +88,14 @@ private:
         _sheet->set_visible(flash_alpha > 0);
         _sheet->modulate = flash_color.with_alpha(flash_alpha);
         dark_alpha = std::max(dark_alpha - dt / GameFeel::OPENING, 0.0);
-        _dark->set_visible(dark_alpha > 0);
-        _dark->modulate = Color(WHITE, dark_alpha * dark_alpha);
+        darkness->set_visible(dark_alpha > 0);
+        darkness->modulate = Color(WHITE, dark_alpha * dark_alpha);
         _edges->set_visible(vignette_alpha > 0);
         _edges->modulate = vignette_color.with_alpha(vignette_alpha);
     }
 
     Vignette* _edges = nullptr;
-    ColorBox *_sheet = nullptr, *_dark = nullptr;
+    ColorBox* _sheet = nullptr;
 };
 }  // namespace
 
@@ -128,7 +129,13 @@ void GameFeel::vignette(Color color, double strength) {
     vignette_alpha = std::max(vignette_alpha, strength);
 }
 
-void GameFeel::open_eyes() { dark_alpha = 1; }
+void GameFeel::open_eyes() {
+    dark_alpha = 1;
+    if (darkness) {                                         // at once: the next picture may be drawn before the next step
+        darkness->show();
+        darkness->modulate = WHITE;
+    }
+}
 
 void GameFeel::start() {
     if (!tree().root()->find("GameFeel"_id))
