@@ -296,6 +296,18 @@ TEST_F(Saves, TheRightFileWins) {
     }
 }
 
+TEST_F(Saves, WhoseSaveWasBrokenOffHearsOfNoBackup) {
+    std::string id = make_hero("甲");
+    saves().select(saves().load_character(id));
+    ASSERT_TRUE(save_gold(1) && save_gold(2));
+    files::rename(file_of(id), file_of(id) + ".tmp");      // the one before is the backup already
+    restart();
+    int told = 0;
+    saves().recovered.connect(nullptr, [&](const std::string&) { told++; });
+    EXPECT_EQ(saves().list_characters().get(0).dict().whole("gold"), 2);
+    EXPECT_EQ(told, 0);
+}
+
 TEST_F(Saves, RescuesATextThatFailsItsTest) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));

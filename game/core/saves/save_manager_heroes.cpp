@@ -245,7 +245,9 @@ void SaveManager::_rescue(const std::string& id) {
         if (!_valid(hero) || !copy_file(path_of(id) + ending, path_of(id)))
             continue;
         CrashTrail::note(text::format("存档：char_%s.json 没了，用 %s 找回", {id, ending + 1}));
-        recovered.emit(name_or_id(hero, id));
+        int latest = profile.dict("save_n"_id).whole(id);
+        if (latest == 0 || hero.whole("save_n"_id) < latest)       // else his latest save was only broken off
+            recovered.emit(name_or_id(hero, id));
         return;
     }
 }
