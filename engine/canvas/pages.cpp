@@ -22,7 +22,7 @@ Pages& all() {
 }
 
 // None for a large one when all are full: more pages would mean a new array, which costs a copy of all.
-PageSpot find_room(int width, int height) {
+PageSpot find_place(int width, int height) {
     PageRoom& room = all().room;
     while (true) {
         if (PageSpot spot = room.take(width, height); spot.page >= 0)
@@ -130,7 +130,7 @@ void pages::place(Texture::Body& body) {
         body.own = body.input = 0;
         body.spot = {};
         if (!body.smooth && body.width <= MOST && body.height <= MOST && body.width * body.height <= MOST * MOST / 4)
-            body.spot = find_room(body.width + 2, body.height + 2);
+            body.spot = find_place(body.width + 2, body.height + 2);
         if (body.on_page()) {
             body.per_x = body.per_y = FULL / SIZE;
             body.u = float(body.spot.x + 1) * body.per_x;

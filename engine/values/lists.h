@@ -14,6 +14,8 @@ inline std::vector<Id> ids_of(const List& list) {
     return ids;
 }
 
+inline bool holds(const std::vector<Id>& ids, Id id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+
 inline List list_of(const std::vector<Id>& ids) {
     List list;
     for (Id id : ids)

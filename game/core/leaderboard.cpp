@@ -17,7 +17,7 @@ namespace {
 
 constexpr int ABYSS_BASE = 100, NIGHTMARE_BASE = 10;
 constexpr int QUESTS_PER_STEP = 5, STORY_STEPS = 3;
-enum Code { SUBMIT_OK = 1009, SUBMIT_FAIL = 1010, FETCH_OK = 1011, FETCH_FAIL = 1012 };
+enum BoardCode { SUBMIT_OK = 1009, SUBMIT_FAIL = 1010, FETCH_OK = 1011, FETCH_FAIL = 1012 };
 
 // Scores on their way, each with the hero who earned it: another may be playing when the answer comes.
 struct Pending {

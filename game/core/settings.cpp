@@ -11,7 +11,7 @@
 
 using R = SettingRow;
 
-static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN = {"显示", "不显示"};
+static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN_OR_NOT = {"显示", "不显示"};
 
 // 0 always means the first option.
 const std::vector<SettingPage> Settings::PAGES = {
@@ -69,9 +69,9 @@ const std::vector<SettingPage> Settings::PAGES = {
         {{}, "高：小怪 3 倍、冠军 2 倍、精英 1.5 倍"},
         {{}, "中：小怪、冠军 2 倍 · 改了下一张图生效"},
         {{}, "怪多的每只经验少一点：整张图的经验 中 约多三成、高 约多九成"},
-        {"ad_boss_offer", "Boss 倒下的广告奖励", R::SEG, 0, SHOWN},
-        {"ad_sealed_chest", "精英的封印宝箱", R::SEG, 0, SHOWN},
-        {"ad_power_offer", "深渊之力的广告加成", R::SEG, 0, SHOWN},
+        {"ad_boss_offer", "Boss 倒下的广告奖励", R::SEG, 0, SHOWN_OR_NOT},
+        {"ad_sealed_chest", "精英的封印宝箱", R::SEG, 0, SHOWN_OR_NOT},
+        {"ad_power_offer", "深渊之力的广告加成", R::SEG, 0, SHOWN_OR_NOT},
         {"ad_note", "不显示：不出这几个看广告的按钮和宝箱（广告本来都是自愿看的）"},
         {"tips", "新手提示", R::SEG, 0, ON_OFF},
         {"reset_tips", "重置所有提示", R::BUTTON},

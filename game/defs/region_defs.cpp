@@ -11,12 +11,12 @@
 namespace {
 
 // The records as they are asked for: groups that stand as words in the files have become lists.
-struct Tables {
+struct RegionTables {
     Dict regions;
     std::vector<std::string> faults;
     bool whole = true;                               // no file is cut
 
-    Tables() {
+    RegionTables() {
         _shared = _read("shared.json");
         for (const std::string& name : files::list("data/regions")) {
             if (!text::ends(name, ".json") || name == "shared.json")
@@ -123,8 +123,8 @@ private:
     }
 };
 
-const Tables& tables() {
-    static const Tables read;
+const RegionTables& region_tables() {
+    static const RegionTables read;
     return read;
 }
 
@@ -185,20 +185,20 @@ const std::vector<Id>& RegionDefs::sides() {
     return SIDES;
 }
 
-const Dict& RegionDefs::regions() { return tables().regions; }
-const std::vector<std::string>& RegionDefs::faults() { return tables().faults; }
+const Dict& RegionDefs::regions() { return region_tables().regions; }
+const std::vector<std::string>& RegionDefs::faults() { return region_tables().faults; }
 
 bool RegionDefs::tables_ok() {
     auto known = [](Id region) { return regions().has(region); };
     bool echoes = std::any_of(regions().begin(), regions().end(), [](const Dict::Entry& land) { return is_echo(land.key); });
-    return tables().whole && echoes && std::ranges::all_of(order(), known) && std::ranges::all_of(sides(), known);
+    return region_tables().whole && echoes && std::ranges::all_of(order(), known) && std::ranges::all_of(sides(), known);
 }
 
 const Dict& RegionDefs::get_def(Id region) {
     // Asked many times a tick: the records are kept by id once they were opened as dictionaries.
     static const std::unordered_map<Id, Dict> RECORDS = [] {
         std::unordered_map<Id, Dict> all;
-        for (const auto& [id, record] : tables().regions)
+        for (const auto& [id, record] : region_tables().regions)
             all.emplace(id, record.dict());
         return all;
     }();

@@ -19,11 +19,11 @@ struct ClassSkills {
     std::vector<Id> sandbox;
 };
 
-struct Tables {
+struct SkillTables {
     std::unordered_map<Id, ClassSkills> classes;
     std::unordered_map<Id, Dict> records;           // of every class; ids are unique
 
-    Tables() {
+    SkillTables() {
         for (Id cls : ClassDefs::ids())
             _read(cls);
     }
@@ -47,11 +47,11 @@ private:
     }
 };
 
-const Tables& tables() {
-    static const Tables all;
+const SkillTables& skill_tables() {
+    static const SkillTables all;
     return all;
 }
-const ClassSkills& of(Id cls) { return tables().classes.at(ClassDefs::has(cls) ? cls : ClassDefs::id_of()); }
+const ClassSkills& of(Id cls) { return skill_tables().classes.at(ClassDefs::has(cls) ? cls : ClassDefs::id_of()); }
 
 bool listed(const std::vector<Id>& ids, Id id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
@@ -63,13 +63,13 @@ bool SkillDefs::is_basic(Id skill) { return info(skill).flag("basic"_id); }
 bool SkillDefs::is_bone(Id skill) { return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id; }
 bool SkillDefs::is_passive(Id skill) { return info(skill).flag("passive"_id); }
 bool SkillDefs::owns(Id skill, Id cls) { return listed(of(cls).all, skill); }
-bool SkillDefs::exists(Id skill) { return tables().records.count(skill); }
+bool SkillDefs::exists(Id skill) { return skill_tables().records.count(skill); }
 std::string SkillDefs::display_name(Id skill) { return info(skill).text("name"_id, skill.text()); }
 
 const Dict& SkillDefs::info(Id skill) {
     static const Dict UNKNOWN;
-    auto found = tables().records.find(skill);
-    return found == tables().records.end() ? UNKNOWN : found->second;
+    auto found = skill_tables().records.find(skill);
+    return found == skill_tables().records.end() ? UNKNOWN : found->second;
 }
 
 std::vector<Id> SkillDefs::all_ids(bool with_basic, Id cls) {

@@ -17,7 +17,6 @@
 
 using chance::from;
 
-static constexpr Vec2 UP{0, -1};
 
 // A fountain out of the ground.
 static void column(Vec2 pos, int count, Color light, Color dark, double spread, Vec2 launch, double gravity, double large = 0.4) {
@@ -65,7 +64,7 @@ void FxBoss::boss_falls(Actor* boss, const ColorRamp& colors) {
     FxArt::ring(feet, "phys"_id, radius * 1.5, 10);
     FxArt::ring(feet, "phys"_id, radius, 8, 0.08);
     FxRipple::spawn(feet, radius * 1.5, 8, 0.6);
-    FxLib::sparks(boss->center(), boss->last_hit_dir == Vec2() ? UP : boss->last_hit_dir, 26, 1.2, {120, 320});
+    FxLib::sparks(boss->center(), boss->last_hit_dir == Vec2() ? FxLib::UP : boss->last_hit_dir, 26, 1.2, {120, 320});
     FxArt::dust_ring(feet, 10, radius * 0.7);
     FxFallen::leave(boss, colors);
 }
@@ -78,7 +77,7 @@ void FxBoss::tusk_land(Vec2 pos, double radius) {
     FxLib::glow(pos, radius * 0.9, FxLib::GLOW_RAGE, true)->grow = 1.4;
     parts::ring(pos, FxLib::RAGE, {.to = radius * 1.15, .width = 6, .frames = 6, .fps = 18, .fill = 0.25, .echo = true});
     parts::cracks(pos, {.radius = radius * 0.95, .count = 9, .width = 2, .hold = 1.1, .hot = 0.7, .grow = 3, .edge = FxLib::EMBER});
-    FxLib::sparks(pos - Vec2(0, 4), UP, 18, 0.9 * PI, {80, 210});
+    FxLib::sparks(pos - Vec2(0, 4), FxLib::UP, 18, 0.9 * PI, {80, 210});
     FxLib::ember_puff(pos - Vec2(0, 6), 12);
     FxLib::dust_ring(pos, 16, 8, 90);
 }
@@ -127,7 +126,7 @@ void FxBoss::hook_burst(Vec2 pos, double radius) {
 
 void FxBoss::iron_smash(Vec2 pos, double radius) {
     parts::ring(pos, IRON, {.from = 6, .to = radius * 1.05, .frames = 5, .fps = 18, .fill = 0.2, .echo = true});
-    FxLib::sparks(pos - Vec2(0, 6), UP, 16, PI, {100, 240});
+    FxLib::sparks(pos - Vec2(0, 6), FxLib::UP, 16, PI, {100, 240});
     auto* spray = parts::particles(pos, {.gravity = 400, .drag = 1.5});
     for (int i = 0, k = FxLib::n(12); i < k; i++)
         spray->emit({0, -2}, chance::direction() * from(30, 90), from(0.4, 0.6), FxLib::FOAM, FxLib::WATER_DARK, i % 2 ? 1 : 2, from(60, 150));

@@ -20,7 +20,6 @@
 
 using chance::from;
 
-static constexpr Vec2 UP{0, -1};
 
 // --- what all effects share
 

@@ -15,6 +15,7 @@ class FxWhirl;
 // Colours with a partner _DARK are drawn in the first and end in the second.
 class FxLib {
 public:
+    static constexpr Vec2 UP{0, -1};
     static constexpr ColorRamp PHYS{{1, 1, 0.94}, {0.96, 0.88, 0.6}, {0.78, 0.6, 0.35}, {0.45, 0.32, 0.18}};
     static constexpr ColorRamp RAGE{{1, 0.85, 0.6}, {1, 0.55, 0.2}, {0.9, 0.25, 0.1}, {0.5, 0.12, 0.06}};
     static constexpr ColorRamp DANGER{{1, 0.8, 0.7}, {1, 0.35, 0.2}, {0.75, 0.15, 0.08}, {0.4, 0.08, 0.04}};

@@ -14,7 +14,6 @@
 
 using chance::from;
 
-static constexpr Vec2 UP{0, -1};
 static constexpr ColorRamp VOID_RING{{0.98, 0.96, 1}, FxLib::VOID, {0.36, 0.24, 0.8}, FxLib::VOID_DARK};
 
 static std::vector<Vec2> points_around(int count, double least, double most) {

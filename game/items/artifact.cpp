@@ -22,7 +22,7 @@ const std::vector<Artifact::Unlock>& unlocks() {
     return ROWS;
 }
 
-Dict hero() { return SaveManager::get().current; }
+Dict wearer() { return SaveManager::get().current; }
 
 }  // namespace
 
@@ -31,12 +31,12 @@ Dict Artifact::data(Dict record) {
         record.set("artifact"_id, Dict{{"level", 1}, {"exp", 0}});
     return record.dict("artifact"_id);
 }
-Dict Artifact::data() { return data(hero()); }
+Dict Artifact::data() { return data(wearer()); }
 int Artifact::level(Dict record) { return std::clamp(data(record).whole("level"_id, 1), 1, Loot::ILVL_MAX); }
-int Artifact::level() { return level(hero()); }
+int Artifact::level() { return level(wearer()); }
 int Artifact::cur_exp() { return data().whole("exp"_id); }
 int Artifact::cap(Dict record) { return std::clamp(record.whole("level"_id, 1), 1, Loot::ILVL_MAX); }
-int Artifact::cap() { return cap(hero()); }
+int Artifact::cap() { return cap(wearer()); }
 
 int Artifact::feed_value(const Item& item) {
     if (item.artifact || item.locked)
@@ -68,8 +68,8 @@ Artifact::Fed Artifact::feed(const ItemList& items) {
     }
     if (fed.count == 0)
         return fed;
-    fed.levels = add_exp(fed.exp, hero());
-    equip(Items::state(), hero());
+    fed.levels = add_exp(fed.exp, wearer());
+    equip(Items::state(), wearer());
     SaveManager::get().mark_dirty();
     return fed;
 }

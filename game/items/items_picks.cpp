@@ -1,3 +1,4 @@
+#include "engine/values/lists.h"
 #include "game/defs/class_defs.h"
 #include "game/items/item_tables.h"
 
@@ -42,7 +43,6 @@ bool in_slot(Id base_slot, Id wanted) {
     return wanted.empty() || base_slot == wanted || (base_slot == "ring"_id && (wanted == "ring1"_id || wanted == "ring2"_id));
 }
 
-bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
 std::vector<Id> owned_pieces() {
     InventoryState& state = Items::state();

@@ -13,7 +13,6 @@ bool Items::key_affixes = false;
 
 namespace {
 
-bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || holds(classes, cls); }
 
 bool tier_open(int tier) { return tier < Items::KEY_TIER || Items::key_affixes; }

@@ -18,7 +18,7 @@ namespace {
 
 std::unique_ptr<InventoryState> owned;
 std::string owner;                        // id of the hero it was built for
-std::optional<Random> chance;
+std::optional<Random> own_chance;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
 // All that is read of them. What else stands there is of a later version, and stays.
@@ -228,12 +228,12 @@ InventoryState& Items::state() {
     return *owned;
 }
 
-Random& Items::rng() { return chance ? *chance : chance.emplace(); }
+Random& Items::rng() { return own_chance ? *own_chance : own_chance.emplace(); }
 
 void Items::reset() {
     owned.reset();
     owner.clear();
-    chance.reset();
+    own_chance.reset();
     key_affixes = false;
 }
 

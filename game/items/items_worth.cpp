@@ -14,7 +14,7 @@ constexpr double CASTER_PHYS = 0.25;      // a wand hits with a quarter of its w
 constexpr double MELEE_SPELL = 0.15;      // and a sword hardly carries a spell
 constexpr double ARMOR_PER_LEVEL = 9;
 
-enum Growth { FULL, CAPPED, NONE };
+enum Growth { WHOLE, CAPPED, NONE };
 
 struct Grows {
     Growth growth;
@@ -26,9 +26,9 @@ Grows growth_of(Id stat) {
         for (Id full : {"phys_pct", "phys_flat", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg", "atk_speed", "cast_speed",
                         "crit_chance", "crit_dmg", "spell_dmg", "proj_dmg", "area_dmg", "dot_dmg", "burn_dmg", "life_max",
                         "life_regen", "armor_flat", "armor_pct", "res_all", "res_fire", "res_cold", "res_light", "res_poison"})
-            table[full] = {FULL, true};
+            table[full] = {WHOLE, true};
         for (Id full : {"block", "minion_dmg", "minion_life", "minion_speed"})
-            table[full] = {FULL, false};
+            table[full] = {WHOLE, false};
         for (Id never : {"all_skills", "extra_proj", "proj_pierce", "shock_jumps", "minion_count", "minion_leech"})
             table[never] = {NONE, false};
         return table;
@@ -103,7 +103,7 @@ double Items::special_scaled(Id stat, double raw, int from, int to) {
     if (before <= 0 || after <= before)
         return raw;
     double value = raw * after / before;
-    return growth == FULL ? value : std::min(value, std::max(raw, after));
+    return growth == WHOLE ? value : std::min(value, std::max(raw, after));
 }
 
 const Dict& Items::special_of(const Item& item) { return item.unique_id ? unique(item.unique_id) : set_piece(item.set_piece); }

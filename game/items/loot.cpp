@@ -55,7 +55,6 @@ Id weighted(const List& entries, Random& rng) {
 
 Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.set_piece; }
 
-bool holds(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
 DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
 DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
@@ -98,14 +97,14 @@ ItemRef make_special(const SpecialPick& pick, int level, Random& rng) {
 }
 
 // What a boss may give besides its draws.
-struct Candidate {
+struct DropCandidate {
     Id id;
     SpecialPick pick;
     double chance;
 };
 
-std::vector<Candidate> candidates_of(const Dict& table, int level) {
-    std::vector<Candidate> result;
+std::vector<DropCandidate> candidates_of(const Dict& table, int level) {
+    std::vector<DropCandidate> result;
     Dict defaults = rules().dict("boss"_id);
     auto add = [&](const Dict& entry, Id id, double chance) {
         if (!entry.empty() && entry.whole("req_level"_id, 1) <= level + 3)
@@ -119,7 +118,7 @@ std::vector<Candidate> candidates_of(const Dict& table, int level) {
     return result;
 }
 
-void add_set_drops(std::vector<Candidate>& candidates, const Dict& table, int level) {
+void add_set_drops(std::vector<DropCandidate>& candidates, const Dict& table, int level) {
     for (const Value& value : table.list("set_drops"_id)) {
         Id id = value.list().get(0).id();
         const Dict& piece = Items::set_piece(id);
@@ -130,14 +129,14 @@ void add_set_drops(std::vector<Candidate>& candidates, const Dict& table, int le
 
 // A boss gives all it has before it repeats, and never the same twice running. It remembers in
 // the hero's record what it gave in this round.
-std::vector<Candidate> from_bag(Id table, const std::vector<Candidate>& all, int hits, const Drops& drawn, Dict save, Random& rng) {
+std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& all, int hits, const Drops& drawn, Dict save, Random& rng) {
     Dict bags = save.open_dict("boss_bag"_id);
     Id last_key = table.text() + ":last";
     std::vector<Id> bag = ids_of(bags.list(table));
     Id last = bags.id(last_key);
-    auto known = [&](Id id) { return std::any_of(all.begin(), all.end(), [&](const Candidate& c) { return c.id == id; }); };
+    auto known = [&](Id id) { return std::any_of(all.begin(), all.end(), [&](const DropCandidate& c) { return c.id == id; }); };
     auto empty_when_full = [&] {
-        if (std::all_of(all.begin(), all.end(), [&](const Candidate& c) { return holds(bag, c.id); }))
+        if (std::all_of(all.begin(), all.end(), [&](const DropCandidate& c) { return holds(bag, c.id); }))
             bag.clear();
     };
     auto give = [&](Id id) {
@@ -151,25 +150,25 @@ std::vector<Candidate> from_bag(Id table, const std::vector<Candidate>& all, int
             give(special_id(*drop.item));
     empty_when_full();
 
-    std::vector<Candidate> chosen;
+    std::vector<DropCandidate> chosen;
     auto open = [&] {
-        std::vector<Candidate> result;
-        for (const Candidate& c : all)
-            if (!holds(bag, c.id) && std::none_of(chosen.begin(), chosen.end(), [&](const Candidate& other) { return other.id == c.id; }))
+        std::vector<DropCandidate> result;
+        for (const DropCandidate& c : all)
+            if (!holds(bag, c.id) && std::none_of(chosen.begin(), chosen.end(), [&](const DropCandidate& other) { return other.id == c.id; }))
                 result.push_back(c);
         return result;
     };
     while (hits-- > 0) {
-        std::vector<Candidate> choices = open();
+        std::vector<DropCandidate> choices = open();
         if (choices.empty()) {
             bag.clear();
             choices = open();
         }
         if (choices.size() > 1)
-            std::erase_if(choices, [&](const Candidate& c) { return c.id == last; });
+            std::erase_if(choices, [&](const DropCandidate& c) { return c.id == last; });
         if (choices.empty())
             break;
-        Candidate one = choices[size_t(rng.whole(0, int(choices.size()) - 1))];
+        DropCandidate one = choices[size_t(rng.whole(0, int(choices.size()) - 1))];
         chosen.push_back(one);
         give(one.id);
         empty_when_full();
@@ -237,7 +236,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
             drops.push_back(item_drop(made));
     }
 
-    std::vector<Candidate> candidates = candidates_of(table, level);
+    std::vector<DropCandidate> candidates = candidates_of(table, level);
     auto add_materials = [&](Id list) {
         for (const Value& value : table.list(list))
             if (rng.chance(value.list().get(1).num()))
@@ -246,13 +245,13 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
     if (Loot::keys)
         add_materials("tier_mats"_id);
     add_set_drops(candidates, table, level);
-    std::vector<Candidate> chosen;
-    for (const Candidate& candidate : candidates)
+    std::vector<DropCandidate> chosen;
+    for (const DropCandidate& candidate : candidates)
         if (rng.chance(candidate.chance))
             chosen.push_back(candidate);
     if (!save.empty() && !candidates.empty())
         chosen = from_bag(name, candidates, int(chosen.size()), drops, save, rng);
-    for (const Candidate& one : chosen)
+    for (const DropCandidate& one : chosen)
         drops.push_back(item_drop(make_special(one.pick, level, rng)));
     add_materials("mat_drops"_id);
     return drops;

@@ -12,7 +12,7 @@
 // What the graphics keep: pictures on their pages, letters on their sheet, and whole drawings that still stand.
 namespace {
 
-const Color RED{1, 0, 0}, GREEN{0, 1, 0};
+const Color RED_PIXEL{1, 0, 0}, GREEN_PIXEL{0, 1, 0};
 
 TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
     struct Stands {
@@ -51,7 +51,7 @@ using KeptPictures = GraphicsTest;
 TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     auto* view = add(new View);
     view->size = {40, 40};
-    Picture picture(8, 8, RED);
+    Picture picture(8, 8, RED_PIXEL);
     Texture texture = Texture::make(picture);
     auto* inside = view->add_child(new Sprite(texture));
     inside->centered = false;
@@ -63,8 +63,8 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
         const char* what;
         std::function<void()> change;
     } changes[] = {
-        {"a place in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN; }},
-        {"the view's colour", [&] { inside->hide(); view->clear = GREEN; }},
+        {"a place in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN_PIXEL; }},
+        {"the view's colour", [&] { inside->hide(); view->clear = GREEN_PIXEL; }},
         {"a picture", [&] { inside->show(); inside->modulate = WHITE; inside->set_position({}); picture.fill({0, 0, 8, 8}, WHITE); texture.update(picture); }},
         {"a material", [&] { inside->material = tinted; }},
         {"its input", [&] { tinted->set("share", 0.5); }},
@@ -94,11 +94,11 @@ TEST_F(KeptPictures, APictureIsSeenWhereAnotherStood) {
         void _draw(Canvas& canvas) override { canvas.region(Texture::make(Picture(8, 8, color)), {{}, {8, 8}}, {{}, {8, 8}}); }
         Color color;
     };
-    auto* first = add(new Painted(RED));
-    EXPECT_EQ(seen().at(5, 5), RED);
+    auto* first = add(new Painted(RED_PIXEL));
+    EXPECT_EQ(seen().at(5, 5), RED_PIXEL);
     first->free_now();
-    add(new Painted(GREEN));
-    EXPECT_EQ(seen().at(5, 5), GREEN);
+    add(new Painted(GREEN_PIXEL));
+    EXPECT_EQ(seen().at(5, 5), GREEN_PIXEL);
 }
 
 // Lands come and go, and their pictures with them; whoever is still held keeps his place and his looks.
@@ -131,7 +131,7 @@ TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
     int pages = 0;
     while (shown.size() < 60) {
         for (int i = 0; i < 30; i++) {
-            auto* sprite = add(new Sprite(Texture::make(Picture(400, 300, i % 2 ? RED : GREEN))));
+            auto* sprite = add(new Sprite(Texture::make(Picture(400, 300, i % 2 ? RED_PIXEL : GREEN_PIXEL))));
             sprite->region = {50, 50, 10, 10};
             sprite->set_position({20 + 20 * i, shown.size() < 30 ? 100 : 200});
             shown.push_back(sprite);
@@ -139,7 +139,7 @@ TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
         Picture screen = seen();
         for (size_t i = 0; i < shown.size(); i++) {
             Vec2 at = Renderer::get().to_device(shown[i]->position());
-            EXPECT_EQ(screen.at(int(at.x), int(at.y)), i % 2 ? RED : GREEN) << i;
+            EXPECT_EQ(screen.at(int(at.x), int(at.y)), i % 2 ? RED_PIXEL : GREEN_PIXEL) << i;
         }
         int now = Renderer::get().figures().pages;
         EXPECT_TRUE(!pages || now == pages) << now;

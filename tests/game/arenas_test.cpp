@@ -16,12 +16,12 @@ namespace {
 
 constexpr double TILE = MapGrid::TILE;
 
-struct Arena {
+struct BossHall {
     MapGrid& grid;
     Vec2 home, center;
     double radius;                                 // px
 
-    explicit Arena(MapGrid& grid) : grid(grid), home(grid.boss_pos) {
+    explicit BossHall(MapGrid& grid) : grid(grid), home(grid.boss_pos) {
         bool drawn = grid.route.empty();
         Cell block = MapGrid::block_of(MapGrid::cell_of(home)) * MapGrid::BLOCK;
         center = drawn ? home : Vec2(block.x + 8, block.y + 8) * TILE;
@@ -62,7 +62,7 @@ struct Arena {
 };
 
 // Whoever stands outside of her reach stands on the way out: no pillar ends the fight.
-void round_hall(const Arena& arena) {
+void round_hall(const BossHall& arena) {
     constexpr double BODY = 7.5;                   // px that a hero keeps from a wall
     auto within = [&](Cell c) {
         Vec2 off = MapGrid::center(c) - arena.center;
@@ -78,7 +78,7 @@ void round_hall(const Arena& arena) {
 }
 
 // 25 x 16 tiles, its upper edge one and a half above him; one leaves it by a door.
-void great_hall(const Arena& arena) {
+void great_hall(const BossHall& arena) {
     Cell home = MapGrid::cell_of(arena.home), corner = home - Cell{12, 1};
     for (int y = 0; y < 16; y++)
         for (int x = 0; x < 25; x++)
@@ -90,7 +90,7 @@ void great_hall(const Arena& arena) {
 }
 
 // Four bells by their sides, a walkway to flood at each, and dry stone between them.
-void four_bells(const Arena& arena) {
+void four_bells(const BossHall& arena) {
     std::vector<MapMarker> bells = arena.marked("Bell");
     ASSERT_EQ(bells.size(), 4u);
     std::vector<double> angles(4);
@@ -117,13 +117,13 @@ void four_bells(const Arena& arena) {
     EXPECT_GE(dry, 24);
 }
 
-void ice(const Arena& arena) {
+void ice(const BossHall& arena) {
     for (Cell c : arena.cells())
         EXPECT_NE(arena.grid.at(c), MapGrid::GROUND_A) << c.x << ", " << c.y;
 }
 
 // Room for a fire near each of four points, apart from one another.
-void four_fires(const Arena& arena) {
+void four_fires(const BossHall& arena) {
     for (double degrees : {45, 135, 225, 315}) {
         Cell at = MapGrid::cell_of(arena.point(degrees, 0.72));
         bool room = false;
@@ -135,7 +135,7 @@ void four_fires(const Arena& arena) {
 }
 
 // He dives on one side and rises on another.
-void water_round_it(const Arena& arena) {
+void water_round_it(const BossHall& arena) {
     int quarters[4] = {};
     for (Cell c : arena.cells())
         if (Vec2 off = MapGrid::center(c) - arena.center; arena.grid.is_water(c) && off.length() <= arena.radius)
@@ -145,7 +145,7 @@ void water_round_it(const Arena& arena) {
 }
 
 // A gate at each diagonal, open to the middle; what shoots from it ends at a wall across the room.
-void four_sluices(const Arena& arena) {
+void four_sluices(const BossHall& arena) {
     for (double degrees : {45, 135, 225, 315}) {
         SCOPED_TRACE(std::to_string(int(degrees)) + " degrees");
         Vec2 gate = arena.grid.nearest_walkable(arena.point(degrees, 1)), way = (arena.center - gate).normalized();
@@ -156,7 +156,7 @@ void four_sluices(const Arena& arena) {
 }
 
 // Every place in his reach belongs to something that he floods, but for the dry middle.
-void round_altar(const Arena& arena) {
+void round_altar(const BossHall& arena) {
     std::vector<MapMarker> pads = arena.marked("Pad"), waiting = arena.marked("Mira");
     ASSERT_EQ(pads.size(), 6u);
     ASSERT_EQ(waiting.size(), 1u);
@@ -189,7 +189,7 @@ void round_altar(const Arena& arena) {
 }
 
 // Within its walls the shelter is empty but for those who sit there, and its door is in the wall.
-void shelter(const Arena& arena) {
+void shelter(const BossHall& arena) {
     for (int y = 3; y <= 11; y++)
         for (int x = 10; x <= 22; x++)
             EXPECT_TRUE(arena.grid.walkable({x, y})) << x << ", " << y;
@@ -202,7 +202,7 @@ void shelter(const Arena& arena) {
 
 const struct {
     Id region;
-    void (*needs)(const Arena&);
+    void (*needs)(const BossHall&);
 } ARENAS[] = {
     {"sanctum", round_hall},       {"echo_blood_core", round_hall},
     {"bone_sanctum", great_hall},  {"echo_bone_core", great_hall},
@@ -235,7 +235,7 @@ TEST(Arenas, HaveWhatTheirFightsNeed) {
             auto painter = tree().root()->add_child(new MapPainter);
             auto layer = tree().root()->add_child(new Node2D);
             painter->paint(grid.get(), layer, layer);
-            row.needs(Arena(*grid));
+            row.needs(BossHall(*grid));
         }
     tree().reset();
 }

@@ -40,7 +40,7 @@ protected:
     }
 };
 
-struct Hero : HeroArena {
+struct OneHero : HeroArena {
     using HeroArena::HeroArena;
     template <class... Args>
     Move* learn(Args... args) {
@@ -63,7 +63,7 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
     };
     for (const Case& c : {Case{"too early", 0.05, 4, 0, 0}, Case{"just before the strike is over", 0.32, 4, 1, 1},
                           Case{"a free skill waits for the end", 0.32, 0, 0, 1}}) {
-        Hero h;
+        OneHero h;
         Move* running = h.learn("leap", 4.0, 0.5, 0.9);
         Move* wanted = h.learn("slam", c.cooldown, 0.2, 0.3);
         h.hero->request_skill("leap");
@@ -86,7 +86,7 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
 
 TEST(HeroFights, WalksUpToWhomHeStrikes) {
     for (bool by_itself : {false, true}) {
-        Hero h;
+        OneHero h;
         Move* blow = h.learn("attack", 0.0);
         h.foe({120, 0});
         h.hero->held = {"attack"};
@@ -100,7 +100,7 @@ TEST(HeroFights, WalksUpToWhomHeStrikes) {
 }
 
 TEST(HeroFights, KeepsHisLock) {
-    Hero h;
+    OneHero h;
     Monster* near = h.foe({40, 0});
     Monster* far = h.foe({300, 0});
     EXPECT_EQ(h.hero->current_target(100), near);
@@ -117,7 +117,7 @@ TEST(HeroFights, KeepsHisLock) {
 }
 
 TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
-    Hero h;
+    OneHero h;
     Move* move = h.learn("leap", 4.0);
     h.hero->request_skill("leap");
     h.step();
@@ -149,7 +149,7 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
                           Case{"armour is no help against fire", 0.2, "fire", 0, 500, 0, false, 1},
                           Case{"resistance", 0.2, "fire", 75, 0, 0, false, 0.25}, Case{"block", 0.2, "", 0, 0, 100, false, 0},
                           Case{"nobody blocks a spear", 0.2, "", 0, 0, 100, true, 1}}) {
-        Hero h;
+        OneHero h;
         h.gear.res["fire"] = c.fire;
         h.gear.armor = c.armor;
         h.gear.block = c.block;
@@ -167,7 +167,7 @@ TEST(HeroFights, NamesWhatKilledHim) {
     };
     for (const Case& c : {Case{"fire", false, false, "被火焰烧死"}, {"", false, false, "被打倒了"}, {"", true, false, "被「灰牙」打倒"},
                           {"", true, true, "被「远弓」打倒"}}) {
-        Hero h;
+        OneHero h;
         if (c.near)
             h.foe({20, 0})->set_mark("unique", "灰牙");
         Monster* archer = c.shot ? h.foe({300, 0}) : nullptr;
@@ -199,7 +199,7 @@ TEST(HeroFights, BreaksOutOfACage) {
 TEST(HeroFights, SoftensTheFactorsOfHisGear) {
     for (auto [raw, soft] : {std::pair{1.2, 1.2}, {2.5, 2.234}, {5.0, 3.001}, {100.0, 3.946}})
         EXPECT_NEAR(SetFx::soften(raw), soft, 0.001);
-    Hero h;
+    OneHero h;
     h.wear({{"charged_strike", 2}});
     Monster* foe = h.foe({20, 0});
     EXPECT_NEAR(h.hero->deal_damage(foe, 1), 300.1, 0.1);
@@ -207,7 +207,7 @@ TEST(HeroFights, SoftensTheFactorsOfHisGear) {
 }
 
 TEST(HeroFights, HealsFromThreeOfAStrike) {
-    Hero h;
+    OneHero h;
     h.gear.life_steal = 40;                             // counted as 25
     h.gear.resource_on_hit = 5;
     h.wear({});
@@ -222,7 +222,7 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
 }
 
 TEST(HeroFights, RageAndManaComeAndGo) {
-    Hero berserker;
+    OneHero berserker;
     EXPECT_EQ(berserker.hero->resource, 0);
     berserker.hero->take_damage({10});
     berserker.hero->gain_resource(50 - berserker.hero->resource);
@@ -244,7 +244,7 @@ TEST(HeroFights, RageAndManaComeAndGo) {
     EXPECT_EQ(berserker.hero->potions, Shop::POTION_MAX - 1) << "one after the other";
 
     for (auto [cls, more, rate] : {std::tuple<Id, double, double>{"necro", 300, 0.377}, {"mage", 150, 0.225}}) {
-        Hero h(cls);
+        OneHero h(cls);
         h.gear.magic["regen_pct"] = more;
         h.wear({});
         h.hero->resource = 0;
@@ -254,7 +254,7 @@ TEST(HeroFights, RageAndManaComeAndGo) {
 }
 
 TEST(HeroFights, TwoWeaponsStrikeInTurn) {
-    Hero h;
+    OneHero h;
     h.gear.dual = true;
     h.gear.off_dmg_min = h.gear.off_dmg_max = 40;
     h.wear({});
@@ -269,7 +269,7 @@ TEST(HeroFights, TwoWeaponsStrikeInTurn) {
 }
 
 TEST(HeroFights, GearSavesHisLife) {
-    Hero h;
+    OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
     EXPECT_EQ(h.hero->life, 1);
@@ -293,7 +293,7 @@ TEST(HeroFights, GearSavesHisLife) {
 }
 
 TEST(HeroFights, OutlivesHisLastStandInATown) {
-    Hero h;
+    OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
     Combat::town = true;                             // he won, and went home before the five seconds were over
@@ -302,7 +302,7 @@ TEST(HeroFights, OutlivesHisLastStandInATown) {
 }
 
 TEST(HeroFights, HisLastStandEndsWithHisDeath) {
-    Hero h;
+    OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
     doom(h.hero, "被水淹死");
@@ -313,7 +313,7 @@ TEST(HeroFights, HisLastStandEndsWithHisDeath) {
 }
 
 TEST(HeroFights, PaysHisDebtOfBlood) {
-    Hero h;
+    OneHero h;
     h.wear({{"blood_debt", 2}});
     h.hero->take_damage({100});
     EXPECT_NEAR(h.hero->life, 930, 0.01);
@@ -330,7 +330,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
 }
 
 TEST(HeroFights, UndyingShieldTakesWholeBlows) {
-    Hero h;
+    OneHero h;
     h.wear({{"undying_shield", 2}});
     Combat::boss_fight = true;
     for (int left : {16, 7, 0}) {
@@ -345,7 +345,7 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
 }
 
 TEST(HeroFights, HasANameNobodyElseHas) {
-    Hero h;
+    OneHero h;
     for (Id cls : ClassDefs::ids())
         EXPECT_EQ(ClassDefs::random_name(cls).size(), 6u) << cls.text();
     EXPECT_EQ(ClassDefs::id_of({{"class", "smith"}}), "berserker");
@@ -353,7 +353,7 @@ TEST(HeroFights, HasANameNobodyElseHas) {
 
 // What he has learned for good works without a button.
 TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
-    Hero h;
+    OneHero h;
     for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
         h.teach(skill);
     Monster* foe = h.foe({20, 0});

@@ -106,10 +106,10 @@ void expect_playable(Id region, int64_t seed) {
 }
 
 // Layers as a level has them, without graphics.
-struct Stage {
+struct EmptyLand {
     Node2D *actors, *glows;
     MapPainter* painter;
-    Stage() {
+    EmptyLand() {
         tree().reset();
         std::string error;
         if (!Renderer::get().running())
@@ -118,7 +118,7 @@ struct Stage {
         actors = tree().root()->add_child(new Node2D);
         glows = tree().root()->add_child(new Node2D);
     }
-    ~Stage() { tree().reset(); }
+    ~EmptyLand() { tree().reset(); }
 };
 
 }  // namespace
@@ -144,7 +144,7 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
             continue;
         for (int seed = 0; seed < std::max(3, seeds_to_try() / 10); seed++) {
             SCOPED_TRACE(region.text() + " with seed " + std::to_string(seed));
-            Stage stage;
+            EmptyLand stage;
             auto grid = MapGenerator::generate(region, seed ? seed : RegionDefs::map_seed(region));
             ASSERT_TRUE(grid);
             stage.painter->paint(grid.get(), stage.actors, stage.glows);
@@ -231,7 +231,7 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
         EXPECT_TRUE(people.contains(npc.text()) || npc == "wend" || npc == "kora") << npc.text();      // these two are placed by the world
     for (const auto& [npc, homes] : QuestDefs::NPC_HOMES())
         for (const Value& home : homes.list()) {
-            Stage stage;
+            EmptyLand stage;
             auto town = MapGenerator::generate(home.list()[3].id(), 0);
             ASSERT_TRUE(town) << npc.text();
             stage.painter->paint(town.get(), stage.actors, stage.glows);
@@ -329,7 +329,7 @@ TEST(Maps, BlocksStandOnTheGroundBesideTheirLetters) {
 }
 
 TEST(Maps, PaintedGroundStopsBodiesWhereTheGridSays) {
-    Stage stage;
+    EmptyLand stage;
     auto grid = MapGenerator::generate("town", 1);
     ASSERT_TRUE(grid);
     EXPECT_EQ(grid->seed, 0);
@@ -361,7 +361,7 @@ TEST(Maps, PaintedGroundStopsBodiesWhereTheGridSays) {
 }
 
 TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
-    Stage stage;
+    EmptyLand stage;
     auto grid = MapGenerator::generate("gravedigger_yard", 3);
     stage.painter->paint(grid.get(), stage.actors, stage.glows);
     Random random(5);
@@ -384,7 +384,7 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
 TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
     int great = 0;
     for (int seed = 1; seed <= 10; seed++) {
-        Stage stage;
+        EmptyLand stage;
         auto grid = MapGenerator::generate("ice_cellar", seed);
         stage.painter->paint(grid.get(), stage.actors, stage.glows);
         std::vector<Sprite*> seen;
@@ -403,7 +403,7 @@ TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
 
 TEST(Maps, LeaveTheMiddleOfARoomFree) {
     for (int seed = 1; seed <= 20; seed++) {
-        Stage stage;
+        EmptyLand stage;
         auto grid = MapGenerator::generate("canal_ward", seed);
         stage.painter->paint(grid.get(), stage.actors, stage.glows);
         Random random(seed);
@@ -424,7 +424,7 @@ TEST(Breakables, BreakOnce) {
     const PropCatalog& catalog = MapProps::catalog("catacombs");
     for (const auto& row : ROWS) {
         SCOPED_TRACE(row.kind.text());
-        Stage stage;
+        EmptyLand stage;
         int opened = 0;
         Ref<Breakable> thing = stage.actors->add_child(new BreakableProp(row.kind, catalog.find(row.kind), catalog.find(row.kind.text() + "_open")));
         thing->opened.connect(stage.actors, [&](Breakable*, Vec2) { opened++; });
@@ -438,7 +438,7 @@ TEST(Breakables, BreakOnce) {
 }
 
 TEST(Breakables, DontHideTheHero) {
-    Stage stage;
+    EmptyLand stage;
     auto tree_ = new BreakableProp("scenery", MapProps::catalog("wilds").find("tree_oak"));
     tree_->fade = true;
     tree_->set_position({500, 500});
@@ -534,7 +534,7 @@ TEST(Spawner, ReceivesTheHeroQuietly) {
 }
 
 TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
-    Stage stage;
+    EmptyLand stage;
     auto grid = MapGenerator::generate("wilds", 4);
     MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 0);
     PendingGroup& group = *grid->pending[0];
@@ -549,7 +549,7 @@ TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
 
 // However many there are: one sees each of them, on ground where he can stand, and none has come nearer to the entrance.
 TEST(Spawner, LeavesEachOfAPackSomeRoom) {
-    Stage stage;
+    EmptyLand stage;
     auto grid = MapGenerator::generate("wilds", 4);
     MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 2);
     auto size = [](const auto& group) { return group->kinds.size(); };

@@ -14,7 +14,7 @@
 namespace {
 
 // What covers the game: somebody who talks, and the list of the waypoints.
-class Popups : public ScreenTest {
+class PopupsOpen : public ScreenTest {
 protected:
     static SaveManager& saves() { return SaveManager::get(); }
 
@@ -49,7 +49,7 @@ protected:
 
 constexpr Vec2 ASIDE{300, 100};
 
-TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
+TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     const List LINES = {"一二三四五六七八九十一二三四五六七八九", "第二句"};
     int said = 0;
     int chosen = 0;
@@ -90,7 +90,7 @@ TEST_F(Popups, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     EXPECT_TRUE(Driver::sees("1/2"));
 }
 
-TEST_F(Popups, TheCreditsRunToTheirEnd) {
+TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
     auto* credits = new CreditsScreen;
     credits->lines = {"永夜魔君", "", "感谢游玩"};       // 360 px up, and their own height
     int ended = 0;
@@ -106,7 +106,7 @@ TEST_F(Popups, TheCreditsRunToTheirEnd) {
 }
 
 // One press, one thing: the box over the menu, then the menu. A death can't be waved away.
-TEST_F(Popups, TheBackKeyClosesWhatIsOnTop) {
+TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
     auto* menu = open(new SettingsScreen);
     int closed = 0;
     menu->closed.connect(menu, [&] { closed++; });
@@ -126,7 +126,7 @@ TEST_F(Popups, TheBackKeyClosesWhatIsOnTop) {
     EXPECT_TRUE(Driver::sees("你倒下了"));
 }
 
-TEST_F(Popups, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
+TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
     auto* strip = open(new DragStrip(100));
     strip->set_size({120, 20});
     for (int i = 0; i < 12; i++)
@@ -150,7 +150,7 @@ TEST_F(Popups, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
     EXPECT_LT(first(), before);
 }
 
-TEST_F(Popups, AQuestsWayBeginsAtTheNearestWaypoint) {
+TEST_F(PopupsOpen, AQuestsWayBeginsAtTheNearestWaypoint) {
     saves().progress()["waypoints"] = List{"town", "wilds"};
     struct Row { Id to, from; std::string remark; };
     const Row ROWS[] = {
@@ -165,7 +165,7 @@ TEST_F(Popups, AQuestsWayBeginsAtTheNearestWaypoint) {
 
 // The abyss begins with the fourth act, and late acts know no nightmares: the tier follows the act
 // and comes back with it.
-TEST_F(Popups, EachActHasATierOfItsOwn) {
+TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
     saves().current["level"] = 50;
     saves().current["tier_open"] = 17;
     saves().current["tier"] = 2;

@@ -343,7 +343,7 @@ TEST(Rewards, AVideoBringsWhatItSays) {
 TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
     Evening play("wilds", 10);
     GameConfig::ads_enabled = true;
-    Popups& popups = *play.world->popups;
+    auto& popups = *play.world->popups;
     VirtualJoystick* stick = play.world->hud->joystick;
     auto ask = [&] { EXPECT_TRUE(Gg::watch("altar", play.world, [](bool) {})); };
     auto open = [&] { popups.tell("海报", "今晚有雨"); Arena::step(60); };

@@ -20,9 +20,9 @@ constexpr Vec2 SCREEN(640, 360);                   // of a narrow phone
 
 Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
 
-struct Stage {
-    explicit Stage(const std::string& name) : laid(tree().root()->add_child(new BossStage(name))), map(laid->map), grid(laid->grid.get()) {}
-    ~Stage() { laid->free_now(); }
+struct LaidStage {
+    explicit LaidStage(const std::string& name) : laid(tree().root()->add_child(new BossStage(name))), map(laid->map), grid(laid->grid.get()) {}
+    ~LaidStage() { laid->free_now(); }
 
     BossStage* laid;
     Dict map;
@@ -48,7 +48,7 @@ TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
         if (!RegionDefs::is_stage(id) || !region.has("stage_boss"_id))
             continue;
         SCOPED_TRACE(id.text());
-        Stage stage(region.text("stage"_id));
+        LaidStage stage(region.text("stage"_id));
         Vec2 hero = stage.laid->place(region, "start_spot", "player_at", {}), foe = stage.laid->place(region, "boss_spot", "boss_at", {});
         EXPECT_TRUE(stage.reaches(hero, foe));
         for (const auto& [name, spot] : stage.map.dict("spots"_id))
@@ -94,7 +94,7 @@ TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
         {"eye_throat", "belly", {0, 3.4}},
     };
     for (const Need& need : needs) {
-        Stage stage(need.stage);
+        LaidStage stage(need.stage);
         EXPECT_TRUE(stage.grid->walkable_at(stage.spot(need.spot) + need.tiles * MapGrid::TILE)) << need.stage << " " << need.spot;
     }
 }
@@ -105,7 +105,7 @@ TEST(Stages, NobodyLeapsOverTheFence) {
         if (!RegionDefs::is_stage(id) || !record.dict().has("stage_boss"_id))
             continue;
         SCOPED_TRACE(id.text());
-        Stage stage(record.dict().text("stage"_id));
+        LaidStage stage(record.dict().text("stage"_id));
         Vec2 from = stage.laid->place(record.dict(), "start_spot", "player_at", {});
         for (int i = 0; i < 64; i++) {
             Vec2 way = Vec2::from_angle(i * TAU / 64);
@@ -124,7 +124,7 @@ TEST(Stages, NobodyLeapsOverTheFence) {
 }
 
 TEST(Stages, EveryGateHasItsRing) {
-    Stage field("ancient_field");
+    LaidStage field("ancient_field");
     for (Id gate : {"portal_n"_id, "portal_s"_id, "portal_w"_id, "portal_e"_id}) {
         double near = 1e9;
         for (const Value& deco : field.map.list("decos"_id))
@@ -134,7 +134,7 @@ TEST(Stages, EveryGateHasItsRing) {
 }
 
 TEST(Stages, SixRaftsLieInTheBasin) {
-    Stage basin("basin");
+    LaidStage basin("basin");
     for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
         for (Vec2 corner : {Vec2(-40, -24), Vec2(40, -24), Vec2(-40, 24), Vec2(40, 24)})
             EXPECT_GT(basin.laid->shore.depth(basin.at(share) + corner), 10) << share.x;
@@ -144,7 +144,7 @@ TEST(Stages, SixRaftsLieInTheBasin) {
 
 // Nobody walks into the belly or is set down there by mistake, and shots fly in it.
 TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
-    Stage throat("eye_throat");
+    LaidStage throat("eye_throat");
     Vec2 eye = throat.spot("center"), belly = throat.spot("belly_in");
     EXPECT_TRUE(throat.laid->playable.has(belly));
     for (Vec2 p : throat.floor())
@@ -155,7 +155,7 @@ TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
 }
 
 TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
-    Stage palace("bone_palace");
+    LaidStage palace("bone_palace");
     EXPECT_GE(palace.map.list("plates"_id).size(), 3);      // so many times the king must be caught
     for (const Value& plate : palace.map.list("plates"_id)) {
         Rect area(place(plate), {64, 64});
@@ -172,7 +172,7 @@ TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
 
 // When the dark closes in, one fire is spared: it must not be the one beside the hero, and he must reach it.
 TEST(Stages, FromAnywhereInTheHallSomeFireIsWithinReach) {
-    Stage hall("shadow_hall");
+    LaidStage hall("shadow_hall");
     std::vector<Vec2> fires;
     while (hall.map.dict("spots"_id).has("brazier_" + std::to_string(fires.size())))
         fires.push_back(hall.spot("brazier_" + std::to_string(fires.size())));

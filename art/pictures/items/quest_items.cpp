@@ -8,7 +8,7 @@ using namespace painter;
 // the classes' own stories.
 namespace {
 
-constexpr int SIZE = 16;
+constexpr int QUEST_SIZE = 16;
 
 struct Thing {
     const char* id;
@@ -98,8 +98,8 @@ const std::vector<Thing>& things() {
 
 PICTURES {
     for (const Thing& thing : things())
-        add_picture(text("assets/icons/items/quest_{}.png", thing.id), SIZE, SIZE, [&thing] {
-            Sprite s(SIZE, SIZE);
+        add_picture(text("assets/icons/items/quest_{}.png", thing.id), QUEST_SIZE, QUEST_SIZE, [&thing] {
+            Sprite s(QUEST_SIZE, QUEST_SIZE);
             thing.draw(s);
             return Picture(s.clean().outline());
         });

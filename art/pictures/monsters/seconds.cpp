@@ -92,13 +92,13 @@ PICTURE(monster("skeleton_b"), 0, 0) {
 
 namespace {
 
-constexpr Build DEAD{.height = 28, .shoulder = 4.8, .waist = 3.2, .hip = 3.3, .arm = 1.4, .leg = 1.6, .legs = 0.36, .trunk = 0.3, .head_x = 1.2};
+constexpr Build SECOND_DEAD{.height = 28, .shoulder = 4.8, .waist = 3.2, .hip = 3.3, .arm = 1.4, .leg = 1.6, .legs = 0.36, .trunk = 0.3, .head_x = 1.2};
 
 }
 
 PICTURE(monster("zombie_b"), 0, 0) {
     // His hat was buried with him, his left arm wasn't.
-    return standing(dressed(44, 40, DEAD, {.hand = {8, -8}, .other = {-5.6, -15}, .body = {-0.6, 0.4}, .head = {1, 1}, .stride = 1.4},
+    return standing(dressed(44, 40, SECOND_DEAD, {.hand = {8, -8}, .other = {-5.6, -15}, .body = {-0.6, 0.4}, .head = {1, 1}, .stride = 1.4},
                             {.skin = "corpse", .trunk = "slate", .sleeve = "slate", .sleeved = 0.7, .trousers = "earth", .boots = "leath", .belt = "leath", .level = 4}, grid(R"(
 ...llmll...
 ..lmnnnml..
@@ -120,7 +120,7 @@ llmmmnmmmll
 
 PICTURE(monster("drowned_b"), 0, 0) {
     // A net came up with him.
-    return standing(dressed(48, 40, DEAD, {.hand = {10, -9}, .other = {-9, -9}, .body = {0.8, 0.8}, .stride = 0.8},
+    return standing(dressed(48, 40, SECOND_DEAD, {.hand = {10, -9}, .other = {-9, -9}, .body = {0.8, 0.8}, .stride = 0.8},
                             {.skin = "corpse", .trunk = "canvas", .sleeve = "canvas", .sleeved = 0.6, .trousers = "sea", .boots = "corpse", .belt = "sea", .level = 4}, grid(R"(
 ..lmmmml...
 .lmnnnnml..
@@ -145,7 +145,7 @@ llmmmmmmmll
 PICTURES {
     static const auto PAINT = [] {
         // Tied by one hand only: the other drags the stake.
-        return standing(dressed(48, 40, DEAD, {.hand = {9, -26}, .other = {-9, -9}, .body = {0.6, 0.4}, .stride = 1.4},
+        return standing(dressed(48, 40, SECOND_DEAD, {.hand = {9, -26}, .other = {-9, -9}, .body = {0.6, 0.4}, .stride = 1.4},
                                 {.skin = "corpse", .trunk = "slate", .sleeve = "white", .sleeved = 0.6, .trousers = "white", .boots = "corpse", .level = 4}, grid(R"(
 ..........
 ..cdddddc.
@@ -170,7 +170,7 @@ hgbcd##dc.
 
 PICTURE(monster("salt_corpse_b"), 0, 0) {
     // It grew on his head and shoulders, and he carries it bent.
-    return standing(dressed(52, 44, DEAD, {.hand = {9, -8}, .other = {-7, -13}, .body = {1.4, 1}, .stride = 1.2},
+    return standing(dressed(52, 44, SECOND_DEAD, {.hand = {9, -8}, .other = {-7, -13}, .body = {1.4, 1}, .stride = 1.2},
                             {.skin = "corpse", .trunk = "sea", .sleeve = "sea", .sleeved = 0.5, .trousers = "slate", .boots = "lime", .belt = "sand", .level = 3}, grid(R"(
 ......j....
 .j...ij.j..

@@ -180,7 +180,7 @@ PROP(sun_gate) {
 }
 
 // It widens on its way down the floor, and begins over the first `dawn` px.
-static Picture daylight(double narrow, double dawn) {
+static Picture fallen_daylight(double narrow, double dawn) {
     constexpr int W = 260, H = 420;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
@@ -196,10 +196,10 @@ static Picture daylight(double narrow, double dawn) {
 }
 
 // What falls through it lies on the floor as far as the middle of the hall.
-PROP(sun_path) { return daylight(9, 0); }
+PROP(sun_path) { return fallen_daylight(9, 0); }
 
 // Further down the hall one only knows that there is some.
-PROP(sun_rest) { return daylight(34, 150); }
+PROP(sun_rest) { return fallen_daylight(34, 150); }
 
 // The moon throws his window on the floor, and him in it, larger than he ever was, between two of his swords.
 PROP(king_light) {

@@ -11,15 +11,15 @@
 namespace land {
 namespace {
 
-enum class Round { TREES, FIRS, ROCK, WATER };
+enum class Behind { TREES, FIRS, ROCK, WATER };
 
-Round round_of(const Land& l) {
+Behind round_of(const Land& l) {
     switch (l.walls.wall) {
-    case Wall::FIRS: return Round::FIRS;
-    case Wall::CLIFF: return l.walls.beyond ? Round::TREES : Round::ROCK;
-    case Wall::WATER: return Round::WATER;
-    case Wall::PALISADE: return l.snow ? Round::FIRS : Round::TREES;
-    default: return Round::TREES;
+    case Wall::FIRS: return Behind::FIRS;
+    case Wall::CLIFF: return l.walls.beyond ? Behind::TREES : Behind::ROCK;
+    case Wall::WATER: return Behind::WATER;
+    case Wall::PALISADE: return l.snow ? Behind::FIRS : Behind::TREES;
+    default: return Behind::TREES;
     }
 }
 
@@ -43,8 +43,8 @@ public:
                 continue;
             for (int y = from; y <= to; y++) {
                 Tone t = _ground[size_t(x / TILE + y / TILE * 2) % 4].get(x % TILE, y % TILE);
-                int deep = 1 + (y < from + 7) + (_round != Round::WATER && y < from + 3);
-                _set(_back, x, y, _round == Round::WATER ? t.darker(y > to - 3 ? 1 : 0) : t.darker(deep));
+                int deep = 1 + (y < from + 7) + (_round != Behind::WATER && y < from + 3);
+                _set(_back, x, y, _round == Behind::WATER ? t.darker(y > to - 3 ? 1 : 0) : t.darker(deep));
             }
             _far_side(x, from);
             _near_side(x, to);
@@ -60,7 +60,7 @@ public:
 
 private:
     const Land& _land;
-    Round _round;
+    Behind _round;
     Sprite _back, _front;
     std::vector<Sprite> _ground;
     int _seed;
@@ -85,18 +85,18 @@ private:
         double k = std::clamp((std::min(x - _first(-1), _first(1) - x) + .5) / 16, 0.0, 1.0);
         return k * (2 - k);
     }
-    int _far_height(int x) const { return int(_grown(x) * (_round == Round::WATER ? 2 : 17)); }
+    int _far_height(int x) const { return int(_grown(x) * (_round == Behind::WATER ? 2 : 17)); }
 
     void _far_side(int x, int from) {
         int high = _far_height(x);
         for (int i = 1; i <= high; i++) {
             int y = from - i;
             Tone t = tone("ink", 0);
-            if (_round == Round::TREES || _round == Round::FIRS) {
+            if (_round == Behind::TREES || _round == Behind::FIRS) {
                 int trunk = (x + int(grain(x / 11, 3, _seed) * 4)) % 11;
                 if (trunk < 3 && i < high - 2)
-                    t = tone(_round == Round::FIRS ? "tree" : _land.walls.wall == Wall::THICKET ? _land.walls.ramp : "tree", trunk == 0 ? 2 : 1);
-            } else if (_round == Round::WATER) {
+                    t = tone(_round == Behind::FIRS ? "tree" : _land.walls.wall == Wall::THICKET ? _land.walls.ramp : "tree", trunk == 0 ? 2 : 1);
+            } else if (_round == Behind::WATER) {
                 t = tone(_land.walls.ramp, i == 1 ? 1 : 4);
                 if (i == 2 && (x + _seed) % 9 > 5)
                     continue;
@@ -108,18 +108,18 @@ private:
         }
     }
     void _near_side(int x, int to) {
-        if (_round == Round::WATER) {              // its bank, and the foam at its foot
+        if (_round == Behind::WATER) {             // its bank, and the foam at its foot
             int deep = int(_grown(x) * 8);
             for (int i = 1; i <= deep; i++)
                 _set(_back, x, to + i, i < deep - 1 ? tone(_land.walls.earth, i < 2 ? 3 : i < 5 ? 2 : 1) : tone(_land.walls.ramp, i < deep ? 0 : (x + _seed) % 11 < 7 ? 4 : 1));
-        } else if (_round == Round::ROCK) {
+        } else if (_round == Behind::ROCK) {
             for (int i = 0; i < int(_grown(x) * 5); i++)
                 _set(_front, x, to + i - 1, tone(_land.walls.ramp, i == 0 ? 4 : i < 3 ? 3 : i == 3 ? 1 : 0));
         }
     }
 
     void _plant() {
-        if (_round != Round::TREES && _round != Round::FIRS)
+        if (_round != Behind::TREES && _round != Behind::FIRS)
             return;
         Dice dice(uint64_t(_seed) * 7 + 5);
         double last = 0;                                // great ones stand farther apart
@@ -127,7 +127,7 @@ private:
             if (top(x) >= bottom(x) || gone(x) > .8)
                 continue;
             double y = top(x) - _far_height(int(x)), low = bottom(x) + 4;
-            if (_round == Round::FIRS) {
+            if (_round == Behind::FIRS) {
                 if (x - last > 11)
                     laden_fir(_back, last = x, top(x) + 2, dice.real(24, 36), dice.real(9, 12), int(x));
                 fir(_front, x, low + 7, dice.real(13, 19), dice.real(5, 7), int(x) + 1, dice.chance(.5));
@@ -172,7 +172,7 @@ Picture pocket(const Land& l, std::string_view name, int seed) {
 // From left to right it loses itself.
 Picture way(const Land& l, int seed) {
     constexpr int W = 216, H = 84;
-    if (round_of(l) == Round::WATER && (l.walls.ramp == std::string_view("water") || l.walls.ramp == std::string_view("sea") || l.walls.ramp == std::string_view("bog"))) {          // a pier that somebody gave up
+    if (round_of(l) == Behind::WATER && (l.walls.ramp == std::string_view("water") || l.walls.ramp == std::string_view("sea") || l.walls.ramp == std::string_view("bog"))) {         // a pier that somebody gave up
         Sprite s(W, H);
         auto y_at = [](int i) { return 36 + int(4 * std::sin(i * .5)) + i / 3; };
         for (int i = 0; i < 14; i++)                    // two beams on posts; they outlast the boards

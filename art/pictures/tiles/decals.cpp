@@ -14,7 +14,7 @@ struct Brush {
     Dice dice;
 };
 
-using Paint = Picture (*)(Brush&);
+using PaintDecal = Picture (*)(Brush&);
 
 // A wide patch in another tone of the ground, ragged and thin at its rim.
 Picture blotch(Brush& b, std::string_view ramp, int low, int high, int w, int h, double density) {
@@ -74,7 +74,7 @@ Picture thin(Brush& b, std::string_view ramp, int level, uint8_t most) {
     return p;
 }
 
-const std::map<std::string_view, Paint> DECALS = {
+const std::map<std::string_view, PaintDecal> DECALS = {
     {"dirt",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level - 2, 110); }},
     {"worn",    [](Brush& b) { return thin(b, b.land.a.ramp, b.land.a.level + 1, 80); }},
     {"mud",     [](Brush& b) { return thin(b, "mud", 2, 150); }},

@@ -45,15 +45,15 @@ void stamp(Sprite& s, int x, int y, std::string_view ramp, std::string_view rows
 namespace {
 
 // Things set down in a tile never touch its border, so that any two tiles join.
-struct Spot {
+struct FloorSpot {
     int x, y;
 };
 
-std::vector<Spot> spots(Dice& dice, int count, int apart, int margin = 2, int w = 6, int h = 4) {
-    std::vector<Spot> out;
+std::vector<FloorSpot> spots(Dice& dice, int count, int apart, int margin = 2, int w = 6, int h = 4) {
+    std::vector<FloorSpot> out;
     for (int tries = 0; tries < 200 && int(out.size()) < count; tries++) {
-        Spot s{dice.between(margin, TILE - margin - w), dice.between(margin, TILE - margin - h)};
-        if (std::none_of(out.begin(), out.end(), [&](Spot o) { return std::hypot(o.x - s.x, (o.y - s.y) * 1.3) < apart; }))
+        FloorSpot s{dice.between(margin, TILE - margin - w), dice.between(margin, TILE - margin - h)};
+        if (std::none_of(out.begin(), out.end(), [&](FloorSpot o) { return std::hypot(o.x - s.x, (o.y - s.y) * 1.3) < apart; }))
             out.push_back(s);
     }
     return out;
@@ -81,9 +81,9 @@ void soil(Sprite& s, const Ground& g, int variant) {
     Dice dice(variant * 31 + 5);
     soft_floor(s, g, variant);
     int off = g.level - 3;
-    for (Spot p : spots(dice, 5, 8))
+    for (FloorSpot p : spots(dice, 5, 8))
         stamp(s, p.x, p.y, g.ramp, off > 0 ? CLODS[size_t(dice.below(3))] : dice.pick(CLODS), off);
-    for (Spot p : spots(dice, variant % 3 == 2 ? 2 : 1, 10, 3))
+    for (FloorSpot p : spots(dice, variant % 3 == 2 ? 2 : 1, 10, 3))
         stamp(s, p.x, p.y, g.ramp, dice.pick(PEBBLES), off);
     if (g.wild > 0 && variant % 4 == 3)
         stamp(s, dice.between(4, 22), dice.between(4, 22), g.growth, dice.pick(TUFTS));
@@ -93,9 +93,9 @@ void turf(Sprite& s, const Ground& g, int variant) {
     Dice dice(variant * 37 + 11);
     soft_floor(s, g, variant, .74, .24);
     int off = g.level - 2;
-    for (Spot p : spots(dice, 8, 6, 1, 4, 2))
+    for (FloorSpot p : spots(dice, 8, 6, 1, 4, 2))
         stamp(s, p.x, p.y, g.ramp, dice.pick(BLADES), off);
-    for (Spot p : spots(dice, int(1 + 2 * g.wild + variant % 2), 9, 1, 7, 5))
+    for (FloorSpot p : spots(dice, int(1 + 2 * g.wild + variant % 2), 9, 1, 7, 5))
         stamp(s, p.x, p.y, g.ramp, dice.pick(TUFTS), off);
     if (variant == 5 && g.wild > 0) {
         int x = dice.between(6, 22), y = dice.between(6, 22);
@@ -115,10 +115,10 @@ void drift(Sprite& s, const Ground& g, int variant) {
                 s.set(x, y, tone(g.ramp, wave > 0 ? std::min(g.level + 1, 4) : g.level - 1));       // the last step is too bright for lines
         }
     Dice dice(variant * 41 + 3);
-    for (Spot p : spots(dice, 3, 9))
+    for (FloorSpot p : spots(dice, 3, 9))
         stamp(s, p.x, p.y, g.ramp, dice.pick(std::vector<const char*>{"ee", "c.c", ".e c", "cc"}), g.level - 3);
     if (g.wild > 0)
-        for (Spot p : spots(dice, variant % 3 / 2 + variant / 6, 12, 3))
+        for (FloorSpot p : spots(dice, variant % 3 / 2 + variant / 6, 12, 3))
             stamp(s, p.x, p.y, g.growth, dice.pick(PEBBLES));
 }
 
@@ -128,9 +128,9 @@ void snow(Sprite& s, const Ground& g, int variant) {
         for (int x = 0; x < TILE; x++)
             s.set(x, y, tone(g.ramp, g.level));
     Dice dice(variant * 41 + 3);
-    for (Spot p : spots(dice, variant % 3 == 1, 12, 2, 12, 4))
+    for (FloorSpot p : spots(dice, variant % 3 == 1, 12, 2, 12, 4))
         stamp(s, p.x, p.y, g.ramp, dice.pick(std::vector<const char*>{"..ccccc.. .c.....cc ...eeee..", ".ccc. ...eee", "....cccc ccccc...", ".cccc c...ee"}), g.level - 3);
-    for (Spot p : spots(dice, 1 + variant % 2, 9, 1, 1, 1))
+    for (FloorSpot p : spots(dice, 1 + variant % 2, 9, 1, 1, 1))
         stamp(s, p.x, p.y, g.ramp, dice.chance(.4) ? "f" : "e", g.level - 3);
 }
 
@@ -237,7 +237,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
         if (x > 0 && y > 0 && x < TILE - 1 && y < TILE - 1 && s.get(x, y).level > 1)
             s.set(x, y, tone(g.ramp, std::max(2, s.get(x, y).level + steps)));
     };
-    for (Spot p : spots(dice, 4, 7)) {
+    for (FloorSpot p : spots(dice, 4, 7)) {
         int steps = dice.chance(.5) ? 1 : -1;
         for (int i = 0; i < 4; i++)
             on_stone(p.x + i, p.y + (i * 7 + variant) % 2, steps);
@@ -252,7 +252,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
         }
     }
     if (g.wild > 0)
-        for (Spot p : spots(dice, variant % 2 + int(g.wild), 11, 3))
+        for (FloorSpot p : spots(dice, variant % 2 + int(g.wild), 11, 3))
             for (int i = 0; i < 22; i++) {
                 int x = p.x + dice.between(0, 6), y = p.y + dice.between(0, 5);
                 if (s.get(x, y).level <= std::max(1, g.level - 2) && s.get(x, y).ramp == ramp_of(g.ramp))
@@ -334,7 +334,7 @@ void bricks(Sprite& s, const Ground& g, int variant) {
             s.set(x, y, tone(g.ramp, std::max(1, level)));
         }
     Dice dice(variant * 61 + 19);
-    for (Spot p : spots(dice, 3, 9))
+    for (FloorSpot p : spots(dice, 3, 9))
         for (int i = 0; i < 3; i++)
             s.set(p.x + i, p.y + i % 2, tone(g.ramp, std::max(1, g.level - 1)));
     if (g.wild > 0 && variant % 4 == 2)
@@ -415,7 +415,7 @@ void clear_ice(Sprite& s, const Ground& g, int variant) {
                 for (int k = 0; k < wide; k++)
                     s.set(x + off + i + k, y - i, tone(g.ramp, g.level + 1));
     }
-    for (Spot p : spots(dice, variant % 4, 7, 3, 2, 2))
+    for (FloorSpot p : spots(dice, variant % 4, 7, 3, 2, 2))
         stamp(s, p.x, p.y, g.ramp, dice.chance(.5) ? "b" : ".d d.", g.level - 2);
 }
 

@@ -6,16 +6,16 @@
 
 namespace land {
 
-constexpr int SIZE = 256;
+constexpr int HEIGHTS_SIZE = 256;
 
 bool has_heights(const Land& l) { return is_snowy(l); }
 
 // Snow that the wind has drawn in long lines. What stands on it is whole wherever the land ends, so the game
 // strews it: wood.cpp.
 Picture paint_heights(const Land&) {
-    Sprite s(SIZE, SIZE);
-    for (int y = 0; y < SIZE; y++)
-        for (int x = 0; x < SIZE; x++) {
+    Sprite s(HEIGHTS_SIZE, HEIGHTS_SIZE);
+    for (int y = 0; y < HEIGHTS_SIZE; y++)
+        for (int x = 0; x < HEIGHTS_SIZE; x++) {
             double back = y / 16.0 + 4.4 * hills(x / 64.0, y / 64.0, 4, 21) + .5 * hills(x / 16.0, y / 8.0, 16, 22), part = back - std::floor(back);
             double clear = hills(x / 32.0, y / 16.0, 8, 23);        // where the wind has a hold
             int level = 4;

@@ -4,9 +4,9 @@
 namespace land {
 namespace {
 
-constexpr int W = 150, H = 144;
+constexpr int LADLE_W = 150, LADLE_H = 144;
 constexpr double TILT = -24;                                // degrees; it pours to the left
-constexpr double X = 86, Y = 62;                            // the middle of its mouth
+constexpr double LADLE_X = 86, LADLE_Y = 62;                // the middle of its mouth
 
 // What runs over its lip: thick where it leaves, thinner the faster it falls, and it sways.
 std::string stream(double wide) {
@@ -21,7 +21,7 @@ std::string stream(double wide) {
 }
 
 PROP(ladle_gantry) {
-    Sprite s(W, H);
+    Sprite s(LADLE_W, LADLE_H);
     // The crane: two legs of riveted iron on each side, and the chain that comes down from its beam.
     for (int x : {18, 134}) {
         const int side = x < 75 ? 1 : -1;
@@ -35,11 +35,11 @@ PROP(ladle_gantry) {
     s.part("iron", 1, "r:5,12,140,1", 0);
     for (int x = 11; x < 142; x += 13)
         s.dots("iron", 5, text("{},8", x));
-    s.form("iron", 3, text("e:{},17,8,7|-e:{},17,3,2.6", X, X), 3);
+    s.form("iron", 3, text("e:{},17,8,7|-e:{},17,3,2.6", LADLE_X, LADLE_X), 3);
     for (int y = 24; y < 34; y += 4)
-        s.part("iron", y % 8 ? 4 : 3, text("e:{},{},2.4,2.8|-e:{},{},.8,1.2", X, y, X, y), 0);
+        s.part("iron", y % 8 ? 4 : 3, text("e:{},{},2.4,2.8|-e:{},{},.8,1.2", LADLE_X, y, LADLE_X, y), 0);
     // Its bow goes behind the mouth from ear to ear.
-    s.turn(TILT, X, Y, X, Y);
+    s.turn(TILT, LADLE_X, LADLE_Y, LADLE_X, LADLE_Y);
     s.form("iron", 3, "l:50,66,2.4 52,46,2.4 66,34,2.4 86,29,2.6 106,34,2.4 120,46,2.4 122,66,2.4", 2);
     // A round pot, sooty below and red where the heat comes through.
     s.form("coal", 4, "50,62! 53,84 58,100 68,108 86,111 104,108 114,100 119,84 122,62!", 18);
@@ -52,22 +52,22 @@ PROP(ladle_gantry) {
             .tone(4, text("e:{},{},11,9", 86 - half * .6, 69 + down)).tone(5, text("e:{},{},5,1.6,14", 86 - half * .55, 68.6 + down)).tone(1, text("r:{},{},20,20", 86 + half * .55, 58 + down));
     }
     // One looks down into it.
-    s.form("iron", 4, text("e:{},{},38,15.6", X, Y), 3);
-    s.part("lava", 1, text("e:{},{},33.4,12", X, Y), 0).tone(2, text("e:{},{},33,11", X - 3, Y + 2));
+    s.form("iron", 4, text("e:{},{},38,15.6", LADLE_X, LADLE_Y), 3);
+    s.part("lava", 1, text("e:{},{},33.4,12", LADLE_X, LADLE_Y), 0).tone(2, text("e:{},{},33,11", LADLE_X - 3, LADLE_Y + 2));
     s.form("iron", 4, "e:50,67,4.6,5", 3).tone(1, "e:50,67,1.6,1.8");
     s.form("iron", 3, "e:122,67,4.6,5", 3).tone(1, "e:122,67,1.6,1.8");
-    const Mask mouth = s.mask(text("e:{},{},33.4,12", X, Y));
+    const Mask mouth = s.mask(text("e:{},{},33.4,12", LADLE_X, LADLE_Y));
     s.straight();
-    Sprite metal(W, H);                                     // it lies level, however the pot hangs
+    Sprite metal(LADLE_W, LADLE_H);                         // it lies level, however the pot hangs
     metal.part("lava", 3, "e:75,70,37,13", 0).tone(4, "e:72,71,30,9.6").tone(5, "e:67,72,20,6").tone(3, "e:84,66,7,2|e:94,71,6,1.6").tone(2, "e:85,66,4,1");
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
+    for (int y = 0; y < LADLE_H; y++)
+        for (int x = 0; x < LADLE_W; x++)
             if (mouth.at(x, y) && !metal.get(x, y).clear())
                 s.set(x, y, metal.get(x, y));
     Picture p = finished(s);
 
     // What glows has no outline. Below it spreads, and the ground beside it is lit.
-    Sprite hot(W, H);
+    Sprite hot(LADLE_W, LADLE_H);
     hot.part("lava", 2, "4,131 10,124 22,121 40,121 58,123 72,128 88,129 94,133 82,137 62,137 48,141 26,140 12,137", 0)
         .tone(3, "9,131 15,125 28,123 44,123 58,126 70,131 60,135 46,138 26,137 13,135").tone(4, "16,130 24,126 38,125 52,128 56,132 44,135 26,134").tone(5, "e:34,129,11,3");
     hot.part("lava", 1, "p:62,131 72,130 77,133 68,135|p:20,136 30,136 34,138 24,139", 0);
@@ -76,12 +76,12 @@ PROP(ladle_gantry) {
     for (auto [x, y, heat] : {std::tuple(22, 113, 4), std::tuple(17, 107, 5), std::tuple(46, 114, 5), std::tuple(52, 108, 4), std::tuple(12, 116, 4), std::tuple(27, 104, 5), std::tuple(57, 117, 4), std::tuple(43, 103, 4), std::tuple(8, 110, 3), std::tuple(62, 112, 3), std::tuple(20, 98, 3), std::tuple(49, 97, 3)})
         hot.part("lava", heat, text("k:{},{} {},{}", x, y, x + (x < 34 ? -1 : 1), y - 1), 0);
     for (int step = 4; step >= 1; step--)
-        for (int y = 100; y < H; y++)
-            for (int x = 0; x < W; x++)
+        for (int y = 100; y < LADLE_H; y++)
+            for (int x = 0; x < LADLE_W; x++)
                 if (p.get(x, y).a < 200 && std::hypot((x - 48) / (44.0 + step * 7), (y - 131) / (6.0 + step * 4)) < 1)
                     p.set(x, y, {255, 118, 40, uint8_t(p.get(x, y).a + 22)});
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++)
+    for (int y = 0; y < LADLE_H; y++)
+        for (int x = 0; x < LADLE_W; x++)
             if (!hot.get(x, y).clear())
                 p.set(x, y, hot.get(x, y).colour());
     return p;

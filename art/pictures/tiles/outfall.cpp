@@ -3,8 +3,8 @@
 namespace land {
 namespace {
 
-constexpr int W = 208, H = 124;
-constexpr double X = W / 2.0, Y = H / 2.0;
+constexpr int OUTFALL_W = 208, OUTFALL_H = 124;
+constexpr double OUTFALL_X = OUTFALL_W / 2.0, OUTFALL_Y = OUTFALL_H / 2.0;
 
 // Links that lie flat and on edge by turns.
 void chain(Sprite& s, double from_x, double from_y, double to_x, double to_y) {
@@ -25,11 +25,11 @@ void chain(Sprite& s, double from_x, double from_y, double to_x, double to_y) {
 // The drain of the whole quarter. Since the sea came back the water under it runs the other way, so they put a lid on it, and a
 // lock on the lid. It knocks.
 PROP(outfall) {
-    Sprite s(W, H);
+    Sprite s(OUTFALL_W, OUTFALL_H);
     const char* stone = stone_of(land);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
-            const double dx = (x + .5 - X) / (X - 2), dy = (y + .5 - Y) / (Y - 2), r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI + 1, lit = -dx - dy;       // turn: 0 to 2
+    for (int y = 0; y < OUTFALL_H; y++)
+        for (int x = 0; x < OUTFALL_W; x++) {
+            const double dx = (x + .5 - OUTFALL_X) / (OUTFALL_X - 2), dy = (y + .5 - OUTFALL_Y) / (OUTFALL_Y - 2), r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / M_PI + 1, lit = -dx - dy;  // turn: 0 to 2
             if (r > 1)
                 continue;
             auto from = [&](int many) { const double at = turn / 2 * many; return std::abs(at - std::round(at)) / many * 2 * M_PI * r; };       // from the next of so many rays
@@ -53,15 +53,15 @@ PROP(outfall) {
         }
     for (double side : {-1.0, 1.0})
         for (double up : {-1.0, 1.0}) {
-            const double x = X + side * 78, y = Y + up * 33;
-            chain(s, x, y, X + side * 15, Y + up * 5);
+            const double x = OUTFALL_X + side * 78, y = OUTFALL_Y + up * 33;
+            chain(s, x, y, OUTFALL_X + side * 15, OUTFALL_Y + up * 5);
             s.form("iron", 4, text("e:{},{},7,5|-e:{},{},3.4,2", x, y, x, y), 3);
         }
-    s.form("iron", 4, text("l:{},62,2.8 {},48,2.8 {},42,2.8 {},42,2.8 {},48,2.8 {},62,2.8", X - 12, X - 12, X - 6, X + 6, X + 12, X + 12), 3);
-    s.form("bronze", 4, text("{},57! {},57! {},74 {},86 {},86 {},74", X - 20, X + 20, X + 20, X + 11, X - 11, X - 20), 6, 2);
-    s.part("bronze", 5, text("k:{},58 {},58", X - 18, X + 16), 0);
-    s.part("ink", 0, text("e:{},68,3.4,3.2|p:{},69 {},69 {},79 {},79", X, X - 1.4, X + 1.4, X + 3, X - 3), 0);
-    for (double x : {X - 15, X + 15})
+    s.form("iron", 4, text("l:{},62,2.8 {},48,2.8 {},42,2.8 {},42,2.8 {},48,2.8 {},62,2.8", OUTFALL_X - 12, OUTFALL_X - 12, OUTFALL_X - 6, OUTFALL_X + 6, OUTFALL_X + 12, OUTFALL_X + 12), 3);
+    s.form("bronze", 4, text("{},57! {},57! {},74 {},86 {},86 {},74", OUTFALL_X - 20, OUTFALL_X + 20, OUTFALL_X + 20, OUTFALL_X + 11, OUTFALL_X - 11, OUTFALL_X - 20), 6, 2);
+    s.part("bronze", 5, text("k:{},58 {},58", OUTFALL_X - 18, OUTFALL_X + 16), 0);
+    s.part("ink", 0, text("e:{},68,3.4,3.2|p:{},69 {},69 {},79 {},79", OUTFALL_X, OUTFALL_X - 1.4, OUTFALL_X + 1.4, OUTFALL_X + 3, OUTFALL_X - 3), 0);
+    for (double x : {OUTFALL_X - 15, OUTFALL_X + 15})
         s.part("bronze", 2, text("e:{},62,1.6,1.6", x), 0);
     for (auto [x, y] : {std::pair(38, 60), std::pair(150, 62)}) {                          // folded from letters
         s.part("bone", 4, text("p:{},{} {},{} {},{} {},{}", x, y, x + 14, y, x + 11, y + 6, x + 3, y + 6)).tone(2, text("r:{},{},9,2", x + 3, y + 4));

@@ -212,7 +212,7 @@ Picture shrine() {
     return finished(s);
 }
 
-std::string describe() {
+std::string describe_shared() {
     std::string json = "{\n  \"props\": [";
     for (size_t i = 0; i < catalogue().size(); i++) {
         const Shared& p = catalogue()[i];
@@ -239,7 +239,7 @@ PICTURES {
     add_picture("assets/tiles/shared/prop_street_lamp_day.png", 0, 0, [] { return lantern("iron", "slate", true, false); });
     add_shared_prop("lava_vent", lava_vent, {.pass = true, .light = {.colour = "#ff6a20", .radius = 150, .up = 18, .flame = true, .flicker = true}});
     add_shared_prop("soul_lamp", soul_lamp, {.pass = true, .light = {.colour = "#a060e0", .radius = 130, .up = 34, .flame = true, .flicker = true}});
-    add_text("assets/tiles/shared/tileset.json", describe);
+    add_text("assets/tiles/shared/tileset.json", describe_shared);
 }
 
 }

@@ -11,12 +11,12 @@ using namespace painter;
 
 namespace {
 
-constexpr int SIZE = 256;
+constexpr int SURFACE_SIZE = 256;
 
 // How far every pixel is from the border between its point and the next one: 0 on it.
 class Cells {
 public:
-    Cells(int across, uint64_t seed) : _step(double(SIZE) / across), _across(across) {
+    Cells(int across, uint64_t seed) : _step(double(SURFACE_SIZE) / across), _across(across) {
         Dice dice(seed);
         for (int i = 0; i < across * across; i++)
             _points.push_back({dice.real(.1, .9), dice.real(.1, .9)});
@@ -46,11 +46,11 @@ private:
 
 }
 
-PICTURE("assets/tiles/shared/surface.png", SIZE, SIZE) {
+PICTURE("assets/tiles/shared/surface.png", SURFACE_SIZE, SURFACE_SIZE) {
     Cells net(11, 5), plates(7, 8);
-    Picture p(SIZE, SIZE);
-    for (int y = 0; y < SIZE; y++)
-        for (int x = 0; x < SIZE; x++) {
+    Picture p(SURFACE_SIZE, SURFACE_SIZE);
+    for (int y = 0; y < SURFACE_SIZE; y++)
+        for (int x = 0; x < SURFACE_SIZE; x++) {
             double bend = 7 * (hills(x / 16.0, y / 16.0, 16, 3) - .5), jag = 3 * (hills(x / 4.0, y / 4.0, 64, 4) - .5);
             double soft = hills(x / 64.0, y / 64.0, 4, 9) * .55 + hills(x / 32.0, y / 32.0, 8, 10) * .3 + hills(x / 16.0, y / 16.0, 16, 11) * .15;
             auto part = [](double v) { return uint8_t(std::lround(255 * std::clamp(v, 0.0, 1.0))); };

@@ -10,7 +10,7 @@ using namespace painter;
 
 namespace {
 
-constexpr int W = 1280, H = 260;
+constexpr int EAST_W = 1280, EAST_H = 260;
 constexpr double GATE_X = 878.5, GATE_Y = 182;       // its threshold
 
 Colour hex(uint32_t c) {
@@ -32,8 +32,8 @@ double from_gate(double x, double y, double wide, double high) {
 
 void paint_sky(Picture& p) {
     static const std::vector<uint32_t> SKY = {0x05040b, 0x07060f, 0x0a0915, 0x0e0d1e, 0x131228, 0x1a1934, 0x242343, 0x333356};
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
+    for (int y = 0; y < EAST_H; y++)
+        for (int x = 0; x < EAST_W; x++) {
             double cloud = hills(x / 90.0, y / 8.0, 64, 5) * .6 + hills(x / 31.0, y / 4.0, 64, 6) * .4;
             double low = std::pow(std::clamp((y - 60) / 128.0, 0.0, 1.0), 2.2) * .42, east = from_gate(x, y, 330, 100);
             p.set(x, y, steps(SKY, low + east * east * .62 + (cloud - .5) * (.1 + low * .5), x, y));
@@ -71,7 +71,7 @@ const std::vector<Peak> BEFORE_THE_GATE = {
 
 void paint_peak(Picture& p, const Peak& peak) {
     static const std::vector<uint32_t> ROCK = {0x07060f, 0x0b0a17, 0x100f20, 0x17162c, 0x22213e, 0x34345a, 0x53547c, 0x8486a4};
-    for (int x = 0; x < W; x++) {
+    for (int x = 0; x < EAST_W; x++) {
         double aside = x + .5 - peak.x, down = aside < 0 ? -aside * peak.left : aside * peak.right;
         double jag = (hills(x / 7.0, peak.seed, 256, 11) - .5) * std::min(7.0, 1 + down * .35) + (grain(x / 2, peak.seed, 12) - .5) * 1.6;
         for (int y = int(std::ceil(peak.y + down + jag)); y < 204; y++) {
@@ -90,7 +90,7 @@ void paint_peak(Picture& p, const Peak& peak) {
 
 // Two towers, two leaves, and the gap between them.
 void paint_gate(Picture& p) {
-    Sprite s(W, H);
+    Sprite s(EAST_W, EAST_H);
     s.turn(0, 0, 0, GATE_X, GATE_Y);
     s.part("void", 1, "p:-13,4 -12,-31 -6,-31 -6,-26 6,-26 6,-31 12,-31 13,4", 0);
     s.part("void", 2, "p:-12,2 -11,-33 -7,-33 -6,2|p:6,2 7,-33 11,-33 12,2", 0).tone(4, "r:-7.4,-32,1,34|r:6.4,-32,1,34").tone(1, "k:-12,-28 -8,-28|k:7,-28 11,-28|k:-12,-14 -8,-14|k:7,-14 11,-14");
@@ -113,8 +113,8 @@ void paint_woods(Picture& p) {
                 }
             }
         }
-        for (int x = 0; x < W; x++)
-            for (int y = int(foot(x)); y < H; y++)
+        for (int x = 0; x < EAST_W; x++)
+            for (int y = int(foot(x)); y < EAST_H; y++)
                 p.set(x, y, hex(ROWS[row]));
     }
 }
@@ -122,7 +122,7 @@ void paint_woods(Picture& p) {
 }
 
 PICTURE("assets/ui/title_east.png", 1280, 260) {
-    Picture p(W, H);
+    Picture p(EAST_W, EAST_H);
     paint_sky(p);
     for (const Peak& peak : BEHIND_THE_GATE)
         paint_peak(p, peak);
@@ -131,8 +131,8 @@ PICTURE("assets/ui/title_east.png", 1280, 260) {
         paint_peak(p, peak);
     paint_woods(p);
     // Below the woods it thins out: there the village begins.
-    for (int y = 214; y < H; y++)
-        for (int x = 0; x < W; x++) {
+    for (int y = 214; y < EAST_H; y++)
+        for (int x = 0; x < EAST_W; x++) {
             Colour c = p.get(x, y);
             c.a = uint8_t(255 * std::clamp(1.1 - (y - 216) / 36.0 + (hills(x / 34.0, y / 10.0, 64, 8) - .5) * .7, 0.0, 1.0));
             p.set(x, y, c);

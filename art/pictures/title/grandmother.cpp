@@ -92,12 +92,12 @@ using namespace painter;
 
 namespace {
 
-constexpr int W = 150, H = 148;
+constexpr int GRANDMOTHER_W = 150, GRANDMOTHER_H = 148;
 constexpr double X = 72, Y = 144, SIZE = 1.2;   // where she stands, and how large
 constexpr double LAMP_X = X + 35.4 * SIZE, LAMP_Y = Y - 63 * SIZE;
 
 Sprite standing(int frame, bool lamplight) {
-    Sprite s(W, H);
+    Sprite s(GRANDMOTHER_W, GRANDMOTHER_H);
     if (lamplight)
         s.lit_from(.8, .1);
     grandmother(s, X, Y, frame / 12.0, SIZE);

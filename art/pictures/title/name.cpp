@@ -68,30 +68,30 @@ const std::vector<Letter> NAME = {
 // That one burns.
 constexpr const char* EMBER = "41,1! 54,2 64,11 60,21! 49,17";
 
-constexpr int W = 392, H = 112, FINE = 4;
+constexpr int NAME_W = 392, NAME_H = 112, FINE = 4;
 
 // How high the letters stand over their ground, in fine pixels: each stroke is a roof with a
 // ridge along its middle, and where strokes cross the higher one shows.
 class Relief {
 public:
-    Relief() : _high(size_t(W * FINE) * H * FINE) {
+    Relief() : _high(size_t(NAME_W * FINE) * NAME_H * FINE) {
         for (const Letter& letter : NAME)
             for (const char* stroke : letter.strokes)
-                _raise(draw_shapes(W * FINE, H * FINE, stroke, Turn(0, 0, 0, letter.x * FINE, letter.y * FINE, letter.scale * FINE)));
+                _raise(draw_shapes(NAME_W * FINE, NAME_H * FINE, stroke, Turn(0, 0, 0, letter.x * FINE, letter.y * FINE, letter.scale * FINE)));
     }
-    double at(int x, int y) const { return x >= 0 && y >= 0 && x < W * FINE && y < H * FINE ? _high[size_t(y) * W * FINE + x] : 0; }
+    double at(int x, int y) const { return x >= 0 && y >= 0 && x < NAME_W * FINE && y < NAME_H * FINE ? _high[size_t(y) * NAME_W * FINE + x] : 0; }
 
 private:
     void _raise(const Mask& stroke) {
         std::vector<float> far(_high.size());
-        auto index = [](int x, int y) { return size_t(y) * W * FINE + x; };
+        auto index = [](int x, int y) { return size_t(y) * NAME_W * FINE + x; };
         constexpr float SIDE = 1, CORNER = 1.414f;
-        for (int y = 1; y < H * FINE - 1; y++)
-            for (int x = 1; x < W * FINE - 1; x++)
+        for (int y = 1; y < NAME_H * FINE - 1; y++)
+            for (int x = 1; x < NAME_W * FINE - 1; x++)
                 if (stroke.at(x, y))
                     far[index(x, y)] = std::min({far[index(x - 1, y)] + SIDE, far[index(x, y - 1)] + SIDE, far[index(x - 1, y - 1)] + CORNER, far[index(x + 1, y - 1)] + CORNER});
-        for (int y = H * FINE - 2; y > 0; y--)
-            for (int x = W * FINE - 2; x > 0; x--)
+        for (int y = NAME_H * FINE - 2; y > 0; y--)
+            for (int x = NAME_W * FINE - 2; x > 0; x--)
                 if (stroke.at(x, y)) {
                     float& own = far[index(x, y)];
                     own = std::min({own, far[index(x + 1, y)] + SIDE, far[index(x, y + 1)] + SIDE, far[index(x + 1, y + 1)] + CORNER, far[index(x - 1, y + 1)] + CORNER});
@@ -110,9 +110,9 @@ double crack(int x, int y) {
 
 Sprite letters() {
     Relief relief;
-    Sprite s(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
+    Sprite s(NAME_W, NAME_H);
+    for (int y = 0; y < NAME_H; y++)
+        for (int x = 0; x < NAME_W; x++) {
             int inside = 0;
             double light = 0;
             for (int j = 0; j < FINE; j++)
@@ -132,8 +132,8 @@ Sprite letters() {
         }
     // The upper edges catch more light than anything else.
     Sprite edged = s;
-    for (int y = 1; y < H; y++)
-        for (int x = 1; x < W; x++)
+    for (int y = 1; y < NAME_H; y++)
+        for (int x = 1; x < NAME_W; x++)
             if (!s.get(x, y).clear() && s.get(x, y - 1).clear() && s.get(x, y).level >= 4 && grain(x / 3, y, 9) > .25)
                 edged.set(x, y, tone("red", 5));
     edged.turn(0, 0, 0, NAME[0].x, NAME[0].y, NAME[0].scale);
@@ -145,9 +145,9 @@ Sprite letters() {
 
 PICTURE("assets/ui/title_name.png", 392, 112) {
     Sprite s = letters();
-    Picture p(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
+    Picture p(NAME_W, NAME_H);
+    for (int y = 0; y < NAME_H; y++)
+        for (int x = 0; x < NAME_W; x++) {
             bool near = false;
             for (int j = -3; j <= 2 && !near; j++)
                 for (int i = -2; i <= 2; i++)
@@ -162,9 +162,9 @@ PICTURE("assets/ui/title_name.png", 392, 112) {
 // What glows when the wind blows on it: the cracks, and a warm breath round them.
 PICTURE("assets/ui/title_name_coals.png", 392, 112) {
     Sprite s = letters();
-    Picture p(W, H);
-    for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {
+    Picture p(NAME_W, NAME_H);
+    for (int y = 0; y < NAME_H; y++)
+        for (int x = 0; x < NAME_W; x++) {
             if (s.get(x, y).clear())
                 continue;
             double k = crack(x, y), warm = 0;

@@ -18,6 +18,8 @@ public:
     static constexpr double TELEPORT_DIST = 320;
     static constexpr double SPEED = 110;                    // px/s
     static constexpr double CLOSE_RANGE = 2 * TILE;
+    static constexpr double REACH_SLACK = 8;                // px that a struck enemy may have moved away
+    static constexpr double BOLT_SPEED = 224;               // px/s
 
     int level = 1;
     Id src = "ally:merc";                                   // of its blows, as Blow::src

@@ -20,7 +20,7 @@ namespace {
 constexpr double REAP_AT = 0.15, REAP_ELITE_AT = 0.08, REAP_BOSS_AT = 0.3, REAP_BOSS_X = 3, REAP_CRIT_X = 1.5, REAP_CRIT_DMG = 0.5;
 constexpr double SWEEP_R = 51.2;
 constexpr double CHARGE_AT = 80, CHARGE_TIME = 0.45, CHARGE_CD = 6, CHARGE_X = 2;
-constexpr double KNIGHT_TAUNT_CD = 5, KNIGHT_TAUNT_R = 96, TAUNT_TIME = 3;
+constexpr double KNIGHT_TAUNT_CD = 5, KNIGHT_TAUNT_R = 96, KNIGHT_TAUNT_TIME = 3;
 constexpr double NOVA_R = 64, NOVA_FREEZE = 0.25;
 constexpr double SCREAM_R = 80, SCREAM_SLOW = 0.4, SCREAM_VULN = 0.25;
 const std::vector<Id> SCREAM_CURSES = {"amplify", "decrepify", "thirst", "reanimate"};
@@ -28,7 +28,6 @@ constexpr double ABOM_LEECH = 0.3, ABOM_POOL = 0.3;
 constexpr double BOOM_R = 44.8;
 constexpr double BREATH_HALF = 0.5;
 constexpr double MAGE_BURN = 0.25, MAGE_FREEZE = 0.15, MAGE_ARC_R = 96;
-constexpr double BOLT_SPEED = 224, REACH_SLACK = 8;
 constexpr Color SPIRIT{0.6, 1, 0.7}, GREEN{0.4, 1, 0.7};
 
 GraveKind row(Id id, const char* name, const char* series, int cap, double last, double life_x, Id dmg_of, double dmg_x, double interval,
@@ -211,7 +210,7 @@ Vec2 GraveMinion::_charge_step() {
 void GraveMinion::_knight_taunt() {
     _knight_t = KNIGHT_TAUNT_CD;
     bool heard = false;
-    _taunt_around(KNIGHT_TAUNT_R, TAUNT_TIME, heard);
+    _taunt_around(KNIGHT_TAUNT_R, KNIGHT_TAUNT_TIME, heard);
     FxArt::ring(global_position(), "spirit"_id, 57.6);
 }
 

@@ -19,14 +19,13 @@ constexpr double BASH_CD = 6, BASH_STUN = 1, BASH_MULT = 1.2;
 constexpr double TAUNT_CD = 12, TAUNT_TIME = 3, TAUNT_RANGE = 96;
 constexpr double WALL_BONUS = 15;
 constexpr int WALL_COUNT = 3;
-constexpr double VOLLEY_CD = 5, VOLLEY_GAP = 0.14;
+constexpr double MERC_VOLLEY_CD = 5, MERC_VOLLEY_GAP = 0.14;
 constexpr double PIN_CD = 4, PIN_SLOW = 0.45, PIN_TIME = 2, PIN_MULT = 0.9;
 constexpr double HOP_CD = 5, HOP_DIST = 96;
 constexpr double FIREBALL_CD = 4, FIREBALL_MULT = 1.3, FIREBALL_SPLASH = 0.6, FIREBALL_RADIUS = 38.4;
 constexpr double NOVA_CD = 8, NOVA_RANGE = 80, NOVA_SLOW = 0.5, NOVA_TIME = 3, NOVA_MULT = 0.4;
 constexpr double BLINK_CD = 7, BLINK_DIST = 112, BLINK_LEAST = 32;
-constexpr double ARROW_SPEED = 288, BOLT_SPEED = 224;       // px/s
-constexpr double REACH_SLACK = 8;
+constexpr double MERC_ARROW_SPEED = 288;                    // px/s
 constexpr Color DOWN_TINT{0.5, 0.46, 0.46}, GOLD{1, 0.85, 0.4}, ICE{0.6, 0.85, 1}, WORDS{0.95, 0.9, 0.8};
 }  // namespace
 
@@ -125,7 +124,7 @@ void Merc::_tick_timers(double delta) {
     if (_swing >= 0 && (_swing -= delta) < 0)
         _land_swing();
     if (_volley > 0 && (_volley_t -= delta) <= 0) {
-        _volley_t = VOLLEY_GAP;
+        _volley_t = MERC_VOLLEY_GAP;
         _volley--;
         if (target && !target->dead)
             _arrow();
@@ -199,10 +198,10 @@ Vec2 Merc::_archer() {
     double angle = WeaponRig::aim_angle(_toward(target));
     rig->play({{0.06, angle, {-1, 0}}, {0.32, angle, {-1, 0}}, {0.55, rig->idle_angle}});
     if (_cd[0] <= 0) {
-        _cd[0] = VOLLEY_CD;
+        _cd[0] = MERC_VOLLEY_CD;
         _arrow();
         _volley = 2;
-        _volley_t = VOLLEY_GAP;
+        _volley_t = MERC_VOLLEY_GAP;
     } else if (_cd[1] <= 0) {
         _cd[1] = PIN_CD;
         _arrow(PIN_MULT, true);
@@ -216,7 +215,7 @@ Vec2 Merc::_archer() {
 void Merc::_arrow(double factor, bool pin) {
     Vec2 dir = _toward(target);
     Sfx::play("arrow_shoot"_id, -8, 0.12);
-    Projectile* arrow = _shot(dir, ARROW_SPEED, kdef->range, _roll(factor));
+    Projectile* arrow = _shot(dir, MERC_ARROW_SPEED, kdef->range, _roll(factor));
     if (pin)
         arrow->on_hit = [](Actor* enemy, Vec2) { enemy->apply_slow(PIN_SLOW, PIN_TIME); };
     Combat::add_air(arrow, global_position() + dir * (radius + 4));

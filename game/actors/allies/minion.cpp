@@ -42,7 +42,6 @@ constexpr double HOWL_R = 64, HOWL_STUN = 0.8;
 constexpr double VOLLEY_CD = 10, VOLLEY_GAP = 0.22, VOLLEY_HALF = 0.3;
 constexpr int VOLLEY_ROUNDS = 3;
 constexpr double THUNDER_CD = 10, THUNDER_X = 2.5, THUNDER_R = 80, THUNDER_WINDUP = 0.45;
-constexpr double REACH_SLACK = 8;
 
 // The round shield of a crowned warrior. It moves and turns with the body.
 class ShieldBit : public Node2D {

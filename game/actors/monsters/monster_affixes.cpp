@@ -9,14 +9,14 @@
 #include "game/fx/fx_lib.h"
 
 namespace {
-struct Affix {
+struct MonsterAffix {
     Id id;
     std::string name;
     Id elem;
     Color glow;                             // on the ground under its owner; a tip tells players of these
 };
-const std::vector<Affix>& list() {
-    static const std::vector<Affix> AFFIXES = {
+const std::vector<MonsterAffix>& list() {
+    static const std::vector<MonsterAffix> AFFIXES = {
         {"swift",     "迅捷",     {},      {0.55, 0.95, 0.4}},
         {"berserk",   "狂暴",     {},      {1.0, 0.62, 0.2}},
         {"tough",     "坚韧",     {},      {0.66, 0.58, 0.48}},
@@ -29,8 +29,8 @@ const std::vector<Affix>& list() {
     };
     return AFFIXES;
 }
-const Affix* find(Id id) {
-    for (const Affix& affix : list())
+const MonsterAffix* find(Id id) {
+    for (const MonsterAffix& affix : list())
         if (affix.id == id)
             return &affix;
     return nullptr;
@@ -107,14 +107,14 @@ bool MonsterAffixes::has(const Monster* monster, Id affix) {
 }
 
 Id MonsterAffixes::elem_of(Id affix) {
-    const Affix* found = find(affix);
+    const MonsterAffix* found = find(affix);
     return found ? found->elem : Id();
 }
 
 std::string MonsterAffixes::describe(const Monster* monster) {
     std::vector<std::string> names;
     for (Id id : monster->affixes)
-        if (const Affix* affix = find(id))
+        if (const MonsterAffix* affix = find(id))
             names.push_back(affix->name);
     return text::join(names, " · ");
 }
@@ -128,7 +128,7 @@ void MonsterAffixes::roll(Monster* monster, Id rank, int tier, Random& rng, int 
         monster->anim->tint = monster->own_tint = monster->own_tint * Color(0.8, 0.88, 1.15);
     }
     std::vector<Id> pool;
-    for (const Affix& affix : list())
+    for (const MonsterAffix& affix : list())
         if (!has(monster, affix.id) && suits(monster, affix.id))
             pool.push_back(affix.id);
     int count = Tiers::affix_count(tier, rank) + extra;
@@ -161,7 +161,7 @@ void MonsterAffixes::ensure_ring(Monster* monster) {
     ring->rank = monster->champion ? Color(0.55, 0.7, 1.0) : Color(1.0, 0.82, 0.35);
     ring->gifts.clear();
     for (Id id : monster->affixes)
-        if (const Affix* affix = find(id))
+        if (const MonsterAffix* affix = find(id))
             ring->gifts.push_back(affix->glow);
 }
 

@@ -15,7 +15,7 @@ constexpr double PILLAR_MULT = 2, PILLAR_R = 32, PILLAR_GAP = 1;
 constexpr double SEAL_MULT = 2.5, SEAL_STUN = 0.5;
 constexpr Color GOLD{1, 0.85, 0.4};
 
-void sound(Id own, double db) { Sfx::play(Sfx::has(own) ? own : "brazier_ignite"_id, db, 0.08); }
+void trap_sound(Id own, double db) { Sfx::play(Sfx::has(own) ? own : "brazier_ignite"_id, db, 0.08); }
 
 // A column of golden light.
 class RunePillar : public Node2D {
@@ -74,7 +74,7 @@ void RangerKit::trap_burst(Actor* enemy) {
     Vec2 at = trap->global_position();
     FxArt::ring(at, "gold"_id, trap->radius);
     FxArt::flash(at, "gold"_id, trap->radius);
-    sound("explode_small"_id, -4);
+    trap_sound("explode_small"_id, -4);
     for (Actor* struck : Combat::in_circle(at, trap->radius)) {
         Vec2 away = struck->global_position() - at;
         if (Combat::awake(struck))
@@ -92,7 +92,7 @@ void RangerKit::rune_pillar(Actor* enemy) {
     FxArt::flash(at, "gold"_id, 40);
     FxArt::ring(at, "gold"_id, PILLAR_R);
     FxArt::bits(at, "gold"_id, "spark"_id, 10, {10, 40}, {0.4, 0.7}, 80);
-    sound("shrine"_id, -2);
+    trap_sound("shrine"_id, -2);
     for (Actor* struck : Combat::in_circle(at, PILLAR_R))
         if (Combat::awake(struck))
             p->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar"_id);
@@ -108,7 +108,7 @@ void RangerKit::seal_burst(TrapCircle* trap) {
     FxArt::flash(at, "gold"_id, trap->radius * 1.4);
     FxArt::bits(at, "gold"_id, "spark"_id, 16, {60, 160}, {0.3, 0.6}, 40);
     GameFeel::shake(0.12);
-    sound("execute_chop"_id, -4);
+    trap_sound("execute_chop"_id, -4);
     for (Actor* enemy : Combat::in_circle(at, trap->radius)) {
         if (!Combat::awake(enemy))
             continue;

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double BOSS_SLOW = 0.5, TRAP_ROOT = 1;
-constexpr Color GOLD{1, 0.82, 0.35}, DEEP{0.85, 0.6, 0.2};
+constexpr Color CIRCLE_GOLD{1, 0.82, 0.35}, DEEP{0.85, 0.6, 0.2};
 constexpr Vec2 FLAT{1, 0.5};
 }  // namespace
 
@@ -51,12 +51,12 @@ void TrapCircle::_frame(double delta) {
 
 void TrapCircle::_draw(Canvas& canvas) {
     double a = (0.75 + 0.25 * std::sin(3 * _clock)) * std::clamp(left / 0.6, 0.0, 1.0);
-    PrimDraw::disc(canvas, {}, radius, GOLD.with_alpha(0.1 * a), FLAT);
-    PrimDraw::arc(canvas, {}, radius, 0, TAU, 48, GOLD.with_alpha((_lit > 0 ? 0.9 : 0.6) * a), 1.5, FLAT);
+    PrimDraw::disc(canvas, {}, radius, CIRCLE_GOLD.with_alpha(0.1 * a), FLAT);
+    PrimDraw::arc(canvas, {}, radius, 0, TAU, 48, CIRCLE_GOLD.with_alpha((_lit > 0 ? 0.9 : 0.6) * a), 1.5, FLAT);
     PrimDraw::arc(canvas, {}, radius * 0.72, 0, TAU, 40, DEEP.with_alpha(0.5 * a), 1, FLAT);
     for (int i = 0; i < 8; i++) {
         Vec2 dir = Vec2::from_angle(0.6 * _clock + TAU * i / 8);
-        PrimDraw::seg(canvas, dir * (radius * 0.76), dir * (radius * 0.94), GOLD.with_alpha(0.7 * a), 1.5, FLAT);
+        PrimDraw::seg(canvas, dir * (radius * 0.76), dir * (radius * 0.94), CIRCLE_GOLD.with_alpha(0.7 * a), 1.5, FLAT);
     }
     for (int i = 0; i < 3; i++)
         PrimDraw::seg(canvas, Vec2::from_angle(-0.4 * _clock + TAU * i / 3) * (radius * 0.55),

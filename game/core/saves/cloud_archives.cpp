@@ -14,7 +14,7 @@ constexpr double TIMEOUT = 10, TIMEOUT_LONG = 30;    // s
 
 enum Code { CREATED = 3013, LISTED = 3015, LOADED = 3017, DELETED = 3019, UPDATED = 3021 };      // each plus 1: refused
 
-double now() { return double(Clock::ms()) / 1000; }
+double clock_now() { return double(Clock::ms()) / 1000; }
 bool is_put(int good) { return good == CREATED || good == UPDATED; }
 
 }  // namespace
@@ -66,7 +66,7 @@ void CloudArchives::remove(const std::string& uuid, Heard then) {
 }
 
 void CloudArchives::_ask(int good, double seconds, const std::function<void()>& send, Heard then) {
-    _question = {.good = good, .until = now() + seconds, .then = std::move(then)};
+    _question = {.good = good, .until = clock_now() + seconds, .then = std::move(then)};
     if (!same_account()) {
         _question.answered = true;                   // with nothing good
         return;
@@ -89,7 +89,7 @@ void CloudArchives::_hear(int code, const std::string& text) {
 
 // The player may log out, or another log in, between a question and its answer: then nobody waits for it.
 void CloudArchives::step() {
-    if (!_question.then || (!_question.answered && now() <= _question.until && same_account()))
+    if (!_question.then || (!_question.answered && clock_now() <= _question.until && same_account()))
         return;
     Question over = std::exchange(_question, {});
     if (!over.answered && is_put(over.good))

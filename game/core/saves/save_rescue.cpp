@@ -14,17 +14,17 @@
 
 namespace {
 
-constexpr size_t BLOCK = 16;
+constexpr size_t CIPHER_BLOCK = 16;
 
 // Decodes with single blocks only, so that a fault of the ordinary reader isn't repeated here.
 std::string cfb_decrypt(std::string_view secret, std::string_view start) {
     std::string plain(secret);
     std::string_view before = start;
-    for (size_t at = 0; at + BLOCK <= secret.size(); at += BLOCK) {
+    for (size_t at = 0; at + CIPHER_BLOCK <= secret.size(); at += CIPHER_BLOCK) {
         std::string stream = crypto::aes_encrypt_block(SaveCrypt::key(), before);
-        for (size_t i = 0; i < BLOCK; i++)
+        for (size_t i = 0; i < CIPHER_BLOCK; i++)
             plain[at + i] = char(plain[at + i] ^ stream[i]);
-        before = secret.substr(at, BLOCK);
+        before = secret.substr(at, CIPHER_BLOCK);
     }
     return plain;
 }
@@ -83,11 +83,11 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     uint64_t length = 0;
     for (size_t i = 0; i < 8; i++)
         length |= uint64_t(uint8_t(bytes[20 + i])) << (8 * i);
-    uint64_t blocks = length / BLOCK + (length % BLOCK != 0);       // needed; can't overflow
-    bool cut = blocks > body.size() / BLOCK;
+    uint64_t blocks = length / CIPHER_BLOCK + (length % CIPHER_BLOCK != 0);  // needed; can't overflow
+    bool cut = blocks > body.size() / CIPHER_BLOCK;
     if (cut)
-        d.why = text::format("被截断：内容应该 %s 字节，只有 %d；", {std::to_string(blocks > UINT64_MAX / BLOCK ? length : blocks * BLOCK), body.size()});
-    std::string plain = cfb_decrypt(body.substr(0, body.size() / BLOCK * BLOCK), all.substr(28, BLOCK));
+        d.why = text::format("被截断：内容应该 %s 字节，只有 %d；", {std::to_string(blocks > UINT64_MAX / CIPHER_BLOCK ? length : blocks * CIPHER_BLOCK), body.size()});
+    std::string plain = cfb_decrypt(body.substr(0, body.size() / CIPHER_BLOCK * CIPHER_BLOCK), all.substr(28, CIPHER_BLOCK));
     if (length < plain.size())
         plain.resize(size_t(length));
     auto digest = crypto::md5(plain);

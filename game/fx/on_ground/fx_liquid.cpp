@@ -52,7 +52,7 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
-static const bool early = Material::early([] { return liquid_material(); });
+static const bool liquid_early = Material::early([] { return liquid_material(); });
 
 FxLiquid::FxLiquid(Color light, bool round, bool hot, double flow) : _light(light) {
     material = liquid_material();

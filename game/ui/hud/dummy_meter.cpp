@@ -5,7 +5,7 @@
 
 namespace {
 constexpr Color COL_HEAD{0.95, 0.82, 0.55}, COL_TEXT{0.92, 0.9, 0.86}, COL_DIM{0.7, 0.68, 0.64};
-constexpr Color COL_BAR{0.78, 0.3, 0.2}, COL_BAR_BG{1, 1, 1, 0.08}, EDGE{0.75, 0.6, 0.35, 0.5};
+constexpr Color COL_BAR{0.78, 0.3, 0.2}, COL_BAR_BG{1, 1, 1, 0.08}, METER_EDGE{0.75, 0.6, 0.35, 0.5};
 constexpr double NAME_W = 74, BAR_W = 56, FONT = 10;
 const char* const OTHERS = "其他";
 }  // namespace
@@ -58,7 +58,7 @@ void DummyMeter::_draw(Canvas& canvas) {
     Rect all{Vec2(), size()};
     Color edge(BLACK, 0.8);
     canvas.rect(all, Color(BLACK, 0.55));
-    canvas.frame(all, EDGE);
+    canvas.frame(all, METER_EDGE);
     canvas.text({6, 12}, _head, FONT, COL_HEAD, 1, edge);
     double y = HEAD;
     for (const DamageShareRow& row : _rows) {

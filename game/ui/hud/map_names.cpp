@@ -7,7 +7,7 @@ constexpr double NAME = 11, ROLE = 9;              // sizes of the font
 constexpr double MARK = 7;                         // px round the middle of a mark
 constexpr double ROOM = 4;                         // px between two names in a row
 constexpr double NEAR = 8, FAR[] = {16, 24, 34, 46};          // px between a mark and its name
-constexpr Color NAME_COLOR{1.0, 0.82, 0.35}, ROLE_COLOR{0.85, 0.82, 0.75}, EDGE{0, 0, 0, 0.85};
+constexpr Color NAME_COLOR{1.0, 0.82, 0.35}, ROLE_COLOR{0.85, 0.82, 0.75}, NAME_EDGE{0, 0, 0, 0.85};
 }  // namespace
 
 void MapNames::add(Vec2 mark, const MapPlace& place) {
@@ -31,9 +31,9 @@ bool MapNames::_put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap
         _drawn.emplace_back(place.key, area);
         if (gap > NEAR)
             canvas.line(mark, middle - way * size * 0.5, Color(NAME_COLOR, 0.6));
-        canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, place.name, NAME, NAME_COLOR, 1, EDGE);
+        canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, place.name, NAME, NAME_COLOR, 1, NAME_EDGE);
         if (with_role)
-            canvas.text(area.position + Vec2(0, NAME + ROLE), size.x, Align::CENTER, place.role, ROLE, ROLE_COLOR, 1, EDGE);
+            canvas.text(area.position + Vec2(0, NAME + ROLE), size.x, Align::CENTER, place.role, ROLE, ROLE_COLOR, 1, NAME_EDGE);
         return true;
     }
     return false;

@@ -12,7 +12,7 @@
 
 namespace {
 constexpr Color COL_GROUND{0.55, 0.5, 0.45, 0.75}, COL_LOW{0.45, 0.4, 0.3, 0.75}, COL_WALL{0.25, 0.22, 0.2, 0.8};
-constexpr Color COL_BG{0, 0, 0, 0.35};
+constexpr Color COL_MAP_BG{0, 0, 0, 0.35};
 constexpr int BLINK = 250;                             // ms
 
 bool dead(const Node* node) {
@@ -100,7 +100,7 @@ void Minimap::_draw(Canvas& canvas) {
     Rect area{Vec2(), size()};
     double scale = std::min(size().x / VIEW_CELLS.x, size().y / VIEW_CELLS.y);          // px a cell
     Vec2 origin = area.center() - player->position() * (scale / MapGrid::TILE);
-    canvas.rect(area, COL_BG);
+    canvas.rect(area, COL_MAP_BG);
     canvas.region(_texture, area, {-origin / scale, area.size / scale});
 
     auto dot = [&](Vec2 world, Color color, double r) {

@@ -14,7 +14,7 @@ const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "ri
 
 namespace {
 
-constexpr Color INK{0.96, 0.9, 0.8}, EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
+constexpr Color INK{0.96, 0.9, 0.8}, STATUS_EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
 constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // the shade: what is to be done can be read on snow
 constexpr double REFILL = 1.3;          // shares of the bar a second
 constexpr double FIGHT = 3, FADE = 0.6;                // s after a blow he still fights; in which lines for later fade
@@ -115,7 +115,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         Vec2 at{STATUS_STEP * i, BUFF_Y};
         Rect icon{at, {STATUS_ICON, STATUS_ICON}};
         canvas.rect(icon, Color(entry.color, 0.9));
-        canvas.frame(icon, EDGE);
+        canvas.frame(icon, STATUS_EDGE);
         words(canvas, at + Vec2(2, 12), entry.short_);
         if (entry.perm || (entry.left <= 0 && entry.count > 1)) {      // no time runs: its place is free
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));

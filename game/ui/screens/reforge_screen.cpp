@@ -14,7 +14,7 @@ using text::format;
 
 namespace {
 
-const std::string RULES = "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。";
+const std::string REFORGE_RULES = "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。";
 
 std::string set_line(const Item& item) {
     std::vector<std::string> sets;
@@ -81,7 +81,7 @@ void ReforgeScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    UiKit::beside(_page, UiKit::portrait(UiKit::face("kora")))->add_child(UiKit::paragraph(RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。", {UiKit::gold_text(OrangeReforge::COST_CAP)}), 11, UiKit::DIM));
+    UiKit::beside(_page, UiKit::portrait(UiKit::face("kora")))->add_child(UiKit::paragraph(REFORGE_RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。", {UiKit::gold_text(OrangeReforge::COST_CAP)}), 11, UiKit::DIM));
     if (!_item)
         return;
     ItemLook look = ItemLook::of(*_item);

@@ -58,11 +58,11 @@ namespace {
 template <class T>
 LandPart* make() { return new T; }
 
-struct Row {
+struct PartRow {
     Id key;                                 // of the region's record
     LandPart* (*make)();
 };
-const std::vector<Row> PARTS = {
+const std::vector<PartRow> PARTS = {
     {"ash",            make<AshFall>},
     {"fog",            make<Fog>},
     {"motes",          make<Motes>},
@@ -129,7 +129,7 @@ const std::vector<Row> PARTS = {
 
 std::vector<LandPart*> LandPart::of(const Dict& region, LandHost* host) {
     std::vector<LandPart*> parts;
-    for (const Row& row : PARTS)
+    for (const PartRow& row : PARTS)
         if (region.has(row.key)) {
             parts.push_back(row.make());
             parts.back()->host = host;

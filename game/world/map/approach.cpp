@@ -10,15 +10,14 @@
 
 namespace {
 
-constexpr double TILE = MapGrid::TILE;
 
 struct Ring {
     double within;                                 // px from the entrance
     int most;
 };
-constexpr Ring RINGS[] = {{18 * TILE, 3}, {25 * TILE, 6}};
-constexpr double LEADERS = 80 * TILE;              // from here on elites wait
-constexpr double APART = 7 * TILE;                 // of a group that was moved from any other
+constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
+constexpr double LEADERS = 80 * TILE_PX;           // from here on elites wait
+constexpr double GROUPS_APART = 7 * TILE_PX;       // of a group that was moved from any other
 
 // The doors and middles of the blocks that the hero passes, all on open ground; not where a boss waits.
 std::vector<Vec2> way_of(const MapGrid& grid) {
@@ -65,7 +64,7 @@ void Approach::soften(MapGrid& grid, bool first_land) {
     // Who would stand too near waits farther along the way.
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
-    auto crowded = [&](Vec2 at) { return std::ranges::any_of(grid.pending, [&](auto& other) { return other->at.distance_to(at) < APART; }); };
+    auto crowded = [&](Vec2 at) { return std::ranges::any_of(grid.pending, [&](auto& other) { return other->at.distance_to(at) < GROUPS_APART; }); };
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {
             auto place = std::ranges::find_if_not(way, crowded);

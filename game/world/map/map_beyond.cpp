@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr double TILE = MapGrid::TILE;
 constexpr int NEAR = 2, SEEN = 5;                  // cells from the ground: so near at least, and no farther than one sees
 constexpr double APART = 8;                        // cells between two places
 constexpr double LIGHT_RADIUS = 90;                // px
@@ -22,7 +21,7 @@ constexpr double LIGHT_RADIUS = 90;                // px
 // They open, look, blink and close again; whoever comes near sees nothing.
 class Eyes : public Node2D {
 public:
-    static constexpr double APART = 7 * TILE;
+    static constexpr double APART = 7 * TILE_PX;
     Eyes(std::vector<Vec2> pairs, Color color) : _pairs(std::move(pairs)), _color(color) {}
 
 protected:
@@ -64,7 +63,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
         Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
-        kind.size = {int(std::ceil(kind.picture.width() / TILE)), int(std::ceil(kind.picture.height() / TILE))};
+        kind.size = {int(std::ceil(kind.picture.width() / TILE_PX)), int(std::ceil(kind.picture.height() / TILE_PX))};
         kinds.push_back(kind);
     }
     _measure(grid);
@@ -145,15 +144,15 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
         }
     size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
     for (Cell cell : cells) {
-        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE; }))
+        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE_PX; }))
             continue;
         for (size_t i = 0; i < kinds.size(); i++) {        // each in its turn, if there is room for it
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
-            const Rect room(Vec2(from.x, from.y) * TILE, Vec2(kind.size.x, kind.size.y) * TILE);
+            const Rect room(Vec2(from.x, from.y) * TILE_PX, Vec2(kind.size.x, kind.size.y) * TILE_PX);
             if ((kind.ringed && !_ringed(cell)) || !_fits(from, kind.size, kind.ringed ? 1 : NEAR) || std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
                 continue;
-            Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE / 2);
+            Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
             bool mirrored = _random.chance(0.5);
             if (kind.way) {                                // it begins at the land
                 int half = kind.size.y / 2, left = _far(from + Cell{0, half}), right = _far(from + Cell{kind.size.x - 1, half});

@@ -74,9 +74,9 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
 }
 
 // One attempt at a level: everything that chance decides comes from one generator, in this order.
-class Layout {
+class LandLayout {
 public:
-    Layout(Id region, int64_t seed)
+    LandLayout(Id region, int64_t seed)
         : _region(region), _record(RegionDefs::get_def(region)), _outdoor(_record.id("kind"_id) == "outdoor"_id),
           _random(hash_of({seed, "layout", region})), _plan(_record, _random),
           _blocks(BlockTemplate::set(_record.text("blocks"_id, _record.text("kind"_id)))) {}
@@ -389,7 +389,7 @@ std::unique_ptr<MapGrid> MapGenerator::generate(Id region, int64_t seed) {
     if (kind == "town"_id || kind == "fixed"_id)
         return drawn_map(region, record);
     for (int i = 0; i < ATTEMPTS; i++)
-        if (std::unique_ptr<MapGrid> grid = Layout(region, seed + 7919 * i).build()) {
+        if (std::unique_ptr<MapGrid> grid = LandLayout(region, seed + 7919 * i).build()) {
             grid->seed = seed;
             if (record.flag("ice_lake"_id))
                 freeze(*grid, record.num("ice_from"_id, 0.4));

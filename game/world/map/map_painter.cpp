@@ -16,7 +16,6 @@ using namespace map_atlas;
 
 namespace {
 
-constexpr int TILE = int(MapGrid::TILE);
 constexpr int OUTDOOR_MARGIN = 12;             // cells
 
 // Large soft shadows over the ground, one picture repeated.
@@ -59,10 +58,10 @@ protected:
                     if (y == from)
                         continue;
                     Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
-                    double edge = (x + (side > 0)) * TILE;
+                    double edge = (x + (side > 0)) * TILE_PX;
                     for (int i = 1; i <= 5; i++) {     // strips over each other: darkest at the wall, round at its ends
                         double wide = i * STEP;
-                        double top = from * TILE + (shades(x, from - 1) ? 0 : wide * TAPER), bottom = y * TILE - (shades(x, y) ? 0 : wide * TAPER);
+                        double top = from * TILE_PX + (shades(x, from - 1) ? 0 : wide * TAPER), bottom = y * TILE_PX - (shades(x, y) ? 0 : wide * TAPER);
                         canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, std::max(0.0, bottom - top))}, shade);
                     }
                 }
@@ -113,7 +112,7 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 }
 
 void MapPainter::_add_layers(Node2D* standing) {
-    const Vec2 half(-TILE / 2, -TILE / 2);             // ground, tops and pools are tiled by corners, not by cells
+    const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);       // ground, tops and pools are tiled by corners, not by cells
     const bool pools = grid->low_water = meta.flag("pools"_id);
     ground = add_child(_layer(half));
     std::string weave = "assets/tiles/" + grid->tiles.text() + (RegionDefs::is_echo(grid->region) ? "/memory_weave.png" : "/weave.png");
@@ -125,7 +124,7 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (Texture::exists(shade)) {
         auto shadows = new Shade;
         shadows->image = Texture::load(shade);
-        double edge = _margin * TILE;
+        double edge = _margin * TILE_PX;
         shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
         shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));    // daylight leaves them
         add_child(shadows);
@@ -160,8 +159,8 @@ void MapPainter::_add_layers(Node2D* standing) {
 
     TileLayer* pieces = _layer(pools ? half : Vec2());
     pieces->sorted = true;
-    pieces->sort_row(ROW_LOW, TILE / 2);
-    pieces->sort_row(ROW_LOW + 1, TILE / 2);
+    pieces->sort_row(ROW_LOW, TILE_PX / 2);
+    pieces->sort_row(ROW_LOW + 1, TILE_PX / 2);
     pieces->modulate = modulate;
     low = standing->add_child(pieces);
 
@@ -191,8 +190,8 @@ void MapPainter::_darken_heights() {
                 picture.set(x, y, WHITE.lerp(DEEP, std::clamp(double(inside(c) - LIGHT) / (DARK - LIGHT), 0.0, 1.0)));
     auto dark = add_child(new Shade);
     dark->image = Texture::make(picture, true);
-    dark->pixel = TILE;
-    dark->area = Rect(Vec2(-_margin, -_margin) * TILE, Vec2(picture.width(), picture.height()) * TILE);
+    dark->pixel = TILE_PX;
+    dark->area = Rect(Vec2(-_margin, -_margin) * TILE_PX, Vec2(picture.width(), picture.height()) * TILE_PX);
 }
 
 // --- what a cell looks like
@@ -284,9 +283,9 @@ void MapPainter::rebuild_walls() {
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
             solid[grid->index({x, y})] = !grid->walkable({x, y});
-    body->set_cells(grid->size.x, grid->size.y, TILE, solid);
+    body->set_cells(grid->size.x, grid->size.y, TILE_PX, solid);
     Vec2 size = grid->size_px();
-    double edge = FRAME * TILE;
+    double edge = FRAME * TILE_PX;
     body->add_rect({-edge, -edge, size.x + 2 * edge, edge});
     body->add_rect({-edge, double(size.y), size.x + 2 * edge, edge});
     body->add_rect({-edge, 0, edge, double(size.y)});
@@ -296,6 +295,6 @@ void MapPainter::rebuild_walls() {
 void MapPainter::_draw(Canvas& canvas) {
     if (!draw_void || !grid)
         return;
-    double edge = (_margin + 30) * TILE;
+    double edge = (_margin + 30) * TILE_PX;
     canvas.rect(Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge)), void_color);
 }

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int TILE = int(MapGrid::TILE);
 constexpr double DECAL_MIN_DIST = 24;          // px
 constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
 constexpr double RARE_MARK = 5000;             // square px: so large that nobody may see two of a kind at once
@@ -72,14 +71,14 @@ void MapPainter::_paint_decals() {
             wide.push_back(Rect(laid->position() - laid->texture.size() / 2, laid->texture.size()));
     for (const MapMarker& marker : grid->markers)
         if (marker.type == "SaltStack"_id)
-            wide.push_back({Vec2(marker.cell.x, marker.cell.y) * TILE, Vec2(TILE, TILE)});
+            wide.push_back({Vec2(marker.cell.x, marker.cell.y) * TILE_PX, Vec2(TILE_PX, TILE_PX)});
     const size_t laid = wide.size();
     std::vector<Rect> all = wide;
     int attempts = int(double(cells.size()) * meta.num("decal_density"_id, 0.05));
     for (int i = 0; i < attempts; i++) {
         Cell cell = cells[_random.raw() % cells.size()];
-        double x = _random.range(0, TILE), y = _random.range(0, TILE);
-        Vec2 at = Vec2(cell.x * TILE + x, cell.y * TILE + y);
+        double x = _random.range(0, TILE_PX), y = _random.range(0, TILE_PX);
+        Vec2 at = Vec2(cell.x * TILE_PX + x, cell.y * TILE_PX + y);
         bool free = true;
         for (int dy = -1; dy <= 1; dy++)
             for (int dx = -1; dx <= 1; dx++)

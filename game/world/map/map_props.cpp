@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr double TILE = MapGrid::TILE;
 constexpr double DECO_SKIP = 0.15;         // so many decoration markers stay bare
 constexpr double FLICKER = 0.15;
 constexpr int TORCH_GAP = 2;               // cells between a torch and any marker
@@ -74,7 +73,7 @@ Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double wid
         return at;
     const double half = width / 2 + SHORE;
     for (double side : {-1.0, 1.0})
-        for (double moved = 0; moved < TILE && wet(at.x + side * half) && !wet(at.x - side * (half + 1)); moved++)
+        for (double moved = 0; moved < TILE_PX && wet(at.x + side * half) && !wet(at.x - side * (half + 1)); moved++)
             at.x -= float(side);
     return at;
 }
@@ -292,7 +291,7 @@ bool MapProps::open_cell(const MapGrid& grid, Cell cell) {
 
 Vec2 MapProps::foot(const PropEntry& entry, Cell cell) {
     double middle = entry.base.x > 0 ? entry.base.x / 2.0 : 1;
-    return {(cell.x + middle) * TILE, (cell.y + 1) * TILE};
+    return {(cell.x + middle) * TILE_PX, (cell.y + 1) * TILE_PX};
 }
 
 Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat, Node2D* glows, bool solid) {

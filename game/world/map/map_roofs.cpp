@@ -140,12 +140,12 @@ Cell fit(Plan& plan, int x, int y, Random& random) {
     return best;
 }
 
-enum Layer { STREETS, HOUSES, EDGE, LAYERS };
+enum RoofLayer { STREETS, HOUSES, EDGE, LAYERS };
 
 // Lays a town round the land, from its walls outwards.
 class Builder {
 public:
-    using Draw = std::function<void(int x, int y, Layer, const Piece&)>;
+    using Draw = std::function<void(int x, int y, RoofLayer, const Piece&)>;
     Builder(Plan plan, uint64_t seed, Draw draw) : _plan(std::move(plan)), _random(seed), _draw(std::move(draw)) {}
 
     void pave() {
@@ -246,7 +246,7 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     const int row = (plan.size.x + QUARTER - 1) / QUARTER, quarters = row * ((plan.size.y + QUARTER - 1) / QUARTER);
     for (int i = 0; i < LAYERS * quarters; i++)
         add_child(new Quarter(houses));
-    Builder town(std::move(plan), seed, [&](int x, int y, Layer layer, const Piece& piece) {
+    Builder town(std::move(plan), seed, [&](int x, int y, RoofLayer layer, const Piece& piece) {
         static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row + x / QUARTER)])->pieces.push_back(piece);
     });
     town.pave();

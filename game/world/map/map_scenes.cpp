@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int BLOCK = MapGrid::BLOCK;
 constexpr int MOST = 2;                    // of the same in a land: what stands everywhere nobody remembers
 constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
 constexpr int TALL = 3;                    // cells that a tall thing hides behind it
@@ -20,7 +19,7 @@ constexpr Vec2 HANDS{3.5, 0.8};            // cells from its middle to the side 
 
 // By how many cells a place or a scene is worse than the best one there could be.
 constexpr double REPEATED = 4;             // for each time that it stands in the land already, or for being small
-constexpr double COMMON = 2;               // not made for this land alone
+constexpr double COMMON_COST = 2;          // not made for this land alone
 constexpr double LOW = 3;                  // nothing tall in it
 constexpr double UNDER_HANDS = 3;          // the stick or the buttons cover it
 constexpr double CUT_OFF = 0.4;            // for each row below the screen
@@ -101,11 +100,11 @@ public:
 
     Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
         Place best;
-        int back = BLOCK;
+        int back = MapGrid::BLOCK;
         for (const MapMarker& marker : scene.markers)
             back = std::min(back, marker.cell.y);
-        for (int y = 1; y + scene.size.y < BLOCK; y++)
-            for (int x = 1; x + scene.size.x < BLOCK; x++) {
+        for (int y = 1; y + scene.size.y < MapGrid::BLOCK; y++)
+            for (int x = 1; x + scene.size.x < MapGrid::BLOCK; x++) {
                 double cost = NONE, middle = x + scene.size.x / 2.0, foot = y + back;
                 for (const Spot& spot : sight.spots) {
                     double down = foot - spot.foot;
@@ -120,7 +119,7 @@ public:
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
                     if (!thing.flat && off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
                         cost += IN_WAY;
-                    if (_pools && thing.glow.a > 0 && _grid.at(block * BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
+                    if (_pools && thing.glow.a > 0 && _grid.at(block * MapGrid::BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
                         cost += IN_POOL;
                     if (thing.high) {
                         const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1, head = foot_of - thing.high;
@@ -129,8 +128,8 @@ public:
                             cost += PALE;
                     }
                 }
-                if (cost += _ground_cost(scene, block * BLOCK + Cell{x, y}); cost < best.cost && !_splits_land(scene, block * BLOCK + Cell{x, y}))
-                    best = {block * BLOCK + Cell{x, y}, cost};
+                if (cost += _ground_cost(scene, block * MapGrid::BLOCK + Cell{x, y}); cost < best.cost && !_splits_land(scene, block * MapGrid::BLOCK + Cell{x, y}))
+                    best = {block * MapGrid::BLOCK + Cell{x, y}, cost};
             }
         return best;
     }
@@ -235,7 +234,7 @@ void MapScenes::place(MapGrid& grid) {
             if (times[i] == MOST || (headed && shows_landmark(*scenes[i])))          // it stands there already
                 continue;
             Setting::Place place = setting.place_for(*scenes[i], room, sight);
-            place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON;
+            place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON_COST;
             if (place.cost < best.cost) {
                 best = place;
                 chosen = i;

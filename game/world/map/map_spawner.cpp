@@ -25,10 +25,9 @@ constexpr size_t MAX_PACKS = 2;             // in a block
 constexpr double ENOUGH = 1.5;              // a block so close to its number takes no more packs
 
 constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;        // px from the middle of the group
-constexpr double TILE = MapGrid::TILE;
-constexpr double START_GAP = 7 * TILE;      // no group waits so close to the hero's first step
-constexpr double DOOR_TRIGGER = 5 * TILE, DOOR_AHEAD = 3 * TILE;
-constexpr double PINCER_TRIGGER = 4.5 * TILE, PINCER_SIDE = 6 * TILE;
+constexpr double START_GAP = 7 * TILE_PX;   // no group waits so close to the hero's first step
+constexpr double DOOR_TRIGGER = 5 * TILE_PX, DOOR_AHEAD = 3 * TILE_PX;
+constexpr double PINCER_TRIGGER = 4.5 * TILE_PX, PINCER_SIDE = 6 * TILE_PX;
 
 Counts count_now = COUNTS[0];
 

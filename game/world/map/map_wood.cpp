@@ -7,7 +7,7 @@
 
 namespace {
 
-struct Tree {
+struct WoodTree {
     Vec2 middle;                                       // px
     int look;
     double light;
@@ -17,12 +17,12 @@ struct Tree {
 class Grove : public Node2D {
 public:
     explicit Grove(const Texture& trees) : _trees(trees) {}
-    std::vector<Tree> trees;
+    std::vector<WoodTree> trees;
 
 protected:
     void _draw(Canvas& canvas) override {
         double size = _trees.height();
-        for (const Tree& tree : trees)
+        for (const WoodTree& tree : trees)
             canvas.region(_trees, Rect(tree.middle - Vec2(size / 2, size / 2), {size, size}), {{tree.look * size, 0}, {size, size}},
                           Color(tree.light, tree.light, std::min(1.0, tree.light * 1.08)));
     }
@@ -33,9 +33,9 @@ private:
 
 constexpr int GROVE = 12;                              // cells, along each side
 constexpr int DEEP = 8;                                // cells from the ground: no tree is darker
-constexpr Vec2 APART{37, 27};                          // px between two trees of a row, and between two rows
+constexpr Vec2 TREES_APART{37, 27};                    // px between two trees of a row, and between two rows
 // The looks stand in the order of the picture: four crowns from large to small, one that has turned, two pines, a dead one.
-constexpr int LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
+constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
 constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};        // px from the middle that must be wood
 
 }  // namespace
@@ -46,16 +46,16 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
     Vec2 from = cells.position * TILE, to = cells.end() * TILE;
     std::vector<Grove*> row;
     double row_end = from.y;
-    for (double y = from.y; y < to.y; y += APART.y) {
+    for (double y = from.y; y < to.y; y += TREES_APART.y) {
         if (y >= row_end) {                            // the next groves lie over those above them
             row.clear();
             for (double x = from.x; x < to.x; x += GROVE * TILE)
                 row.push_back(add_child(new Grove(kind.trees)));
             row_end += GROVE * TILE;
         }
-        for (double x = from.x; x < to.x; x += APART.x) {
+        for (double x = from.x; x < to.x; x += TREES_APART.x) {
             Vec2 at = (Vec2(x, y) + Vec2(random.range(-13, 13), random.range(-9, 9))).round();
-            int look = LOOKS[size_t(random.whole(0, int(std::size(LOOKS)) - 1))];
+            int look = TREE_LOOKS[size_t(random.whole(0, int(std::size(TREE_LOOKS)) - 1))];
             bool left_out = !random.chance(kind.often);
             if (left_out)
                 continue;
@@ -77,5 +77,5 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
         }
     }
     for (Node* child : children())
-        std::ranges::sort(static_cast<Grove*>(child)->trees, {}, [](const Tree& tree) { return tree.middle.y; });
+        std::ranges::sort(static_cast<Grove*>(child)->trees, {}, [](const WoodTree& tree) { return tree.middle.y; });
 }

@@ -47,14 +47,14 @@ const std::vector<Find> FINDS = {
 };
 
 // Something is done there that the story remembers.
-struct Deed {
+struct QuestDeed {
     Id object, flag, sound;
     double db;
     const char* toast;
     double seconds;
     Color color = WHITE;
 };
-const std::vector<Deed> DEEDS = {
+const std::vector<QuestDeed> DEEDS = {
     {"corpse_nun",       "nun",           {},            0,   "安娜修女靠在祭坛边，怀里紧紧抱着几页纸", 2.6},
     {"cage",             "apprentice",    {},            0,   "笼子砸开了 · 提姆一溜烟跑回村去了", 2.6},
     {"ice_block",        "biao",          {},            0,   "冰裂开了 · 小鳔打着哆嗦，一溜烟跑回断桥渡去了", 2.6},
@@ -80,7 +80,7 @@ const std::vector<Writing> WRITINGS = {
     {"hunter_cabin",   "cabin_open",     "coffin_open", -6,  "猎人小屋",     "风口",       QuestDefs::CABIN_INSIDE, {0.4, 0.32, 0.24}},
 };
 
-bool has(Id item) { return Quests::item_count(item) > 0; }
+bool carries(Id item) { return Quests::item_count(item) > 0; }
 
 }  // namespace
 
@@ -107,7 +107,7 @@ void QuestFinds::_check_quest_objects() {
 
 std::string QuestFinds::_object_locked(const QuestObject* object) const {
     Id kind = object->kind;
-    if (kind == "sluice" && !has("sluice_key"))
+    if (kind == "sluice" && !carries("sluice_key"))
         return "闸门锁着 · 要有闸钥匙才转得动";
     if (kind == "damper" && !Quests::state("lot_day"))
         return "风门上了炉长的锁 · " + Gates::first_do("lot_day", _scene.level->region);
@@ -130,7 +130,7 @@ void QuestFinds::_use_object(QuestObject* object) {
             Sfx::play(find.sound, find.db);
             _drop_quest_item(find.item, beside);
         }
-    for (const Deed& deed : DEEDS)
+    for (const QuestDeed& deed : DEEDS)
         if (kind == deed.object) {
             Quests::set_flag(deed.flag);
             Sfx::play(deed.sound, deed.db, 0);

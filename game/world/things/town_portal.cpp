@@ -5,11 +5,11 @@
 
 namespace {
 
-struct Layer {
+struct PortalLayer {
     double scale;
     Color red, blue;
 };
-constexpr Layer LAYERS[] = {
+constexpr PortalLayer LAYERS[] = {
     {1.0,  {1.0, 0.25, 0.15, 0.35},  {0.35, 0.7, 1.0, 0.35}},
     {0.78, {0.85, 0.08, 0.06, 0.45}, {0.1, 0.35, 0.95, 0.45}},
     {0.5,  {0.25, 0.0, 0.02, 0.5},   {0.0, 0.04, 0.25, 0.5}},
@@ -63,7 +63,7 @@ void TownPortal::_draw(Canvas& canvas) {
         canvas.set_blend(Blend::ADD);
     };
     shade(0.9, 0.8);                                     // or one would see the ground through a pane of glass
-    for (const Layer& layer : LAYERS) {
+    for (const PortalLayer& layer : LAYERS) {
         if (layer.scale == LAYERS[2].scale)
             shade(0.62, 0.55);
         oval(layer.scale, clear ? layer.blue : layer.red);

@@ -5,7 +5,7 @@
 namespace {
 
 // Some blows miss him, others hurt twice as much.
-class Gamble : public Power {
+class GamblePower : public Power {
 public:
     using Power::Power;
     double takes(double amount) override {
@@ -23,4 +23,4 @@ public:
 
 }  // namespace
 
-std::unique_ptr<Power> make_gamble(Player* hero, Id id) { return std::make_unique<Gamble>(hero, id); }
+std::unique_ptr<Power> make_gamble(Player* hero, Id id) { return std::make_unique<GamblePower>(hero, id); }

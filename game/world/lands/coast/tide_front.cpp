@@ -11,7 +11,7 @@
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 
-static constexpr Color WARNED{1.0, 0.55, 0.35};
+static constexpr Color FRONT_WARNED{1.0, 0.55, 0.35};
 static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png",
                                     "assets/quest/salt_stack_b.png"};      // no two neighbours are one
 static const char* const UNDER_BOSS = "assets/quest/salt_bed.png";
@@ -62,7 +62,7 @@ void TideFront::_announce() {
     Player* hero = host->player;
     if (!hero || hero->dead || _safe.contains(MapGrid::cell_of(hero->position())))
         return;
-    host->hud->show_toast("潮头要来了！站上盐垛", 1.8, WARNED);
+    host->hud->show_toast("潮头要来了！站上盐垛", 1.8, FRONT_WARNED);
     host->hud->stop_auto_walk();
 }
 
@@ -100,7 +100,7 @@ StatusLine TideFront::line() const {
         return {"站在盐垛上 · 浪淹不到", {0.85, 0.9, 0.85}};
     double left = until_hits(here.y);
     if (_phase != DRY || left < WARN + 2)
-        return {text::format("潮头要来了！%d · 站上盐垛", {int(std::ceil(left))}), WARNED};
+        return {text::format("潮头要来了！%d · 站上盐垛", {int(std::ceil(left))}), FRONT_WARNED};
     return {text::format("潮头 · %d 秒后到", {int(std::ceil(left))}), {0.75, 0.85, 0.8}};
 }
 

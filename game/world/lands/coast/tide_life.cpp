@@ -19,7 +19,7 @@ constexpr double MIRE_SLOW = 0.85;                      // of his speed
 constexpr double MIRE_WORD_EVERY = 4;                   // s
 constexpr double DEAD_NEAR = 6 * MapGrid::TILE;         // px from a link's middle
 constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;       // cells
-constexpr Color WATER{0.55, 0.85, 1.0}, MUD{0.75, 0.7, 0.55};
+constexpr Color SEA_WATER{0.55, 0.85, 1.0}, MUD{0.75, 0.7, 0.55};
 }  // namespace
 
 void Tide::live(double delta, Player* hero) {
@@ -55,7 +55,7 @@ void Tide::_guard_walk() {
         if (!sea && !is_mire(cell))
             continue;
         hud.stop_auto_walk();
-        return sea ? hud.show_toast("潮要来了 · 等退潮再过去", 1.8, WATER) : hud.show_toast("浮桥陷在泥里 · 等涨潮再过去", 1.8, MUD);
+        return sea ? hud.show_toast("潮要来了 · 等退潮再过去", 1.8, SEA_WATER) : hud.show_toast("浮桥陷在泥里 · 等涨潮再过去", 1.8, MUD);
     }
 }
 
@@ -66,7 +66,7 @@ void Tide::_send_dead(const Link& link) {
         FxLib::splash(at, 1.2);
         host->people->ambush(_level, "tide_drowned", at);
     }
-    host->hud->show_toast("水里有东西爬出来了！", 1.4, WATER);
+    host->hud->show_toast("水里有东西爬出来了！", 1.4, SEA_WATER);
 }
 
 // --- what a new land finds there

@@ -13,8 +13,8 @@ namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;               // 1/s
 constexpr double KNOCK_FADE = 0.35;
 constexpr double CHILL = 0.12;                             // of his warmth, a second on a crack
-constexpr double KEEP = 96, STEP = 22;                     // px
-constexpr Color COLD{0.75, 0.9, 1.0};
+constexpr double CRACK_KEEP = 96, STEP = 22;               // px
+constexpr Color ICE_COLD{0.75, 0.9, 1.0};
 }  // namespace
 
 void IceLake::build(Level& level) { _level = &level; }
@@ -59,7 +59,7 @@ void IceLake::settle(Level& level, Random&) {
         int x = random.whole(-5, 5), y = random.whole(-5, 5);
         Cell cell = ColdSpots::roomy_near(grid, ColdSpots::middle(lake[size_t(i) % lake.size()]) + Cell{x, y}, 5);
         Vec2 at = MapGrid::center(cell);
-        if (cell.x < 0 || !has(at) || std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; }))
+        if (cell.x < 0 || !has(at) || std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < CRACK_KEEP; }))
             continue;
         keep.push_back(at);
         _open_row(at, random);
@@ -81,13 +81,13 @@ void IceLake::live(double delta, Player* hero) {
     std::erase_if(_cracks, [](const Ref<IceCrack>& crack) { return !crack; });
     if (!_told_ice && has(here)) {
         _told_ice = true;
-        frost->say("湖面结着冰：走起来会滑，松手也要滑一段", 3, COLD);
+        frost->say("湖面结着冰：走起来会滑，松手也要滑一段", 3, ICE_COLD);
     }
     if (!chills(here))
         return;
     frost->chill(CHILL * delta);
     if (!_told_crack) {
         _told_crack = true;
-        frost->say("冰缝里冒寒气：站在上面光圈缩得飞快，快走开", 3, COLD);
+        frost->say("冰缝里冒寒气：站在上面光圈缩得飞快，快走开", 3, ICE_COLD);
     }
 }

@@ -5,13 +5,13 @@
 
 namespace {
 
-struct Ground {
+struct LetterGround {
     MapGrid::Kind kind;
     bool sea, marked;
 };
 
 // What lies on a cell. Every other letter is a mark on plain ground.
-Ground ground_of(char letter) {
+LetterGround ground_of(char letter) {
     switch (letter) {
     case '#': return {MapGrid::WALL, false, false};
     case '.': return {MapGrid::GROUND_A, false, false};
@@ -89,7 +89,7 @@ void CurseMap::_row(const std::string& row, Cell from) {
         if (row[size_t(i)] == ' ')
             continue;
         Cell cell = from + Cell{i, 0};
-        Ground ground = ground_of(row[size_t(i)]);
+        LetterGround ground = ground_of(row[size_t(i)]);
         grid->put(cell, ground.kind);
         if (ground.sea)
             grid->extra_water.insert(cell);

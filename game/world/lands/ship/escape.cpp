@@ -16,13 +16,12 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double TILE = ShipPart::TILE;
 constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;           // s
-constexpr double SEA_SPEED = 3 * TILE;                     // px/s
+constexpr double SEA_SPEED = 3 * TILE_PX;                  // px/s
 constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;       // s
-constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE;        // what one who gets up where he fell has at least
-constexpr double DROWNS_NEAR = 20 * TILE;
-constexpr Color WORD{1.0, 0.72, 0.5};
+constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;     // what one who gets up where he fell has at least
+constexpr double DROWNS_NEAR = 20 * TILE_PX;
+constexpr Color ESCAPE_WORD{1.0, 0.72, 0.5};
 }  // namespace
 
 void Escape::_set_up() {
@@ -95,16 +94,16 @@ void Escape::_guide(double delta, Vec2 hero) {
 void Escape::_chase(double delta, Player* hero) {
     const CurseMap::Zone& cave = _ship->zone(Deck::CAVE);
     if (!std::isfinite(_sea)) {
-        _sea = _ship->map->wall_end(cave) * TILE;
+        _sea = _ship->map->wall_end(cave) * TILE_PX;
         _waits = SEA_WAITS;
         _say("身后的水涨上来了，快跑！", 2);
     }
     if ((_waits -= delta) > 0)
         return;
-    int from = int(std::ceil(_sea / TILE));
+    int from = int(std::ceil(_sea / TILE_PX));
     _sea -= SEA_SPEED * delta;
     std::vector<Cell> taken;
-    for (int x = int(std::ceil(_sea / TILE)); x < from; x++)
+    for (int x = int(std::ceil(_sea / TILE_PX)); x < from; x++)
         for (int y = cave.at.y; y < cave.at.y + cave.size.y; y++)
             if (Cell cell{x, y}; MapGrid::is_ground(_level->grid->at(cell)) && !_level->grid->extra_water.contains(cell))
                 taken.push_back(cell);
@@ -135,7 +134,7 @@ void Escape::_break_reef() {
 // --- the roof
 
 void Escape::_loosen_rock(Vec2 hero) {
-    Vec2 at = _level->grid->nearest_walkable(hero + Vec2(chance::from(-2.5, 1), chance::from(-1.5, 1.5)) * TILE);
+    Vec2 at = _level->grid->nearest_walkable(hero + Vec2(chance::from(-2.5, 1), chance::from(-1.5, 1.5)) * TILE_PX);
     auto* shadow = new RockShadow;
     shadow->total = shadow->left = ROCK_FALLS;
     _rocks.push_back({at, ROCK_FALLS, Combat::add_ground(shadow, at)});
@@ -194,11 +193,11 @@ Vec2 Escape::_ahead_of_sea(Vec2 at) const {
     constexpr int LOOK = 30;                               // cells
     Cell here = MapGrid::cell_of(_level->grid->nearest_walkable(at));
     for (int i = 0; i < LOOK && std::isfinite(_sea); i++)
-        if (Cell cell = here - Cell{i, 0}; _level->grid->walkable(cell) && MapGrid::center(cell).x < _sea - 4 * TILE)
+        if (Cell cell = here - Cell{i, 0}; _level->grid->walkable(cell) && MapGrid::center(cell).x < _sea - 4 * TILE_PX)
             return MapGrid::center(cell);
     return MapGrid::center(here);
 }
 
 StatusLine Escape::line() const {
-    return _runs() ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_left, 0.0)))}), WORD} : StatusLine();
+    return _runs() ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_left, 0.0)))}), ESCAPE_WORD} : StatusLine();
 }

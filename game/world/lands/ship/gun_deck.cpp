@@ -10,7 +10,7 @@
 #include "game/world/lands/ship/powder_kegs.h"
 #include "game/world/level.h"
 
-static constexpr double GAP = 0.9, WARN = 1, REST = 2;     // s
+static constexpr double GAP = 0.9, GUN_WARN = 1, REST = 2;  // s
 static constexpr Vec2 SOUTH{0, 1};
 
 void GunDeck::_set_up() {
@@ -35,7 +35,7 @@ void GunDeck::live(double delta, Player*) {
     for (size_t i = 0; i < _guns.size(); i++) {
         if (now(GAP * double(i)))
             _warn(_guns[i]);
-        if (now(GAP * double(i) + WARN))
+        if (now(GAP * double(i) + GUN_WARN))
             _fire(_guns[i]);
     }
     if (_clock >= GAP * double(_guns.size()) + REST)
@@ -43,7 +43,7 @@ void GunDeck::live(double delta, Player*) {
 }
 
 void GunDeck::_warn(const Gun& gun) {
-    FxTelegraph::line(gun.muzzle, SOUTH, gun.lane, TILE, WARN);
+    FxTelegraph::line(gun.muzzle, SOUTH, gun.lane, TILE, GUN_WARN);
     Sfx::play("fuse_hiss"_id, -8);
     FxLib::sparks(gun.muzzle, {0, -1}, 4);
 }

@@ -7,10 +7,10 @@
 #include "game/ground/light_source.h"
 
 static constexpr Color COLD{0.45, 0.5, 0.55};
-static constexpr double HIGH = 40;                         // px above the post's foot
+static constexpr double FLAME_HIGH = 40;                   // px above the post's foot
 
 LanternFlame::LanternFlame(Sprite* post, Color tint, Color shine, double radius) : _post(post), _tint(tint) {
-    set_position({0, -HIGH});
+    set_position({0, -FLAME_HIGH});
     _light = LightSource::attach(this, shine, radius, 0.85, 0.1);
     _glow = add_child(new SoftGlow);
     _glow->color = shine;

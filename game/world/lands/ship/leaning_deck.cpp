@@ -14,11 +14,10 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double TILE = ShipPart::TILE;
-constexpr double EVERY = 15, WARN = 1.6;                   // s
-constexpr double SPEED = 5 * TILE;                         // px/s
+constexpr double EVERY = 15, LEAN_WARN = 1.6;              // s
+constexpr double SPEED = 5 * TILE_PX;                      // px/s
 constexpr int FAR = 14, APART = 3, MOST = 5, BALLS = 3;    // cells; the first ones are cannonballs, the others barrels
-constexpr double LANE = 14 * TILE, SLIDE = 1.6 * TILE, SHOVE = 1.2 * TILE;
+constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
 constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;      // of a life
 constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;
 constexpr Vec2 NORTH{0, -1};
@@ -60,7 +59,7 @@ void LeaningDeck::sinks() {
 void LeaningDeck::tilt(bool push) {
     if (_warned > 0 || !_on(Deck::UPPER))
         return;
-    _warned = WARN;
+    _warned = LEAN_WARN;
     _push = push;
     _next = EVERY;
     Sfx::play("ship_creak"_id);
@@ -71,7 +70,7 @@ void LeaningDeck::tilt(bool push) {
         Vec2 at = MapGrid::center(cell);
         look->set_position(at);
         _waiting.push_back({_level->actors->add_child(look), at, at, barrel, {}});
-        FxTelegraph::line(at, NORTH, LANE, barrel ? TILE : 0.8 * TILE, WARN);
+        FxTelegraph::line(at, NORTH, LANE, barrel ? TILE_PX : 0.8 * TILE_PX, LEAN_WARN);
     }
 }
 

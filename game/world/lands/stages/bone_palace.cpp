@@ -13,13 +13,11 @@
 static constexpr double ROUND_PILE = 2, SINKS_IN = 4;      // px
 static constexpr const char* CAUSE = "被地刺扎死";
 
-static Vec2 pair(const Value& value) { return {value.list().get(0).num(), value.list().get(1).num()}; }
-
 void BonePalace::build(Level& level) {
     const Dict& map = level.stage->map;
     for (const Value& pile : map.list("piles"_id)) {
         const List of = pile.list();
-        Rect area(pair(pile), {of[2].num(), of[3].num()});
+        Rect area(BossStage::pair(pile), {of[2].num(), of[3].num()});
         _piles.push_back(area);
         auto* heap = new Sprite(level.stage->folder + (of[4].text() == "pile_b" ? "pile_b.png" : "pile_a.png"));
         heap->offset = {0, SINKS_IN - heap->texture.height() / 2.0};
@@ -28,10 +26,10 @@ void BonePalace::build(Level& level) {
     }
     std::vector<Vec2> holes;
     for (const Value& hole : map.list("holes"_id))
-        holes.push_back(pair(hole));
+        holes.push_back(BossStage::pair(hole));
     const Dict& king = MonsterDefs::get_def("fallen_king"_id);
     for (const Value& plate : map.list("plates"_id)) {
-        auto* trap = new SpikeTrap(level.actors, pair(plate), holes);
+        auto* trap = new SpikeTrap(level.actors, BossStage::pair(plate), holes);
         trap->delay = king.num("spike_delay"_id, 2);
         trap->up_time = king.num("spike_up"_id, 2);
         trap->rest = king.num("spike_rest"_id, 0.5);

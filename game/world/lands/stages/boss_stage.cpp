@@ -12,7 +12,7 @@
 
 static constexpr double FLICKER = 0.08;
 
-static Vec2 pair(const Value& value) { return {value.list().get(0).num(), value.list().get(1).num()}; }
+Vec2 BossStage::pair(const Value& value) { return {value.list().get(0).num(), value.list().get(1).num()}; }
 
 BossStage::BossStage(const std::string& tiles) : tiles(tiles), folder("assets/tiles/" + tiles + "/") {
     name = "Stage";

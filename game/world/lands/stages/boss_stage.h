@@ -27,6 +27,7 @@ public:
     Rect playable;                                         // px: bodies stay within it
     std::map<Id, Vec2> spots;
 
+    static Vec2 pair(const Value& value);                  // a place or a size, as the file has it
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
     Vec2 point(Vec2 share) const;                          // at that share of the floor's width and height, where one can stand
     Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;      // that a region names in one way or the other

@@ -18,4 +18,4 @@ void fragment(inout vec4 color) {
     return material;
 }
 
-static const bool early = Material::early([] { return breathing_material({}); });
+static const bool breathing_early = Material::early([] { return breathing_material({}); });

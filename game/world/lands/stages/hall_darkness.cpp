@@ -37,7 +37,7 @@ void fragment(inout vec4 color) {
 )"});
 }
 
-static const bool early = Material::early([] { return darkness_material(); });
+static const bool darkness_early = Material::early([] { return darkness_material(); });
 
 void HallDarkness::_enter() {
     material = darkness_material();

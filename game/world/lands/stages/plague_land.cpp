@@ -11,7 +11,7 @@
 
 static constexpr Color HAZE{0.3, 0.75, 0.1};
 static constexpr double THICKEST = 0.14;
-static constexpr Vec2 SEEN{330, 190};                      // px round the hero
+static constexpr Vec2 CLOUDS_SEEN{330, 190};               // px round the hero
 
 void PlagueLand::_enter() {
     SolePart::_enter();
@@ -49,7 +49,7 @@ void PlagueLand::live(double delta, Player* hero) {
         return;
     std::vector<Vec2> near;
     for (Vec2 at : _water)
-        if (Vec2 away = (at - hero->position()).abs(); away.x < SEEN.x && away.y < SEEN.y)
+        if (Vec2 away = (at - hero->position()).abs(); away.x < CLOUDS_SEEN.x && away.y < CLOUDS_SEEN.y)
             near.push_back(at);
     auto somewhere = [&near] { return near[size_t(chance::from(0, double(near.size()) - 0.001))] + Vec2(chance::from(-12, 12), chance::from(-12, 12)); };
     if (bubbles) {

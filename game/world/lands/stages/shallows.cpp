@@ -17,7 +17,7 @@
 #include "game/world/level.h"
 
 static constexpr double REACH = 2.5;                       // s that one needs to get onto a raft
-static constexpr const char* CAUSE = "被水淹死";
+static constexpr const char* FLOOD_CAUSE = "被水淹死";
 
 void Shallows::build(Level& level) {
     BossStage* stage = level.stage;
@@ -112,7 +112,7 @@ void Shallows::_drown(Player* hero) {
     WaterFx::splash(here, 44, 12, 1.3);
     Sfx::play("water_burst"_id, 0, 0.05);
     GameFeel::shake(0.5);
-    doom(hero, CAUSE, "淹死", {0.75, 0.95, 1});
+    doom(hero, FLOOD_CAUSE, "淹死", {0.75, 0.95, 1});
 }
 
 double Shallows::revive_wait(Vec2) const {

@@ -18,4 +18,4 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
-static const bool early = Material::early([] { return smoulder_material(); });
+static const bool smoulder_early = Material::early([] { return smoulder_material(); });

@@ -10,11 +10,11 @@
 
 using chance::from;
 
-static constexpr double RING_LIFE = 1.1;                   // s
+static constexpr double WADING_LIFE = 1.1;                 // s
 static constexpr size_t MOST_RINGS = 300;
 static constexpr double ALOFT = 2;                         // px over the ground
 static constexpr double STEPS = 10, RUNS = 170;            // px/s
-static constexpr Vec2 SEEN{362, 222};                      // px round the hero
+static constexpr Vec2 RINGS_SEEN{362, 222};                // px round the hero
 
 Wading::Wading(Node2D* actors, Rafts* rafts) : _actors(actors), _rafts(rafts) {}
 
@@ -44,7 +44,7 @@ Wading::Wader& Wading::_known(Actor* actor) {
 void Wading::_frame(double delta) {
     for (Ring& ring : _rings)
         ring.age += delta;
-    std::erase_if(_rings, [](const Ring& ring) { return ring.age >= RING_LIFE; });
+    std::erase_if(_rings, [](const Ring& ring) { return ring.age >= WADING_LIFE; });
     std::erase_if(_waders, [this](const Wader& wader) {
         if (!wader.who || !wader.who->in_tree())
             return true;
@@ -68,7 +68,7 @@ void Wading::_wade(Wader& wader, double delta) {
     double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) + level * std::max(0.5 * actor->body_height, 8.0);
     actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
     actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});      // on the water
-    if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2(); rides || aloft || away.x > SEEN.x || away.y > SEEN.y)
+    if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2(); rides || aloft || away.x > RINGS_SEEN.x || away.y > RINGS_SEEN.y)
         return;
     double size = actor->radius + 3;
     if (landed) {
@@ -93,11 +93,11 @@ void Wading::_ring(Vec2 at, double size) {
 void Wading::_draw(Canvas& canvas) {
     constexpr Vec2 FLAT{1, 0.45};
     if (_pools && Combat::player)
-        for (Breakable* thing : _pools->breakables_near(Combat::player->position(), SEEN.x))
+        for (Breakable* thing : _pools->breakables_near(Combat::player->position(), RINGS_SEEN.x))
             if (_pools->wades(thing->position()))
                 PrimDraw::arc(canvas, thing->position().round(), thing->radius + 5, 0, TAU, 21, Color(WaterFx::LIGHT, 0.5), 1, FLAT);
     for (const Ring& ring : _rings) {
-        double f = ring.age / RING_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
+        double f = ring.age / WADING_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
         PrimDraw::arc(canvas, ring.at.round(), r, 0, TAU, 21, Color(WaterFx::FOAM, a), 1, FLAT);
         if (f < 0.5)
             PrimDraw::arc(canvas, ring.at.round(), r - 2, 0, TAU, 21, Color(WaterFx::DEEP, 0.6 * a), 1, FLAT);

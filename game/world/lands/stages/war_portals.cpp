@@ -19,7 +19,7 @@ using chance::from;
 
 static constexpr Color SHINE = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0];
 static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;                  // s
-static constexpr double NEAR = 48, SEEN = 520, GLOW = 34, LIT = 72;             // px
+static constexpr double NEAR = 48, GATE_SEEN = 520, GLOW = 34, LIT = 72;        // px
 static constexpr double FLAT = 0.48;
 
 bool WarPortals::keeps_clear(Vec2 at) const {
@@ -119,7 +119,7 @@ void WarPortals::_glimmer(double delta, Vec2 hero) {
         return;
     _mote = EVERY;
     for (int i = 0; i < int(_gates.size()); i++)
-        if (Vec2 at = _gates[size_t(i)].at; i != _closed && at.distance_to(hero) < SEEN && FxAtmos::n(1) > 0)
+        if (Vec2 at = _gates[size_t(i)].at; i != _closed && at.distance_to(hero) < GATE_SEEN && FxAtmos::n(1) > 0)
             FxAtmos::make(at, true).add(FxAtmos::DOT, on_ground(chance::angle()) * from(2, 17), {}, from(0.8, 1.5), chance::of(0.3) ? 2 : 1, 1, FxBoss::SPECTRAL, 0, 0,
                                         from(14, 34), 0, 0.5, 1);
 }

@@ -34,7 +34,7 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
-static const bool early = Material::early([] { return fall_material(); });
+static const bool fall_early = Material::early([] { return fall_material(); });
 
 Waterfall::Waterfall(const Texture& picture, double body, double phase) : Sprite(picture) {
     centered = false;

@@ -11,12 +11,12 @@
 #include "game/world/map/map_painter.h"
 
 namespace {
-constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, MIST_EVERY = 1.4;       // s
+constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, STREET_MIST_EVERY = 1.4;  // s
 constexpr Vec2 FLAME{-23, -73};                         // its corner, from the fire's middle
-constexpr Color LIGHT{1, 0.5, 0.2};
+constexpr Color FIRELIGHT{1, 0.5, 0.2};
 constexpr Color FLY{0.85, 1.0, 0.5};
 constexpr ColorRamp SMOKE{{0.42, 0.34, 0.28, 0.42}, {0.34, 0.32, 0.32, 0.3}, {0.3, 0.3, 0.3, 0}};
-constexpr ColorRamp MIST{{0.62, 0.72, 0.85, 0}, {0.62, 0.72, 0.85, 0.2}, {0.62, 0.72, 0.85, 0}};
+constexpr ColorRamp STREET_MIST{{0.62, 0.72, 0.85, 0}, {0.62, 0.72, 0.85, 0.2}, {0.62, 0.72, 0.85, 0}};
 
 bool by_wall(const MapGrid& grid, Cell cell) {
     for (int y = -2; y <= 2; y++)
@@ -60,7 +60,7 @@ void NightTavern::_lay_round_fire(const Level& level) {
     Node2D* ground = level.painter->decals;
     auto* light = ground->add_child(new SoftGlow);
     light->set_position(_fire);
-    light->color = LIGHT;
+    light->color = FIRELIGHT;
     light->radius = 320;
     light->squash = Lighting::SQUASH;
     light->strength = 0.55;
@@ -80,8 +80,8 @@ void NightTavern::_frame(double delta) {
     if (_flame)
         _burn(delta);
     if ((_next_mist -= delta) <= 0 && !_edges.empty()) {
-        _next_mist = MIST_EVERY * _random.range(0.6, 1.4);
-        FxAtmos::mist(_random.pick(_edges), 20, 2, MIST, 0.6, 5);
+        _next_mist = STREET_MIST_EVERY * _random.range(0.6, 1.4);
+        FxAtmos::mist(_random.pick(_edges), 20, 2, STREET_MIST, 0.6, 5);
     }
     for (Fly& fly : _flies)
         _fly(fly, delta);

@@ -17,7 +17,7 @@
 
 using namespace plague_colors;
 
-static constexpr const char* CAUSE = "被尸爆炸死";
+static constexpr const char* BLAST_CAUSE = "被尸爆炸死";
 
 void CorpseBlast::_enter() {
     z = 1;
@@ -63,7 +63,7 @@ void CorpseBlast::_blow() {
     others.push_back(now);
     for (Actor* friend_ : Combat::friends())
         if (distance_to(friend_) <= radius + friend_->radius)
-            Toll::share(friend_, share, CAUSE, global_position());
+            Toll::share(friend_, share, BLAST_CAUSE, global_position());
     queue_free();
 }
 

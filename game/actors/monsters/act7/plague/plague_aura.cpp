@@ -14,8 +14,8 @@
 
 using namespace plague_colors;
 
-static constexpr double FADES = 0.8;            // s
-static constexpr const char* CAUSE = "被瘟疫爆发毒死";
+static constexpr double AURA_FADES = 0.8;       // s
+static constexpr const char* AURA_CAUSE = "被瘟疫爆发毒死";
 
 static void haze(double level) {
     if (PlagueLand::current)
@@ -30,7 +30,7 @@ void PlagueAura::_tick(double delta) {
     if (!spreading())
         return;
     double on = _age - warn;
-    if (on >= time + FADES)
+    if (on >= time + AURA_FADES)
         return queue_free();
     if (on >= time)
         return haze(0);
@@ -56,8 +56,8 @@ void PlagueAura::_meet() {
     GameFeel::vignette(GREEN, 0.6);
     GameFeel::flash(GREEN, 0.35);
     FxLib::glow(hero->center(), 36, GREEN);
-    CrashTrail::note(CAUSE);
-    doom(hero, CAUSE);
+    CrashTrail::note(AURA_CAUSE);
+    doom(hero, AURA_CAUSE);
 }
 
 void PlagueAura::_draw(Canvas& canvas) {
@@ -69,7 +69,7 @@ void PlagueAura::_draw(Canvas& canvas) {
             PrimDraw::arc(canvas, {}, r - 9 * i, 0, TAU, 41, Color(i ? GREEN : GREEN_HI, (0.4 + 0.5 * beat) / (1 + i)), 2, FLAT);
         return;
     }
-    double a = 1 - std::clamp((_age - warn - time) / FADES, 0.0, 1.0);
+    double a = 1 - std::clamp((_age - warn - time) / AURA_FADES, 0.0, 1.0);
     PrimDraw::disc(canvas, {}, _radius, Color(GREEN, 0.07 * a), {1, 1}, 72);
     PrimDraw::disc(canvas, {}, std::min(_radius, 140.0), Color(GREEN, 0.16 * a), FLAT);
     struct Band {
