@@ -16,7 +16,7 @@ std::string as_text(double n);
 template <class... Values>
 std::string text(std::string_view pattern, const Values&... values) {
     std::string out;
-    auto add = [&](const auto& value) {
+    [[maybe_unused]] auto add = [&](const auto& value) {
         size_t gap = pattern.find("{}");
         out += pattern.substr(0, gap);
         if (gap == pattern.npos) {

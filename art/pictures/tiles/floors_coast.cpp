@@ -271,7 +271,7 @@ PROP(wind_rose) {
     struct Point {
         double length, wide;
     };
-    constexpr Point LONG{.86, .15}, MIDDLE{.66, .115}, SHORT{.5, .07};
+    [[maybe_unused]] constexpr Point LONG{.86, .15}, MIDDLE{.66, .115}, SHORT{.5, .07};
     auto rose = [&](double x, double y) -> Tone {
         const double dx = (x - W / 2.0) / REACH, dy = (y - H / 2.0) / SLANT / REACH, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) + M_PI;
         if (r > 1)

@@ -160,7 +160,7 @@ PROP(counting_rug, NO_CAP | NO_DRIFT) {
         for (int x = 0; x < W; x++) {
             const double u = (x - CX - .22 * (y - CY)) / WIDE, v = (y - CY + .05 * (x - CX) + 1.6 * std::sin(x / 13.0)) / DEEP;            // it lies askew, and in waves
             const double rim = std::min((1 - std::abs(u)) * WIDE, (1 - std::abs(v)) * DEEP * 1.25);
-            if (std::abs(v) > 1 || rim < 0 && std::abs(u) > 1) {
+            if (std::abs(v) > 1 || (rim < 0 && std::abs(u) > 1)) {
                 if (std::abs(v) <= 1 && std::abs(u) < 1.05 && y % 3 == 0)
                     s.set(x, y, tone("canvas", 3));                              // fringes
                 continue;

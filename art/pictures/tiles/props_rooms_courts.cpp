@@ -52,7 +52,6 @@ PROP(tusk_hall) {
 PROP(cross_walk) {
     constexpr int W = 178, FOOT = 118, BAY = 38, FIRST = 32;
     Sprite s(W, 122);
-    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
     Part roof = s.part("slate", 3, "p:4,50 24,20 154,20 174,50");
     shingles(s, roof, "slate", 3, 5, 7);
     roof.light(-1, "p:140,20 154,20 174,50 158,50");
