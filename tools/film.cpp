@@ -18,12 +18,10 @@ void Film::take(const Node2D* near, Vec2 middle) {
     auto* view = const_cast<View*>(static_cast<const View*>(node));
     Picture all = view->read(), part(WIDTH, HEIGHT);
     Vec2 corner = view->canvas_transform * middle - Vec2(WIDTH / 2, HEIGHT / 2);
+    int left = std::clamp(int(corner.x), 0, all.width() - WIDTH), top = std::clamp(int(corner.y), 0, all.height() - HEIGHT);
     for (int y = 0; y < HEIGHT; y++)
-        for (int x = 0; x < WIDTH; x++) {
-            int ax = int(corner.x) + x, ay = int(corner.y) + y;
-            if (ax >= 0 && ay >= 0 && ax < all.width() && ay < all.height())
-                part.set(x, y, all.at(ax, ay));
-        }
+        for (int x = 0; x < WIDTH; x++)
+            part.set(x, y, all.at(left + x, top + y));
     _rows.back().push_back(part);
 }
 

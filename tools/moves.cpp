@@ -16,11 +16,22 @@ namespace {
 constexpr int COLUMNS = 9;
 constexpr double EVERY = 0.15, MOST = 70;                   // s from picture to picture; s of the whole fight
 
-// The hero comes and goes, so that every move has its distance.
+// The hero comes and goes, so that every move has its distance; but never so far up or down that one loses sight of it.
 void dance(Player* hero, const Monster* monster, int turn) {
-    constexpr double DISTANCES[] = {40, 130, 190, 70};
-    Vec2 away = monster->position().direction_to(hero->position());
-    hero->set_position(Combat::map->nearest_walkable(monster->position() + (away == Vec2() ? Vec2(-1, 0) : away) * DISTANCES[turn % 4]));
+    constexpr double DISTANCES[] = {40, 130, 190, 70}, HIGHEST = 80;
+    double far = DISTANCES[turn % 4];
+    Vec2 away = monster->position().direction_to(hero->position()) * far;
+    double y = std::clamp<double>(away.y, -HIGHEST, HIGHEST), x = std::sqrt(far * far - y * y);
+    hero->set_position(Combat::map->nearest_walkable(monster->position() + Vec2(away.x > 0 ? x : -x, y)));
+}
+
+// Between the two, but all of the monster is on the picture, with what it lifts over its head.
+Vec2 middle(const Player* hero, const Monster* monster) {
+    constexpr double ROOM = 36;                             // px
+    constexpr Vec2 HALF(Film::WIDTH / 2, Film::HEIGHT / 2);
+    Vec2 feet = monster->position(), between = (feet + hero->position()) / 2 - Vec2(0, 16);
+    double beside = HALF.x - monster->span / 2, lowest = feet.y - monster->body_height - ROOM + HALF.y;
+    return {std::clamp<double>(between.x, feet.x - beside, feet.x + beside), std::min(std::max<double>(between.y, feet.y + ROOM / 2 - HALF.y), lowest)};
 }
 
 const bool known = Commands::add("moves", [](const Words& words) -> std::string {
@@ -57,7 +68,7 @@ const bool known = Commands::add("moves", [](const Words& words) -> std::string 
             Film::step(true);
             if (!monster)
                 break;
-            film.take(hero, (monster->position() + hero->position()) / 2 - Vec2(0, 16));
+            film.take(hero, middle(hero, monster.get()));
             for (int k = 1; k < int(EVERY / Tree::TICK) && monster; k++, t += Tree::TICK) {
                 Film::step();
                 if (monster && monster->state != last && monster->state != "idle"_id) {
