@@ -115,6 +115,11 @@ void BodyAnimator::_dress() {
         _base_texture = sprite->texture;
     auto posing = poses.find(pose_name);
     sprite->texture = posing != poses.end() ? posing->second : seen_from_behind() ? back : _base_texture;
+    // Arms that are thrown up reach beyond the plain picture; the feet stay where they are.
+    Vec2 reach;
+    if (posing != poses.end())
+        reach = {posing->second.width() / 2 - _base_texture.width() / 2, posing->second.height() - _base_texture.height()};
+    sprite->offset -= reach - std::exchange(_reach, reach);
 }
 
 void BodyAnimator::apply_tint() {

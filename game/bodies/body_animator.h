@@ -59,6 +59,7 @@ private:
     void _set(Id input, double value) { sprite->set_input(input, value); }
 
     Texture _base_texture;
+    Vec2 _reach;                            // px that the pose shown is larger, to the left and up
     bool _away = false;
     double _walk_blend = 0, _breath = 0;    // 0 to 1, rad
     double _heading = 1;

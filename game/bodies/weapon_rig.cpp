@@ -84,6 +84,7 @@ void WeaponRig::swing_off() {
 }
 
 void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
+    set_position(position() + hand_px - _pose_hand);            // at once: who dies in a pose moves no more
     _pose_hand = hand_px;
     _pose_body = body_px;
     refresh_shield();

@@ -101,16 +101,20 @@ PICTURE(monster("tusk"), 0, 64) { return tusk(); }
 PICTURE(monster("tusk_crouch"), 0, 64) { return sunk(tusk(), 57, 4); }
 PICTURE(monster("tusk_leap"), 0, 64) { return tusk(true); }
 
-// He carries the stone of the one he buried too early.
-PICTURE(monster("gravedigger"), 0, 62) {
-    Sprite s(84, 62);
+// He carries the stone of the one he buried too early. `raises`: the shovel for a blow, the lantern to call them.
+namespace {
+
+Sprite gravedigger(bool raises = false) {
+    const int up = raises ? 8 : 0;
+    Sprite s(84, 62 + up);
+    s.turn(0, 0, 0, 0, up);
     Part stone = s.form("lime", 4, "p:13,44 11,17 14,10 20,6.6 27,6.6 33,10 35,17 34,46", 6);
     stone.tone(2, "k:23,12 23,24|k:19,16 27,16|k:16,28 30,28|k:17,31 28,31|k:16,34 25,34").tone(5, "k:14,12 19,8").tone(2, "k:30,9 28,13 30,17 28,20").tone(3, "e:15,38,4,5|e:30,42,4,3", "grass").tone(5, "d:13,36 15,39 30,41", "grass");
     s.part("leath", 3, "l:30,20,1.2 44,38,1.2|l:14,30,1 36,34,1", 1);
     for (int x : {38, 50})
         s.form("mud", x < 44 ? 5 : 4, text("p:{},50 {},50 {},60.8 {},60.8", x - 4, x + 3.4, x + 5.4, x - 4), 3).as(leg(x < 44));
-    s.form("slate", 3, "l:52,26,4.6 61,32,3.6 55.6,34.6,3", 4);
-    s.form("corpse", 4, "e:55,34.4,2.8,2.6", 2);
+    s.form("slate", 3, raises ? "l:52,26,4.6 64,22,3.6 66,11,3" : "l:52,26,4.6 61,32,3.6 55.6,34.6,3", 4);
+    s.form("corpse", 4, raises ? "e:66,8,2.8,2.6" : "e:55,34.4,2.8,2.6", 2);
     Part coat = s.form("slate", 4, "33,25! 40,20 47,20 54,25! 53,36 56,46 59,56! 54,54.4 51,57.6! 46,54 42,58! 38,54.6 33,57! 32,46 34,36", 10).as(Limb::CLOTH);
     coat.tone(2, "k:44,26 44,54").tone(3, "k:38,40 37,54|k:50,40 52,53").tone(5, "k:35,28 35,36").tone(4, "d:42,30 42,35 42,40", "bronze").tone(3, "p:47,44 52,44 52,50 48,50", "canvas");
     s.form("leath", 3, "p:34,38 54,38 54,41.4 34,41.4", 2).tone(4, "r:42,38,4,4", "bronze");
@@ -118,11 +122,14 @@ PICTURE(monster("gravedigger"), 0, 62) {
     s.part("bronze", 4, "e:51,44.6,2.6,2.6|-e:51,44.6,1.4,1.4", 1);
     s.part("bronze", 4, "k:49,46 48,51|k:51,47 51,53|k:53,46 54,51|d:49,51 52,53 55,50", 0);
     // A lantern burns cold in his long left hand.
-    s.form("slate", 4, "l:35,26,4.8 27,35,3.9 25,44,3", 5);
-    s.form("corpse", 4, "l:25,44,2.6 25,47,2.2", 2);
+    s.form("slate", 4, raises ? "l:35,26,4.8 22,24,3.9 14,14,3" : "l:35,26,4.8 27,35,3.9 25,44,3", 5);
+    s.form("corpse", 4, raises ? "l:14,13,2.6 12,9,2.2" : "l:25,44,2.6 25,47,2.2", 2);
+    if (raises)
+        s.turn(0, 25, 48, 11, 10 + up);
     s.part("iron", 3, "k:25,48 25,50", 0);
     s.form("iron", 3, "p:21,50 30,50 29,52 30,59 21,59 22,52", 2);
-    s.part("cold", 4, "r:23,52,5,5", 0).tone(5, "r:24,53,2,3");
+    s.part("cold", raises ? 5 : 4, "r:23,52,5,5", 0).tone(5, "r:24,53,2,3");
+    s.turn(0, 0, 0, 0, up);
     // Scarf, long face, a hat like a lid.
     s.form("red", 3, "34,24 40,20.4 49,21 52,25 44,28.6 37,27.6", 4);
     s.form("red", 3, "p:36,26 40,27 38,36 36,34 34,37", 3);
@@ -143,7 +150,7 @@ bcd##ddd##dd
 ...ghhihhg..
 ....fghhg...
 .....fgg....
-)", {"corpse", "grey", "", "glowb"}), 38, 13);
+)", {"corpse", "grey", "", "glowb"}), 38, 13 + up);
     Part brim = s.form("leath", 3, "27,13.4! 33,11 44,9.6 55,11 61,13.4! 54,14.6 44,14.8 34,14.6", 3);
     brim.tone(2, "r:48,12,14,4");
     s.form("leath", 3, "p:35,11.4 37,3 40,1.2 49,1.2 52,4 53,11.4", 6);
@@ -152,9 +159,12 @@ bcd##ddd##dd
     return standing(s.clean().outline());
 }
 
-// She was a meal once: flesh that Eileen grew in a kettle, and it didn't stop.
-PICTURE(monster("rot_mother"), 0, 74) {
-    Sprite s(116, 74);
+// She was a meal once: flesh that Eileen grew in a kettle, and it didn't stop. `raises`: both arms go up, and the mouth
+// in her belly opens.
+Sprite rot_mother(bool raises = false) {
+    const int up = raises ? 12 : 0;
+    Sprite s(116, 74 + up);
+    s.turn(0, 0, 0, 0, up);
     const char* H = "hide";
     // Behind: a hump with toadstools.
     toadstool(s, 22, 38, 8, "violet", -4);
@@ -175,15 +185,24 @@ PICTURE(monster("rot_mother"), 0, 74) {
     s.form(H, 4, "l:40,46,5 38,55,4 39,61,3", 4).tone(5, "d:36,52 37,55");
     s.form(H, 3, "l:78,47,5 81,55,3.6 80,59,2.6", 4);
     // Arms of a mother, open.
-    s.form(H, 3, "l:80,33,7.6 95,40,6 104,34,5 107,28,3.6", 7);
-    s.form(H, 4, "l:36,34,8 20,43,6.4 11,37,5.2 7,31,3.8", 7);
-    for (auto [x, d] : {std::pair(6, -1), std::pair(107, 1)})
+    s.form(H, 3, raises ? "l:80,33,7.6 98,28,6.2 106,13,5 102,0,3.8" : "l:80,33,7.6 95,40,6 104,34,5 107,28,3.6", 7);
+    s.form(H, 4, raises ? "l:36,34,8 17,30,6.6 8,15,5.2 12,1,4" : "l:36,34,8 20,43,6.4 11,37,5.2 7,31,3.8", 7);
+    for (auto [x, d] : {std::pair(6, -1), std::pair(107, 1)}) {
+        if (raises)
+            s.turn(d * -14, x, 30, x - d * 5, up);
         s.form(H, d < 0 ? 4 : 3, text("l:{},30,1.7 {},24,1.1|l:{},29,1.7 {},22.6,1.1|l:{},30,1.6 {},25,1", x - 3, x - 3.4, x, x + d * 0.6, x + 3, x + 4), 2);
+    }
+    s.turn(0, 0, 0, 0, up);
     // Breast and belly with a second mouth.
     s.form(H, 4, "40,48 36,36 42,24 58,19 74,24 80,36 76,48 58,52", 18).tone(3, "k:46,27 44,34 47,40|k:72,28 74,35 71,40");
-    Part mouth = s.part("red", 1, "43,40 50,36.6 58,38 66,36.6 73,40 68,46 58,48.4 48,46", 1);
-    mouth.tone(3, "e:58,45,7,2.6").tone(4, "e:56,44,3,1");
-    s.part("bone", 4, "p:45,38.6 47.6,38 46.6,42|p:49.6,37.4 52.6,37.4 51.4,41.6|p:55,38 58,38.6 56.6,42|p:60.6,38.4 63.6,37.4 62.4,41.6|p:66,37.4 69,38 67.8,41.4|p:48,45.4 50,46.4 50,43|p:54,47.6 56.4,48 55.6,44.6|p:61,48 63.4,47.4 62,44.4|p:66,46.6 68.4,45 67,42.8", 0).tone(5, "d:46,39 51,38 56,39 61,39");
+    Part mouth = s.part("red", 1, raises ? "41,41 49,35 58,36.4 67,35 75,41 71,52 58,57 45,52" : "43,40 50,36.6 58,38 66,36.6 73,40 68,46 58,48.4 48,46", 1);
+    if (raises) {
+        mouth.tone(1, "e:58,47,12,7", "sick").tone(3, "e:58,48,8.6,5", "sick").tone(5, "e:57.6,48.6,4.6,2.6", "sick");
+        s.part("bone", 4, "p:44,38.6 47.6,36.4 46.6,43|p:49.6,35.4 53,35.4 51.6,42.4|p:55,36 58.4,36.6 56.8,43|p:60.6,36.4 64,35.4 62.6,42.4|p:66.4,35.6 70,37.4 68.4,42.6|p:46,52 49,53.6 48.4,47.6|p:53,55.6 56,56.4 55,50.6|p:61,56.4 64,55.6 62.4,50.4|p:67.4,54 70.4,52 68.4,47.6", 0).tone(5, "d:46,39 51,37 56,38 61,38");
+    } else {
+        mouth.tone(3, "e:58,45,7,2.6").tone(4, "e:56,44,3,1");
+        s.part("bone", 4, "p:45,38.6 47.6,38 46.6,42|p:49.6,37.4 52.6,37.4 51.4,41.6|p:55,38 58,38.6 56.6,42|p:60.6,38.4 63.6,37.4 62.4,41.6|p:66,37.4 69,38 67.8,41.4|p:48,45.4 50,46.4 50,43|p:54,47.6 56.4,48 55.6,44.6|p:61,48 63.4,47.4 62,44.4|p:66,46.6 68.4,45 67,42.8", 0).tone(5, "d:46,39 51,38 56,39 61,39");
+    }
     // Head: a wide, kind, wrong face under a cap like a bonnet.
     s.form(H, 4, "44,20 47,10 58,6 69,10 72,20 67,27 58,29 49,27", 12);
     s.put_over(grid(R"(
@@ -199,7 +218,7 @@ PICTURE(monster("rot_mother"), 0, 74) {
 ...b#lllllll##b...
 ....b#@#@#@#b.....
 .....bccccbb......
-)", {H, "", "red", "glowg"}), 49, 13);
+)", {H, "", "red", "glowg"}), 49, 13 + up);
     toadstool(s, 58, 12, 7.4, "red");
     toadstool(s, 47, 15, 4.4, "violet", -2);
     toadstool(s, 69, 15, 4.6, "violet", 2);
@@ -212,16 +231,25 @@ PICTURE(monster("rot_mother"), 0, 74) {
     return standing(s.clean().outline());
 }
 
-// The abbess Serafina: a gown of dried blood, and a ring of candles that have all gone out.
-PICTURE(monster("blood_queen"), 0, 80) {
-    Sprite s(104, 80);
+// The abbess Serafina: a gown of dried blood, and a ring of candles that have all gone out. `raises`: the blade over her
+// head, and the arm that asks no longer does.
+Sprite blood_queen(bool raises = false) {
+    const int up = raises ? 12 : 0;
+    Sprite s(104, 80 + up);
+    s.turn(0, 0, 0, 0, up);
     // Veil and high collar behind the head.
     s.form("ink", 3, "40,20 46,12 58,12 64,20 67,36 72,52! 62,46 42,46 32,54! 37,36", 6).as(Limb::CLOTH);
     s.form("red", 2, "p:44,34 33,15 42,20 46,28", 3);
     s.form("red", 2, "p:60,34 71,15 62,20 58,28", 3);
-    s.form("red", 2, "l:60,33,3.2 68,37,3 70,33,2.4 66,29.6,1.8", 3);
-    s.form("red", 3, "65,35! 70,31 74,35 78,43 79,52! 75,48 73,55! 70,47 67,50! 66,42", 5).tone(2, "k:70,38 73,48|k:74,39 76,46");       // as wide as the other
-    s.form("pale", 4, "l:67,30,1.5 64,28,1.8", 2);
+    if (raises) {
+        s.form("red", 2, "l:60,33,3.2 69,28,3 75,18,2.4", 3);
+        s.form("red", 3, "65,30! 71,23 76,14 79,17 81,28 85,40! 80,36 79,44! 75,36 71,40! 68,36", 5).tone(2, "k:74,24 77,36|k:78,22 81,33");
+        s.form("pale", 4, "l:76.4,15,1.6 77,6,1.6 77,3,1.8", 2);
+    } else {
+        s.form("red", 2, "l:60,33,3.2 68,37,3 70,33,2.4 66,29.6,1.8", 3);
+        s.form("red", 3, "65,35! 70,31 74,35 78,43 79,52! 75,48 73,55! 70,47 67,50! 66,42", 5).tone(2, "k:70,38 73,48|k:74,39 76,46");       // as wide as the other
+        s.form("pale", 4, "l:67,30,1.5 64,28,1.8", 2);
+    }
     // The gown, stiff in its folds, still dripping at the hem.
     Part gown = s.form("red", 3, "47,43! 57,43! 60,52 68,64 79,75! 74,75.4 73,78.6! 69,75.8 62,78.8! 57,76.4 51,79! 45,76.6 39,78.8! 33,76 29,78.4! 27,75.6 21,75.4! 34,64 43,52", 18).as(Limb::CLOTH);
     for (auto [fold, level] : {std::pair("l:47,48,.5 40,62,1.2 31,75,1.8", 2), std::pair("l:52,50,.5 50,64,1.3 47,76,2", 2), std::pair("l:57,50,.5 62,63,1.3 69,75,2", 1), std::pair("l:46,48,.4 36,63,.8 25,75,1.2", 4),
@@ -238,13 +266,20 @@ PICTURE(monster("blood_queen"), 0, 80) {
     s.form("gold", 3, "p:45.4,43 58.8,43 59,45.6 45,45.6", 2).tone(4, "e:52,44.3,1.7,1.5", "glowr");
     s.form("white", 4, "42,32 47,27 57,27 62,32 58,35.4 52,37 46,35.4", 6).tone(3, "d:44,33 45,34 57,34", "red");
     // The arm that asks: whose turn is it?
+    if (raises)
+        s.turn(42, 44, 32, 44, 32 + up);
     s.form("red", 3, "l:44,32,3.2 34,39,3 25,35,2.6", 4);
+    if (raises)
+        s.turn(0, 26, 34, 28.4, 22 + up);
     s.form("red", 3, "29,33! 24,33 20,40 17,52! 22,47 24,55! 28,46 31,49! 33,41", 5).tone(2, "k:24,38 22,48|k:28,38 27,48");
+    if (raises)
+        s.turn(42, 44, 32, 44, 32 + up);
     s.form("pale", 4, "l:24,34.6,1.8 19,31,2", 3);
     for (const char* finger : {"l:18,30,.9 14,25,.8 14.6,20,.4", "l:17.6,30.6,.9 11,27,.8 8.6,22.6,.4", "l:17.6,31.6,.9 10,31,.8 5.6,28,.4", "l:18,32.4,.9 12,35,.8 7.4,35.4,.4", "l:19.4,30,.9 18.4,25.4,.7 20.6,22,.4"})
         s.part("pale", 5, finger, 1);
     s.dots("glowr", 2, "14,20 14,21 8,22 9,23 5,28 6,28 7,35 8,35 20,22");
     s.dots("glowr", 3, "14,36 14,38 11,33 11,37");
+    s.turn(0, 0, 0, 0, up);
     // Face in a coif.
     s.form("white", 4, "42,21 44,11 52,7.6 60,11 62,21 59,28 52,31 45,28", 8);
     s.put_over(grid(R"(
@@ -263,7 +298,9 @@ PICTURE(monster("blood_queen"), 0, 80) {
 ...bcddlldcb..
 ....bcdddcb...
 .....bccb.....
-)", {"pale", "", "red", "glowr"}), 46, 13);
+)", {"pale", "", "red", "glowr"}), 46, 13 + up);
+    if (raises)
+        s.part("red", 1, "e:52.6,24.6,2.4,2.8", 0);
     // The crown of dead candles.
     s.form("iron", 3, "p:41,12.4 52,9.4 63,12.4 63,15 52,12 41,15", 2);
     struct Candle { double x, y, h; };
@@ -274,3 +311,12 @@ PICTURE(monster("blood_queen"), 0, 80) {
     s.dots("bone", 4, "43,13 49,12 57,12");
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("gravedigger"), 0, 62) { return gravedigger(); }
+PICTURE(monster("gravedigger_raise"), 0, 0) { return gravedigger(true); }
+PICTURE(monster("rot_mother"), 0, 74) { return rot_mother(); }
+PICTURE(monster("rot_mother_raise"), 0, 0) { return rot_mother(true); }
+PICTURE(monster("blood_queen"), 0, 80) { return blood_queen(); }
+PICTURE(monster("blood_queen_raise"), 0, 0) { return blood_queen(true); }

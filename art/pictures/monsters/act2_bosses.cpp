@@ -4,9 +4,14 @@
 
 using namespace painter;
 
+// All of them with `raises`: how they stand before a great blow.
+namespace {
+
 // The ferryman who pulls everybody out, also those who never fell in.
-PICTURE(monster("drown_hook"), 0, 66) {
-    Sprite s(92, 66);
+Sprite drown_hook(bool raises = false) {
+    const int up = raises ? 6 : 0;
+    Sprite s(92, 66 + up);
+    s.turn(0, 0, 0, 0, up);
     const char* SKIN = "corpse";
     constexpr double X = 46;
     // Reeds bound in tiers, as one wears them in the rain: each hangs as long as it likes.
@@ -25,7 +30,7 @@ PICTURE(monster("drown_hook"), 0, 66) {
     s.form("canvas", 2, "9,45! 8,25 16,14 29,14 35,30 31,48!", 9).tone(4, "k:8,27 34,21|k:8,36 34,31|k:9,45 32,41|k:13,18 17,46|k:21,14 25,47", "leath");
     for (auto [x, y, l] : {std::tuple(10, 46, 4), std::tuple(18, 51, 3), std::tuple(26, 48, 4)})
         s.form("leath", l, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 2, y - 6, x + 2, y - 6, x + 2, y - 1, x + 5, y + 1, x + 5, y + 3, x - 2, y + 3), 2);
-    s.form(SKIN, 3, "l:57,30,4.4 67,36,3.4 61,36.6,3", 4);
+    s.form(SKIN, 3, raises ? "l:57,30,4.4 71,27,3.6 77,14,3 78,9,2.8" : "l:57,30,4.4 67,36,3.4 61,36.6,3", 4);
     for (bool near : {false, true}) {                               // he has stood in the water to here
         double x = near ? 40 : 52;
         s.form(SKIN, near ? 4 : 2, text("l:{},48,3.8 {},58,3 {},63,2.8|l:{},64,2.2 {},64.4,1.8", x, x, x, x, x + 4), 3).as(leg(near));
@@ -35,9 +40,12 @@ PICTURE(monster("drown_hook"), 0, 66) {
     s.form("canvas", 4, "l:36,43,1.5 47,46,1.6 58,43,1.5", 2).tone(2, "d:39,44 42,45 45,46 48,46 51,45 54,45");
     s.form("bronze", 4, "p:50,46 56,46 58.6,54 47.4,54", 3).tone(5, "k:50,47 49,51");               // the ferry bell
     s.part("bronze", 2, "e:53,55.4,1.6,1.5", 0);
+    if (raises)
+        s.turn(118, 36, 31, 33, 30 + up);
     s.form(SKIN, 4, "l:36,31,4.6 27,40,3.6 26,48,2.9", 4).tone(2, "k:24,42 28,43|k:24,45 28,46", "teal");
     for (auto finger : {"l:24.6,50,1.3 22,55,.7", "l:26.4,51,1.3 26,57,.7", "l:28,50,1.2 29.6,55,.7"})
         s.part(SKIN, 4, finger, 1);
+    s.turn(0, 0, 0, 0, up);
     reeds(25, 16, 9, 18, 4);
     s.put_over(grid(R"(
 ..cdddddddc..
@@ -54,7 +62,7 @@ PICTURE(monster("drown_hook"), 0, 66) {
 ...h..h.i.h..
 ...g..h..g...
 ......g......
-)", {SKIN, "leaf"}), 42, 21);
+)", {SKIN, "leaf"}), 42, 21 + up);
     // A hat of reeds like a roof. What hangs from it has come up with him.
     Part hat = s.form("sand", 4, "21,20! 34,11 47,2 49,2 62,11 75,20! 62,21.4 48,21.6 34,21.4", 9);
     hat.tone(2, "k:47,4 30,19|k:48,4 48,21|k:49,4 66,19|k:47,4 39,20|k:49,4 57,20").tone(3, "k:27,18 69,18|k:36,12 60,12").tone(5, "k:44,5 28,17");
@@ -63,8 +71,10 @@ PICTURE(monster("drown_hook"), 0, 66) {
 }
 
 // He bit into the chain of the sluice eleven years ago and hasn't let go. What he was grows round the iron.
-PICTURE(monster("iron_jaw"), 0, 70) {
-    Sprite s(116, 70);
+Sprite iron_jaw(bool raises = false) {
+    const int up = raises ? 18 : 0;
+    Sprite s(116, 70 + up);
+    s.turn(0, 0, 0, 0, up);
     const char* SKIN = "corpse";
     constexpr double X = 58;
     // From his jaw to his fist: a link seen from the front, then one from the side, and so on.
@@ -72,6 +82,8 @@ PICTURE(monster("iron_jaw"), 0, 70) {
         constexpr int LINKS = 10;
         for (int i = 0; i < LINKS; i++) {
             double k = double(i) / (LINKS - 1), x = X + side * (19 + 19 * k), y = 38 + 14 * k + 38 * k * (1 - k);
+            if (raises)
+                x = X + side * (19 + 21 * k), y = 38 - 36 * k;           // taut
             if (i % 2)
                 s.form("iron", 3, text("e:{},{},1.4,2.4", x, y), 1);
             else
@@ -100,11 +112,14 @@ PICTURE(monster("iron_jaw"), 0, 70) {
     for (bool near : {false, true}) {                  // fists that have pulled at it ever since
         double side = near ? -1 : 1;
         auto at = [&](double x) { return X + side * x; };
-        s.form(SKIN, near ? 4 : 2, text("l:{},24,10.4 {},33,9 {},42,7 {},48,7", at(33), at(44), at(47), at(46)), 10);
+        s.form(SKIN, near ? 4 : 2, raises ? text("l:{},26,10.4 {},23,9 {},11,7 {},4,7", at(33), at(44), at(48), at(47)) : text("l:{},24,10.4 {},33,9 {},42,7 {},48,7", at(33), at(44), at(47), at(46)), 10);
+        if (raises)
+            s.turn(180, at(46), 54, at(46), up - 5);
         s.form("iron", near ? 4 : 3, text("p:{},39 {},39 {},46 {},46", at(54.4), at(39), at(38.4), at(54)), 3);
         s.form(SKIN, near ? 4 : 3, text("e:{},54,9.4,7.8", at(45.6)), 7);
         for (double x : {40.6, 45.0, 49.4})
             s.part(SKIN, near ? 2 : 1, text("l:{},54,.6 {},61,.6", at(x), at(x + .6)), 0);
+        s.turn(0, 0, 0, 0, up);
         s.part("grass", near ? 4 : 3, text("l:{},17,1.5 {},28,1.2 {},38,.6|l:{},18,1.2 {},26,1 {},32,.5", at(37), at(42), at(40), at(31), at(33), at(32)), 1);
     }
     chain(-1);
@@ -145,13 +160,15 @@ ghiiiijiiiiijiiiiiji
 ...fgghhhhhhhhhhhhhh
 ....ffgggghhhhmhhhhh
 ......fffggggggggggg
-)", {SKIN, "iron", "rust"}), true), int(X) - 19, 12);
+)", {SKIN, "iron", "rust"}), true), int(X) - 19, 12 + up);
     return standing(s.clean().outline());
 }
 
 // The old king calls the roll of a drowned city, night after night.
-PICTURE(monster("bone_king"), 0, 88) {
-    Sprite s(108, 88);
+Sprite bone_king(bool raises = false) {
+    const int up = raises ? 4 : 0;
+    Sprite s(108, 88 + up);
+    s.turn(0, 0, 0, 0, up);
     constexpr double X = 54;
     // What was a coronation robe; the river has taken its hem.
     Part robe = s.form("blue", 2, "38,30! 46,27 62,27 70,30! 77,52 90,78! 85,77 84,85! 78,80 75,87! 69,81 64,86! 54,80 44,86! 39,81 33,87! 30,80 24,85! 23,77 18,78! 31,52", 14).as(Limb::CLOTH);
@@ -175,10 +192,12 @@ PICTURE(monster("bone_king"), 0, 88) {
     }
     s.form("gold", 3, "p:44,49 64,49 65,53.4 43,53.4", 2).tone(4, "e:54,51,2.6,2", "glowb");
     // The right hand with the sword; the left with the roll, which is longer than he is.
-    s.form("bone", 3, "l:70,33,2.4 78,42,2 69,43,1.9", 2);
-    s.form("gold", 3, "l:77,41,3 73,42.6,2.8", 3);
-    s.form("bone", 4, "l:38,33,2.6 28,42,2 23,38,1.8", 2);
-    s.form("gold", 4, "l:30,40.6,3 27,42,2.8", 3);
+    s.form("bone", 3, raises ? "l:70,33,2.4 83,28,2 88,12,1.9" : "l:70,33,2.4 78,42,2 69,43,1.9", 2);
+    s.form("gold", 3, raises ? "l:84.6,23,3 86.4,18,2.8" : "l:77,41,3 73,42.6,2.8", 3);
+    s.form("bone", 4, raises ? "l:38,33,2.6 27,28,2 21,16,1.8" : "l:38,33,2.6 28,42,2 23,38,1.8", 2);
+    s.form("gold", 4, raises ? "l:25.4,25,3 23,20.4,2.8" : "l:30,40.6,3 27,42,2.8", 3);
+    if (raises)
+        s.turn(6, 22, 38, 20, 16 + up);
     Part roll = s.form("canvas", 5, "14,32! 27,34! 26,46 22,58 24,70 19,80! 8,79! 12,69 10,58 13,46", 4);
     for (int i = 0; i < 12; i++)
         roll.tone(2, text("k:{},{} {},{}", 14 - i % 3 % 2 - (i > 4 && i < 8) * 2, 37 + i * 3, 22 - i * 3 % 4 - (i > 4) * 1, 37 + i * 3));
@@ -186,6 +205,7 @@ PICTURE(monster("bone_king"), 0, 88) {
     s.form("canvas", 4, "l:13,32,2.2 27,33.6,2.2", 2).tone(2, "k:14,33 26,35");
     for (auto finger : {"l:24,37,1.2 21,33,.9", "l:24,39,1.2 20,37,.9", "l:24,40.4,1 21,40.6,.8"})
         s.part("bone", 4, finger, 1);
+    s.turn(0, 0, 0, 0, up);
     for (int side : {-1, 1}) {                                     // on his shoulders gold, and the weed that grew over it
         s.form("gold", side < 0 ? 4 : 2, text("{},27! {},23 {},28 {},37! {},35", X + side * 11, X + side * 18, X + side * 23, X + side * 22, X + side * 13), 5);
         for (double x : {14.6, 19.4})
@@ -207,12 +227,21 @@ PICTURE(monster("bone_king"), 0, 88) {
 ...b#e#d#d#e#cb..
 ....bcddddddcb...
 .....bbcccbbb....
-)", {"bone", "", "", "glowb"}), int(X) - 8, 14);
+)", {"bone", "", "", "glowb"}), int(X) - 8, 14 + up);
     Part crown = s.form("bone", 4, "p:42,19 38,4 45,11 46,1 51,9 54,-2 57,9 62,1 63,11 70,4 66,19 54,16", 5);
     crown.tone(3, "p:58,0 71,0 67,20 58,18").tone(2, "k:46,10 47,16|k:54,8 54,15|k:62,10 61,16");
     s.form("gold", 4, "p:41.6,16.4 54,13.6 66.4,16.4 66.4,20 54,17 41.6,20", 2).tone(4, "d:47,17 54,15 60,16", "glowb");
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("drown_hook"), 0, 66) { return drown_hook(); }
+PICTURE(monster("drown_hook_raise"), 0, 0) { return drown_hook(true); }
+PICTURE(monster("iron_jaw"), 0, 70) { return iron_jaw(); }
+PICTURE(monster("iron_jaw_raise"), 0, 0) { return iron_jaw(true); }
+PICTURE(monster("bone_king"), 0, 88) { return bone_king(); }
+PICTURE(monster("bone_king_raise"), 0, 0) { return bone_king(true); }
 
 PICTURE(monster("bone_cage"), 0, 34) {
     Sprite s(40, 34);

@@ -315,9 +315,15 @@ PICTURES {
     add_picture(monster("iron_knight_crouch"), 0, 0, [] { Sprite s = PAINT(); return Picture(sunk(s, s.height() - 11, 4)); });
 }
 
+// These three with `raises`: how they stand before a great blow.
+namespace {
+
 // A worm of the rift, only hungry. It bites through the cables of the town.
-PICTURE(monster("burn_throat"), 0, 88) {
-    Sprite s(100, 88);
+Sprite burn_throat(bool raises = false) {
+    const int up = raises ? 26 : 0;
+    Sprite s(100, 88 + up);
+    s.turn(0, 0, 0, 0, up);
+    auto rears = [=](double y) { return raises ? y - (76 - y) * .24 : y; };
     const char* R = "hound";
     // What he has torn up lies round him: slabs of the ground, lit from below.
     auto slab = [&](const char* shape, int level) { s.form("basalt", level, shape, 3).rim(level + 1, "u"); };
@@ -327,13 +333,16 @@ PICTURE(monster("burn_throat"), 0, 88) {
     // Rings that slide into one another, with the heat showing between them.
     struct Ring { double x, y, wide, high, turned; };
     constexpr Ring RINGS[] = {{46, 76, 20, 9, 0}, {42, 68, 20, 9, -4}, {38, 59, 19.4, 9, -6}, {36, 50, 18, 9, 2}, {37, 41, 17, 9, 12}, {41, 32, 16, 9.4, 26}, {48, 25, 15, 10, 44}};
-    for (const Ring& r : RINGS) {
+    for (Ring r : RINGS) {
+        r.y = rears(r.y);
         s.part("lava", 3, text("e:{},{},{},{},{}", r.x + .4, r.y + 2.2, r.wide - 1, r.high, r.turned), 1).tone(4, text("e:{},{},{},{}", r.x - 1, r.y + r.high, r.wide * .45, 3.0));
         s.form(R, 3, text("e:{},{},{},{},{}", r.x, r.y, r.wide, r.high, r.turned), 9, 0).tone(4, text("e:{},{},{},{},{}", r.x - r.wide * .42, r.y + 1.4, r.wide * .3, 1.7, r.turned + 8));
     }
     for (auto [x, y, dx, dy] : {std::tuple(25, 66, -11, -5), std::tuple(21, 56, -12, -7), std::tuple(20, 46, -11, -9), std::tuple(24, 35, -10, -11), std::tuple(33, 23, -8, -13), std::tuple(45, 14, -4, -12)})
-        s.form("bone", 2, text("l:{},{},3.4 {},{},2 {},{},.4", x, y, x + dx * .6, y + dy * .4, x + dx, y + dy), 3);
+        s.form("bone", 2, text("l:{},{},3.4 {},{},2 {},{},.4", x, rears(y), x + dx * .6, rears(y) + dy * .4, x + dx, rears(y) + dy), 3);
     // The head, and hooks that hold what it bites.
+    if (raises)
+        s.turn(-24, 52, 30, 50, 18 + up);
     for (const char* hook : {"l:76,14,4 87,8,2.8 92,1,.4", "l:82,30,4 93,31,2.8 98,25,.4", "l:78,44,4 88,51,2.8 95,49,.4", "l:64,49,3.8 66,58,2.6 73,62,.4"})
         s.form("bone", 3, hook, 3);
     s.form(R, 3, "e:66,30,18,21,8", 8);
@@ -349,7 +358,8 @@ PICTURE(monster("burn_throat"), 0, 88) {
     }
     // A piece of cable still hangs from its jaw.
     s.part("iron", 3, "l:74,45,1.4 78,53,1.3 75,61,1.2 79,67,1", 1).tone(5, "d:75,48 77,53 76,59 77,65");
-    s.limb(Limb::SOFT, "r:0,0,100,72");
+    s.turn(0, 0, 0, 0, up);
+    s.limb(Limb::SOFT, "r:0,-26,100,98");
     // The near rim: nothing of it ends in a line.
     for (const char* near : {"p:2,79 5,73 14,72 18,78 13,83 5,83", "p:72,82 78,75 88,73 97,78 94,83 82,86", "p:12,82 17,75 27,77 33,83 25,87 16,86", "p:60,84 66,74 72,76 80,83 75,87.4 65,86", "p:27,85 30,79 44,74 47,80 43,86 33,87.6", "p:42,86 47,80 59,79 65,84 60,87.6 50,87"})
         slab(near, 3);
@@ -359,7 +369,7 @@ PICTURE(monster("burn_throat"), 0, 88) {
 }
 
 // The foreman who is eleven years behind schedule: an anvil for a back, a hammer that never rests.
-PICTURE(monster("anvil_boss"), 0, 88) {
+Sprite anvil_boss(bool raises = false) {
     Sprite s(108, 88);
     const char* H = "dark";
     // The anvil: its horn to one side, and on it what he is working at.
@@ -372,9 +382,15 @@ PICTURE(monster("anvil_boss"), 0, 88) {
         s.form("iron", x < 50 ? 2 : 1, text("{},74! {},74! {},81 {},86.8! {},86.8! {},81", x - 8, x + 8, x + 8.6, x + 10, x - 10, x - 9), 4).tone(1, text("k:{},78 {},78", x - 8, x + 7)).as(leg(x < 50));
     }
     // The arm with the hammer.
-    s.form(H, 1, "l:74,37,9.4 86,47,7.4", 8);
-    s.form(H, 2, "l:86,48,7 78,53,6.4 73,51,5.4", 6);
-    s.part("iron", 3, "p:79,45 87,54 83,59 75,50").tone(4, "k:79,46 86,54");
+    if (raises) {
+        s.form(H, 1, "l:74,37,9.4 89,36,7.4", 8);
+        s.form(H, 2, "l:90,36,7 96,24,6.4 95,15,5.4", 6);
+        s.part("iron", 3, "p:88,20 103,21 103,27 88,26").tone(4, "k:88,21 102,22");
+    } else {
+        s.form(H, 1, "l:74,37,9.4 86,47,7.4", 8);
+        s.form(H, 2, "l:86,48,7 78,53,6.4 73,51,5.4", 6);
+        s.part("iron", 3, "p:79,45 87,54 83,59 75,50").tone(4, "k:79,46 86,54");
+    }
     // Chest and belly.
     s.form(H, 2, "24,40! 34,29 70,29 79,39! 76,54 72,70 34,70 28,54", 15);
     s.form(H, 3, "e:40,43,11.4,7.6,-8", 7);
@@ -425,8 +441,10 @@ PICTURE(monster("anvil_boss"), 0, 88) {
 }
 
 // Otto, the first who went in to feed the fire. The furnace door is his mouth now.
-PICTURE(monster("furnace_lord"), 0, 92) {
-    Sprite s(116, 92);
+Sprite furnace_lord(bool raises = false) {
+    const int up = raises ? 8 : 0;
+    Sprite s(116, 92 + up);
+    s.turn(0, 0, 0, 0, up);
     const char* M = "rust";
     // What he burns leaves by his back.
     for (auto [x, y, w] : {std::tuple(32, 14, 9), std::tuple(84, 9, 10), std::tuple(71, 17, 7)}) {
@@ -440,8 +458,14 @@ PICTURE(monster("furnace_lord"), 0, 92) {
         s.form("iron", x < 50 ? 4 : 3, text("p:{},70 {},70 {},87 {},87", x - 9, x + 9, x + 8, x - 8), 6).as(leg(x < 50));
         s.form("iron", x < 50 ? 3 : 2, text("{},84! {},84! {},90.8! {},90.8!", x - 9, x + 9, x + 12, x - 12), 3).as(leg(x < 50));
     }
+    auto arm = [&](double turned, double shoulder) {
+        if (raises)
+            s.turn(turned, shoulder, 43, shoulder, 41 + up);
+    };
+    arm(-140, 88);
     s.form(M, 1, "l:86,42,11 100,54,8.4", 9);
     s.form(M, 1, "l:101,56,8 101,68,7.6", 8);
+    s.turn(0, 0, 0, 0, up);
     // The kettle he has become: plates, and rivets along their seams.
     Part b = s.form(M, 2, "20,46! 26,30 40,20 74,20 88,30 94,46! 93,64 84,77 30,77 21,64", 22);
     b.tone(3, "k:22,42 38,40 76,40 92,42|k:24,70 50,73 90,69").tone(1, "k:22,43 38,41 76,41 92,43|k:24,71 50,74 90,70|k:57,20 57,27").tone(2, "e:33,63,6,4|e:84,60,5,7|e:74,26,7,3", "basalt");
@@ -468,15 +492,26 @@ PICTURE(monster("furnace_lord"), 0, 92) {
     }
     // The arm he stokes with.
     s.form(M, 3, "e:26,44,13,12,-30", 10);
+    arm(145, 24);
     s.form(M, 3, "l:19,52,8.6 13,62,7.4", 8);
     s.form("iron", 3, "p:3,60 22,61 22,71 4,70", 5).tone(1, "k:4,65 21,66").tone(5, "d:7,62 16,63");
     for (auto [x, level] : {std::pair(6, 3), std::pair(12, 3), std::pair(18, 2)})
         s.form("iron", level, text("l:{},72,3.6 {},79,3 {},85,.8", x, x - 1, x + 1), 3);
+    arm(-140, 88);
     s.form("iron", 2, "p:92,64 110,63 110,71 93,72", 5).tone(1, "k:93,67 109,67");
     for (int x : {96, 102, 107})
         s.form("iron", 2, text("l:{},73,3.4 {},79,2.8 {},84,.8", x, x + 1, x - 1), 3);
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("burn_throat"), 0, 88) { return burn_throat(); }
+PICTURE(monster("burn_throat_raise"), 0, 0) { return burn_throat(true); }
+PICTURE(monster("anvil_boss"), 0, 88) { return anvil_boss(); }
+PICTURE(monster("anvil_boss_raise"), 0, 0) { return anvil_boss(true); }
+PICTURE(monster("furnace_lord"), 0, 92) { return furnace_lord(); }
+PICTURE(monster("furnace_lord_raise"), 0, 0) { return furnace_lord(true); }
 
 PICTURE(monster("bellows_chain"), 0, 60) {
     Sprite s(24, 60);

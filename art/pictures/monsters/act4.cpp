@@ -211,20 +211,26 @@ PICTURE(monster("whisper_priest"), 0, 42) {
 
 namespace {
 
-// Twenty-nine keepers who went to the gate to call, and stayed.
-Sprite thousand_face() {
-    Sprite s(96, 88);
-    s.form("gloom", 3, "l:66,40,5 82,46,4 89,36,3 91,28,2", 4);
+// Twenty-nine keepers who went to the gate to call, and stayed. `raises`: now they all scream.
+Sprite thousand_face(bool raises = false) {
+    const int up = raises ? 4 : 0;
+    Sprite s(96, 88 + up);
+    s.turn(0, 0, 0, 0, up);
+    s.form("gloom", 3, raises ? "l:66,36,5 83,31,4 91,17,3 87,5,2" : "l:66,40,5 82,46,4 89,36,3 91,28,2", 4);
     s.form("gloom", 4, "48,16 62,22 70,36 74,54 82,72 88,84! 78,82 72,87! 62,83 52,87! 42,83 32,87! 24,82 12,84! 20,68 24,50 28,34 36,22", 22).as(Limb::CLOTH);
-    s.form("gloom", 4, "l:30,38,5.4 14,42,4.2 7,32,3 5,24,2", 5);
-    for (const char* f : {"l:5,25,1 2,19,.5", "l:6,24,1 6,17,.5", "l:7,25,1 10,19,.5", "l:91,29,1 87,23,.5", "l:91,28,1 91,21,.5", "l:92,29,1 95,23,.5"})
+    s.form("gloom", 4, raises ? "l:30,36,5.4 13,31,4.2 5,17,3 9,5,2" : "l:30,38,5.4 14,42,4.2 7,32,3 5,24,2", 5);
+    for (const char* f : {"l:5,25,1 2,19,.5", "l:6,24,1 6,17,.5", "l:7,25,1 10,19,.5", "l:91,29,1 87,23,.5", "l:91,28,1 91,21,.5", "l:92,29,1 95,23,.5"}) {
+        if (raises)
+            s.turn(0, 0, 0, f[2] == '9' ? -4 : 4, up - 21);
         s.part("gloom", 4, f, 0);
+    }
+    s.turn(0, 0, 0, 0, up);
     struct Face { double x, y, r; };
     static const Face FACES[] = {{38, 32, 4.6}, {58, 31, 4.8}, {32, 43, 5}, {44, 42, 5.4}, {56, 43, 5}, {67, 42, 4.6}, {28, 55, 5.2}, {39, 54, 5}, {50, 55, 5.6}, {62, 55, 5.2}, {73, 55, 4.4},
                                   {23, 67, 4.8}, {34, 67, 5.4}, {46, 68, 5}, {58, 68, 5.4}, {69, 67, 5}, {79, 69, 4}, {19, 78, 3.6}, {29, 78, 4.2}, {41, 79, 4.2}, {53, 79, 4.4}, {65, 79, 4.2}, {76, 79, 3.8}};
     int i = 0;
     for (const Face& f : FACES)
-        mask(s, f.x, f.y, f.r, i++ % 4, f.x + f.y < 96 ? 5 : f.x < 60 ? 4 : 3);
+        mask(s, f.x, f.y, f.r, raises ? 2 : i++ % 4, f.x + f.y < 96 ? 5 : f.x < 60 ? 4 : 3);
     // The one that speaks now, larger, under a keeper's hood.
     s.form("violet", 4, "48,1 60,6 64,18 62,30! 56,34 40,34 34,30! 32,18 36,6", 9);
     s.part("ink", 1, "48,7 57,11 58,22 54,31 42,31 38,22 39,11", 1);
@@ -236,8 +242,9 @@ Sprite thousand_face() {
 
 enum Form : uint8_t { NIGHT, BLOOD, BONE, FIRE };
 
-// Ian, nineteen, still on his watch: all black, a lamp without oil, the light of the door along his edges.
-Sprite night_lord(Form form) {
+// Ian, nineteen, still on his watch: all black, a lamp without oil, the light of the door along his edges. `raises`: the
+// lamp is held up, and the other hand bids halt.
+Sprite night_lord(Form form, bool raises = false) {
     Sprite s(104, 92);
     const char* glow = form == BLOOD ? "glowr" : form == BONE ? "glowg" : form == FIRE ? "fire" : "holy";
     // A cloak like a night, torn at the edge.
@@ -249,14 +256,26 @@ Sprite night_lord(Form form) {
     if (form == NIGHT)
         cloak.tone(4, "l:36,32,.5 26,56,.7 14,78,.5|l:68,32,.5 78,56,.7 90,78,.5", "holy");
     // Arms: one with the lamp, one that keeps the door shut.
-    s.form("gloom", 4, "l:66,34,5 78,42,4 80,50,3", 4);
-    s.form("gloom", 4, "l:38,34,5.2 25,40,4.2 20,32,3", 5);
-    s.form("dusk", 5, "e:80,53,3.4,3.2", 3);
-    for (const char* f : {"l:20,31,1.5 15,25,.8", "l:20,30,1.5 19,22,.8", "l:21,30,1.5 24,23,.8", "l:19,32,1.4 13,30,.8"})
-        s.form("dusk", 5, f, 1);
-    s.part("iron", 4, "k:80,55 80,58", 0);
-    s.form("iron", 4, "p:75,58 85,58 84,60 85.6,70 74.4,70 76,60", 3);
-    s.part("ink", 1, "r:77,61,6,7", 0).tone(form == NIGHT ? 2 : 4, "r:79,63,2,4", glow);
+    auto arms = [&] {
+        s.form("gloom", 4, raises ? "l:66,34,5 81,32,4.2 87,19,3" : "l:66,34,5 78,42,4 80,50,3", 4);
+        s.form("gloom", 4, raises ? "l:38,34,5.2 24,33,4.2 17,19,3" : "l:38,34,5.2 25,40,4.2 20,32,3", 5);
+        if (raises)
+            s.turn(0, 80, 53, 88, 16);
+        s.form("dusk", 5, "e:80,53,3.4,3.2", 3);
+        if (raises)
+            s.turn(-8, 20, 31, 16, 16);
+        for (const char* f : {"l:20,31,1.5 15,25,.8", "l:20,30,1.5 19,22,.8", "l:21,30,1.5 24,23,.8", "l:19,32,1.4 13,30,.8"})
+            s.form("dusk", 5, f, 1);
+        if (raises)
+            s.turn(0, 80, 53, 88, 16);
+        s.part("iron", 4, "k:80,55 80,58", 0);
+        s.form("iron", 4, "p:75,58 85,58 84,60 85.6,70 74.4,70 76,60", 3);
+        s.part("ink", 1, "r:77,61,6,7", 0).tone(form == NIGHT ? 2 : 4, raises ? "r:78,62,4,5" : "r:79,63,2,4", glow);
+        s.straight();
+    };
+    bool over_wings = raises && form == BLOOD;
+    if (!over_wings)
+        arms();
     // What the broken locks have lent him.
     if (form == BLOOD) {
         for (int side : {-1, 1}) {
@@ -294,6 +313,8 @@ Sprite night_lord(Form form) {
         s.part("steel", 4, "l:40,30,1 52,42,1.1 64,30,1", 1);
         s.form("steel", 4, "p:52,38 57,41 56,48 52,52 48,48 47,41", 3).tone(4, "e:52,44.6,2,2.2", "holy");
     }
+    if (over_wings)
+        arms();
     // Hood and face. He has his back to the sun.
     s.form("gloom", 4, "52,8 63,13 68,23 65,34! 58,38 46,38 39,34! 36,23 41,13", 9);
     s.part("ink", 0, "52,14 60,17 61,26 57,36 47,36 43,26 44,17", 1);
@@ -322,8 +343,11 @@ Sprite night_lord(Form form) {
 }
 
 PICTURE(monster("thousand_face"), 0, 88) { return thousand_face(); }
+PICTURE(monster("thousand_face_raise"), 0, 0) { return thousand_face(true); }
 PICTURE(monster("face_decoy"), 0, 88) { return thousand_face(); }
-PICTURE(monster("night_lord"), 0, 92) { return night_lord(NIGHT); }
-PICTURE(monster("night_lord_blood"), 0, 92) { return night_lord(BLOOD); }
-PICTURE(monster("night_lord_bone"), 0, 92) { return night_lord(BONE); }
-PICTURE(monster("night_lord_fire"), 0, 92) { return night_lord(FIRE); }
+PICTURES {
+    for (auto [form, name] : {std::pair(NIGHT, "night_lord"), {BLOOD, "night_lord_blood"}, {BONE, "night_lord_bone"}, {FIRE, "night_lord_fire"}}) {
+        add_picture(monster(name), 0, 92, [form] { return Picture(night_lord(form)); });
+        add_picture(monster(text("{}_raise", name)), 0, 0, [form] { return Picture(night_lord(form, true)); });
+    }
+}

@@ -4,27 +4,35 @@
 
 using namespace painter;
 
+// All of them with `raises`: how they stand before a great blow.
+namespace {
+
 // Old Sag's wife keeps people in salt until the day comes.
-PICTURE(monster("salt_hag"), 0, 44) {
-    Sprite s(76, 44);
+Sprite salt_hag(bool raises = false) {
+    const int up = raises ? 28 : 0;
+    Sprite s(76, 44 + up);
+    s.turn(0, 0, 0, 0, up);
     s.form("white", 4, "4,37! 8,32 17,27 26,31 32,41!", 7);
     s.form("white", 3, "48,41! 55,31 64,28 70,32 73,37!", 6);
     s.form("pale", 4, "l:63,28,1.8 64,22,1.2", 2);
     for (const char* f : {"l:62,22,.7 60,18,.4", "l:64,22,.7 64,17,.4", "l:65,22,.7 68,18,.4"})
         s.part("pale", 4, f, 0);
-    s.form("canvas", 3, "l:48,20,4 57,26,3.2 59,32,2.4", 4);
+    s.form("canvas", 3, raises ? "l:48,20,4 60,16,3.2 64,7,2.4" : "l:48,20,4 57,26,3.2 59,32,2.4", 4);
     Part coat = s.form("canvas", 4, "25,19! 32,12 46,12 52,20! 54,31 59,39! 55,39.4 52,42! 48,40 44,43! 40,40.6 35,43! 31,40.6 27,42.6! 24,39.6 19,40! 23,30", 12);
     coat.tone(2, "k:33,24 30,42|k:44,24 47,42").tone(5, "k:28,22 25,40");
     s.form("white", 5, "29,24! 47,24! 49,37! 45,40 42,38 38,40.6 34,38 30,40 27,37!", 6).tone(3, "k:34,26 33,40|k:42,26 44,40");
-    s.form("canvas", 4, "l:29,19,4.4 18,25,3.4 17,31,2.6", 5);
-    s.form("skin", 4, "e:16.6,33,2.6,2.4|e:59.4,34,2.4,2.2", 2);
+    s.form("canvas", 4, raises ? "l:29,19,4.4 17,14,3.4 14,5,2.6" : "l:29,19,4.4 18,25,3.4 17,31,2.6", 5);
+    s.form("skin", 4, raises ? "e:14,2.6,2.6,2.4|e:65,4,2.4,2.2" : "e:16.6,33,2.6,2.4|e:59.4,34,2.4,2.2", 2);
     // The salt runs out over the ground and over her hem.
     s.form("white", 4, "2,37! 7,34 14,33 20,35 28,39.6! 30,43.4! 22,43 14,41.4 6,39.4", 4);
     s.form("white", 3, "48,39.6! 55,35 62,33 69,34 75,37! 70,39.4 62,41.4 54,43 46,43.4!", 4);
     s.form("white", 4, "30,43.4! 33,40.6 38,39.8 41,43.4!", 3);
     // The ladle, long as an oar.
+    if (raises)
+        s.turn(34, 17, 31, 14, 3 + up);
     s.form("bronze", 4, "l:17,33,.9 9,12,.9", 1);
     s.form("bronze", 4, "e:7.6,8,5.4,4.6", 4).tone(5, "e:7.6,7,3.6,2", "white");
+    s.turn(0, 0, 0, 0, up);
     s.put_over(grid(R"(
 ....klmmmmlk....
 ..klmnnooonmlk..
@@ -41,15 +49,18 @@ lmkabbbceecbbakm
 ..olcb#####bclo.
 ...olc#@##bclo..
 ....oolccccoo...
-)", {"skin", "", "white"}), 31, 1);
+)", {"skin", "", "white"}), 31, 1 + up);
     s.part("white", 5, "d:24,18 27,14 49,17 52,24 22,32 55,36 38,22 40,30", 0);
     return standing(s.clean().outline());
 }
 
 // Eric didn't ring once; since then he can't stop. The mallet has grown to his hand.
-PICTURE(monster("tide_caller"), 0, 52) {
+Sprite tide_caller(bool raises = false) {
     Build build{.height = 47, .shoulder = 8.8, .waist = 6, .hip = 6.2, .arm = 2.7, .leg = 2.8, .legs = 0.33, .trunk = 0.35, .head_x = 0.8};
-    return standing(dressed(92, 66, build, {.hand = {14, -25}, .other = {-15, -17}, .stride = 1.6},
+    Pose pose{.hand = {14, -25}, .other = {-15, -17}, .stride = 1.6};
+    if (raises)
+        pose = {.hand = {18, -45}, .other = {-19, -40}, .stride = 1.6};
+    return standing(dressed(92, 66, build, pose,
                             {.skin = "corpse", .trunk = "blue", .sleeve = "blue", .sleeved = 0.7, .trousers = "slate", .boots = "ink", .skirt = "blue", .hem = 8, .wide = 9, .belt = "bronze", .level = 4}, grid(R"(
 .....uvvvvvu.....
 ...uvwwxxwwvvu...
@@ -89,14 +100,17 @@ tuuuuuuuuuuuuuuut
 }
 
 // Odwin, who reads the names. He has stood in the water for so long that it stands up with him.
-PICTURE(monster("tide_lord"), 0, 76) {
-    Sprite s(112, 76);
+Sprite tide_lord(bool raises = false) {
+    const int up = raises ? 14 : 0, aside = raises ? 10 : 0;
+    Sprite s(112 + 2 * aside, 76 + up);
     // The wave behind him, which never comes down.
+    s.turn(0, 56, 74, 56 + aside, 74 + up, raises ? 1.17 : 1);
     s.form("sea", 2, "e:56,72,52,3.6", 3).as(Limb::CLOTH);
     Part wave = s.form("sea", 2, "26,73! 14,68 7,58 3,46 4,34 10,24 19,19 27,23! 20,24 16,30 17,38 24,41 28,38! 31,46 33,56 79,56 81,46 84,38! 88,41 95,38 96,30 92,24 85,23! 93,19 102,24 108,34 109,46 105,58 98,68 86,73!", 9).as(Limb::CLOTH);
     wave.tone(3, "l:22,71,1.8 12,60,2 7,46,1.6 8,34,1.2|l:90,71,1.8 100,60,2 105,46,1.6 104,34,1.2|l:28,70,1.4 20,58,1.2 13,46,1 12,36,.8|l:84,70,1.4 92,58,1.2 99,46,1 100,36,.8");
     wave.tone(5, "l:3,42,.8 5,31,1.2 11,23,1.6 19,19.6,1.7 26,22.4,1|l:109,42,.8 107,31,1.2 101,23,1.6 93,19.6,1.7 86,22.4,1|d:22,25 25,27 19,28 23,30 18,33 90,25 87,27 93,28 89,30 94,33 21,36 91,36");
     s.part("sea", 5, "l:6,72,.7 18,74,.7 30,72.6,.7|l:82,72.6,.7 94,74,.7 106,72,.7", 0);
+    s.turn(0, 0, 0, aside, up);
     s.form("blue", 3, "42,29! 34,38 28,74! 84,74! 78,38 70,29!", 8).as(Limb::CLOTH);
     // The robe goes down into the water and doesn't end there.
     Part robe = s.form("sea", 4, "43,30! 49,25 63,25 69,30! 69,44 76,60 82,74.6! 30,74.6! 36,60 43,44", 14).as(Limb::CLOTH);
@@ -119,7 +133,9 @@ PICTURE(monster("tide_lord"), 0, 76) {
     s.form("pale", 4, "l:84,17,2.4 87,10,2", 2);
     s.part("pale", 5, "l:87.4,9,.8 90,2.4,.6|l:86,9,.7 84,5.6,.6|l:89,10,.7 92,8,.6", 1);
     // The other holds the roll, as large as a door.
-    s.form("sea", 4, "46,29! 38,33 31,41! 33,50 41,49! 46,41!", 6).tone(2, "k:40,37 36,47").as(Limb::ARM);
+    s.form("sea", 4, raises ? "47,37! 39,35 30,24! 22,13 33,10! 40,21 46,27!" : "46,29! 38,33 31,41! 33,50 41,49! 46,41!", 6).tone(2, raises ? "k:40,31 30,16" : "k:40,37 36,47").as(Limb::ARM);
+    if (raises)
+        s.turn(-9, 34, 53, 24 + aside, 9 + up);
     s.part("leath", 3, "p:9,34 27,38 45,34 45,56 27,60 9,56", 2).as(Limb::ARM);
     Part book = s.form("bone", 5, "p:11,33 19,32.6 27,36 35,32.6 43,33 43,53.6 35,53 27,57 19,53 11,53.6", 3).as(Limb::ARM);
     book.tone(3, "l:26,36,1.2 26,56,1.2");
@@ -127,6 +143,7 @@ PICTURE(monster("tide_lord"), 0, 76) {
         book.tone(2, text("k:13,{} {},{}|k:30,{} {},{}", 36 + i * 3, 20 + i * 7 % 4, 37 + i * 3, 39 + i * 3, 38 + i * 5 % 4, 37 + i * 3));
     book.tone(3, "k:30,51 38,49", "red").tone(2, "e:40,50,1.6,1.3", "red");           // the last one, which he never reads out
     s.form("pale", 4, "e:34,53,3,2.4", 1).as(Limb::ARM);
+    s.turn(0, 0, 0, aside, up);
     s.put_over(grid(R"(
 ..v....v....v....v..
 ..w...vxv..vxv...w..
@@ -154,6 +171,15 @@ PICTURE(monster("tide_lord"), 0, 76) {
 ......ghijjjhg......
 .......ghijhg.......
 ........ghhg........
-)", {"pale", "gfur", "", "", "gold"}), 46, 1);
+)", {"pale", "gfur", "", "", "gold"}), 46 + aside, 1 + up);
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("salt_hag"), 0, 44) { return salt_hag(); }
+PICTURE(monster("salt_hag_raise"), 0, 0) { return salt_hag(true); }
+PICTURE(monster("tide_caller"), 0, 52) { return tide_caller(); }
+PICTURE(monster("tide_caller_raise"), 0, 0) { return tide_caller(true); }
+PICTURE(monster("tide_lord"), 0, 76) { return tide_lord(); }
+PICTURE(monster("tide_lord_raise"), 0, 0) { return tide_lord(true); }

@@ -4,9 +4,14 @@
 
 using namespace painter;
 
-// Vasily the guide holds his lamp up for those behind him. Only the coat remembers the child on his back.
-PICTURE(monster("vasily"), 0, 62) {
-    Sprite s(92, 62);
+// Vasily the guide holds his lamp up for those behind him. Only the coat remembers the child on his back. `raises`: the
+// axe too.
+namespace {
+
+Sprite vasily(bool raises = false) {
+    const int up = raises ? 10 : 0;
+    Sprite s(92, 62 + up);
+    s.turn(0, 0, 0, 0, up);
     // It clings to him, hood and all, and is asleep.
     s.form("dusk", 4, "20,25! 15,30 13,40 18,49 30,50! 34,30", 8);
     s.form("cold", 2, "e:21,19,7.4,7", 6).tone(4, "k:15,17 17,13 21,12");
@@ -22,14 +27,14 @@ PICTURE(monster("vasily"), 0, 62) {
     s.part("white", 4, "l:45,23,1.6 44.6,40,1.6 43,54,1.6", 1).tone(3, "k:46,24 46,54").as(Limb::CLOTH);
     s.form("red", 3, "p:29,37.6 60.6,37.6 61.4,42 28.4,42", 3).tone(4, "r:29,37,18,1");
     s.part("red", 3, "p:51,41 55.4,41 54,52 50.6,50", 1).tone(2, "k:53,42 52,51");
-    s.form("fur", 4, "l:33,27,6.4 25,35,5.2 25,43,4.2", 6).as(Limb::ARM);
-    s.form("leath", 4, "e:25.4,46,4.2,3.8", 3).as(Limb::ARM);
+    s.form("fur", 4, raises ? "l:33,28,6.4 21,31,5.2 11,22,4.2" : "l:33,27,6.4 25,35,5.2 25,43,4.2", 6).as(Limb::ARM);
+    s.form("leath", 4, raises ? "e:9,18,4.2,3.8" : "e:25.4,46,4.2,3.8", 3).as(Limb::ARM);
     // The axe has cut wood for one night, no more.
-    s.turn(-148, 0, 0, 25, 46);
+    raises ? s.turn(8, 0, 0, 9, 10 + up) : s.turn(-148, 0, 0, 25, 46);
     s.form("wood", 4, "p:-1.2,-13 1.2,-13 1.4,11 -1.4,11", 1).as(Limb::ARM);
     s.form("steel", 4, "1,-14! 2,-7.4! 9,-4.4! 10.6,-11 8.6,-17!", 2).as(Limb::ARM).tone(5, "l:9,-5,.7 10,-11,.7 8.6,-16,.6");
-    s.straight();
-    s.form("leath", 4, "l:24,44,2.2 27,47,2", 1).as(Limb::ARM);
+    s.turn(0, 0, 0, 0, up);
+    s.form("leath", 4, raises ? "l:7.6,16.6,2.2 10.4,18.6,2" : "l:24,44,2.2 27,47,2", 1).as(Limb::ARM);
     // The lamp: the only warm thing on him.
     s.form("leath", 4, "e:70.6,13.6,3.8,3.8", 3);
     s.part("iron", 4, "k:70,17 70,20|k:74,17 74,20|k:70,16 74,16", 0);
@@ -61,10 +66,15 @@ klmfhiijddeedjjiihml
 ....hij..ijji..jh...
 .....j....jj....j...
 ..........j.........
-)", {"ice", "white", "fur"}), 35, 1);
+)", {"ice", "white", "fur"}), 35, 1 + up);
     s.part("cold", 5, "p:34,56 36,60 38,56|p:43,57 45,61 47,57|p:55,57 56.4,60 58,56|p:62,55 63.6,60 65,55", 0);
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("vasily"), 0, 62) { return vasily(); }
+PICTURE(monster("vasily_raise"), 0, 0) { return vasily(true); }
 
 // The last of a pack, guarding the road for those who lie under the snow. A cut snare hangs from its neck.
 PICTURES {
@@ -111,9 +121,13 @@ PICTURES {
 }
 
 // Kamen kept the cargo and threw the firewood. His coat is lined with coins; they don't warm, and the lake has him
-// by the legs.
-PICTURE(monster("kamen"), 0, 66) {
-    Sprite s(98, 66);
+// by the legs. `raises`: he makes them feel what a purse weighs.
+namespace {
+
+Sprite kamen(bool raises = false) {
+    const int up = raises ? 8 : 0;
+    Sprite s(98, 66 + up);
+    s.turn(0, 0, 0, 0, up);
     // The cargo, all of it: crates, a carpet, a lamp that went out.
     s.form("wood", 3, "p:16,20 40,18 42,44 18,46", 4).tone(1, "k:17,28 41,26|k:17,37 41,35").tone(4, "k:17,21 39,19");
     s.form("canvas", 3, "60,18! 74,12 82,19 84,34 80,46 64,46!", 8).tone(1, "l:64,30,.7 84,28,.7|l:73,13,.7 75,46,.7");
@@ -123,9 +137,12 @@ PICTURE(monster("kamen"), 0, 66) {
     s.form("iron", 3, "p:11,26 18,26 19,36 10,36", 2).tone(0, "r:12,28,5,6");
     s.part("white", 4, "p:22,7 38,5 38,6.6 30,8 22,9|p:60,8 78,4.6 80,6 70,8 60,10|p:61,18 73,12 80,16 72,15", 0);
     // The arm that smashes.
+    if (raises)
+        s.turn(-152, 71, 29, 74, 26 + up);
     s.form("violet", 3, "l:66,27,8 77,36,6.6 79,45,5.6", 6).as(Limb::ARM);
     s.form("fur", 4, "l:73.6,45,2.6 84,46.4,2.6", 2).as(Limb::ARM);
     s.form("leath", 3, "74,47 84,47 86,53 82,57 76,57 73,53", 4).as(Limb::ARM).tone(1, "k:77,53 77,56|k:80,53 80,56");
+    s.turn(0, 0, 0, 0, up);
     for (int x : {39, 61}) {
         s.form("leath", 3, text("l:{},46,8 {},65,7", x, x), 6).tone(1, text("l:{},50,8 {},53,8", x, x));
         s.form("fur", 4, text("l:{},56,1.8 {},56,1.8", x - 6, x + 6), 2);
@@ -143,11 +160,14 @@ PICTURE(monster("kamen"), 0, 66) {
     s.form("leath", 3, "24,37.4! 50,41 75,37.4! 75,41.6! 50,45.4 24,41.6!", 2).tone(4, "k:26,38 44,40.4");
     s.form("gold", 4, "r:46,39.4,8,7", 2).tone(1, "r:48,41.4,4,3");
     // The arm that never let go of the purse.
+    if (raises)
+        s.turn(152, 27, 29, 24, 26 + up);
     s.form("violet", 3, "l:32,27,8 22,35,6.8 20,43,5.6", 6).as(Limb::ARM);
     s.form("fur", 4, "l:15,43.4,2.6 25,44.6,2.6", 2).as(Limb::ARM);
     s.form("canvas", 4, "13,54 16,50.6 24,50.6 27,54 27.4,59 20,61 12.6,59", 5).as(Limb::ARM).tone(2, "k:16,51 24,51");
     s.form("leath", 4, "15,45.6 25,45.6 26,50 22,53 17,53 14,50", 4).as(Limb::ARM);
     s.part("gold", 4, "e:24,57,1.6,1.6|e:17,58,1.4,1.4", 0);
+    s.turn(0, 0, 0, 0, up);
     // Fur to the ears, and a face that froze while it was counting.
     s.form("fur", 4, "28,25! 34,15 50,12 65,15 71,25! 62,29.4 50,31 37,29.4", 6).tone(5, "l:32,22,1 38,17,1").tone(2, "k:40,27 44,29|k:56,29 61,27");
     s.put_over(grid(R"(
@@ -174,7 +194,7 @@ klnoooooooonnnnnnnnmlk
 ......ghhijjiihhg.....
 .......gghijihgg......
 .........ghihg........
-)", {"ice", "white", "fur"}), 39, 3);
+)", {"ice", "white", "fur"}), 39, 3 + up);
     // The lake, up to his shins.
     for (auto [x, foot, wide, high] : {std::tuple(30, 62, 9, 8), {47, 61, 7, 7}, {53, 61, 8, 8}, {71, 62, 9, 9}, {36, 62, 10, 6}, {64, 62, 10, 7}})
         s.part("cold", 3, text("p:{},{} {},{} {},{} {},{}", x - wide / 2, foot, x - wide / 5, foot - high, x + wide / 5, foot - high + 2, x + wide / 2, foot), 1)
@@ -183,6 +203,11 @@ klnoooooooonnnnnnnnmlk
         s.form("leath", 4, text("e:{},62.4,8,3.4", x), 3).tone(1, text("k:{},65 {},65", x - 5, x + 5));
     for (auto [x, foot] : {std::pair(28, 64), {50, 65}, {73, 64}})
         s.part("cold", 4, text("p:{},{} {},{} {},{}", x - 4, foot, x - 1, foot - 5, x + 4, foot), 1).tone(5, text("k:{},{} {},{}", x - 1, foot - 4, x - 2, foot - 1));
-    s.part("cold", 5, "p:67,20 71,12 72,22|p:28,22 25,15 32,20|p:76,59 78,55 80,59", 1);
+    s.part("cold", 5, raises ? "p:67,20 71,12 72,22|p:28,22 25,15 32,20" : "p:67,20 71,12 72,22|p:28,22 25,15 32,20|p:76,59 78,55 80,59", 1);
     return standing(s.clean().outline());
 }
+
+}
+
+PICTURE(monster("kamen"), 0, 66) { return kamen(); }
+PICTURE(monster("kamen_raise"), 0, 0) { return kamen(true); }

@@ -94,6 +94,8 @@ void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> la
     if (_clock > _great_at)
         _great = {};
     go(move);
+    if (!pose.pants && (pose.lean < 0 || pose.stretch > 0 || pose.shivers) && anim->poses.count("raise"_id))
+        anim->pose("raise"_id);                           // it draws back, rises or calls
     _held = {move, seconds, pose, std::move(land)};
     _begun.insert(move);
 }

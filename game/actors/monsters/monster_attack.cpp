@@ -151,7 +151,7 @@ bool Monster::hold_telegraphs(bool still) {
 
 void Monster::part_raise(double seconds, double angle) {
     if (rig)
-        rig->play({{seconds, angle, {-2, 0}}});
+        rig->play({{seconds, def.num("drawn"_id, angle), {-2, 0}}});
 }
 
 void Monster::part_swing(double angle) {

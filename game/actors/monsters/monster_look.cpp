@@ -30,6 +30,10 @@ void Monster::_take_looks() {
         if (Texture::exists(file))
             anim->poses[pose] = Texture::load(file);
     }
+    if (def.has("raised"_id))                             // the hand with the weapon goes up too
+        anim->pose_changed.connect(this, [this](Id pose) {
+            rig->set_pose_offset(pose == "raise"_id ? to_vec(value("raised"_id)) - rig->hand : Vec2(), {});
+        });
     anim->walk_scale = def.num("walk_scale"_id, 1);
     own_tint = to_color(value("tint"_id));
     if (!elite && !is_boss())

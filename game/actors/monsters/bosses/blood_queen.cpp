@@ -53,7 +53,7 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
 
 void BloodQueen::_throw_arc(Actor* target) {
     part_raise(ARC_WINDUP);
-    announce("arc"_id, ARC_WINDUP, {}, [this, target = Ref<Actor>(target)] {
+    announce("arc"_id, ARC_WINDUP, {.lean = -2}, [this, target = Ref<Actor>(target)] {
         rest("arc"_id, prm("arc_cd"_id));
         if (!target)
             return;

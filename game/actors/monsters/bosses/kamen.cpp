@@ -83,7 +83,7 @@ void Kamen::_smash(Vec2 toward) {
     big_warning("smash"_id);
     telegraph_line(toward, length, TILE, warn);
     sound("sfx_attack"_id);
-    announce("smash"_id, warn, {.stretch = -3, .slowly = true}, [=, this] {
+    announce("smash"_id, warn, {.stretch = 3, .slowly = true}, [=, this] {
         GameFeel::shake(0.4);
         Sfx::play("ice_shatter"_id);
         anim->kick(8, -3);

@@ -44,7 +44,9 @@ void NightLord::_setup() {
 
 void NightLord::_wear(int shape) {
     form = shape;
-    anim->set_base(Texture::load("assets/placeholder/monsters/" + std::string(SHAPES[shape].picture) + ".png"));
+    std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
+    anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
+    anim->set_base(Texture::load(picture + ".png"));
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
