@@ -74,7 +74,7 @@ void Charger::begin_warn(Vec2 direction) {
     turn_to_move = false;
     go("warn"_id);
     telegraph_line(_dir, tiles("charge_len"_id, 6), TILE, prm("warn"_id, 0.6));
-    part_aim(_dir, 0.2);
+    part_aim(_dir, prm("warn"_id, 0.6));                   // a lance comes down
     sound("sfx_notice"_id, -3);
 }
 
@@ -92,6 +92,7 @@ void Charger::_begin_charge() {
     _hit = false;
     mask &= ~LAYER_PLAYER;
     go("charge"_id);
+    part_aim(_dir, LONGEST);
     sound("sfx_charge"_id, -2);
 }
 
