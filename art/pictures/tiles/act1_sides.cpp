@@ -187,6 +187,7 @@ PICTURES {
             {"rock", 3, "small"},
             {"flood", 0, "", {.base = {2, 1}, .flat = true, .pass = true}},
             {"drowned_altar", 0, "building", {.base = {4, 1}, .fade = true, .light = {"#ffb868", 190, 40}}},
+            {"exit_floor", 0, "", SPREAD, "lamp_maze"},
             head("fallen_bell", 2, {"#90c0d8", 140, 30}),
             other_head("weeping_window", 4, {"#90c8e0", 165, 40}),
         },

@@ -62,7 +62,7 @@ PICTURES {
         .props = {
             {"long_table", 0, "building", {.base = {3, 1}}},
             {"fountain", 0, "building", {.base = {3, 1}, .fade = true, .light = {"#80d8e0", 170, 30}}},
-            WAITING, {"feast_floor", 0, "", SPREAD}, {"supper_floor", 0, "", SPREAD}, {"stone_king", 3, "large", DIM_LANDMARK},
+            WAITING, {"feast_floor", 0, "", SPREAD}, {"supper_floor", 0, "", SPREAD}, {"lamp_roll", 0, "", SPREAD}, {"stone_king", 3, "large", DIM_LANDMARK},
             head("stone_king", 4, {"#a0c0d8", 115, 30}),
             {"street_clock", 0, "building", {.base = {2, 1}, .high = 4, .fade = true, .light = {"#ffb868", 160, 90}}},
             {"city_seal", 0, "", SUNK},
@@ -106,7 +106,7 @@ PICTURES {
         .gloom = .16,
         .decals = {"worn", "crack", {"long_crack", 3}, {"straw", 3}},
         .props = {
-            {"entry_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}, "frozen_guest"},
+            {"entry_floor", 0, "", {.base = {1, 1}, .flat = true, .pass = true}, "frozen_guest"}, {"frozen_pike", 0, "", SPREAD},
             {"ice_stack", 9, "large", lamp("#80c8f8", 80, 16)},
             {"ice_feast", 4, "large", lamp("#80c8f8", 120, 24)},
             {"ice_spire", 3, "large"},

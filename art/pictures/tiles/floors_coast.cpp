@@ -93,6 +93,26 @@ PROP(feast_floor) {
     return laid(s, 9, .92);
 }
 
+// The outer city as the tax office saw it: a window for every house that has paid for its lamp.
+PROP(lamp_roll) {
+    const Round round{106, 79, 104};
+    Sprite s(212, 158);
+    round.rings(s, {{1, "ink", 1}, {.985, "lime", 4}, {.945, "bronze", 2}, {.93, "royal", 2}, {.5, "lime", 4}, {.475, "slate", 1}});
+    constexpr int HOUSES = 14;
+    for (int i = 0; i < HOUSES; i++) {
+        const double turn = i * 2 * M_PI / HOUSES - M_PI / 2, x = round.x + round.r * .72 * std::cos(turn), y = round.y + round.r * .72 * Round::SLANT * std::sin(turn);
+        const bool paid = i * 5 % 14 < 8;
+        s.part(i % 2 ? "lime" : "strand", 3, text("r:{},{},17,13|r:{},{},3,8", x - 8.5, y - 2, x + 3, y - 12), 0);
+        s.part(paid ? "rust" : "slate", paid ? 2 : 3, text("p:{},{} {},{} {},{}", x - 11.6, y - 1, x, y - 12, x + 11.6, y - 1), 0);
+        s.part(paid ? "bone" : "ink", paid ? 4 : 1, text("r:{},{},6,6", x - 3, y + 2), 0);
+    }
+    for (int i = 0; i < 16; i++)                        // it shines on all of them, also on those that haven't
+        s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(i * M_PI / 8 - .13, .2) + round.at(i * M_PI / 8, i % 2 ? .34 : .44) + round.at(i * M_PI / 8 + .13, .2), 0);
+    round.rings(s, {{.25, "bronze", 2}, {.235, "bronze", 4}, {.19, "bronze", 2}});
+    s.part("royal", 1, text("r:{},{},17,13", round.x - 8.5, round.y - 6.5), 0);                   // a coin, after all
+    return laid(s, 8, .93, 3);
+}
+
 // The eel of the last feast. It had begun by itself before anybody sat down.
 PROP(supper_floor) {
     const Round round{104, 78, 102};

@@ -101,6 +101,81 @@ PROP(stone_louse) {
     return aside(p, 8, -6);
 }
 
+// The way to the light, to be walked on one's knees, with a lamp at every turn. One of them nobody has lit for three years.
+PROP(lamp_maze) {
+    const Round round{124, 92, 122};
+    constexpr int WAYS = 5;
+    constexpr double WIDE = .155, WALL = .034;
+    Sprite s(248, 184);
+    round.rings(s, {{1, "ink", 1}, {.985, "lime", 4}, {.95, "slate", 2}});
+    for (int i = 0; i < WAYS; i++) {                    // round and round, and in by a gap beside each wall
+        const double far = .95 - i * WIDE, turn = M_PI / 2 + i * 2.3;
+        if (i) {
+            round.rings(s, {{far, "lime", 4}, {far - WALL, i % 2 ? "sea" : "slate", i % 2 ? 1 : 2}});
+            s.part(i % 2 ? "slate" : "sea", i % 2 ? 2 : 1, "p:" + round.at(turn - .13 / far, far + .006) + round.at(turn + .13 / far, far + .006) + round.at(turn + .13 / far, far - WALL - .006) + round.at(turn - .13 / far, far - WALL - .006), 0);
+        }
+        s.part("lime", 3, "l:" + round.at(turn + .2 / far, far) + ",1.7" + round.at(turn + .2 / far, far - WIDE) + ",1.7", 0);
+    }
+    round.rings(s, {{.2, "lime", 4}, {.165, "bronze", 2}, {.14, "royal", 1}});
+    for (int i = 0; i < 12; i++) {
+        const double turn = i * 2.3 + .75, far = .95 - WALL / 2 - WIDE * (.5 + i % 4);
+        const bool dark = i == 4;
+        s.part(dark ? "ink" : "bronze", dark ? 1 : 3, "l:" + round.at(turn, far) + ",4.6", 0);
+        s.part(dark ? "slate" : "bone", dark ? 1 : 4, "l:" + round.at(turn, far) + ",2.6", 0);
+    }
+    s.part("bronze", 3, text("{},{}! {},{} {},{} {},{}! {},{} {},{}", round.x, round.y - 13, round.x + 6, round.y - 3, round.x + 6, round.y + 5, round.x, round.y + 8, round.x - 6, round.y + 5, round.x - 6, round.y - 3), 0)
+        .tone(4, text("e:{},{},3,5", round.x, round.y + 2), "bone");
+    return laid(s, 5, .93, 3);
+}
+
+// Clear ice with something in it; `cracks` are where the saw went, and what it let in.
+static Picture in_ice(const Sprite& s, const char* cracks) {
+    const double x0 = s.width() / 2.0, y0 = s.height() / 2.0;
+    Picture p(s.width(), s.height());
+    for (int y = 0; y < s.height(); y++)
+        for (int x = 0; x < s.width(); x++) {
+            const double out = std::hypot((x - x0) / x0, (y - y0) / y0) + .24 * (hills(x / 12.0, y / 9.0, 64, 5) - .5) + .12 * (ordered(x, y) - .5);
+            const Colour deep = tone("ice", out < .6 ? 1 : out < .8 ? 2 : 3).colour();
+            if (out < .92)
+                p.set(x, y, s.get(x, y).clear() ? deep : mix(s.get(x, y).colour(), deep, .34));
+        }
+    Sprite lines(s.width(), s.height());
+    lines.part("ice", 4, cracks, 0);
+    p.put(lines, 0, 0);
+    return aside(p, 0, 30);
+}
+
+// They sawed the ice out of the river with all that swam in it. This one was to lie on the table at the coronation.
+PROP(frozen_pike) {
+    Sprite s(232, 112);
+    s.turn(-7, 0, 0, 116, 55, .93);
+    s.part("teal", 3, "p:70,-4 99,-25 91,0 100,23 70,6|p:36,-16 48,-36 66,-29 64,-9|p:40,13 51,32 66,25 62,7|p:-44,13 -33,33 -20,29 -22,14|p:2,17 11,33 24,28 20,15", 0)
+        .tone(2, "l:72,-2,.7 96,-21,.5|l:72,0,.7 91,0,.5|l:72,3,.7 96,19,.5|l:42,-15,.6 51,-33,.5|l:52,-13,.6 61,-29,.5|l:46,12,.6 53,29,.5|l:55,9,.6 62,24,.5|l:-38,14,.6 -31,30,.5|l:8,17,.6 13,30,.5");
+    Part body = s.form("teal", 4, "-62,-13! -30,-20 10,-21 45,-15 76,-5! 76,6 45,14 10,19 -30,18 -60,13!", 12);
+    body.tone(4, "-62,7! -30,11 10,12 45,8 76,3! 76,6 45,14 10,20 -30,19 -62,14!", "lime");
+    for (int i = 0; i < 26; i++)                        // its spots
+        body.tone(5, text("e:{},{},{},1.6", -48 + i * 4.7, -12 + i * 7 % 17 - (i > 18 ? -4 : 0), 3 - i * .05));
+    s.form("teal", 4, "-100,-3! -84,-8 -66,-15 -48,-17 -43,0 -48,14 -64,13 -80,9 -96,7!", 8).tone(4, "-94,5! -66,8 -48,8 -48,14 -64,13 -80,10!", "lime").tone(2, "l:-50,-14,.8 -44,0,.9 -50,12,.8");
+    s.part("ink", 0, "-99,0! -82,0 -66,3! -70,6 -84,6 -96,5!", 0);
+    s.part("bone", 5, "p:-94,0 -91,0 -92,3|p:-87,0 -84,0 -85,3.4|p:-80,.6 -77,.8 -78,4|p:-90,5.4 -88,5.4 -89,2.6|p:-82,6 -80,6 -81,3", 0);
+    s.part("gold", 4, "e:-66,-7,4,3.4", 0).tone(0, "e:-66.6,-7,1.9,2.2", "ink");
+    s.straight();
+    return in_ice(s, "k:60,10 53,26 57,38 46,50|k:53,26 41,21 32,26|k:171,98 178,82 173,71 183,59|k:178,82 192,79|k:130,7 135,17 130,24|d:80,19 82,21 79,23 147,86 150,84 104,88 157,23");
+}
+
+// And these it had been after. They are still getting away.
+PROP(frozen_pike_b) {
+    Sprite s(208, 104);
+    for (auto [x, y, turn, size] : {std::tuple(40, 50, 4, 1.0), {66, 30, -8, .9}, {70, 68, 10, 1.05}, {94, 47, 0, 1.1}, {104, 22, -12, .8}, {108, 82, 14, .9}, {128, 62, 6, 1.0}, {138, 36, -6, .95}, {160, 74, 18, .8}, {168, 50, 2, .9}}) {
+        s.turn(turn, 0, 0, x, y, size);
+        s.part("rust", 3, "p:8,-1 19,-8 16,0 19,8 8,1|p:-4,-5 2,-10 7,-8 6,-4|p:-3,5 1,9 4,5", 0);
+        s.form("sea", 4, "-17,0! -11,-5 -2,-6 7,-3 12,0! 7,3 -2,6 -11,5!", 4).tone(4, "-15,2! -8,3 2,3 9,1! 2,7 -10,6!", "lime").tone(2, "l:-6,-6,.8 -5,0,.5|l:-1,-6,.8 0,0,.5|l:4,-5,.7 4,0,.5");
+        s.part("bone", 5, "e:-11,-1.4,1.3,1.2", 0).tone(0, "e:-11.2,-1.4,.7,.8", "ink");
+    }
+    s.straight();
+    return in_ice(s, "k:34,20 44,30 40,40 52,48|k:44,30 56,24|k:176,92 168,80 174,70|k:168,80 154,84|d:80,14 83,16 79,18 120,96 123,94 30,62 33,60 184,40");
+}
+
 // There is a dry way between them, for whoever comes down the ladder.
 PROP(sinter_pools) {
     Picture p(312, 132);
