@@ -47,10 +47,15 @@ std::string MonsterDefs::texture_path(Id kind) {
     return "assets/placeholder/monsters/" + get_def(kind).text("texture"_id, kind.text()) + ".png";
 }
 
-std::string MonsterDefs::second_look(Id kind) {
-    std::string path = texture_path(kind);
-    path.insert(path.size() - 4, "_b");
-    return Texture::exists(path) ? path : "";
+std::vector<std::string> MonsterDefs::looks(Id kind) {
+    std::vector<std::string> found{texture_path(kind)};
+    for (const char* other : {"_b", "_c"}) {
+        std::string path = found[0];
+        path.insert(path.size() - 4, other);
+        if (Texture::exists(path))
+            found.push_back(path);
+    }
+    return found;
 }
 
 std::string MonsterDefs::part_path(const std::string& part) {

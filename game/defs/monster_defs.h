@@ -14,6 +14,6 @@ public:
     static bool has(Id kind) { return !get_def(kind).empty(); }
     static Monster* create(Id kind);                   // none for an unknown kind; place it, add it, then set_level
     static std::string texture_path(Id kind);
-    static std::string second_look(Id kind);                    // the picture of every second one; empty: all look alike
+    static std::vector<std::string> looks(Id kind);             // its pictures; those of a pack wear them in turn
     static std::string part_path(const std::string& part);
 };

@@ -19,11 +19,9 @@ static void read_kinds(const Value& value) {
             read_kinds(one);
     else if (value.is_text())
         for (const std::string& word : text::split(value.text(), " "))
-            if (Id kind = word; MonsterDefs::has(kind)) {
-                Texture::load(MonsterDefs::texture_path(kind));
-                if (std::string second = MonsterDefs::second_look(kind); !second.empty())
-                    Texture::load(second);
-            }
+            if (Id kind = word; MonsterDefs::has(kind))
+                for (const std::string& look : MonsterDefs::looks(kind))
+                    Texture::load(look);
 }
 
 static void read_tiles(const std::string& name) {

@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The second look of those who come in packs: KIND_b, which every second one wears. One knows the kind by its colours;
+// The second look of those who come in packs, KIND_b, and the third of those who come in crowds, KIND_c: they wear them in turn. One knows the kind by its colours;
 // the outline is another. It stands as high as the first, and holds its weapon in the same place.
 
 PICTURE(monster("imp_b"), 0, 20) {
@@ -27,6 +27,30 @@ xwv.cd#kkk#dc.vwx
 ....ddc..cdd.....
 ...bddc..cddb....
 )", {"imp", "bone", "red", "glow", "violet"}).shade(-1).limb(Limb::WING, "r:0,9,4,6|r:15,9,4,6").limb(Limb::ARM, "r:0,13,5,4").limb(Limb::LEFT_LEG, "r:0,17,9,3").limb(Limb::RIGHT_LEG, "r:9,17,10,3");
+}
+
+PICTURE(monster("imp_c"), 0, 20) {
+    // He has found a bowl, and won't give it back.
+    return figure(R"(
+....lmmmmmmmmk....
+..lmmnnnmmmmmllk..
+.klmmnnmmmmmmllkk.
+...kkkkkkkkkkkk...
+...ccdeeeeeedcc...
+v..cdeeeeeeeedc..v
+wv.dd##eee##edd.vw
+xwvdd##d##ddddcvwx
+.wvddd#qd#qdddcwv.
+..vccdddddddddcv..
+...ccd#j#j#jdcc...
+....cdd####ddc....
+....ccdddddcc.....
+...dc.deeed.cd....
+...cd.deeed.dc....
+......cdddc.......
+.....ddc.cdd......
+....bddc.cddb.....
+)", {"imp", "bone", "white", "glow", "violet"}).limb(Limb::WING, "r:0,6,4,6|r:16,6,4,6").limb(Limb::ARM, "r:0,14,6,3").limb(Limb::LEFT_LEG, "r:0,17,9,3").limb(Limb::RIGHT_LEG, "r:9,17,11,3");
 }
 
 PICTURE(monster("red_imp_b"), 0, 23) {
@@ -238,6 +262,32 @@ PICTURE(monster("royal_guard_b"), 0, 0) {
                             }));
 }
 
+PICTURE(monster("royal_guard_c"), 0, 0) {
+    // From the night watch: a hat for the rain, a long coat, and the horn that woke nobody.
+    Build build{.height = 32, .shoulder = 5.4, .waist = 3.6, .hip = 3.8, .arm = 1.35, .leg = 1.4, .legs = 0.37, .trunk = 0.32, .head_x = 0.6};
+    return standing(dressed(64, 60, build, {.hand = {6, -15}, .other = {-8, -10}, .stride = 0.9},
+                            {.skin = "bone", .trunk = "sand", .sleeve = "sand", .sleeved = 0.8, .glove = "leath", .trousers = "bone", .boots = "iron", .skirt = "sand", .hem = 4, .wide = 6.4, .belt = "leath", .level = 4}, grid(R"(
+.....lmml.....
+...klmnnmlk...
+..klmnoonmmlk.
+.klmmnnnnmmmlk
+klmmmmmmmmmmlk
+..kkkkkkkkkk..
+...d##ee##d...
+...d*#de*#d...
+...cddd#ddd...
+....deeeed....
+....b#d#d#....
+.....bcdcb....
+)", {"bone", "", "iron"}), 1.8, {}, [](Sprite& s, const Biped& b) {
+                                s.part("gold", 4, b.on_body("d:0,-18 0,-15 0,-12 0,-9"), 0);
+                                s.part("leath", 3, b.on_body("l:-4.6,-21,.8 0,-16,.8 4.4,-11,.8"), 1);
+                            }, [](Sprite& s, const Biped& b) {
+                                s.form("bone", 4, b.on_body("l:-6,-12,1 -10,-10,1.6 -12.6,-13,2.4"), 2).tone(2, b.on_body("e:-13.4,-14,1.4,1"));
+                                s.part("grass", 4, b.on_body("l:6,-20,.9 8,-15,.7 7,-10,.4"), 1);
+                            }));
+}
+
 PICTURE(monster("hollow_watcher_b"), 0, 36) {
     // Nothing is left above the collar but what looks out of it.
     Build build{.height = 33, .shoulder = 5.8, .waist = 3.8, .hip = 4, .arm = 1.6, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.4};
@@ -263,6 +313,26 @@ PICTURE(monster("hollow_watcher_b"), 0, 36) {
                             }));
 }
 
+PICTURE(monster("hollow_watcher_c"), 0, 36) {
+    // He carries his helmet under his arm. It still looks out for both of them.
+    Build build{.height = 36, .shoulder = 6.4, .waist = 3.8, .hip = 4, .arm = 1.7, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.4};
+    return standing(dressed(52, 44, build, {.hand = {9, -12}, .other = {-9, -14}, .stride = 0.8},
+                            {.skin = "steel", .trunk = "steel", .sleeve = "rust", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "slate", .hem = 5, .wide = 5.6, .belt = "gold", .cape = "slate", .level = 4}, grid(R"(
+..lmnnnnml..
+.lm######ml.
+.mn##**##nm.
+..mnnnnnnm..
+...lmmmml...
+)", {"", "", "steel"}), 1, {}, [](Sprite& s, const Biped& b) {
+                                s.part("gold", 4, b.on_body("k:-4,-21 4,-21|k:0,-20 0,-15"), 0);
+                            }, [](Sprite& s, const Biped& b) {
+                                for (int side : {-1, 1})
+                                    s.form("steel", side < 0 ? 4 : 3, b.on_body(text("e:{},-23,3.8,3", side * 7.4)), 3).rim(5, "u");
+                                s.form("steel", 4, b.on_body("-14.6,-11! -14.6,-17 -11,-20 -7,-17 -6.6,-11! -8,-8 -12,-7.4"), 4);
+                                s.part("ink", 0, b.on_body("r:-13,-15,5.4,4.4"), 0).tone(4, b.on_body("d:-12,-13 -10,-13"), "glowb");
+                            }));
+}
+
 PICTURE(monster("zealot_b"), 0, 27) {
     // The hood is down; he shouts, and holds up the rope with which he whips himself.
     Build build{.height = 25, .shoulder = 4.6, .waist = 3, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.34, .trunk = 0.3, .head_x = 1};
@@ -281,6 +351,28 @@ ghhd#@#hhg
 )", {"skin", "red", "", "glow"}), 2, {}, {}, [](Sprite& s, const Biped& b) {
                                 s.part("canvas", 4, b.on_body("l:-8.4,-13,.7 -11,-9,.7 -10,-5,.7 -12,-2,.5"), 0);
                                 s.part("glowr", 2, b.on_body("k:-2,-12 2,-12|k:0,-14 0,-10"), 0);
+                            }));
+}
+
+PICTURE(monster("zealot_c"), 0, 27) {
+    // Whoever has sworn twice carries the beam.
+    Build build{.height = 24, .shoulder = 4.4, .waist = 3, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.34, .trunk = 0.3, .head_x = 1.6};
+    return standing(dressed(48, 36, build, {.hand = {5, -11}, .other = {-10, -13.6}, .body = {1, 0.4}, .stride = 1.4},
+                            {.skin = "skin", .trunk = "canvas", .glove = "red", .trousers = "skin", .boots = "earth", .skirt = "red", .hem = 4.4, .wide = 4.8, .belt = "red"}, grid(R"(
+..hhihh..
+.hiijiih.
+.cdeeddc.
+.hhhhhhhh
+.gggggggh
+.cdddcddh
+.cd###dch
+..c#@#c.h
+...ccc...
+)", {"skin", "red", "", "glow"}), 1.8, [](Sprite& s, const Biped& b) {
+                                s.form("wood", 4, b.on_body("l:-14,-14,1.5 13,-16,1.5"), 2).tone(2, b.on_body("d:-12,-14 -6,-14 9,-15"));
+                            }, {}, [](Sprite& s, const Biped& b) {
+                                s.part("sand", 4, b.on_body("l:-10.6,-16,.8 -10,-11.6,.8"), 0);
+                                s.part("glowr", 2, b.on_body("k:-1,-13 3,-13|k:1,-15 1,-11"), 0);
                             }));
 }
 

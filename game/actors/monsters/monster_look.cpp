@@ -17,9 +17,9 @@ void Monster::_forget_looks() {
 
 void Monster::_take_looks() {
     int number = born++;
-    std::string path = MonsterDefs::texture_path(kind);
-    if (std::string second = MonsterDefs::second_look(kind); number % 2 && !second.empty()) {
-        path = second;
+    std::vector<std::string> looks = MonsterDefs::looks(kind);
+    const std::string& path = looks[size_t(number) % looks.size()];
+    if (path != looks[0]) {
         body->texture = Texture::load(path);
         body->offset = {-(body->texture.width() / 2), -body->texture.height()};
     }
