@@ -160,6 +160,11 @@ void BodyAnimator::_frame(double delta) {
     _show();
 }
 
+// As the material does it; who sinks into the ground is no taller for that.
+Vec2 BodyAnimator::moved(double up) const {
+    return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
+}
+
 void BodyAnimator::_tread(int side) {
     auto* visual = static_cast<Node2D*>(bob_node->parent());
     if (art_height >= LARGE && visual->position().y >= 0)
@@ -185,6 +190,8 @@ void BodyAnimator::_show() {
     double limbs = art_height * 0.09, edge = aura + 2;
     sprite->margin = {edge + std::ceil(limbs * std::min(w, 1.0) + std::fabs(lean) * 1.2), edge + std::ceil(limbs + std::max(stretch, 0.0)),
                       edge + std::ceil(feet)};
+    _lean = lean;
+    _stretch = stretch;
     _set("lean"_id, lean);
     _set("sway"_id, step * Tuning::f("walk_sway_px"_id) * w * sway_scale);
     _set("feet"_id, -step * feet);

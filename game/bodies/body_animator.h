@@ -44,6 +44,7 @@ public:
     void pose(Id name, double hold = 0);                      // hold 0: until the next one
     void set_base(const Texture& texture);
     void turn_back(bool away);                                // from behind, if there is a picture
+    Vec2 moved(double up) const;                              // where that is now which the picture shows so far above his soles
     bool seen_from_behind() const { return _away && back && !pose_name; }
     void apply_tint();
 
@@ -64,6 +65,7 @@ private:
     double _walk_blend = 0, _breath = 0;    // 0 to 1, rad
     double _heading = 1;
     double _kick_lean = 0, _kick_stretch = 0;
+    double _lean = 0, _stretch = 0;         // px, as shown
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;
     double _rest_left = 0;                  // s until a blow may flash again
     double _pose_left = 0;

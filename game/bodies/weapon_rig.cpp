@@ -171,7 +171,10 @@ void WeaponRig::_frame(double delta) {
     // Who sinks into the ground takes it with him.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
-    set_position((hand + hand_offset + _pose_hand).round() + Vec2(0, sunk));
+    Vec2 at = hand + _pose_hand;
+    if (!shield && actor->anim)             // a large one leans far: his weapon must not stay behind in the air
+        at += actor->anim->moved(-at.y);
+    set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(deg(angle));
     if (off && off->visible())
         _move_off(delta);
