@@ -11,9 +11,13 @@ Bones sailor(const char* cloth, const Pose& pose) {
     return k;
 }
 
-Sprite captain(bool soul) {
+// `raises`: hook and cutlass, before a great blow.
+Sprite captain(bool soul, bool raises = false) {
     Build build{.height = 48, .shoulder = 8, .waist = 5.6, .hip = 5.6, .arm = 2.4, .leg = 2.3, .legs = 0.36, .trunk = 0.33, .head_x = 1};
-    Sprite s = dressed(84, 70, build, {.hand = {11, -24}, .other = {-13, -21}, .stride = 1},
+    Pose pose{.hand = {11, -24}, .other = {-13, -21}, .stride = 1};
+    if (raises)
+        pose = {.hand = {17, -42}, .other = {-17, -39}, .stride = 1};
+    Sprite s = dressed(84, 70, build, pose,
                        {.skin = "corpse", .trunk = "red", .sleeve = "red", .sleeved = 0.8, .trousers = "slate", .boots = "ink", .skirt = "red", .hem = 8, .wide = 9, .belt = "gold", .level = 3}, grid(R"(
 .....pp............
 ....pqqp...........
@@ -37,15 +41,18 @@ klmnmmm#@@#mmnmmmlk
                            s.part("white", 4, b.on_body("p:-2.6,-31 3,-31 2,-22 -1.6,-22"), 1).tone(3, b.on_body("k:-1,-29 1,-29|k:-1,-26 1,-26"));
                            s.part("gold", 4, b.on_body("k:-6,-30 -4,-20|k:6,-30 4,-20"), 0);
                            s.dots("gold", 5, text("{},{} {},{} {},{}", int(b.x(-5)), int(b.y(-28)), int(b.x(-5)), int(b.y(-25)), int(b.x(-4)), int(b.y(-22))));
-                       }, [](Sprite& s, const Biped& b) {
+                       }, [=](Sprite& s, const Biped& b) {
                            for (int side : {-1, 1}) {
                                s.form("gold", side < 0 ? 4 : 3, b.on_body(text("e:{},-34,4.4,2.6", side * 9)), 2);
                                s.part("gold", 3, b.on_body(text("k:{},-33 {},-30|k:{},-33 {},-30", side * 11, side * 11, side * 9, side * 9)), 0);
                            }
                            // A hook for the hand that couldn't stop counting.
+                           if (raises)
+                               s.turn(160, b.x(-13), b.y(-21), b.x(-17), b.y(-39));
                            s.erase(b.on_body("e:-13,-20,3.2,3"));
                            s.form("bronze", 4, b.on_body("e:-13,-23,2.7,2"), 2);
                            s.part("steel", 4, b.on_body("l:-13,-21,1 -13,-17,1.1 -15.4,-15,1 -17.4,-17,.6"), 0);
+                           s.straight();
                        });
     if (soul)
         for (const char* ramp : {"corpse", "red", "slate", "ink", "gold", "leaf", "white", "bronze", "steel"})
@@ -188,6 +195,8 @@ PICTURE(monster("cargo_net"), 0, 34) {
 }
 PICTURE(monster("rotten_captain"), 0, 0) { return captain(false); }
 PICTURE(monster("captain_soul"), 0, 0) { return captain(true); }
+PICTURE(monster("rotten_captain_raise"), 0, 0) { return captain(false, true); }
+PICTURE(monster("captain_soul_raise"), 0, 0) { return captain(true, true); }
 // They still come when he calls, in a row, with whatever they held that night.
 PICTURE(monster("captain_crew"), 0, 0) {
     Sprite s = skeleton(sailor("red", {.hand = {7, -17}, .other = {-6, -11}}), {}, [](Sprite& s, const Biped& b) {
