@@ -47,6 +47,7 @@ void NightLord::_wear(int shape) {
     std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
     anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
     anim->set_base(Texture::load(picture + ".png"));
+    body->offset.x = -(body->texture.width() / 2);        // wings make him wider
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
