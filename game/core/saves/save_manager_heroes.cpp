@@ -280,13 +280,13 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
 void SaveManager::delete_character(const std::string& id) {
     if (!valid_id(id))
         return;
-    flush();
+    load_character(id);                              // what of his latest save still waits takes its place
     std::string to = "deleted/" + stamp() + "_";
     // Should the end come in between, he is still here as he was last, and not as an earlier one.
     for (const char* ending : {".bak", ".tmp", ""}) {
         std::string file = path_of(id) + ending;
-        if (files::exists(file) && !move_file(file, to + file) && copy_file(file, to + file))
-            files::remove(file);
+        if (files::exists(file) && !move_file(file, to + file) && !(copy_file(file, to + file) && files::remove(file)))
+            return;
     }
     _index(id, false);
     profile.open_dict("save_n"_id).erase(id);
