@@ -212,8 +212,10 @@ Dict SaveManager::load_character(const std::string& id) {
 
 Dict SaveManager::_load(const std::string& id, const Dict& record) {
     Dict hero = _usable(id, record, "正式档");
-    // The profile of his latest save stands, and his own part of it still waits.
-    if (int latest = profile.dict("save_n"_id).whole(id); hero.whole("save_n"_id) < latest) {
+    // The profile of his latest save stands, and his own part of it still waits. While somebody plays, the profile may be
+    // of a save that the disk refused.
+    int latest = playing() ? 0 : profile.dict("save_n"_id).whole(id);
+    if (hero.whole("save_n"_id) < latest) {
         Dict waiting = _read_json(path_of(id) + ".tmp");
         if (waiting.whole("save_n"_id) == latest && _valid(waiting)) {
             _writer->finish(path_of(id));
