@@ -39,15 +39,15 @@ bool write_into(const std::string& folder, const CloudBundle& bundle) {
 }
 
 bool holds_just(const std::string& folder, const CloudBundle& bundle) {
-    std::vector<std::string> names = files::list(folder);
+    std::vector<std::string> names = SaveManager::_ls(folder);
     auto saves = std::count_if(names.begin(), names.end(), CloudBundle::is_save_or_spare);
     return size_t(saves) == bundle.files.size() && std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
         return files::read_or(folder + "/" + file.name) == file.bytes;
     });
 }
 
-bool has_things(const CloudBundle& saves) {
-    return std::any_of(saves.files.begin(), saves.files.end(), [](const CloudBundle::File& file) {
+bool has_anything(const CloudBundle& saves) {
+    return saves.heroes() > 0 || std::any_of(saves.files.begin(), saves.files.end(), [](const CloudBundle::File& file) {
         Dict chest = file.record.dict("stash"_id);
         List pages = chest.list("pages"_id);
         return !chest.dict("materials"_id).empty() || std::any_of(pages.begin(), pages.end(), [](const Value& page) { return !page.list().empty(); });
@@ -69,7 +69,7 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
     for (double time : times()) {
         std::string folder = folder_of(time);
         CloudBundle saves = open(folder);
-        if (saves.heroes() > 0 || has_things(saves))
+        if (has_anything(saves))
             backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
     }
     return backups;
@@ -90,7 +90,7 @@ bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
     std::string folder = make(note);
     if (folder.empty())
         return false;
-    if (!write_into(folder, bundle)) {
+    if (!write_into(folder, bundle) || !holds_just(folder, bundle)) {
         files::remove_folder(folder);
         return false;
     }
@@ -98,11 +98,13 @@ bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
     return true;
 }
 
-// The oldest go. Only where somebody has played longest stays: it is what he will look for.
+// Those with nothing in them go, and then the oldest. Only where somebody has played longest stays: it is what he
+// will look for.
 void SaveBackups::prune() {
     std::vector<double> all = times();
     if (all.size() <= KEEP)
         return;
+    std::stable_partition(all.begin(), all.end(), [](double time) { return has_anything(open(folder_of(time))); });
     std::vector<double> played;
     for (double time : all)
         played.push_back(CloudCompare::total_play(open(folder_of(time)).chars()));
