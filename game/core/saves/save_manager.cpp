@@ -211,11 +211,14 @@ void SaveManager::_hear_disk() {
         refused.emit();
 }
 
-bool SaveManager::_write_json(const std::string& path, const Dict& record) {
+bool SaveManager::_write_json(const std::string& path, const Dict& record, bool with_profile) {
     if (SaveSwap::stuck())
         return false;
     flush();
-    _writer->add({{path, json::write(record)}});
+    std::vector<SaveWriter::File> files = {{path, json::write(record)}};
+    if (with_profile && _spare_profile())
+        files.insert(files.begin(), {PROFILE, json::write(profile)});
+    _writer->add(std::move(files));
     return flush();
 }
 

@@ -135,7 +135,7 @@ private:
     bool _saves_current() const;
     void _hear_disk();
     bool _spare_profile();
-    bool _write_json(const std::string& path, const Dict& record);      // waits
+    bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);      // waits
     void _write_profile();                            // waits
     void _index(const std::string& id, bool on);
     void _rescue(const std::string& id);

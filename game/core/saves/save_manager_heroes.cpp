@@ -89,9 +89,8 @@ Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp
 
 Dict SaveManager::new_character(const std::string& char_name, Id cls) {
     Dict hero = make_character(char_name, cls);
-    _write_json(path_of(id_of(hero)), hero);
     _index(id_of(hero), true);
-    _write_profile();
+    _write_json(path_of(id_of(hero)), hero, true);    // where the folder hides him, the profile knows him
     _names.reset();
     return hero;
 }
@@ -138,10 +137,6 @@ void SaveManager::_index(const std::string& id, bool on) {
 List SaveManager::list_characters() {
     corrupted.clear();
     std::vector<std::string> ids = known_ids();
-    for (const Value& id : profile.list("char_ids"_id))
-        if (valid_id(id.text()) && std::find(ids.begin(), ids.end(), id.text()) == ids.end() && has_file(id.text()))
-            ids.push_back(id.text());
-
     std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
     for (const std::string& id : ids)
         if (!files::exists(path_of(id)))
