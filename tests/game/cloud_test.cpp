@@ -709,7 +709,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     Driver::wait(0.5);
     tap("开始游戏");
     files::set_fault([](const char*, const std::string& path) { return path.find("save_swap.out") != path.npos; });
-    EXPECT_FALSE((SaveSwap{"in", "aside", "", ""}.run()));
+    EXPECT_FALSE((SaveSwap{"in", "aside", ""}.run()));
     files::set_fault(nullptr);
     tap("进入游戏");
     EXPECT_TRUE(Driver::sees("存档换到一半"));

@@ -161,11 +161,9 @@ bool CloudSave::_switch_account(const std::string& from, const std::string& to) 
     CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）", {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
     // When the device has forgotten whose those here are, whoever misses them finds them among his backups.
     std::string aside = from.empty() ? SaveBackups::make("换账号前") : ACCOUNTS + from;
-    bool done = !aside.empty() && saves.flush() && SaveSwap{ACCOUNTS + to, aside, to, ""}.run();
+    bool done = !aside.empty() && saves.flush() && SaveSwap{ACCOUNTS + to, aside, to}.run();
     if (SaveSwap::stuck())
         return false;
-    if (from.empty() && !SaveSwap::has_saves(aside))
-        files::remove_folder(aside);
     saves.reload();
     return done;
 }
@@ -244,9 +242,14 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
     if (SaveManager::get().playing())                // asked for on the way in, and he didn't wait for it
         return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
-    std::string stamp = fetched.archive.text("extra"_id);
-    if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前", _key(), belongs(fetched.bundle, stamp) ? stamp : ""))
+    if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前"))
         return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + "。重新打开游戏会接着换" : "没有换，" + SaveManager::why_refused();
+    // Should this get lost, nothing goes over the copy up there by itself.
+    if (std::string stamp = fetched.archive.text("extra"_id); belongs(fetched.bundle, stamp)) {
+        CloudNotes notes;
+        notes.adopt(_key(), stamp);
+        notes.save();
+    }
     _dirty = _stopped = false;
     return format("已下载云存档（%d 个角色）%s", {fetched.bundle.heroes(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
 }

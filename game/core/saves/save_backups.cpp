@@ -116,17 +116,15 @@ void SaveBackups::prune() {
 
 CloudBundle SaveBackups::open(const std::string& folder) { return CloudBundle::make({}, folder); }
 
-bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note, const std::string& owner, const std::string& stamp) {
+bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) {
     SaveManager& saves = SaveManager::get();
     if (!SaveSwap::ready() || by.empty() || saves.playing() || !saves.flush())
         return false;
     files::remove_folder(INCOMING);
     std::string aside = write_into(INCOMING, by) ? make(note) : "";
-    bool done = !aside.empty() && SaveSwap{INCOMING, aside, owner, stamp}.run();
+    bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())
         return false;
-    if (!aside.empty() && !SaveSwap::has_saves(aside))
-        files::remove_folder(aside);                 // there was nothing to keep, or it went back
     files::remove_folder(INCOMING);
     saves.reload();
     if (done) {

@@ -19,6 +19,6 @@ public:
     static void prune();                             // last of all: one of them may just be coming back
 
     // The saves of this device make room for these and move into a backup.
-    static bool replace_saves(const CloudBundle& by, const std::string& note, const std::string& owner = "", const std::string& stamp = "");
+    static bool replace_saves(const CloudBundle& by, const std::string& note);
     static CloudBundle open(const std::string& folder);    // what can still be read of it
 };

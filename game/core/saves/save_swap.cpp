@@ -43,14 +43,12 @@ bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
     return true;
 }
 
-// What the new files are must be known as soon as they are here.
+// Whose the new files are must be known as soon as they are here.
 bool SaveSwap::_note() const {
-    if (owner.empty())
-        return true;
     CloudNotes notes;
+    if (owner.empty() || notes.owner() == owner)
+        return true;
     notes.set_owner(owner);
-    if (!stamp.empty())
-        notes.adopt(owner, stamp);
     return notes.save();
 }
 
@@ -77,25 +75,28 @@ bool SaveSwap::_go(const Step* step) {
     }
 }
 
-// The game knows its files by name where a folder doesn't list them all. Here those would stay among the others.
-bool SaveSwap::_lists_all() {
-    std::vector<std::string> listed = SaveManager::_ls(""), all = SaveManager::get().save_files();
-    return std::all_of(all.begin(), all.end(), [&](const std::string& name) { return std::find(listed.begin(), listed.end(), name) != listed.end(); });
+// A folder that doesn't list the file of this step hides saves too, and they would stay among the others.
+bool SaveSwap::_is_listed(const Step& step) {
+    std::vector<std::string> names = SaveManager::_ls("");
+    return std::find(names.begin(), names.end(), _file(step)) != names.end();
 }
 
 // The disk may have kept what told of an exchange that is over: the next start would do it once more.
 bool SaveSwap::ready() {
-    return !_stuck && _lists_all() &&
-           std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || files::remove(_file(step)); });
+    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || files::remove(_file(step)); });
 }
 
 bool SaveSwap::run() {
     if (!ready() || incoming.empty() || aside.empty())
         return false;
     const Step& first = STEPS[0];
-    std::string text = json::write(List{incoming, aside, owner, stamp});
+    std::string text = json::write(List{incoming, aside, owner});
     if (!files::replace(_file(first), text))
         return false;
+    if (!_is_listed(first)) {
+        _stuck = !files::remove(_file(first));
+        return false;
+    }
     runs++;
     return _go(&first);
 }
@@ -107,8 +108,9 @@ void SaveSwap::finish() {
         if (!files::exists(_file(step)) || !files::read(_file(step), text))
             continue;
         List parts = json::parse(text).value.list();
-        SaveSwap swap{parts[0].text(), parts[1].text(), parts[2].text(), parts[3].text()};
-        if (!swap.incoming.empty() && !swap.aside.empty())
+        SaveSwap swap{parts[0].text(), parts[1].text(), parts[2].text()};
+        _stuck = !_is_listed(step);
+        if (!_stuck && !swap.incoming.empty() && !swap.aside.empty())
             swap._go(&step);
         return CrashTrail::note(std::string("存档：上次换存档断在 ") + step.name + (_stuck ? "，还没换好" : "，接着做完了"));
     }

@@ -11,7 +11,7 @@
 class SaveSwap {
 public:
     std::string incoming, aside;                     // folders, by name; a missing one brings nothing
-    std::string owner, stamp;                        // what CloudNotes know of the new ones; an empty stamp changes none
+    std::string owner;                               // whose the new ones are, for CloudNotes; empty: the same one's
 
     static bool ready();                             // for another one
     bool run();                                      // false: all is as it was, unless it is stuck()
@@ -27,7 +27,7 @@ private:
     struct Step;
     static const Step STEPS[];
     static std::string _file(const Step& step);
-    static bool _lists_all();
+    static bool _is_listed(const Step& step);
     bool _go(const Step* step);
     bool _note() const;
     static inline bool _stuck = false;
