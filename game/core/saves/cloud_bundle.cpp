@@ -4,6 +4,7 @@
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/values/json.h"
+#include "engine/values/text.h"
 #include "game/core/saves/save_crypt.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
@@ -18,16 +19,22 @@ void sort_by_play(CharInfos& chars) {
     std::stable_sort(chars.begin(), chars.end(), [](const CharInfo& a, const CharInfo& b) { return a.play > b.play; });
 }
 
-CloudBundle::File read_file(const std::string& path, const std::string& name) {
+// `save`: the one of his that the profile belongs to.
+CloudBundle::File read_file(const std::string& path, const std::string& name, int save) {
     auto read = [&](const char* ending) {
         std::string bytes = files::read_or(path + ending);
-        return CloudBundle::File{name, bytes, CloudBundle::record_of(name, bytes)};
+        Dict record = CloudBundle::record_of(name, bytes);
+        return CloudBundle::File{name, bytes, record, record.num("older"_id)};
     };
     CloudBundle::File file = read("");
-    if (!file.record.empty())
+    if (!file.record.empty() && file.record.whole("save_n"_id) >= save)
         return file;
-    CloudBundle::File newer = read(".tmp"), older = read(".bak");
-    return newer.record.empty() || newer.record.num("play_time"_id) < older.record.num("play_time"_id) ? older : newer;
+    CloudBundle::File newer = read(".tmp");
+    if (!file.record.empty())
+        return newer.record.whole("save_n"_id) == save ? newer : file;
+    CloudBundle::File older = read(".bak");
+    older.older = older.record.num("save_n"_id) + 1;
+    return CloudBundle::waits(newer.record, older.record, save) ? newer : older;
 }
 
 }  // namespace
@@ -54,23 +61,32 @@ Dict CloudBundle::record_of(const std::string& name, const std::string& bytes) {
     return well ? record : Dict();
 }
 
+bool CloudBundle::waits(const Dict& newer, const Dict& older, int save) {
+    if (newer.empty() || older.empty())
+        return !newer.empty();
+    bool broken_off = newer.whole("save_n"_id) > save && older.whole("save_n"_id) <= save;
+    return !broken_off && newer.num("play_time"_id) >= older.num("play_time"_id);
+}
+
 CloudBundle CloudBundle::make(const std::vector<std::string>& ids, const std::string& folder) {
     CloudBundle bundle;
     bundle.time = std::floor(Clock::unix_time());
+    auto path_of = [&](const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
     std::set<std::string> names = {"profile.json"};
     for (const std::string& id : ids)
         names.insert("char_" + id + ".json");
     for (const std::string& name : SaveManager::_ls(folder))
         names.insert(name.substr(0, name.find(".json") + 5));
+    Dict latest = read_file(path_of("profile.json"), "profile.json", 0).record.dict("save_n"_id);
     for (const std::string& name : names) {
         if (!is_save(name))
             continue;
-        std::string path = folder.empty() ? name : folder + "/" + name;
-        File file = read_file(path, name);
+        std::string path = path_of(name);
+        File file = read_file(path, name, is_hero(name) ? latest.whole(name.substr(5, name.size() - 10)) : 0);
+        if (file.record.empty() ? files::exists(path) || files::exists(path + ".bak") : file.older > 0)
+            bundle.worse.push_back(name + " " + text::number(file.older));
         if (!file.record.empty())
             bundle.files.push_back(std::move(file));
-        else if (is_hero(name) && (files::exists(path) || files::exists(path + ".bak")))
-            bundle.unread.push_back(name);
     }
     return bundle;
 }
@@ -99,6 +115,8 @@ CloudBundle CloudBundle::read(const std::string& text) {
             bundle.files.clear();
             return bundle;
         }
+        if (double older = file.record.num("older"_id); older > 0)
+            bundle.worse.push_back(file.name + " " + text::number(older));
         bundle.files.push_back(std::move(file));
     }
     return bundle;

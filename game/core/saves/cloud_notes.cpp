@@ -33,15 +33,15 @@ void CloudNotes::confirmed(const std::string& key, const std::string& stamp) {
     _file.set("pending", key, later);
 }
 
-void CloudNotes::set_lacks(const std::string& key, const std::vector<std::string>& heroes) {
+void CloudNotes::set_lacks(const std::string& key, const std::vector<std::string>& saves) {
     List names;
-    for (const std::string& hero : heroes)
-        names.add(hero);
+    for (const std::string& save : saves)
+        names.add(save);
     _file.set("lacks", key, names);
 }
 
-void CloudNotes::adopt(const std::string& key, const std::string& stamp) {
+void CloudNotes::adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks) {
     _file.set("stamp", key, stamp);
     _file.erase("pending", key);
-    _file.erase("lacks", key);
+    set_lacks(key, lacks);
 }

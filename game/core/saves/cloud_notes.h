@@ -25,10 +25,10 @@ public:
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void sent(const std::string& key, const std::string& stamp);
     void confirmed(const std::string& key, const std::string& stamp);      // and all that were sent before it
-    // Heroes who can't be read here, and aren't up there any more either: the player has sent a copy without them.
-    bool lacks(const std::string& key, const std::string& hero) const { return _file.get("lacks", key).list().has(hero); }
-    void set_lacks(const std::string& key, const std::vector<std::string>& heroes);
-    void adopt(const std::string& key, const std::string& stamp);          // the copy that was taken over from there
+    // Saves that aren't better up there than here: the player has sent such a copy, or has taken it from there.
+    bool lacks(const std::string& key, const std::string& save) const { return _file.get("lacks", key).list().has(save); }
+    void set_lacks(const std::string& key, const std::vector<std::string>& saves);
+    void adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks);      // the copy that he took
 
 private:
     std::string _text(const char* section, const std::string& key) const { return _file.get(section, key).text(); }

@@ -64,13 +64,10 @@ void CloudSave::_say(const std::string& text, double seconds) { Messages::told.e
 
 // --- the heroes here
 
-// Also where a save was broken off, when he can be read in what there is of it.
+// Also those who can't be read.
 bool CloudSave::has_local_chars() {
-    std::vector<std::string> names = SaveManager::get().save_files();
-    return std::any_of(names.begin(), names.end(), [](const std::string& name) {
-        std::string whose = name.substr(0, name.rfind('.'));
-        return CloudBundle::is_hero(name) || (CloudBundle::is_hero(whose) && !CloudBundle::record_of(whose, files::read_or(name)).empty());
-    });
+    CloudBundle here = CloudBundle::make(SaveManager::get().known_ids());
+    return here.heroes() > 0 || std::any_of(here.worse.begin(), here.worse.end(), [](const std::string& save) { return save.starts_with("char_"); });
 }
 
 CharInfos CloudSave::local_chars() {
@@ -247,7 +244,7 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
     // Should this get lost, nothing goes over the copy up there by itself.
     if (std::string stamp = fetched.archive.text("extra"_id); belongs(fetched.bundle, stamp)) {
         CloudNotes notes;
-        notes.adopt(_key(), stamp);
+        notes.adopt(_key(), stamp, fetched.bundle.worse);
         notes.save();
     }
     _dirty = _stopped = false;
@@ -301,10 +298,6 @@ void CloudSave::_try_upload(double gap) {
     if (!_automatic || !_dirty || _stopped || _busy || now() - _last_upload < gap || now() - _last_try < MIN_GAP || !_archives.same_account())
         return;
     _last_try = now();
-    if (SaveManager::get().chest_lost) {             // the copy up there may be the only one of the shared chest
-        set_auto(false);
-        return _say("共享仓库的存档读不出来，自动上传先关了：云上那份可能还是好的，去选人页「云存档」比一比");
-    }
     _queue([this] { _upload({}, [this](const std::string&) { _done(); }); });
 }
 

@@ -84,7 +84,7 @@ private:
     std::string _why_not_over(const Dict& there, const CloudBundle& packed);   // by itself
     void _let_go(const Fetched& seen, const Dict& there, Said then);
     void _send(const std::string& uuid, const Packed& packed, Said then);
-    void _confirm(const std::string& stamp, const std::vector<std::string>& unread, Said then);
+    void _confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then);
     void _try_upload(double gap);
     void _delete(std::shared_ptr<CloudArchives::All> left, int found, int deleted, const std::string& note, Said then);
     static void _clean_cache();

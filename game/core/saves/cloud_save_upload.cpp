@@ -105,8 +105,8 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
 std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packed) {
     if (!is_ours(there.text("extra"_id)) || there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
         return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
-    bool lost = std::any_of(packed.unread.begin(), packed.unread.end(), [&](auto& hero) { return !CloudNotes().lacks(_key(), hero); });
-    return lost ? "有角色的存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比" : "";
+    bool lost = std::any_of(packed.worse.begin(), packed.worse.end(), [&](auto& save) { return !CloudNotes().lacks(_key(), save); });
+    return lost ? "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比" : "";
 }
 
 void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
@@ -118,18 +118,18 @@ void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) 
     _last_upload = double(Clock::ms()) / 1000;
     GamePlatform::Archive archive{.summary = summary(packed.bundle), .extra = stamp, .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
                                   .file = files::absolute(UPLOAD), .cover = files::absolute(COVER)};
-    _archives.put(uuid, archive, [this, stamp, unread = packed.bundle.unread, then](bool well, const std::string&) {
-        well ? _confirm(stamp, unread, then) : then("refused");
+    _archives.put(uuid, archive, [this, stamp, worse = packed.bundle.worse, then](bool well, const std::string&) {
+        well ? _confirm(stamp, worse, then) : then("refused");
     });
 }
 
 // An answer that was given up on may come late and look like this one's. Then only the list tells
 // what really lies up there.
-void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& unread, Said then) {
-    auto note = [key = _key(), stamp, unread, then] {
+void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then) {
+    auto note = [key = _key(), stamp, worse, then] {
         CloudNotes notes;
         notes.confirmed(key, stamp);
-        notes.set_lacks(key, unread);
+        notes.set_lacks(key, worse);
         notes.save();                                // else it stays among those sent, and is ours all the same
         then("");
     };

@@ -265,6 +265,10 @@ void SaveManager::reload() {
         if (!is_profile(profile))
             continue;
         chest_older = ending == std::string(".bak");
+        if (chest_older) {
+            profile["older"_id] = Clock::unix_time(); // the copy in the cloud may be better
+            _profile_asked = true;
+        }
         if (*ending)
             CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {ending}));
         return;
@@ -283,6 +287,8 @@ void SaveManager::reload() {
     _profile_asked = !profile.empty();                // nobody else reads it as it lies there: not the cloud, nor a backup
     if (profile.empty())
         profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
+    if (chest_lost)
+        profile["older"_id] = Clock::unix_time();
 }
 
 // Clocks jump. What is too old goes only when it was so at the start before this one too.

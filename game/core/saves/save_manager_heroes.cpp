@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
+#include "game/core/saves/cloud_bundle.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_swap.h"
@@ -224,8 +225,10 @@ Dict SaveManager::_load(const std::string& id, const Dict& record) {
     // After a save that could not take its place the newest text is in .tmp.
     Dict newer = _usable(id, _read_json(path_of(id) + ".tmp"), ".tmp");
     hero = _usable(id, _read_json(path_of(id) + ".bak"), ".bak");
-    if (!hero.empty() && !newer.empty() && newer.num("play_time"_id) >= hero.num("play_time"_id))
+    if (!hero.empty() && CloudBundle::waits(newer, hero, latest))
         hero = newer;
+    else if (!hero.empty())
+        hero["older"_id] = hero.whole("save_n"_id) + 1;      // the copy in the cloud may be better
     if (!hero.empty()) {
         recovered.emit(name_or_id(hero, id));
         return hero;
