@@ -12,11 +12,11 @@
 namespace {
 
 // A level from nothing to the moment before the hero's first step.
-struct Land {
+struct BuiltLand {
     std::unique_ptr<MapGrid> grid;
     Node2D *actors, *glows;
 
-    Land(Id region, int64_t seed) {
+    BuiltLand(Id region, int64_t seed) {
         tree().reset();
         Log::set_quiet(true);
         std::string error;
@@ -31,14 +31,14 @@ struct Land {
         MapBreakables::place(*grid, actors, random);
         MapSpawner::populate(*grid, RegionDefs::get_def(region), actors, true, 2);
     }
-    ~Land() { tree().reset(); }
+    ~BuiltLand() { tree().reset(); }
 };
 
 void build(benchmark::State& state, const char* region) {
     int64_t seed = 0;
     Turns turns(state);
     for (auto _ : turns) {
-        auto land = std::make_unique<Land>(region, ++seed);
+        auto land = std::make_unique<BuiltLand>(region, ++seed);
         turns.pause();
         land.reset();
         turns.resume();
@@ -47,7 +47,7 @@ void build(benchmark::State& state, const char* region) {
 
 // Two groups at once is the most that the world makes in a frame.
 void make_groups(benchmark::State& state) {
-    Land land("monastery_2", 1);
+    BuiltLand land("monastery_2", 1);
     size_t at = 0;
     auto& pending = land.grid->pending;
     Turns turns(state);

@@ -7,7 +7,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/main/game.h"
 
-Arena::Arena(int cells, uint64_t seed) : map(cells, cells, MapGrid::GROUND_A) {
+Arena::Arena(int cells, uint64_t seed) : map(*(land.grid = std::make_shared<MapGrid>(cells, cells, MapGrid::GROUND_A))) {
     Game::reset();
     Random::seed_all(seed);
     Clock::drive();
@@ -22,7 +22,7 @@ Arena::Arena(int cells, uint64_t seed) : map(cells, cells, MapGrid::GROUND_A) {
     actors = root->add_child(new Node2D);
     actors->y_sort = true;
     Combat::fx_air = root->add_child(new Node2D);
-    Combat::map = &map;
+    land.enter();
 }
 
 Arena::~Arena() { Game::reset(); }

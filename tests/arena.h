@@ -16,7 +16,8 @@ public:
     explicit Arena(int cells = 24, uint64_t seed = 1);
     ~Arena();
 
-    MapGrid map;
+    Land land;                                  // where the fight is
+    MapGrid& map;
     Node2D* actors = nullptr;                   // y-sorted, between the two effect layers
 
     Vec2 middle() const { return map.size_px() / 2; }

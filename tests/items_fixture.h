@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/values/text.h"
+#include "game/core/land.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -9,12 +10,14 @@
 // A hero without files: his record is in memory only.
 class ItemsTest : public testing::Test {
 protected:
-    void SetUp() override { play("berserker"); }
+    void SetUp() override {
+        land.enter();
+        play("berserker");
+    }
     void TearDown() override { play(""); }
 
     void play(const char* cls, int level = 30) {
         Items::reset();
-        Loot::reset();
         SaveManager::get().current = *cls ? Dict{{"id", "test"}, {"class", cls}, {"level", level}} : Dict();
         SaveManager::get().profile = Dict();
     }
@@ -33,6 +36,7 @@ protected:
         return sum;
     }
 
+    Land land;                                  // in which all of it falls
     Random rng{1};
 };
 

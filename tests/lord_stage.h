@@ -20,7 +20,6 @@ struct LordStage : HeroArena {
         level->grid = level->stage->grid;
         level->actors = actors;
         level->region = region;
-        Combat::map = level->grid.get();
         for (LandPart* part : LandPart::of(record, nullptr)) {
             level->parts.push_back(level->add_child(part));
             part->build(*level);

@@ -95,7 +95,7 @@ Vec2 past_ladders(Vec2 here, Vec2 dir) {
 Vec2 ship_flight(const Player& hero) {
     constexpr double LOOKS = 100, ARM = 64, ROCK = RockShadow::RADIUS + 14;        // px
     Vec2 here = hero.position() + hero.velocity * 0.25, goal = ship_errand();
-    std::vector<Vec2> path = Combat::map->find_path(here, goal);
+    std::vector<Vec2> path = Land::here().grid->find_path(here, goal);
     auto next = std::ranges::find_if(path, [&](Vec2 point) { return point.distance_to(here) > LOOKS; });
     if (next == path.end())
         return goal;
@@ -110,7 +110,7 @@ Vec2 ship_flight(const Player& hero) {
         for (Node* node : Combat::fx_ground->children())
             if (auto* rock = dynamic_cast<RockShadow*>(node))
                 risk += near(rock->position(), way) > ROCK ? 0 : 3;
-        if (risk < least && Combat::map->line_clear(here, here + way, true))
+        if (risk < least && Combat::line_clear(here, here + way, true))
             least = risk, best = here + way;
     }
     return best;

@@ -41,7 +41,6 @@ public:
         tree().root()->add_child(_view);
         auto* floor = _view->add_child(new Floor);
         floor->number = number;
-        Combat::bounds = {0, 0, WIDTH, HEIGHT};
         Combat::fx_ground = _view->add_child(new Node2D);
         _actors = _view->add_child(new Node2D);
         _actors->y_sort = true;

@@ -173,7 +173,7 @@ void Fingers::_begin(World* world) {
     } else if (what < 78) {
         world->go_to(_random.pick(lands()));             // in the middle of whatever it is
     } else if (what < 84) {
-        if (RegionDefs::is_town(world->level->region)) { // another evening
+        if (world->level->town) { // another evening
             _random.pick(StoryState::all(2)).tell();
             world->quest_update();
         } else if (world->level->drawn) {
@@ -219,7 +219,7 @@ void Fingers::_open(World* world) {
     case 3: return world->open_settings();
     case 4: return world->open_pause();
     default:
-        if (RegionDefs::is_town(world->level->region))
+        if (world->level->town)
             world->open_facility(_random.pick(WORKPLACES));
         else
             world->open_waypoints();

@@ -5,7 +5,6 @@
 #include "game/combat/combat.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
-#include "game/ground/map_grid.h"
 #include "game/ui/hud/hud.h"
 #include "tools/played.h"
 
@@ -67,7 +66,7 @@ bool raise = Commands::add("raise", [](const Words& words) -> std::string {
         return "raise KIND [COUNT]";
     for (int i = 0; i < std::max(int(number(words, 1)), 1); i++) {
         auto* minion = (new Minion)->setup(words[0], nullptr, 300, 20);
-        minion->set_position(Combat::map->nearest_walkable(hero()->position() + Vec2::from_angle(i * 1.3) * 30));
+        minion->set_position(Combat::nearest_walkable(hero()->position() + Vec2::from_angle(i * 1.3) * 30));
         hero()->parent()->add_child(minion);
     }
     return "";

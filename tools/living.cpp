@@ -219,8 +219,7 @@ const std::vector<Scene>& scenes() {
         {"rush", "basin", WHITE, {0.8, 1.7, 2.3, 2.9}, [](Place& at) -> Go {
              at.look({800, 400});
              fill_basin(at);
-             Combat::bounds = {{380, 236}, {840, 410}};
-             Combat::add_ground(new WaterRush, {800, 440});
+             Combat::add_ground(new WaterRush({{388, 244}, {824, 394}}), {800, 440});
              return [](double) {};
          }},
         {"water_lord", "basin", WHITE, {0.35, 0.7, 1.6, 3.2}, [](Place& at) -> Go {

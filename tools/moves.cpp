@@ -2,7 +2,6 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/defs/monster_defs.h"
-#include "game/ground/map_grid.h"
 #include "tools/film.h"
 
 #include <cstdio>
@@ -22,7 +21,7 @@ void dance(Player* hero, const Monster* monster, int turn) {
     double far = DISTANCES[turn % 4];
     Vec2 away = monster->position().direction_to(hero->position()) * far;
     double y = std::clamp<double>(away.y, -HIGHEST, HIGHEST), x = std::sqrt(far * far - y * y);
-    hero->set_position(Combat::map->nearest_walkable(monster->position() + Vec2(away.x > 0 ? x : -x, y)));
+    hero->set_position(Combat::nearest_walkable(monster->position() + Vec2(away.x > 0 ? x : -x, y)));
 }
 
 // Between the two, but all of the monster is on the picture, with what it lifts over its head.
@@ -46,7 +45,7 @@ const bool known = Commands::add("moves", [](const Words& words) -> std::string 
         monster = MonsterDefs::create(words[0]);
         if (!monster)
             return "nobody is called " + words[0];
-        monster->set_position(Combat::map->nearest_walkable(hero->position() + Vec2(110, 0)));
+        monster->set_position(Combat::nearest_walkable(hero->position() + Vec2(110, 0)));
         hero->parent()->add_child(monster.get());
         monster->set_level(hero->level);
     }

@@ -77,7 +77,7 @@ std::string talk_to(TownNpc* npc) {
 
 // Quests that he hasn't taken yet are no lines: he looks for the mark over somebody's head, town by town.
 std::string ask_round(Id quest) {
-    if (!RegionDefs::is_town(world->level->region))
+    if (!world->level->town)
         return Walker::cast_portal();
     if (Quests::def(quest).id("kind") == "side"_id && !Quests::side_open(quest))
         return "the story isn't so far that somebody could ask for it";
@@ -117,7 +117,7 @@ std::string look_round(Id quest) {
 }
 
 std::string step(Id quest) {
-    while (RegionDefs::is_town(world->level->region) && world->townsfolk->gathering()) {        // and he stays to the end
+    while (world->level->town && world->townsfolk->gathering()) {        // and he stays to the end
         Driver::wait(0.5);
         Walker::listen();
     }
@@ -139,7 +139,7 @@ std::string step(Id quest) {
     if (line < 0) {                                        // no room for its line, yet he knows that it is here, and follows the mark
         Vec2 mark = world->hud->minimap->quest_target();
         bool here = Quests::state(quest) && Quests::line_target(quest, world->level->region).region == world->level->region;
-        return here && mark.finite() && !RegionDefs::is_town(world->level->region) ? Walker::visit(mark) : Walker::go_on();
+        return here && mark.finite() && !world->level->town ? Walker::visit(mark) : Walker::go_on();
     }
     Walker::log(text::split(world->hud->bars->quest_text, "\n")[size_t(line)]);
     world->hud->minimap->quest_npc = nullptr;
@@ -175,7 +175,7 @@ std::string step(Id quest) {
 // To somebody who sits in that town and knows of a fight; the tracker names him.
 std::string next_fight(Id town) {
     if (world->level->region != town) {
-        if (!RegionDefs::is_town(world->level->region))
+        if (!world->level->town)
             return Walker::go_on();
         world->open_waypoints(town);
         Driver::wait(0.1);
@@ -217,7 +217,7 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     Driver::wait(0.2);                                     // for those who only now come into the town
     for (int i = 0; i < (most ? most : 150) && !over(); i++) {
         std::string stuck;
-        if (restless && !RegionDefs::is_town(world->level->region))
+        if (restless && !world->level->town)
             stuck = i % 7 == 3 ? Walker::cast_portal() : Walker::go_home_and_back();
         if (stuck.empty() && !over())
             stuck = town ? next_fight(what) : step(what);

@@ -11,7 +11,6 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/skill_defs.h"
-#include "game/ground/map_grid.h"
 #include "game/ui/hud/hud.h"
 #include "tools/film.h"
 
@@ -38,7 +37,7 @@ void clear() {
 
 Monster* add(Player* hero, Vec2 at) {
     Monster* monster = MonsterDefs::create("skeleton");
-    monster->set_position(Combat::map->nearest_walkable(at));
+    monster->set_position(Combat::nearest_walkable(at));
     hero->parent()->add_child(monster);
     monster->set_level(hero->level);
     return monster;

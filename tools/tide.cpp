@@ -28,8 +28,8 @@ static Vec2 heap_errand(const TideFront& front, Vec2 here) {
             continue;
         double way = 0;
         Vec2 from = here;
-        if (!Combat::map->line_clear(here, at, true))
-            for (Vec2 point : Combat::map->find_path(here, at)) {
+        if (!Combat::line_clear(here, at, true))
+            for (Vec2 point : Land::here().grid->find_path(here, at)) {
                 way += from.distance_to(point);
                 from = point;
             }
@@ -58,7 +58,7 @@ static Vec2 off_the_shore(Vec2 here, Wet wet) {
             for (int x = -by; x <= by; x++)
                 if (wet(cell + Cell{x, y}))
                     return false;
-        return Combat::map->walkable(cell);
+        return Land::here().grid->walkable(cell);
     };
     if (dry(cell_at(here), APART - 1))
         return NOWHERE;

@@ -138,7 +138,7 @@ std::string Walker::arrow_misleads(Vec2 there) {
 // and takes the portal that opens beside him.
 std::string Walker::go_on() {
     Ref<Level> level = world->level;
-    if (RegionDefs::is_town(level->region)) {
+    if (level->town) {
         if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popups->shown()); }, 12))
             return "";                              // the town had gathered to tell him something
         std::string wrong = by_story ? arrow_misleads(level->grid->exit_pos) : "";
@@ -201,7 +201,7 @@ std::string Walker::visit(Vec2 there) {
 }
 
 std::string Walker::cast_portal() {
-    auto home = [] { return RegionDefs::is_town(world->level->region); };
+    auto home = [] { return world->level->town; };
     for (int i = 0; i < 4 && !home(); i++) {               // something may still be read out to him meanwhile
         world->hud->portal_pressed.emit();
         Driver::wait_until([home] { return home() || world->popups->shown(); }, 5);

@@ -327,7 +327,7 @@ bool left = Commands::add("left", in_world([](const Words&) {
 bool cleared = Conditions::add("cleared", [](const Words&) { return there() && world->level->cleared; });
 bool dead = Conditions::add("dead", [](const Words&) { return there() && world->player->dead; });
 bool in = Conditions::add("in", [](const Words& words) {
-    return there() && (words[0] == "town" ? RegionDefs::is_town(world->level->region) : world->level->region == words[0].c_str());
+    return there() && (words[0] == "town" ? world->level->town : world->level->region == words[0].c_str());
 });
 bool popup = Conditions::add("popup", [](const Words& words) {
     return there() && (words.empty() ? bool(world->popups->shown()) : world->popups->shown() && world->popups->shown()->class_name() == words[0]);

@@ -159,7 +159,7 @@ static bool may_seek_way() {
 Vec2 Actor::dir_to(Vec2 target) {
     Vec2 here = global_position();
     Vec2 straight = here.direction_to(target);
-    MapGrid* map = Combat::map;
+    const MapGrid* map = Land::here().grid.get();
     Vec2 side = straight.orthogonal() * radius;
     if (!map || (map->line_clear(here + side, target + side, true) && map->line_clear(here - side, target - side, true))) {
         _path.clear();

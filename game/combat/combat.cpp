@@ -4,7 +4,6 @@
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/core/settings.h"
-#include "game/core/tiers.h"
 #include "game/fx/on_body/fx_number.h"
 #include "game/ground/breakable.h"
 #include "game/ground/map_grid.h"
@@ -122,19 +121,13 @@ Actor* Combat::auto_target(Vec2 pos, double max_dist) {
     return nearest(pos, max_dist);
 }
 
-bool Combat::is_walkable(Vec2 p) {
-    return map ? map->walkable_at(p) : bounds.has(p);
-}
+static MapGrid* map() { return Land::here().grid.get(); }
 
-Vec2 Combat::clamp_walkable(Vec2 from, Vec2 to) {
-    return map ? map->clamp_walk(from, to) : to.clamp(bounds.position, bounds.end());
-}
-
-Vec2 Combat::nearest_walkable(Vec2 p) { return map ? map->nearest_walkable(p) : p; }
-
-bool Combat::blocks_shot(Vec2 p) {
-    return map ? map->opaque(MapGrid::cell_of(p)) : !bounds.grow(12).has(p);
-}
+bool Combat::is_walkable(Vec2 p) { return !map() || map()->walkable_at(p); }
+Vec2 Combat::clamp_walkable(Vec2 from, Vec2 to) { return map() ? map()->clamp_walk(from, to) : to; }
+Vec2 Combat::nearest_walkable(Vec2 p) { return map() ? map()->nearest_walkable(p) : p; }
+bool Combat::blocks_shot(Vec2 p) { return map() && map()->opaque(MapGrid::cell_of(p)); }
+bool Combat::line_clear(Vec2 from, Vec2 to, bool walk) { return !map() || map()->line_clear(from, to, walk); }
 
 void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
     Vec2 way = actor->global_position() - middle;
@@ -152,9 +145,9 @@ void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
 
 std::vector<Breakable*> Combat::breakables_touching(Vec2 center, double r) {
     std::vector<Breakable*> result;
-    if (!map)
+    if (!map())
         return result;
-    for (Breakable* breakable : map->breakables_near(center, r))
+    for (Breakable* breakable : map()->breakables_near(center, r))
         if (!breakable->done && center.distance_to(breakable->global_position()) <= r + breakable->radius)
             result.push_back(breakable);
     return result;
@@ -192,14 +185,14 @@ void Combat::hurt_friend(Actor* friend_, Strike strike) {
     if (!friend_ || friend_->dead)
         return;
     // Whatever strikes in a boss's arena and is nobody's own blow has been sent by him.
-    if (boss_fight && strike.sender == Strike::UNKNOWN)
+    if (Land::here().boss_fight && strike.sender == Strike::UNKNOWN)
         strike.sender = Strike::BOSS;
     if (strike.by)
         strike.sent_by = strike.by;
-    else if (boss_fight && strike.sender == Strike::BOSS)
+    else if (Land::here().boss_fight && strike.sender == Strike::BOSS)
         strike.sent_by = boss_here();
     strike.pierce = strike.pierce || strike.ratio >= PIERCE_RATIO;
-    strike.ratio *= Tiers::mob_dmg_mult;
+    strike.ratio *= Land::here().mob_dmg;
     friend_->hurt(strike);
 }
 
@@ -285,9 +278,6 @@ void Combat::reset() {
     fx_ground = fx_air = nullptr;
     player = nullptr;
     allies.clear();
-    bounds = {};
-    map = nullptr;
-    town = boss_fight = false;
     on_big_warning = nullptr;
     on_summon = nullptr;
     on_search = nullptr;

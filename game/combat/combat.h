@@ -1,6 +1,7 @@
 #pragma once
 #include "game/bodies/actor.h"
 #include "game/combat/strike.h"
+#include "game/core/land.h"
 #include "game/fx/fx_layers.h"
 
 #include <functional>
@@ -8,7 +9,6 @@
 #include <vector>
 
 class Breakable;
-class MapGrid;
 class Monster;
 
 // A death that is remembered for a few seconds, so that the body can be searched.
@@ -37,10 +37,6 @@ public:
     // --- the field
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
-    static inline Rect bounds;                      // of a hand-built stage, px; none on grid levels
-    static inline Ref<MapGrid> map;                 // none on stages without a grid
-    static inline bool town = false;
-    static inline bool boss_fight = false;          // the hero stands in the arena of a living boss
     static inline int64_t truce_until = 0;          // ms: a boss has fallen, and what he left behind kills nobody
 
     static inline std::function<void(const std::string& text)> on_big_warning;
@@ -69,6 +65,7 @@ public:
     static Vec2 clamp_walkable(Vec2 from, Vec2 to);
     static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
+    static bool line_clear(Vec2 from, Vec2 to, bool walk);    // for a walk, or for sight and shots
     static void keep_out(Actor* actor, Vec2 middle, double r);       // something round stands there: he stays beside it, and on the floor
 
     // --- breakables

@@ -3,7 +3,6 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/map_grid.h"
 
 void GuideAxe::_ready() {
     z = 2;
@@ -25,7 +24,7 @@ void GuideAxe::_tick(double delta) {
         FxLib::sparks(enemy->center(), dir, 4);
         Sfx::play("hit_heavy"_id, -10, 0.15);
     }
-    if (_flown >= length || (Combat::map && !Combat::map->walkable_at(here))) {
+    if (_flown >= length || !Combat::is_walkable(here)) {
         FxLib::dust(here, 3, 5);
         queue_free();
     }

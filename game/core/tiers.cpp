@@ -2,6 +2,7 @@
 
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
+#include "game/core/land.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/region_defs.h"
 
@@ -11,9 +12,6 @@
 const std::vector<int> Tiers::ABYSS_MILESTONES = {3, 6, 9, 12, 15, 18};
 const std::vector<std::string> Tiers::GROUPS = {"剧情", "噩梦", "深渊"};
 const std::vector<std::string> Tiers::SUBS = {"Ⅰ", "Ⅱ", "Ⅲ"};
-Id Tiers::region_now;
-double Tiers::mob_life_mult = 1;
-double Tiers::mob_dmg_mult = 1;
 
 namespace {
 
@@ -41,11 +39,6 @@ const Row& row(int tier) { return LIST[std::clamp(tier, 0, LAST)]; }
 
 }  // namespace
 
-void Tiers::reset() {
-    region_now = {};
-    mob_life_mult = mob_dmg_mult = 1;
-}
-
 int Tiers::count() { return int(std::size(LIST)); }
 
 std::string Tiers::tier_name(int tier) {
@@ -64,7 +57,7 @@ int Tiers::eff(int tier, Id region) {
     return act >= FIRST_LATE_ACT ? std::max(tier, LAST) : tier;
 }
 
-int Tiers::now() { return eff(SaveManager::get().tier(), region_now); }
+int Tiers::now() { return eff(SaveManager::get().tier(), Land::here().region); }
 
 bool Tiers::tells_story(Id region) { return SaveManager::get().tier() == 0 || RegionDefs::is_anthology(region); }
 
@@ -82,19 +75,6 @@ LevelRange RegionDefs::level_range(Id region, int tier) {
         return own;
     int at = Tiers::level(played);
     return {at, at};
-}
-
-Tiers::MobMults Tiers::mob_mults_of(int tier, Id region) {
-    if (region.empty() || RegionDefs::is_echo(region) || RegionDefs::is_town(region))
-        return {};
-    int depth = layer(eff(tier, region));
-    return depth < 0 ? MobMults{} : MobMults{AbyssConfig::life_mult(depth), AbyssConfig::dmg_mult(depth)};
-}
-
-void Tiers::set_mob_mults(int tier, Id region) {
-    MobMults mults = mob_mults_of(tier, region);
-    mob_life_mult = mults.life;
-    mob_dmg_mult = mults.dmg;
 }
 
 Tiers::BossMult Tiers::boss_mult(int tier, bool echo) { return echo ? ECHO_BOSS : row(tier).boss; }

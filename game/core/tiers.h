@@ -24,16 +24,7 @@ public:
     static const std::vector<std::string> GROUPS;     // 剧情 噩梦 深渊
     static const std::vector<std::string> SUBS;       // Ⅰ Ⅱ Ⅲ
 
-    // Of the level being played; the world sets them whenever one becomes current.
-    static Id region_now;
-    static double mob_life_mult;
-    static double mob_dmg_mult;
-    static void reset();
-
     struct BossMult {
-        double life = 1, dmg = 1;
-    };
-    struct MobMults {
         double life = 1, dmg = 1;
     };
 
@@ -45,8 +36,6 @@ public:
     static int now();                                 // that of the current hero, here
     static bool tells_story(Id region);               // the late acts do on any tier: nobody meets them on the first
     static int level(int tier);                       // of monsters; 0: the region's own
-    static MobMults mob_mults_of(int tier, Id region);
-    static void set_mob_mults(int tier, Id region);
     static BossMult boss_mult(int tier, bool echo = false);
     static double res_penalty(int tier);              // percent taken from the hero's resistances, below 0
     static int affix_count(int tier, Id rank);        // "champion" or "elite"

@@ -168,7 +168,6 @@ public:
     static bool level_ok(const Item& item, int hero_level) { return item.req <= hero_level + WEAR_ABOVE; }
 
     // --- making one
-    static bool key_affixes;                                  // on in echo regions
     static ItemRef make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options = {});
     static std::vector<int> roll_values(const Affix& affix, int ilvl, Random& rng);
     static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});      // no class: the current hero's

@@ -1,6 +1,7 @@
 #include "engine/tree/clock.h"
 #include "engine/values/lists.h"
 #include "engine/values/text.h"
+#include "game/core/land.h"
 #include "game/core/progression.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
@@ -9,13 +10,11 @@
 #include <algorithm>
 #include <cmath>
 
-bool Items::key_affixes = false;
-
 namespace {
 
 bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || holds(classes, cls); }
 
-bool tier_open(int tier) { return tier < Items::KEY_TIER || Items::key_affixes; }
+bool tier_open(int tier) { return tier < Items::KEY_TIER || Land::here().echo; }
 
 // The highest tier of a group that can be had at that level.
 int top_tier(const std::vector<ItemTables::GroupTier>& group, int ilvl, Id cls) {

@@ -234,7 +234,6 @@ void Items::reset() {
     owned.reset();
     owner.clear();
     own_chance.reset();
-    key_affixes = false;
 }
 
 void Items::write_back() {

@@ -1,18 +1,16 @@
 #include "game/items/loot.h"
 
 #include "engine/values/lists.h"
+#include "game/core/land.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
 #include "game/items/items.h"
 
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <unordered_map>
-
-int Loot::tier = 0;
-int Loot::act = 0;
-bool Loot::keys = false;
 
 namespace {
 
@@ -38,8 +36,8 @@ Dict rules() { return data().dict("rules"_id); }
 // Once those above it have missed.
 double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_find, Id slot, bool drop) {
     double chance = data().dict("quality"_id).dict(quality_table).num(row.name);
-    if (drop && Loot::tier > 0)
-        chance *= std::max(1 + rules().dict("tier_step"_id).num(row.name) * Loot::tier, 0.0);
+    if (drop)
+        chance *= std::max(1 + rules().dict("tier_step"_id).num(row.name) * Land::here().loot_step, 0.0);
     if (row.quality >= 3)
         chance *= Loot::pool_factor(row.quality, ilvl, slot);
     if (row.find_half > 0 && magic_find > 0)
@@ -64,7 +62,7 @@ bool culled(const Item& item, Random& rng) {
     if (item.q != 0 || item.sockets > 0)
         return false;
     List keep = rules().list("plain_white"_id);
-    return rng.real() >= keep.get(Loot::tier > 0 ? 1 : 0).num(1);
+    return rng.real() >= keep.get(Land::here().loot_step > 0 ? 1 : 0).num(1);
 }
 
 Id material_of(Id kind, int level, Random& rng) {
@@ -215,7 +213,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
             if (made && !culled(*made, rng))
                 drops.push_back(item_drop(made));
         } else if (kind == "mats"_id) {
-            List kinds = rules().list("act_mats"_id).get(Loot::act).list();
+            List kinds = rules().list("act_mats"_id).get(Land::here().act).list();
             if (kinds.empty())
                 kinds = data().dict("tables"_id).dict("mats"_id).list("entries"_id);
             if (Id id = material_of(weighted(kinds, rng), level, rng))
@@ -242,7 +240,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
             if (rng.chance(value.list().get(1).num()))
                 drops.push_back(material_drop(value.list().get(0).id()));
     };
-    if (Loot::keys)
+    if (Land::here().loot_step >= Tiers::KEY_MIN_TIER)
         add_materials("tier_mats"_id);
     add_set_drops(candidates, table, level);
     std::vector<DropCandidate> chosen;
@@ -275,12 +273,6 @@ void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, 
 }
 
 }  // namespace
-
-void Loot::reset() {
-    tier = act = 0;
-    keys = false;
-    avoid.clear();
-}
 
 Drops Loot::roll(Id table_name, int level, double magic_find, Random& rng, const Dict& boss_save) {
     level = std::min(level, Progression::MAX_LEVEL);
@@ -360,7 +352,7 @@ double Loot::pool_factor(int quality, int ilvl, Id slot) {
     if (size == 0)
         return 0;
     Dict special = rules().dict("special"_id);
-    int least = tier <= 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id) : 0;
+    int least = Land::here().loot_step == 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id) : 0;
     return double(std::max(size, least)) / std::max(special.whole(unique ? "unique_ref"_id : "set_ref"_id, size), 1);
 }
 

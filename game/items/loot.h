@@ -23,12 +23,6 @@ class Loot {
 public:
     static constexpr int ILVL_MAX = 75;
 
-    // Where the hero is; the world sets these on every change of level.
-    static int tier;       // loot step of the difficulty: 0 story, 1 to 3 nightmares, 4 and up the abyss
-    static int act;        // counted from 0
-    static bool keys;      // keys and their fragments drop
-    static void reset();
-
     // The hero's record goes along for bosses only. A table that doesn't exist yields nothing.
     static Drops roll(Id table, int level, double magic_find, Random& rng, const Dict& boss_save = {});
     static int drop_ilvl(int level, Random& rng);

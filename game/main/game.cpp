@@ -14,13 +14,11 @@
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/tap_login.h"
-#include "game/core/tiers.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/in_air/fx_ripple.h"
 #include "game/items/items.h"
-#include "game/items/loot.h"
 #include "game/quests/quests.h"
 #include "game/trade/shop.h"
 #include "game/trial/trial.h"
@@ -58,7 +56,6 @@ void Game::reset() {
     InventoryScreen::reset();
     Items::reset();
     Leaderboard::reset();
-    Loot::reset();
     Minion::reset();
     Monster::reset();
     Music::reset();
@@ -69,6 +66,5 @@ void Game::reset() {
     SkillScreen::reset();
     StashScreen::reset();
     TapLogin::reset();
-    Tiers::reset();
     Tuning::reset();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/core/land.h"
 #include "game/ground/map_grid.h"
 
 #include <cstdint>
@@ -25,12 +26,11 @@ class TownPortal;
 // One built region: its ground, its layers and everything on them. The one being played stands in
 // the world's view; up to three others are parked outside the tree, each with all its monsters,
 // loot and state, until the hero comes back.
-class Level : public Node2D {
+class Level : public Node2D, public Land {
 public:
-    Id region;
-    int tier = 0;                                       // the hero's when it was built
+    using Land::Land;
+
     int mob_count = 0;                                  // the player's setting when it was built
-    std::shared_ptr<MapGrid> grid;
 
     Ref<MapPainter> painter;                            // of generated maps
     Node2D* loot = nullptr;                             // what lies on the ground
@@ -70,4 +70,8 @@ public:
     Ref<TownPortal> portal;                             // of a trip to town: one end in the land, the other in the town
     bool after(Id key) const;                           // the quest is done that the region's record names there: "day_after"
     Id side_area() const;                               // behind its side entrance; none: it has none
+
+protected:
+    void _enter() override { enter(); }
+    void _exit() override { leave(); }
 };

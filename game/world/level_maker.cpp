@@ -52,7 +52,6 @@ Level* LevelMaker::make(Id region) {
     for (LandPart* part : parts)
         part->shape(*grid);
 
-    Tiers::set_mob_mults(tier, region);
     Level* made = _new_level(region);
     made->grid = grid;
     auto* painter = made->add_child(new MapPainter);
@@ -124,7 +123,6 @@ static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
 // Where a lord waits: a ground laid by hand, with whatever moves on it.
 Level* LevelMaker::_make_stage(Id region) {
     const Dict& record = RegionDefs::get_def(region);
-    Tiers::set_mob_mults(SaveManager::get().tier(), region);
     Level* made = _new_level(region);
     made->stage = made->add_child(new BossStage(record.text("stage")));
     made->grid = made->stage->grid;
@@ -162,7 +160,6 @@ Level* LevelMaker::_make_curse(Id region) {
         Log::error("找不到第八幕的地图：" + name + (map ? "，缺 " + ShipThing::missing(*map) : ""));
         return nullptr;
     }
-    Tiers::set_mob_mults(SaveManager::get().tier(), region);
     Level* made = _new_level(region);
     made->grid = map->grid;
     MapGrid& grid = *made->grid;
@@ -184,10 +181,8 @@ Level* LevelMaker::_make_curse(Id region) {
 }
 
 Level* LevelMaker::_new_level(Id region) {
-    auto* made = new Level;
+    auto* made = new Level(region, SaveManager::get().tier());
     made->name = "Level_" + region.text();
-    made->region = region;
-    made->tier = SaveManager::get().tier();
     return _host.view->add_child(made, 0);
 }
 

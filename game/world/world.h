@@ -117,7 +117,6 @@ private:
     void _switch(Level* to, Vec2 at, bool stash_old = false);
     void _keep_old(Id next);
     void _greet_land(Id region, bool fresh);      // fresh: its waypoint is his from now on
-    void _set_rules(Level* level);
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();

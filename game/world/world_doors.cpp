@@ -35,7 +35,7 @@
 void World::_on_portal_pressed() {
     if (!level || player->dead)
         return;
-    if (RegionDefs::is_town(level->region))
+    if (level->town)
         return hud->show_toast("已经在城里了");
     if (SaveManager::get().on_trial)
         return hud->show_toast("试炼场里不能回城 · 暂停菜单「回到角色选择」出去");
@@ -160,7 +160,7 @@ void World::_go_through(Id door) {
 
 void World::open_inventory() {
     auto* screen = new InventoryScreen;
-    screen->in_town = level && RegionDefs::is_town(level->region);
+    screen->in_town = level && level->town;
     screen->codex_requested.connect(this, [this] { open_codex(); });
     popups->open_screen(screen, "bag"_id);
 }

@@ -24,7 +24,7 @@ void World::open_echo_gate() {
 
 Id World::_open_echo_door() const {
     for (Level* open : {_echo_level.get(), left_behind.get()})
-        if (open && RegionDefs::is_echo(open->region))
+        if (open && open->echo)
             return RegionDefs::get_def(open->region).id("door");
     return {};
 }

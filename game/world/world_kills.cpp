@@ -152,11 +152,11 @@ void World::_echo_boss_died(Boss* boss) {
 
 void World::_abyss_leaving(Id region, bool all) {
     if (level) {
-        bool from_main = !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
+        bool from_main = !level->town && !RegionDefs::is_side(level->region);
         if (!(RegionDefs::is_side(region) && from_main))   // that one waits for the hero
             descent->leave(level);
     }
-    if (left_behind && (all || !RegionDefs::is_town(region) || RegionDefs::act_of(region) != RegionDefs::act_of(left_behind->region)))
+    if (left_behind && (all || !RegionDefs::is_town(region) || RegionDefs::act_of(region) != left_behind->act))
         descent->leave(left_behind);
 }
 

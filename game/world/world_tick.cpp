@@ -116,7 +116,7 @@ bool World::_tick_land(double delta) {
 void World::_tick_arena() {
     Boss* boss = level->boss;
     bool inside = boss && !boss->dead && boss->player_in_arena();
-    Combat::boss_fight = inside;
+    level->boss_fight = inside;
     // His head would be under his own bar: the taller he is, the sooner.
     constexpr double TO_BAR = 140, MOST = 84;              // px over the hero, and that he may stand lower for it
     double above = inside ? player->position().y - boss->position().y : 0;

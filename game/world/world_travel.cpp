@@ -18,8 +18,6 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
-#include "game/items/items.h"
-#include "game/items/loot.h"
 #include "game/quests/quests.h"
 #include "game/trade/blackjack.h"
 #include "game/trade/facilities.h"
@@ -31,7 +29,6 @@
 #include "game/ui/world/aim_preview.h"
 #include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
-#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
 #include "game/world/level_maker.h"
@@ -52,7 +49,6 @@
 #include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
-static constexpr double STAGE_MARGIN = 10;                  // px that fights keep from the edge of a stage
 static constexpr const char* ABYSS_RESTART_TEXT =
     "这个版本的深渊之力从第 1 层重新算，你的深渊已经调到第 1 层。\n\n"
     "打倒第四幕起的 Boss（永夜魔君、潮主奥德温、向导瓦西里、第七幕的 Boss），就给它的力、开下一层，下次自动往下一层。层数所有 Boss 一起算，一层一层往上打。\n\n"
@@ -119,11 +115,11 @@ void World::_go_later(Id region) {
 // area belongs to.
 void World::_keep_old(Id next) {
     if (RegionDefs::is_town(next)) {
-        if (left_behind && RegionDefs::act_of(left_behind->region) != RegionDefs::act_of(next))
+        if (left_behind && left_behind->act != RegionDefs::act_of(next))
             _discard_stash();
     } else {
         _discard_stash();
-        bool from_main = level && !RegionDefs::is_town(level->region) && !RegionDefs::is_side(level->region);
+        bool from_main = level && !level->town && !RegionDefs::is_side(level->region);
         if (!RegionDefs::is_side(next)) {
             _drop_parent_stash();
         } else if (from_main) {
@@ -173,9 +169,6 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     player->velocity = {};
     player->move_to(to->actors);
     level = to;
-    Combat::map = to->grid.get();
-    Combat::bounds = to->stage ? to->stage->playable.grow(-STAGE_MARGIN) : Rect();
-    Combat::town = RegionDefs::is_town(to->region);
     companions->gather(at, minions);
     companions->follow(minions);
     if (old && old != to) {
@@ -203,14 +196,17 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->big_map->land = to;
     _set_ambient(to);
 
-    if (Combat::town)
+    if (to->town)
         Quests::reached(to->region);
     Quests::auto_accept();
     if (SaveManager& saves = SaveManager::get(); saves.playing())
-        saves.current["act"] = RegionDefs::act_of(to->region) + 1;
+        saves.current["act"] = to->act + 1;
 
-    _set_rules(to);
-    if (Combat::town)
+    if (player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
+        blessings->refresh_stats();
+    Leaderboard::sync();
+    _view_box->material = to->echo ? _echo_wash() : nullptr;
+    if (to->town)
         _arrive_in_town();
     _place_labels();
     _cancel_cast();
@@ -218,21 +214,6 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     _show_way();
     _update_side_spot();
     refresh_goal();
-}
-
-// What counts in this place: its tier, its act, whether it is an echo.
-void World::_set_rules(Level* to) {
-    Tiers::region_now = to->region;
-    Tiers::set_mob_mults(to->tier, to->region);
-    if (player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
-        blessings->refresh_stats();
-    Loot::tier = Tiers::loot_step(Tiers::now());
-    Loot::keys = Tiers::now() >= Tiers::KEY_MIN_TIER;
-    Loot::act = RegionDefs::act_of(to->region);
-    Leaderboard::sync();
-    bool echo = RegionDefs::is_echo(to->region);
-    Items::key_affixes = echo;
-    _view_box->material = echo ? _echo_wash() : nullptr;
 }
 
 void World::_arrive_in_town() {
@@ -273,7 +254,7 @@ void World::clear_effects() {
 void World::_set_ambient(Level* to) {
     const Dict& record = RegionDefs::get_def(to->region);
     _region_ambient = to_color(record["ambient"], CLEAR);
-    Id night = RegionDefs::is_town(to->region) && !record.flag("dark_night") ? "town" : "wild";
+    Id night = to->town && !record.flag("dark_night") ? "town" : "wild";
     if (to->after("day_after"_id)) {
         _region_ambient = to_color(record["day_ambient"]);
         night = "day";
@@ -297,7 +278,7 @@ void World::_set_ambient(Level* to) {
 void World::_place_labels() {
     auto& places = hud->npc_labels->places;
     places.clear();
-    if (!Combat::town)
+    if (!level->town)
         return;
     if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
         places.push_back({MapGrid::center(stash->cell) + Vec2(0, 8), "共享仓库", "所有角色共用"});
@@ -326,7 +307,7 @@ void World::_roll_bonus() {
 void World::start_intro() {
     if (_intro)
         return;
-    if (!level || !RegionDefs::is_town(level->region))
+    if (!level || !level->town)
         go_to("town");
     auto* intro = new Intro(*this, *popups, *people, *visits);
     intro->won.connect(this, &World::refresh_goal);
@@ -335,7 +316,7 @@ void World::start_intro() {
 }
 
 void World::_carry_home() {
-    if (RegionDefs::is_echo(level->region))
+    if (level->echo)
         _echo_level = level;                               // its door stays open
     _discard_stash();
     go_to(RegionDefs::town_of(level->region));

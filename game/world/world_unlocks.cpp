@@ -99,7 +99,7 @@ void World::_sync_unlocks() {
             if (saves.activate_waypoint(next))
                 _fresh_unlock = next;
         }
-    if (_fresh_unlock && level && RegionDefs::is_town(level->region)) {
+    if (_fresh_unlock && level && level->town) {
         bool by_gate = Gates::next_map(level->region) == _fresh_unlock;
         hud->show_news_here("「" + RegionDefs::title(_fresh_unlock) + (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
         if (by_gate)

@@ -343,7 +343,7 @@ TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
         Monster* tusk = a.monster("tusk", a.middle() + Vec2(150, 0));
         a.monster("imp", a.middle() + Vec2(20, 0));                  // who only stands there
         a.step();
-        Combat::boss_fight = !fallen;
+        a.land.boss_fight = !fallen;
         if (fallen)
             tusk->die();
         auto* blast = new DelayedBlast;

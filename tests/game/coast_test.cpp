@@ -18,18 +18,18 @@
 
 // The coast's maps never change for a player: whatever moves them must leave him a way.
 namespace {
-struct Land {
+struct Coast {
     const char* region;
     size_t fords;                           // links that the sea takes, at least
     size_t cabins;
 };
-constexpr Land LANDS[] = {
+constexpr Coast LANDS[] = {
     {"reef_beach", 3, 0}, {"pier_docks", 4, 0}, {"fish_market", 4, 0}, {"lower_canals", 4, 0}, {"ship_graveyard", 6, 6}, {"causeway", 4, 0}, {"seabed_city", 4, 0},
 };
 }  // namespace
 
 TEST(Coast, EveryFordFloodsAndEveryPlaceCanStillBeReached) {
-    for (const Land& land : LANDS) {
+    for (const Coast& land : LANDS) {
         SCOPED_TRACE(land.region);
         std::shared_ptr<MapGrid> grid = MapGenerator::generate(land.region, RegionDefs::map_seed(land.region));
         ASSERT_TRUE(grid);

@@ -138,10 +138,10 @@ TEST(Descent, DeepDownEverybodyIsStronger) {
     Way way(Tiers::ABYSS + 40);
     way.boss_of("tide_altar");
     EXPECT_GT(AbyssConfig::life_mult(40), 1.5);
-    EXPECT_EQ(Tiers::mob_life_mult, AbyssConfig::life_mult(40));
-    EXPECT_EQ(Tiers::mob_dmg_mult, AbyssConfig::dmg_mult(40));
+    EXPECT_EQ(Land::here().mob_life, AbyssConfig::life_mult(40));
+    EXPECT_EQ(Land::here().mob_dmg, AbyssConfig::dmg_mult(40));
     way.world->go_to("town");
-    EXPECT_EQ(Tiers::mob_life_mult, 1);
+    EXPECT_EQ(Land::here().mob_life, 1);
 }
 
 TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {

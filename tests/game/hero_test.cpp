@@ -296,7 +296,7 @@ TEST(HeroFights, OutlivesHisLastStandInATown) {
     OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
-    Combat::town = true;                             // he won, and went home before the five seconds were over
+    h.land.town = true;                               // he won, and went home before the five seconds were over
     h.run(6);
     EXPECT_FALSE(h.hero->dead);
 }
@@ -332,7 +332,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
 TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     OneHero h;
     h.wear({{"undying_shield", 2}});
-    Combat::boss_fight = true;
+    h.land.boss_fight = true;
     for (int left : {16, 7, 0}) {
         Combat::hurt_friend(h.hero, {0.2});
         EXPECT_EQ(h.hero->guard->undying_stacks(), left);

@@ -120,10 +120,10 @@ TEST(Hud, TheMouseStrikesWhereItPoints) {
     mouse(InputEvent::TOUCH_UP, middle + Vec2(90, 0));
     c.play();
     EXPECT_TRUE(c.at_rest());
-    Combat::town = true;
+    c.land.town = true;
     mouse(InputEvent::TOUCH_DOWN, middle + Vec2(0, -90));
     EXPECT_TRUE(c.at_rest());
-    Combat::town = false;
+    c.land.town = false;
 }
 
 // Escape is the menu, and closes what is open before.

@@ -80,14 +80,14 @@ TEST_F(ItemsTest, every_unique_and_set_piece_can_be_made_and_saved) {
 
 TEST_F(ItemsTest, only_the_best_two_tiers_roll) {
     for (bool echo : {false, true}) {
-        Items::key_affixes = echo;
+        land.echo = echo;
         std::set<int> tiers;
         for (const Affix& affix : Items::affixes())
             if (affix.group == "life_max" && Items::affix_rollable(affix, 70))
                 tiers.insert(affix.tier);
         EXPECT_EQ(tiers, echo ? std::set<int>({4, 5}) : std::set<int>({3, 4}));
     }
-    Items::key_affixes = false;
+    land.echo = false;
     const Affix& fireball = Items::affix("skill_fireball_1");
     EXPECT_TRUE(Items::affix_suits(fireball, "mage"));
     EXPECT_FALSE(Items::affix_suits(fireball, "berserker"));

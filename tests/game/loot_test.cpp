@@ -4,14 +4,13 @@
 #include <map>
 
 TEST_F(ItemsTest, every_table_rolls_at_every_level) {
-    Loot::keys = true;
     for (auto& [name, table] : Items::table("loot").dict().dict("tables")) {
         if (name == "mats")
             continue;
         int drops = 0;
         for (int level = 0; level <= 90; level++) {
-            Loot::tier = level % 4 * 5;
-            Loot::act = level % 9;
+            land.loot_step = level % 4 * 5;
+            land.act = level % 9;
             for (const DropEntry& drop : Loot::roll(name, level, 100, rng)) {
                 drops++;
                 ASSERT_TRUE(drop.type != DropEntry::ITEM || (drop.item && drop.item->ilvl <= Loot::ILVL_MAX)) << name.text();
@@ -49,7 +48,7 @@ TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
 
 TEST_F(ItemsTest, keys_fall_only_in_the_nightmares) {
     for (bool nightmare : {false, true}) {
-        Loot::keys = nightmare;
+        land.loot_step = nightmare;
         int keys = 0;
         for (int kill = 0; kill < 60; kill++)
             for (const DropEntry& drop : Loot::roll("boss_blood_queen", 40, 0, rng))
@@ -116,7 +115,7 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
 
 // Runes make words only in plain things.
 TEST_F(ItemsTest, plain_things_with_sockets_fall_beyond_the_story) {
-    Loot::tier = 15;
+    land.loot_step = 15;
     int fallen = 0;
     for (int kill = 0; kill < 2000; kill++)
         for (const DropEntry& drop : Loot::roll("elite", 70, 0, rng))

@@ -185,7 +185,6 @@ TEST(LordRules, TheGatesShakeTheSpiritOff) {
     auto* level = h.actors->add_child(new Level);
     level->stage = level->add_child(new BossStage("ancient_field"));
     level->grid = level->stage->grid;
-    Combat::map = level->grid.get();
     auto* gates = level->add_child(new WarPortals);
     gates->build(*level);
     Vec2 north = level->stage->spot("portal_n"), center = level->stage->spot("center");
@@ -225,7 +224,6 @@ TEST(LordRules, TheGatesShakeTheSpiritOff) {
     h.hero->set_position(north);
     step(0.05);
     EXPECT_EQ(gates->hops, 2);
-    Combat::map = &h.map;
 }
 
 }  // namespace

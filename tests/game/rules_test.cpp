@@ -1,6 +1,7 @@
 #include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
+#include "game/core/land.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/skill_slots.h"
@@ -172,8 +173,8 @@ TEST(Tiers, ReadTheLadder) {
         {0, "act8_ship", 44}, {50, "act8_ship", 50}, {7, "", 7}};
     for (const auto& place : places)
         EXPECT_EQ(Tiers::eff(place.tier, place.region), place.really) << place.region;
-    EXPECT_EQ(Tiers::mob_mults_of(4 + 16, "wilds").life, 1);
-    EXPECT_NEAR(Tiers::mob_mults_of(4 + 16, "cliff_road").life, 1.09, 1e-9);
+    EXPECT_EQ(Land("wilds", 4 + 16).mob_life, 1);
+    EXPECT_NEAR(Land("cliff_road", 4 + 16).mob_life, 1.09, 1e-9);
     for (int tier = 0; tier < 20; tier++)
         EXPECT_EQ(Tiers::index(Tiers::group_of(tier), Tiers::sub_of(tier)), tier);
 }

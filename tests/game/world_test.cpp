@@ -636,6 +636,20 @@ TEST(World, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
     }
 }
 
+// The first land has few monsters near its entrance, also for who comes from the last one.
+TEST(World, ALandIsTheSameWhereverHeComesFrom) {
+    Play play("town", 60);
+    std::vector<size_t> waiting;
+    for (Id from : {"town"_id, "night_tavern"_id}) {
+        play.world->go_to(from);
+        play.world->go_to("wilds");
+        size_t& all = waiting.emplace_back(0);
+        for (const auto& group : play.world->level->grid->pending)
+            all += group->kinds.size();
+    }
+    EXPECT_EQ(waiting[0], waiting[1]);
+}
+
 // A lord's place: the hero stands on it before him, stays on it, and finds it as he left it. Without its
 // file he stays where he was.
 TEST(World, StagesAreLevelsLikeOthers) {
@@ -646,13 +660,11 @@ TEST(World, StagesAreLevelsLikeOthers) {
     Ref<BossStage> stage = level->stage;
     int parts = stage->child_count();
     EXPECT_TRUE(stage->playable.has(play.hero->position()));
-    EXPECT_TRUE(stage->playable.has(Combat::bounds.center()));
-    EXPECT_EQ(Combat::map, level->grid.get());
+    EXPECT_EQ(&Land::here(), level);
     EXPECT_EQ(play.world->camera->map_rect.size, stage->size_px());
     EXPECT_FALSE(level->cleared);
     play.town_portal();
     ASSERT_EQ(play.region(), "night_tavern");
-    EXPECT_EQ(Combat::bounds, Rect());
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
     EXPECT_EQ(play.world->level, level);
     EXPECT_EQ(stage->child_count(), parts);
@@ -664,6 +676,7 @@ TEST(World, StagesAreLevelsLikeOthers) {
     play.world->go_to("act7_battlefield");
     record["stage"] = "ancient_field";
     EXPECT_EQ(play.region(), "night_tavern");
+    EXPECT_EQ(&Land::here(), play.world->level.get());
 }
 
 // The sea goes on under a dead hero, waits in every other pause, and says when he may stand up and where.

@@ -71,7 +71,7 @@ void Bot::_step() {
     _strike(-1);
     if (_prepare())
         return;
-    if (RegionDefs::is_town(_world->level->region) && !_world->in_intro_fight ? _town() : _land())
+    if (_world->level->town && !_world->in_intro_fight ? _town() : _land())
         return;
     _stick({});
     _pass(STEP);

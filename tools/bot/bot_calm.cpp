@@ -72,7 +72,7 @@ void Bot::_answer(Control* popup) {
 
 bool Bot::_prepare() {
     const Dict& hero = SaveManager::get().current;
-    bool town = RegionDefs::is_town(_world->level->region);
+    bool town = _world->level->town;
     if (_world->in_intro_fight)
         return false;
     if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
@@ -277,7 +277,7 @@ bool Bot::_gather() {
     bool strike = false;
     auto offer = [&](Node* what, Vec2 place, double most, bool breaks) {
         double far = what == _wanted ? 0 : place.distance_to(here);      // what one has begun, one ends
-        if (far >= std::min(best, most) || _ignored.has(what) || (far > 0 && !Combat::map->line_clear(here, place, !breaks)))
+        if (far >= std::min(best, most) || _ignored.has(what) || (far > 0 && !Combat::line_clear(here, place, !breaks)))
             return;
         thing = what, at = place, best = far, strike = breaks;
     };

@@ -66,7 +66,7 @@ std::vector<Monster*> Bot::_foes() const {
         if (!monster || monster->dead || !monster->targetable() || !Combat::awake(monster) || monster->kind == "training_dummy"_id || monster->statue)
             continue;
         Vec2 at = monster->position();
-        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) && Combat::map && Combat::map->line_clear(here, at, false))
+        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) && Combat::line_clear(here, at, false))
             foes.push_back(monster);
     }
     std::ranges::stable_sort(foes, {}, [here](Monster* foe) { return foe->position().distance_squared_to(here); });
@@ -114,7 +114,7 @@ Vec2 Bot::_way_out(Vec2 soon) const {
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; good(at) && Combat::map->line_clear(here, at, true) && !_runs_into_boss(here, at))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; good(at) && Combat::line_clear(here, at, true) && !_runs_into_boss(here, at))
                 return at;
     return NOWHERE;
 }
@@ -138,7 +138,7 @@ Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
         away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
     for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
         if (Vec2 dir = away.normalized().rotated(turn);
-            _safe(here + dir * 20) && _inside(here + dir * 40) && Combat::map->line_clear(here, here + dir * 40, true))
+            _safe(here + dir * 20) && _inside(here + dir * 40) && Combat::line_clear(here, here + dir * 40, true))
             return dir;
     return {};
 }
@@ -150,7 +150,7 @@ Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
     for (const Monster* foe : foes)
         if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !_careless())
             for (int side : {1, -1})
-                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side; Combat::map->line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
+                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side; Combat::line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
                     return dir;
     return {};
 }
@@ -166,7 +166,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
     // The bow aims at whoever is nearest, also behind a wall: then he goes up to somebody whom he can hit.
     const Actor* aimed = _class->range > 0 ? Combat::auto_target(here, reach) : nullptr;
-    bool astray = aimed && !Combat::map->line_clear(here, aimed->position(), false);
+    bool astray = aimed && !Combat::line_clear(here, aimed->position(), false);
 
     double health = _hero->life / _hero->max_life / _whole;
     wish.drink = health < (_careless() ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
@@ -200,7 +200,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
         wish.stick = _way_back(foes);                                  // until the next potion, or into his own distance
     } else if (astray || (far > reach - 4 && !waits)) {
         Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
-        std::vector<Vec2> path = Combat::map->line_clear(here, there, true) ? std::vector<Vec2>{there} : Combat::map->find_path(here, foe->position());
+        std::vector<Vec2> path = Combat::line_clear(here, there, true) ? std::vector<Vec2>{there} : Land::here().grid->find_path(here, foe->position());
         for (Vec2 point : path)
             if (point.distance_to(here) > 10) {
                 if (_safe(here + here.direction_to(point) * 20))
@@ -229,7 +229,7 @@ void Bot::_heed_whispers(Wish& wish) const {
         if (left <= 0 || left >= COMES)
             continue;
         if (wish.stick == Vec2())
-            wish.stick = Combat::map->line_clear(here, here + on * COMES, true) ? on : -on;
+            wish.stick = Combat::line_clear(here, here + on * COMES, true) ? on : -on;
         wish.strike = -1;
         wish.skill = 0;
         wish.hurries = true;

@@ -23,7 +23,7 @@ constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
 bool free_way(Vec2 from, Vec2 to) {
     constexpr double SHOULDER = 8;                       // px
     Vec2 aside = from.direction_to(to).orthogonal() * SHOULDER;
-    return Combat::map->line_clear(from, to, true) && Combat::map->line_clear(from + aside, to + aside, true) && Combat::map->line_clear(from - aside, to - aside, true);
+    return Combat::line_clear(from, to, true) && Combat::line_clear(from + aside, to + aside, true) && Combat::line_clear(from - aside, to - aside, true);
 }
 
 }  // namespace
@@ -169,7 +169,7 @@ Vec2 Bot::_towards(Vec2 goal, Vec2 soon) {
     if (goal.distance_to(_goal) > 24 || _clock >= _plan_t || _path.empty()) {
         _goal = goal;
         _plan_t = _clock + 0.6;
-        _path = Combat::map->find_path(here, goal);
+        _path = Land::here().grid->find_path(here, goal);
     }
     for (size_t i = std::min(_path.size(), SEES); i-- > 1;)          // the farthest to which he gets straight on
         if (free_way(here, _path[i])) {
@@ -190,9 +190,9 @@ bool Bot::_walk(Vec2 goal, double near) {
     if (way == Vec2() && !_boat) {
         if (_hero->position().distance_to(goal) < 3 * MapGrid::TILE)
             return true;
-        Vec2 shore = Combat::map->nearest_walkable(goal);
-        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), shore);
-        if (!Combat::map->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
+        Vec2 shore = Combat::nearest_walkable(goal);
+        std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(), shore);
+        if (!Land::here().grid->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
             return true;                                 // it lies in the water
         if (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE)
             way = _towards(shore);                       // as near as one gets
@@ -208,7 +208,7 @@ Ferry* Bot::_ferry(Vec2 goal) const {
     constexpr double CANAL = 200;                        // px: from his side one sees it on the other
     Ferry* best = nullptr;
     auto lands_here = [&](const Ferry* boat) {
-        std::vector<Vec2> path = Combat::map->find_path(_hero->position(), Combat::map->nearest_walkable(boat->position()));
+        std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(), Combat::nearest_walkable(boat->position()));
         return (path.empty() ? _hero->position() : path.back()).distance_to(boat->position()) < CANAL;
     };
     auto detour = [&](const Ferry* boat) {               // with the one that brought him he would only go back
@@ -222,7 +222,7 @@ Ferry* Bot::_ferry(Vec2 goal) const {
 
 // It takes along whoever comes up to it.
 Vec2 Bot::_to_boat() {
-    Vec2 here = _hero->position(), pier = Combat::map->nearest_walkable(_boat->position());
+    Vec2 here = _hero->position(), pier = Combat::nearest_walkable(_boat->position());
     if (_hero->riding)
         return {};
     if (!_boat->takes_him()) {                           // not before he has walked away from where it set him ashore

@@ -3,7 +3,6 @@
 #include "game/actors/player/skills/necro/raised_dead.h"
 #include "game/combat/combat.h"
 #include "game/core/skill_slots.h"
-#include "game/ground/map_grid.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/coast/tide.h"
 #include "tools/bot/bot.h"
@@ -141,7 +140,7 @@ Vec2 Bot::_refuge(const std::vector<Monster*>& foes, double far) const {
     double most = 0;
     for (int i = 0; i < 12; i++) {
         Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far;
-        if (!_safe(at) || !Combat::map->line_clear(here, at, true))
+        if (!_safe(at) || !Combat::line_clear(here, at, true))
             continue;
         double free = INFINITY;
         for (const Monster* foe : foes)

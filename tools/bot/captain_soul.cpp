@@ -2,7 +2,6 @@
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/player/player.h"
 #include "game/defs/class_defs.h"
-#include "game/ground/map_grid.h"
 #include "game/world/lands/ship/ship_calls.h"
 #include "tools/bot/lords.h"
 #include "tools/bot/sight.h"
@@ -26,7 +25,7 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
             double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
             double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() + 2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
             worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) / std::max<double>((foe - at).length_squared(), 1), 0, 1)).distance_to(lantern);
-            if (worth > most && Combat::map->line_clear(here, at, true))
+            if (worth > most && Combat::line_clear(here, at, true))
                 most = worth, best = at;
         }
     return best;
@@ -70,7 +69,7 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
         return gap;
     if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here); anchor && lord.casting == "anchor"_id && marked(here, 60)) {
         Vec2 out = anchor->position().direction_to(here);
-        return {Combat::map->nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
+        return {Combat::nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
     }
     ShipCalls* ship = ShipCalls::current;
     bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());

@@ -70,13 +70,13 @@ Order fire_demon(const StageBoss& lord, const Player& hero) {
     if (Vec2 gap = between_bolts(hero); gap.finite())
         return gap;
     if (Vec2 away = hero.position() - lord.position(); lord.casting == "barrage"_id && away.length() < THIN)
-        return Combat::map->nearest_walkable(lord.position() + (away == Vec2() ? Vec2(0, 1) : away.normalized()) * (THIN + 20));
+        return Combat::nearest_walkable(lord.position() + (away == Vec2() ? Vec2(0, 1) : away.normalized()) * (THIN + 20));
     SparkOrb* orb = nearest(all<SparkOrb>(Combat::fx_air), hero.position());
     if (!orb || (lord.state != "dark"_id && lord.state != "giant"_id))
         return NOWHERE;
     Vec2 out = orb->position().direction_to(hero.position());
     double far = lord.state == "dark"_id ? orb->safe_radius - 25 : orb->safe_radius + 35;
-    return Combat::map->nearest_walkable(orb->position() + (out == Vec2() ? Vec2(0, 1) : out) * far);
+    return Combat::nearest_walkable(orb->position() + (out == Vec2() ? Vec2(0, 1) : out) * far);
 }
 
 // Through one gate after the other, as long as he is a spirit.
@@ -162,11 +162,11 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
         return {best, !marked(soon(hero), 20)};
     }
     if (lord.casting == "gaze"_id && lord.state != "rest"_id)
-        return {Combat::map->nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
+        return {Combat::nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
     if (EyeTentacle* arm = nearest(all<EyeTentacle>(lord.parent()), hero.position()); arm && lord.casting == "dark"_id)
         return behind(pivot, arm, 24);
     if (lord.casting == "madness"_id && lord.state == "warn"_id)
-        return Combat::map->nearest_walkable(hero.position() + Vec2(hero.position().x < lord.position().x ? -120 : 120, 0));
+        return Combat::nearest_walkable(hero.position() + Vec2(hero.position().x < lord.position().x ? -120 : 120, 0));
     return NOWHERE;
 }
 
@@ -193,9 +193,9 @@ Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>
     for (double far : {80, 130})
         for (int i = 0; i < 16; i++) {
             Vec2 dir = Vec2::from_angle(i * TAU / 16), at = here + dir * far;
-            if (!Combat::map->line_clear(here, at, true))
+            if (!Combat::line_clear(here, at, true))
                 continue;
-            double all = 0.8 * (1 - dir.dot(way)) + (Combat::map->line_clear(at, at + dir * 70, true) ? 0 : 1.5) + cost(at, steps(dir));
+            double all = 0.8 * (1 - dir.dot(way)) + (Combat::line_clear(at, at + dir * 70, true) ? 0 : 1.5) + cost(at, steps(dir));
             if (all < least)
                 least = all, best = at;
         }
@@ -231,7 +231,7 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
             return cost;
         }), false};
     if (lord.casting == "souls"_id && lord.state == "warn"_id)              // they start at his feet
-        return {Combat::map->nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
+        return {Combat::nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
     std::vector<PlagueCloud*> held = all<PlagueCloud>(Combat::fx_ground);
     std::erase_if(held, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
     PlagueCloud* cloud = nearest(held, hero.position());
@@ -244,7 +244,7 @@ Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& h
     Vec2 best = NOWHERE;
     auto worth = [&](Vec2 at) { return at.distance_to(lord.position()) - 2 * at.distance_to(hero.position()); };
     for (int i = 0; i < 16; i++)
-        if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR; Combat::map->line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
+        if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR; Combat::line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
             best = at;
     return best;
 }
@@ -267,7 +267,7 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
         return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
     if (lord.casting == "storm"_id) {
         Rect pile = *std::ranges::min_element(palace->piles(), {}, [&](Rect pile) { return near(pile.center()); });
-        return {Combat::map->nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 38), false};
+        return {Combat::nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 38), false};
     }
     if (lord.casting != "undying"_id || lord.state == "broken"_id)
         return NOWHERE;
@@ -323,7 +323,7 @@ Bot::Order furnace_rule(const Player& hero) {
     Vec2 here = hero.position();
     if (auto* mark = nearest(all<FxTelegraph>(Combat::fx_ground), here); mark && mark->distance_to(&hero) < mark->radius + CLEAR) {
         Vec2 out = mark->position().distance_to(here) < 4 ? here.direction_to(chain->position()) : mark->position().direction_to(here);
-        return Order(Combat::map->nearest_walkable(mark->position() + out * (mark->radius + CLEAR)), false);
+        return Order(Combat::nearest_walkable(mark->position() + out * (mark->radius + CLEAR)), false);
     }
     bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
     return bursts ? Order(NOWHERE) : Order(chain->position());

@@ -72,7 +72,7 @@ void walk_round() {
     check("the way into the side area", grid.side_pos, Visits::TALK_RANGE);
     check("the way back", grid.back_pos, Visits::TALK_RANGE);
     check("the boss", grid.boss_pos, Visits::TALK_RANGE);
-    if (RegionDefs::is_town(world->level->region))
+    if (world->level->town)
         check("the gate", grid.exit_pos, Visits::TALK_RANGE);
     if (Frost::current)
         for (Campfire* fire : Frost::current->fires)

@@ -10,7 +10,6 @@
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
 #include "game/fx/fx_art.h"
-#include "game/ground/map_grid.h"
 
 namespace {
 constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s
@@ -172,8 +171,7 @@ void Ally::warp_to_hero() {
     if (!hero)
         return;
     Vec2 spot = _stand_spot(hero);
-    if (MapGrid* map = Combat::map)
-        spot = map->nearest_walkable(spot);
+    spot = Combat::nearest_walkable(spot);
     FxArt::dust(global_position(), 4);
     set_global_position(spot);
     FxArt::dust(spot, 4);
@@ -206,8 +204,7 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
 }
 
 bool Ally::_line_clear(Vec2 to) const {
-    MapGrid* map = Combat::map;
-    return !map || map->line_clear(global_position(), to, false);
+    return Combat::line_clear(global_position(), to, false);
 }
 
 // It flies a little farther than it was aimed: the target may step back meanwhile.

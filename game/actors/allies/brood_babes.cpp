@@ -10,7 +10,6 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/on_ground/fx_splat.h"
-#include "game/ground/map_grid.h"
 
 namespace {
 constexpr int BABE_N = 2, BABE_MAX = 6;
@@ -43,7 +42,7 @@ int BroodBabes::born(Minion* fallen) {
     for (int i = 0; i < count; i++) {
         auto* babe = (new Minion)->setup("babe"_id, fallen->skill, std::max(fallen->max_life * BABE_LIFE, 1.0), fallen->dmg * BABE_DMG, BABE_TIME);
         Vec2 spot = at + Vec2::from_angle(TAU * i / count + Random::shared().range(0, 0.6)) * 8;
-        babe->set_position(Combat::map ? Combat::map->nearest_walkable(spot) : spot);
+        babe->set_position(Combat::nearest_walkable(spot));
         hero->parent()->add_child(babe);
     }
     splat(at, 3);

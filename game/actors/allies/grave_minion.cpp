@@ -14,7 +14,6 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/links/fx_bolt.h"
 #include "game/fx/on_body/fx_afterimage.h"
-#include "game/ground/map_grid.h"
 
 namespace {
 constexpr double REAP_AT = 0.15, REAP_ELITE_AT = 0.08, REAP_BOSS_AT = 0.3, REAP_BOSS_X = 3, REAP_CRIT_X = 1.5, REAP_CRIT_DMG = 0.5;
@@ -107,7 +106,7 @@ GraveMinion* GraveMinion::call(Id kind, Player* hero, double strength, Vec2 at) 
         Random& random = Random::shared();
         at = hero->global_position() + Vec2::from_angle(random.range(0, TAU)) * Vec2(1, 0.6) * random.range(18, 30);
     }
-    summon->set_position(Combat::map ? Combat::map->nearest_walkable(at) : at);
+    summon->set_position(Combat::nearest_walkable(at));
     hero->parent()->add_child(summon);
     FxArt::raise(summon->global_position());
     FxArt::sigil(summon->global_position(), "spirit"_id, 16, 0.5);

@@ -131,7 +131,7 @@ void Minion::collapse() {
 }
 
 bool Minion::_crowned() const { return kind == "warrior"_id && _hero() && _hero()->has_effect("skel_shield"_id); }
-bool Minion::_killed() const { return !_collapsing && !Combat::town; }
+bool Minion::_killed() const { return !_collapsing && !Land::here().town; }
 double Minion::_power() const { return _hero() ? _hero()->power_mult() : 1; }
 
 bool Minion::on_screen() const {
@@ -148,7 +148,7 @@ void Minion::_tick(double delta) {
     const Player* hero = _hero();
     if (!hero || hero->dead)
         return collapse();
-    peaceful = Combat::town;
+    peaceful = Land::here().town;
     Ally::_tick(delta);
 }
 
@@ -370,7 +370,7 @@ void Minion::_on_died() {
     target = nullptr;
     _swing = -1;
     if (kind == "babe"_id) {
-        if (!Combat::town)
+        if (!Land::here().town)
             BroodBabes::burst(this);
     } else {
         Sfx::play("skeleton_collapse"_id, -6, 0.1);

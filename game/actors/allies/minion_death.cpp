@@ -57,7 +57,7 @@ void Minion::_death_procs() {
         if (hero->has_effect("roll_call"_id))
             _roll_call();
     }
-    if (kind != "babe"_id && !Combat::town && (!_collapsing || sacrificed) && hero->has_effect("brood_babes"_id))
+    if (kind != "babe"_id && !Land::here().town && (!_collapsing || sacrificed) && hero->has_effect("brood_babes"_id))
         BroodBabes::born(this);
 }
 
@@ -94,7 +94,7 @@ void Minion::_come_back(bool as_giant, Ref<Node2D> statue) {
     hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()), at = global_position()] {
         if (statue)
             statue->queue_free();
-        if (!skill || hero->dead || Combat::town || !home || hero->parent() != home)
+        if (!skill || hero->dead || Land::here().town || !home || hero->parent() != home)
             return;
         if (as_giant) {
             rocks(at, 12, 6, 16, 1.3);

@@ -16,7 +16,6 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/ground.h"
 #include "game/ground/light_source.h"
-#include "game/ground/map_grid.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
@@ -264,7 +263,7 @@ void Boss::big_warning(Id move) {
     _great_at = _clock;
     _begun.insert(move);
     SaveManager& saves = SaveManager::get();
-    if (saves.current.empty() || !Tiers::tells_story(Tiers::region_now))
+    if (saves.current.empty() || !Tiers::tells_story(Land::here().region))
         return;
     std::string key = kind.text() + ":" + move.text();
     List seen = saves.current.open_list("seen_bigs"_id);
@@ -306,7 +305,7 @@ Monster* Boss::call_minion(Id minion_kind, Vec2 point, int cap) {
 
 Vec2 Boss::arena_point(double angle, double ratio) const {
     Vec2 point = arena_center + Vec2::from_angle(angle) * (arena_radius * ratio);
-    return Combat::map ? Combat::map->nearest_walkable(point) : point;
+    return Combat::nearest_walkable(point);
 }
 
 static BloodPool* pool(const Boss* boss, double radius, double seconds) {

@@ -7,7 +7,6 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/map_grid.h"
 
 int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
     FxLib::enemy_cleave(global_position(), dir, r, half_angle);
@@ -98,8 +97,7 @@ void Boss::pelt(const Actor* target, const Handful& thrown, const std::function<
         Vec2 at = target->global_position();
         if (i > 0)
             at += Vec2::from_angle(between(0, TAU)) * (between(thrown.near, thrown.far) * TILE);
-        if (Combat::map)
-            at = Combat::map->nearest_walkable(at);
+        at = Combat::nearest_walkable(at);
         double wait = thrown.warn + thrown.gap * i;
         blast(at, thrown.r, wait, thrown.ratio, "blast"_id, once)->elem = thrown.elem;
         after(wait, [this, at, leaves] {

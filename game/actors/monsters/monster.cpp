@@ -10,7 +10,6 @@
 #include "game/bodies/body_animator.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
-#include "game/core/tiers.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/ground/ground.h"
@@ -120,7 +119,7 @@ void Monster::_exit() {
 
 void Monster::set_level(int new_level) {
     level = new_level;
-    max_life = Progression::monster_life(level) * def.num("life"_id, 1) * Tiers::mob_life_mult;
+    max_life = Progression::monster_life(level) * def.num("life"_id, 1) * Land::here().mob_life;
     life = max_life;
 }
 

@@ -9,7 +9,6 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/ground.h"
-#include "game/ground/map_grid.h"
 
 namespace {
 struct ShotClaim {
@@ -216,7 +215,7 @@ Monster* Monster::summon(Id summoned_kind, Vec2 point) {
     Monster* monster = parent() ? MonsterDefs::create(summoned_kind) : nullptr;
     if (!monster)
         return nullptr;
-    monster->set_position(Combat::map ? Combat::map->nearest_walkable(point) : point);
+    monster->set_position(Combat::nearest_walkable(point));
     monster->set_mark("summoned"_id);
     parent()->add_child(monster);
     monster->set_level(level);

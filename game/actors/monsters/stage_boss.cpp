@@ -10,7 +10,6 @@
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/in_air/soft_glow.h"
-#include "game/ground/map_grid.h"
 
 void StageBoss::_enter() {
     Boss::_enter();
@@ -92,7 +91,7 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
     Monster* one = MonsterDefs::create(kind);
     if (!one)
         return nullptr;
-    one->set_position(Combat::map ? Combat::map->nearest_walkable(at) : at);
+    one->set_position(Combat::nearest_walkable(at));
     parent()->add_child(one);
     one->set_level(level);
     one->aware = true;

@@ -14,7 +14,6 @@
 #include "game/core/progression.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
-#include "game/core/tiers.h"
 #include "game/core/tuning.h"
 #include "game/fx/fx_art.h"
 
@@ -57,7 +56,7 @@ void Player::hurt(const Strike& strike) {
         return;
     if (guard->absorb(strike.pierce, strike.sender == Strike::BOSS))
         return;
-    if (strike.ratio >= HEAVY_HIT * Tiers::mob_dmg_mult)
+    if (strike.ratio >= HEAVY_HIT * Land::here().mob_dmg)
         Settings::vibrate(40);
     if (!strike.pierce && block > 0 && Random::shared().range(0, 100) < block) {
         rise_text("BLOCK", {0.75, 0.85, 1}, 4);
@@ -110,7 +109,7 @@ double Player::take_damage(Blow blow) {
     }
     bool mortal = !invulnerable && !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    if (blow.strike && !blow.strike->by && !Combat::boss_fight && Clock::ms() < Combat::truce_until)
+    if (blow.strike && !blow.strike->by && !Land::here().boss_fight && Clock::ms() < Combat::truce_until)
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         amount = survivable;

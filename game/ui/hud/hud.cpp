@@ -5,7 +5,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/combat/combat.h"
+#include "game/core/land.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
@@ -259,7 +259,7 @@ void Hud::_frame(double delta) {
     _sync_slots(delta);
     player->held.clear();
     player->held_aim.clear();
-    bool any_down = false, at_peace = Combat::town && _calm();
+    bool any_down = false, at_peace = Land::here().town && _calm();
     for (int i = 0; i < SkillSlots::COUNT; i++) {
         VirtualButton* button = slot_btn(i);
         Skill* skill = slot_skill(i);

@@ -54,7 +54,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
             return false;
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
-    TownNpc* person = calm && Combat::town ? npc_labels->pick(at) : nullptr;
+    TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto stands_back = [&](VirtualButton* button) {
         return calm && _slot_of(button) >= 0 && (person || (!button->skill() && !joystick->zone_contains(at)));
     };
@@ -90,7 +90,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         player->lock_at(point);
         world_tapped.emit(point);
         // The mouse strikes where it points, unless it sent him somewhere.
-        if (mouse && !input_blocked && !auto_walking() && (!Combat::town || !_calm() || player->locked_target)) {
+        if (mouse && !input_blocked && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
             _hold_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
             return true;
         }

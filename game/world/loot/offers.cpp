@@ -10,7 +10,6 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
-#include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/items/items.h"
 #include "game/items/loot.h"
@@ -125,7 +124,7 @@ void Offers::_boss_pity() {
 
 void Offers::elite_fell(const Monster* elite) {
     Level* level = _scene.level;
-    if (!level || RegionDefs::is_town(level->region) || level->sealed || !wanted("ad_sealed_chest"_id) ||
+    if (!level || level->town || level->sealed || !wanted("ad_sealed_chest"_id) ||
         Gg::left_today("sealed_chest") == 0 || !_scene.offered.chance(SEALED_CHANCE))
         return;
     auto* chest = new SealedChest;
@@ -176,7 +175,7 @@ void Offers::_open_chest(SealedChest* chest) {
 void Offers::tick() {
     int now = _scene.player->potions;
     bool drank = now < std::exchange(_potions, now);
-    if (!drank || now > POTION_OFFER_AT || RegionDefs::is_town(_scene.level->region) || !Gg::can_show("potion_refill") ||
+    if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
     _scene.hud->offer_ad("看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });

@@ -7,7 +7,6 @@
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
 #include "game/defs/breakable_defs.h"
-#include "game/defs/region_defs.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/ground/breakable.h"
@@ -123,7 +122,7 @@ int Spoils::kill_gold(bool boss, int layer) {
 
 void Spoils::_add_kill_gold(Drops& drops, const Monster* monster) const {
     const Level* level = _scene.level;
-    int layer = level && !RegionDefs::is_echo(level->region) ? Tiers::layer(Tiers::eff(level->tier, level->region)) : -1;
+    int layer = level && !level->echo ? Tiers::layer(Tiers::eff(level->tier, level->region)) : -1;
     int more = kill_gold(dynamic_cast<const Boss*>(monster), layer);
     if (more <= 0)
         return;

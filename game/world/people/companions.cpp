@@ -8,7 +8,6 @@
 #include "game/combat/combat.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/defs/region_defs.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
@@ -43,7 +42,7 @@ void Companions::follow(const std::vector<Minion*>& minions) {
     if (merc && merc->dead) {
         _free_merc();
     } else if (merc) {
-        merc->peaceful = RegionDefs::is_town(level->region);
+        merc->peaceful = level->town;
         merc->move_to(level->actors);
     }
     sync_merc();
@@ -72,7 +71,7 @@ void Companions::sync_merc() {
             Merc* hired = (new Merc)->setup(contract.id("kind"), hero_level, Items::state().merc);
             hired->died.connect(this, &Companions::_on_merc_died);
             hired->set_position(level->grid->nearest_walkable(_scene.player->position() + MERC_OFFSET));
-            hired->peaceful = RegionDefs::is_town(level->region);
+            hired->peaceful = level->town;
             merc = level->actors->add_child(hired);
         } else if (merc->dead) {
             merc->revive();

@@ -5,7 +5,6 @@
 #include "game/core/follow_camera.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
-#include "game/defs/region_defs.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 #include "game/quests/demon_avatars.h"
@@ -112,7 +111,7 @@ Townsfolk::Home Townsfolk::_npc_home(Id npc, Id town, const MapGrid* grid) const
 
 void Townsfolk::tick_homes() {
     Level* level = _scene.level;
-    if (!RegionDefs::is_town(level->region))
+    if (!level->town)
         return;
     for (auto& [id, npc] : level->npcs) {
         if (!npc)
@@ -211,7 +210,7 @@ void Townsfolk::_show_finish() {
 // --- what they call
 
 void Townsfolk::tick_barks(double delta) {
-    if (!Combat::town || _popups.shown() || _scene.in_intro_fight)
+    if (!Land::here().town || _popups.shown() || _scene.in_intro_fight)
         return;
     Rect seen = _seen_rect();
     int bubbles = 0;

@@ -4,7 +4,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
-#include "game/combat/combat.h"
+#include "game/core/land.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
@@ -68,7 +68,7 @@ void QuestFinds::fallen(Monster* monster) {
 // --- what lies about
 
 void QuestFinds::_pickup_quest_items() {
-    if (Combat::boss_fight)                         // most of them want to be read
+    if (Land::here().boss_fight)                   // most of them want to be read
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
         if (_popups.shown())

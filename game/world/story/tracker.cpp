@@ -139,7 +139,7 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    if (target.empty() && RegionDefs::is_town(level->region) && SaveManager::get().tier_open() > 0)      // the story rests
+    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)      // the story rests
         return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
@@ -166,12 +166,12 @@ Vec2 Tracker::goal_spot() const {
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
         return npc->position();
     Id to = target.npc ? target.town : target.region;
-    if (!to || to == level->region || !RegionDefs::is_town(level->region))
+    if (!to || to == level->region || !level->town)
         return NOWHERE;
     if (RegionDefs::is_side(to))
         to = RegionDefs::side_home(to);
     SaveManager& saves = SaveManager::get();
-    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == RegionDefs::act_of(level->region) && !saves.map_cleared(to);
+    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == level->act && !saves.map_cleared(to);
     return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
 }
 
@@ -180,7 +180,7 @@ std::string Tracker::_here_hint() const {
         return "就在这张图里：跟着屏幕边的金色箭头走";
     if (tree().first_in_group("quest_loot"))
         return "就在这张图里：跟着屏幕边的粉色箭头走";
-    return RegionDefs::is_town(_scene.level->region) ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+    return _scene.level->town ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
 }
 
 void Tracker::_quest_waypoints(Id region, const std::string& why) {

@@ -1,6 +1,6 @@
 #include "game/world/things/breakable_prop.h"
 
-#include "game/combat/combat.h"
+#include "game/core/land.h"
 #include "game/core/sfx.h"
 #include "game/defs/breakable_defs.h"
 #include "game/fx/flying/fx_shards.h"
@@ -59,7 +59,7 @@ bool BreakableProp::hit(Vec2 dir) {
         return false;
 
     done = true;
-    if (MapGrid* grid = Combat::map.get())
+    if (MapGrid* grid = Land::here().grid.get())
         grid->remove_breakable(this);
     if (special()) {
         _show(_open ? _open : _closed);

@@ -55,7 +55,7 @@ Boss* Descent::_boss_of(const Level* where) {
 
 bool Descent::_counts(const Level* where) {
     if (!where || where->has_mark("abyss_out") || !SaveManager::get().playing() || !Tiers::is_abyss(where->tier) ||
-        RegionDefs::is_echo(where->region) || RegionDefs::act_of(where->region) < FOURTH_ACT)
+        where->echo || where->act < FOURTH_ACT)
         return false;
     Monster* boss = _boss_of(where);
     return boss && !boss->dead && where->has_mark("boss_hit");

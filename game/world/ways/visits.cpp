@@ -1,7 +1,7 @@
 #include "game/world/ways/visits.h"
 
 #include "game/actors/player/player.h"
-#include "game/combat/combat.h"
+#include "game/core/land.h"
 #include "game/defs/region_defs.h"
 #include "game/trade/facilities.h"
 #include "game/ui/hud/hud.h"
@@ -39,7 +39,7 @@ std::vector<Visits::Door> Visits::_doors() const {
     const Level* level = _scene.level;
     const MapGrid& grid = *level->grid;
     std::vector<Door> doors;
-    if (RegionDefs::is_town(level->region) && grid.exit_pos.finite())
+    if (level->town && grid.exit_pos.finite())
         doors.push_back({"town_exit"_id, grid.exit_pos});
     if (level->clear_portal)
         doors.push_back({"clear"_id, level->clear_portal->position()});
@@ -87,7 +87,7 @@ void Visits::_use_door(Id door) {
 void Visits::watch_gate() {
     const Level* level = _scene.level;
     Vec2 way = _scene.player->position() - level->grid->exit_pos;
-    bool beyond = RegionDefs::is_town(level->region) && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
+    bool beyond = level->town && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
     if (beyond && !_beyond_gate)
         _use_door("town_exit");
     _beyond_gate = beyond;
@@ -123,7 +123,7 @@ void Visits::tapped(Vec2 at) {
         if (Vec2 waypoint = level->grid->waypoint_pos; waypoint.finite() && at.distance_to(waypoint) < WAYPOINT_TAP)
             return _scene.hud->walk_to(waypoint, [this] { _reach_facility("waypoint"); });
     }
-    if (RegionDefs::is_town(level->region))
+    if (level->town)
         for (const Facility& place : Facilities::all())
             if (_facility_rect(place.id).has(at))
                 return _on_town_button(place.id);
@@ -163,7 +163,7 @@ Id Visits::_talk_target() const {
     if (level->altar)
         offer("altar"_id, level->altar->stand());
     offer("door"_id, _nearest_door().pos);
-    if (Combat::town)
+    if (Land::here().town)
         if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"_id))
             offer("stash"_id, MapGrid::center(stash->cell));
     if (level->sealed)
@@ -225,7 +225,7 @@ Rect Visits::_facility_rect(Id id) const {
 
 void Visits::_on_town_button(Id id) {
     const Level* level = _scene.level;
-    if (!RegionDefs::is_town(level->region) || _popups.shown())
+    if (!level->town || _popups.shown())
         return;
     Vec2 target = id == "waypoint" ? level->grid->waypoint_pos : _facility_pos(id);
     if (!target.finite())
@@ -275,7 +275,7 @@ void Visits::talk_to(TownNpc* npc) {
 std::vector<MapPlace> Visits::town_places() const {
     const Level* level = _scene.level;
     std::vector<MapPlace> places;
-    if (!level || !RegionDefs::is_town(level->region))
+    if (!level || !level->town)
         return places;
     for (auto& [id, npc] : level->npcs)
         if (npc && npc->visible())                         // who isn't there yet can't be visited

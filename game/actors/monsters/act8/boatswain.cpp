@@ -5,7 +5,6 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/map_grid.h"
 
 // At the end of its chain; it stands at his hand.
 class FlyingAnchor : public Node2D {
@@ -43,8 +42,7 @@ Vec2 Boatswain::_think(double delta, Actor* target) {
         if (state_t >= prm("throw_rest"_id, 0.9))
             _reset_ai();
     } else if (aware && target && _throw_cd <= 0 && state == "idle"_id && dist_to(target) >= tiles("throw_min"_id, 2.5) &&
-               dist_to(target) <= tiles("throw_len"_id, 6) && on_screen() && Combat::map &&
-               Combat::map->line_clear(global_position(), target->global_position(), true))
+               dist_to(target) <= tiles("throw_len"_id, 6) && on_screen() && Combat::line_clear(global_position(), target->global_position(), true))
         _aim_at(target);
     else
         return Melee::_think(delta, target);

@@ -3,7 +3,6 @@
 #include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/map_grid.h"
 #include "game/world/lands/ship/ship_calls.h"
 
 class AimLine : public Node2D {
@@ -86,7 +85,7 @@ Vec2 PirateGunner::_think(double delta, Actor* target) {
 }
 
 bool PirateGunner::_clear(const Actor* target) const {
-    return Combat::map && Combat::map->line_clear(global_position(), target->global_position(), false);
+    return Combat::line_clear(global_position(), target->global_position(), false);
 }
 
 void PirateGunner::_take_aim(Actor* target) {

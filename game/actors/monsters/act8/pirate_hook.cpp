@@ -5,7 +5,6 @@
 #include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/map_grid.h"
 
 void PirateHook::_setup() {
     Melee::_setup();
@@ -38,8 +37,7 @@ Vec2 PirateHook::_think(double delta, Actor* target) {
 
 bool PirateHook::_can_throw(const Actor* target) const {
     double d = dist_to(target);
-    return d >= tiles("hook_min"_id, 2) && d <= tiles("hook_range"_id, 5) && on_screen() && Combat::map &&
-           Combat::map->line_clear(global_position(), target->global_position(), false);
+    return d >= tiles("hook_min"_id, 2) && d <= tiles("hook_range"_id, 5) && on_screen() && Combat::line_clear(global_position(), target->global_position(), false);
 }
 
 void PirateHook::_aim_at(Actor* target) {

@@ -6,7 +6,7 @@
 
 Cell Lurker::_water_near(Vec2 point, int range) {
     constexpr Cell NONE{-1, -1};
-    MapGrid* map = Combat::map;
+    const MapGrid* map = Land::here().grid.get();
     if (!map || (!map->flat_water && map->extra_water.empty()))
         return NONE;
     Cell here = MapGrid::cell_of(point);
@@ -103,7 +103,7 @@ Vec2 Lurker::_swim(Actor*) {
         return {};
     Vec2 dir = here.direction_to(_swim_to);
     for (Vec2 way : {dir, Vec2(dir.x > 0 ? 1 : -1, 0), Vec2(0, dir.y > 0 ? 1 : -1)})
-        if (Combat::map->is_water(MapGrid::cell_of(here + way * (0.6 * TILE)))) {
+        if (Land::here().grid->is_water(MapGrid::cell_of(here + way * (0.6 * TILE)))) {
             if (_bubble_in <= 0) {
                 _bubble_in = 0.22;
                 FxLib::bubbles(here, 1, 4);
@@ -115,8 +115,7 @@ Vec2 Lurker::_swim(Actor*) {
 
 bool Lurker::_warn(Actor* target) {
     Vec2 there = target->global_position(), at = there + there.direction_to(global_position()) * (0.8 * TILE);
-    if (Combat::map)
-        at = Combat::map->nearest_walkable(at);
+    at = Combat::nearest_walkable(at);
     if (global_position().distance_to(at) > tiles("leap"_id, 4) * 1.4) {
         _wait = 0.5;
         return false;

@@ -127,8 +127,7 @@ void DrownHook::_rise(Vec2 there) {
     set_position(water);
     _from = water;
     _to = there + there.direction_to(water) * TILE;
-    if (Combat::map)
-        _to = Combat::map->nearest_walkable(_to);
+    _to = Combat::nearest_walkable(_to);
     double warn = prm("dive_warn"_id), r = tiles("burst_radius"_id);
     telegraph_circle(_to, r, warn + JUMP);
     FxLib::ripple(water, 20);
@@ -176,10 +175,11 @@ void DrownHook::_call_lurkers() {
 }
 
 const std::vector<Vec2>& DrownHook::_waters() {
-    if (!std::exchange(_looked, true) && Combat::map)
-        for (int y = 0; y < Combat::map->size.y; y++)
-            for (int x = 0; x < Combat::map->size.x; x++)
-                if (Vec2 at = MapGrid::center({x, y}); Combat::map->is_water({x, y}) && at.distance_to(arena_center) <= arena_radius)
+    const MapGrid& map = *Land::here().grid;
+    if (!std::exchange(_looked, true))
+        for (int y = 0; y < map.size.y; y++)
+            for (int x = 0; x < map.size.x; x++)
+                if (Vec2 at = MapGrid::center({x, y}); map.is_water({x, y}) && at.distance_to(arena_center) <= arena_radius)
                     _water.push_back(at);
     return _water;
 }

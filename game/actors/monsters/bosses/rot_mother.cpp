@@ -7,7 +7,6 @@
 #include "game/defs/monster_defs.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/ground/map_grid.h"
 
 namespace {
 // Where they sit: from her feet, and how high above the ground.
@@ -122,7 +121,7 @@ void RotMother::_spew(Vec2 dir) {
         pool->damage_ratio = prm("spew_pool_damage"_id) * damage_mult;
         pool->modulate = {0.75, 1.0, 0.45};
         Vec2 at = global_position() + dir * (r * 0.55);
-        Combat::add_ground(pool, Combat::map ? Combat::map->nearest_walkable(at) : at);
+        Combat::add_ground(pool, Combat::nearest_walkable(at));
         hit_cone(dir, r, half + 0.1, prm("spew_damage"_id), 12, "spew"_id);
     });
 }

@@ -119,8 +119,7 @@ void TideLord::_raise_stakes() {
         stake->set_position(pad + Vec2(0, 8));
         stake->opened.connect(this, &TideLord::_on_stake);
         parent()->add_child(stake);
-        if (Combat::map)
-            Combat::map->add_breakable(stake);
+        Land::here().grid->add_breakable(stake);
         _stakes.push_back(stake);
         FxLib::splash(pad);
     }
@@ -130,8 +129,8 @@ void TideLord::_raise_stakes() {
 void TideLord::_sink_stakes() {
     for (AltarStake* stake : _stakes)
         if (stake) {
-            if (!stake->done && Combat::map)
-                Combat::map->remove_breakable(stake);
+            if (!stake->done)
+                Land::here().grid->remove_breakable(stake);
             stake->queue_free();
         }
     _stakes.clear();

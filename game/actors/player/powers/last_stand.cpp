@@ -2,8 +2,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/bodies/status_entry.h"
-#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
+#include "game/core/land.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 
@@ -48,7 +48,7 @@ private:
         if (hero->dead || _until != until)
             return;
         _until = 0;
-        if (hero->invulnerable || hero->ignores_damage() || Combat::town)      // nobody is left to fall there
+        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)      // nobody is left to fall there
             return;
         hero->death_cause = text::format("死战不退，没能杀够 %d 个", {val("kills"_id)});
         hero->life = 0;

@@ -19,7 +19,7 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/looks/demon_fx.h"
-#include "game/ground/map_grid.h"
+#include "game/world/lands/stages/boss_stage.h"
 
 using chance::from;
 
@@ -164,8 +164,7 @@ void FireDemon::_spit(Actor* target) {
         at += target->velocity * from(0.6, 1.2) + chance::direction() * from(0, 0.6 * TILE);
     else if (_fired % 3 == 2)
         at += chance::direction() * from(TILE, tiles("rain_spread"_id));
-    if (Combat::map)
-        at = Combat::map->nearest_walkable(at);
+    at = Combat::nearest_walkable(at);
     _fired++;
     anim->kick(-2, -2);
     DemonFx::spit(_mouth(), global_position(), global_position().direction_to(at), _fired % 2);
@@ -196,8 +195,8 @@ void FireDemon::_wave() {
     Vec2 here = global_position();
     if (!_bolts) {
         _bolts = new DemonBolts;
-        if (Combat::bounds.size != Vec2())
-            _bolts->bounds = Combat::bounds.grow(6 * TILE);
+        if (BossStage* stage = BossStage::here())
+            _bolts->bounds = stage->playable.grow(6 * TILE);
         _bolts->on_hit = [me = Ref<FireDemon>(this)](Actor* touched) {
             if (me && !me->dead)
                 me->hit_player(touched, me->prm("barrage_damage"_id), 6, {}, "barrage"_id);

@@ -16,7 +16,6 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
-#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/lake_wind.h"
 
 using chance::from;
@@ -128,8 +127,7 @@ void IceDemon::_leap() {
     Player* hero = _player();
     _from = global_position();
     _to = hero ? hero->global_position() : _from;
-    if (Combat::map)
-        _to = Combat::map->nearest_walkable(_to);
+    _to = Combat::nearest_walkable(_to);
     telegraph_circle(_to, tiles("ball_radius"_id), prm("ball_air"_id));
     go("leap"_id);
     _curl(true);
@@ -196,8 +194,8 @@ void IceDemon::_choose_spots() {
     constexpr int TRIES = 80, CLOSER = 8;
     Player* hero = _player();
     Vec2 middle = hero ? hero->global_position() : global_position() + Vec2(0, 4 * TILE);
-    auto shelters = [this](Vec2 at) { return !Combat::map || Combat::is_walkable(at + global_position().direction_to(at) * TILE); };
-    auto floor = [](Vec2 at) { return Combat::map ? Combat::map->nearest_walkable(at) : at; };
+    auto shelters = [this](Vec2 at) { return Combat::is_walkable(at + global_position().direction_to(at) * TILE); };
+    auto floor = [](Vec2 at) { return Combat::nearest_walkable(at); };
     size_t count = size_t(prm("spire_count"_id));
     Vec2 first = floor(middle);
     for (int i = 0; i < CLOSER && !shelters(first); i++)

@@ -18,7 +18,6 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/looks/demon_fx.h"
 #include "game/ground/light_source.h"
-#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/boss_stage.h"
 
@@ -199,7 +198,7 @@ void FallenKing::_spiked(Rect plate) {
         return;
     _crack();
     if (state == "broken"_id)                              // whoever strikes him now mustn't do it on the spikes
-        _lunge_to = Combat::map->nearest_walkable(plate.center() + plate.center().direction_to(home) * (1.4 * plate.size.x));
+        _lunge_to = Combat::nearest_walkable(plate.center() + plate.center().direction_to(home) * (1.4 * plate.size.x));
 }
 
 void FallenKing::_crack() {

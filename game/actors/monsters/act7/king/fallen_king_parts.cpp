@@ -12,7 +12,6 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/ground/light_source.h"
-#include "game/ground/map_grid.h"
 #include "game/world/lands/stages/bone_palace.h"
 
 using chance::from;
@@ -71,8 +70,7 @@ void FallenKing::_scatter() {
         Vec2 to;
         for (int tries = 0; tries < 8; tries++, angle += 0.5) {
             to = here + Vec2::from_angle(angle) * from(tiles("scatter_min"_id), tiles("scatter_max"_id));
-            if (Combat::map)
-                to = Combat::map->nearest_walkable(to);
+            to = Combat::nearest_walkable(to);
             if (std::ranges::all_of(taken, [to](Vec2 other) { return other.distance_to(to) > APART; }))
                 break;
         }

@@ -19,7 +19,6 @@
 #include "game/fx/looks/plague_colors.h"
 #include "game/fx/on_ground/ground_dial.h"
 #include "game/ground/light_source.h"
-#include "game/ground/map_grid.h"
 
 using chance::from;
 using namespace plague_colors;
@@ -142,8 +141,7 @@ void PlagueMage::_raise() {
     Vec2 middle = hero ? hero->global_position() : global_position(), at;
     for (int i = 0; i < 10; i++) {
         at = middle + chance::direction() * from(2.5 * TILE, 5 * TILE);
-        if (Combat::map)
-            at = Combat::map->nearest_walkable(at);
+        at = Combat::nearest_walkable(at);
         if (at.distance_to(global_position()) > FROM_HIM && at.distance_to(middle) > FROM_HERO)
             break;
     }

@@ -10,7 +10,6 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/looks/plague_colors.h"
-#include "game/ground/map_grid.h"
 
 using chance::from;
 
@@ -42,8 +41,7 @@ void PlagueMage::_lay_clouds(int count, Vec2 far, double life) {
     Vec2 middle = hero ? hero->global_position() : global_position() + Vec2(0, 4 * TILE);
     for (int i = 0; i < TRIES && count > 0; i++) {
         Vec2 at = middle + chance::direction() * (from(far) * TILE);
-        if (Combat::map)
-            at = Combat::map->nearest_walkable(at);
+        at = Combat::nearest_walkable(at);
         if (at.distance_to(global_position()) < APART || std::ranges::any_of(_clouds(), [at](PlagueCloud* other) { return other->position().distance_to(at) < APART; }))
             continue;
         count--;

@@ -8,14 +8,14 @@
 #include "game/bodies/body_animator.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/ground/map_grid.h"
+#include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/shallows.h"
 
 static constexpr double FORMS = 0.9;                       // s until all of him stands there
 static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;      // s
 static constexpr Color PALE{0.75, 0.95, 1};
 
-static Vec2 floor_near(Vec2 at) { return Combat::map ? Combat::map->nearest_walkable(at) : at; }
+static Vec2 floor_near(Vec2 at) { return Combat::nearest_walkable(at); }
 
 void WaterLord::cast(Id skill) {
     begins(skill);
@@ -131,10 +131,18 @@ void WaterLord::_sway() {
 
 // --- how he comes, and goes
 
-void WaterLord::_omen(double seconds) {
-    auto* rush = new WaterRush;
+void WaterLord::_rush(double seconds, bool outward) {
+    const BossStage* stage = BossStage::here();
+    if (!stage)
+        return;
+    auto* rush = new WaterRush(stage->playable.grow(-18));
     rush->seconds = seconds;
+    rush->outward = outward;
     Combat::add_ground(rush, global_position());
+}
+
+void WaterLord::_omen(double seconds) {
+    _rush(seconds, false);
     Sfx::play("water_intro"_id);
 }
 
@@ -160,10 +168,7 @@ void WaterLord::_death_show() {
     anim->pose_stretch = 4;
     tween("end"_id).wait(BREAKS).call([this] {
         _splash(40, 26);
-        auto* rush = new WaterRush;
-        rush->seconds = 2;
-        rush->outward = true;
-        Combat::add_ground(rush, global_position());
+        _rush(2, true);
         Combat::add_ground(new CalmRipples, global_position());
         _pour(0, GOES);
     }).wait(GOES).call([this] {

@@ -26,6 +26,7 @@ private:
     void _come_together();
     void _call_flood();
     void _sway();
+    void _rush(double seconds, bool outward);
 
     std::vector<Ref<WaterFiend>> _halves;
     Vec2 _meet;                                            // where they flow together

@@ -1,6 +1,5 @@
 #include "game/actors/monsters/act7/water/water_rush.h"
 
-#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/fx/chance.h"
 #include "game/fx/looks/water_fx.h"
@@ -16,10 +15,9 @@ void WaterRush::_enter() {
 
 // A point of the field's rim, clockwise from its upper left corner.
 Vec2 WaterRush::_rim(double share) const {
-    Rect field = Combat::bounds.grow(-8);
-    double w = field.size.x, h = field.size.y, way = (share - std::floor(share)) * 2 * (w + h);
+    double w = _field.size.x, h = _field.size.y, way = (share - std::floor(share)) * 2 * (w + h);
     Vec2 at = way < w ? Vec2(way, 0) : way < w + h ? Vec2(w, way - w) : way < 2 * w + h ? Vec2(2 * w + h - way, h) : Vec2(0, 2 * (w + h) - way);
-    return field.position + at - position();
+    return _field.position + at - position();
 }
 
 Vec2 WaterRush::_point(const Stream& s, double u) const {

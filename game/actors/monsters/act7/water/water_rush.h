@@ -9,6 +9,8 @@ class FxParticles;
 // runs back to the shores, when he has died. It stands where he stands.
 class WaterRush : public Node2D {
 public:
+    explicit WaterRush(Rect field) : _field(field) {}           // px: it comes from the rim of it
+
     double seconds = 3;
     bool outward = false;
 
@@ -32,6 +34,7 @@ private:
     Vec2 _point(const Stream& stream, double u) const;         // u: 0 the rim, 1 the middle
     void _draw_stream(Canvas& canvas, const Stream& stream, double from, double to, double alpha) const;
 
+    const Rect _field;
     std::vector<Stream> _streams;
     std::vector<Boil> _boils;
     double _clock = 0, _drops = 0, _rumble = 0;

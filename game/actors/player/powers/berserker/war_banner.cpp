@@ -15,7 +15,7 @@ public:
     double power() const override { return _beside() ? val("mult"_id) : 1; }
     double rage_gain() const override { return _beside() ? val("rage"_id) : 1; }
     void on_hit(const HeroHit&) override {
-        if (!worn || now() < _next || Combat::town)
+        if (!worn || now() < _next || Land::here().town)
             return;
         _next = in(val("every"_id));
         auto* banner = new WarBanner;

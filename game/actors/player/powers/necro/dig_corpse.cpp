@@ -12,7 +12,7 @@ class DigCorpse : public Power {
 public:
     using Power::Power;
     void tick(double delta) override {
-        if (Combat::town || hero->since_combat() > IN_FIGHT) {
+        if (Land::here().town || hero->since_combat() > IN_FIGHT) {
             _wait = val("every"_id);
             return;
         }

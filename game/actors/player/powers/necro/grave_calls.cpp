@@ -2,7 +2,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/combat/combat.h"
+#include "game/core/land.h"
 #include "game/defs/skill_defs.h"
 
 #include <map>
@@ -29,7 +29,7 @@ class GraveCalls : public Power {
 public:
     using Power::Power;
     void on_skill(Skill* skill) override {
-        if (Combat::town || SkillDefs::is_basic(skill->id))
+        if (Land::here().town || SkillDefs::is_basic(skill->id))
             return;
         std::vector<Call> known;
         std::copy_if(CALLS.begin(), CALLS.end(), std::back_inserter(known), [&](const Call& call) { return hero->has_effect(call.effect); });

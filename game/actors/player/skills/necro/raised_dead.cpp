@@ -2,7 +2,6 @@
 
 #include "game/combat/combat.h"
 #include "game/core/progression.h"
-#include "game/ground/map_grid.h"
 
 raised_dead::Strength raised_dead::strength(const Spell* spell) {
     const Player* hero = spell->player;
@@ -14,7 +13,7 @@ raised_dead::Strength raised_dead::strength(const Spell* spell) {
 Minion* raised_dead::stand_up(Spell* spell, Id kind, Vec2 at, double seconds) {
     auto [life, damage] = strength(spell);
     Minion* minion = (new Minion)->setup(kind, spell, life, damage, seconds);
-    minion->set_position(Combat::map ? Combat::map->nearest_walkable(at) : at);
+    minion->set_position(Combat::nearest_walkable(at));
     return spell->player->parent()->add_child(minion);
 }
 
