@@ -79,7 +79,6 @@ public:
     }
     ~Place() {
         _layer->free_now();
-        Combat::reset();
         for (Node* node : _parked)
             tree().root()->add_child(node);
         App::step();

@@ -271,15 +271,5 @@ void Combat::clear_level() {
     corpses.clear();
     remains.clear();
     recent_numbers.clear();
-}
-
-void Combat::reset() {
-    clear_level();
-    fx_ground = fx_air = nullptr;
-    player = nullptr;
-    allies.clear();
-    on_big_warning = nullptr;
-    on_summon = nullptr;
-    on_search = nullptr;
     truce_until = 0;
 }

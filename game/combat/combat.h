@@ -4,7 +4,6 @@
 #include "game/core/land.h"
 #include "game/fx/fx_layers.h"
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -39,9 +38,9 @@ public:
     static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
     static inline int64_t truce_until = 0;          // ms: a boss has fallen, and what he left behind kills nobody
 
-    static inline std::function<void(const std::string& text)> on_big_warning;
-    static inline std::function<void(Monster* summoned)> on_summon;
-    static inline std::function<void(const CorpseRecord& found)> on_search;
+    static inline Signal<std::string> warned;       // of what one must know in this fight
+    static inline Signal<Monster*> summoned;
+    static inline Signal<const CorpseRecord&> searched;     // and something was found
 
     static constexpr double CORPSE_TIME = 6;        // s
     static constexpr int MAX_CORPSES = 30;
@@ -91,6 +90,5 @@ public:
     static std::vector<Node2D*> corpses_near(Vec2 pos, double r);    // nearest first
     static double corpse_life(const Node2D* body);
 
-    static void clear_level();                      // corpses and remains
-    static void reset();
+    static void clear_level();                      // corpses, remains and the truce
 };

@@ -2,7 +2,6 @@
 
 #include "engine/app/device.h"
 #include "engine/tree/tree.h"
-#include "game/actors/allies/brood_babes.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/monster.h"
 #include "game/combat/combat.h"
@@ -17,12 +16,10 @@
 #include "game/core/tuning.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
-#include "game/fx/in_air/fx_ripple.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
 #include "game/trade/shop.h"
 #include "game/trial/trial.h"
-#include "game/ui/back_key.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/on_top.h"
 #include "game/ui/screens/inventory_screen.h"
@@ -43,13 +40,10 @@ void Game::reset() {
     Trial::end();
     SaveManager::reset();
     tree().reset();
-    BackKey::reset();
-    BroodBabes::reset();
     ButtonLayout::forget();
-    Combat::reset();
+    Combat::clear_level();
     FxAtmos::reset();
     FxLib::reset();
-    FxRipple::reset();
     GameFeel::reset();
     Gg::reset();
     GroundLoot::reset();

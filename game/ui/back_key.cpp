@@ -26,5 +26,3 @@ bool BackKey::press() {
         }
     return false;
 }
-
-void BackKey::reset() { opened.clear(); }

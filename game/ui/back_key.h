@@ -9,5 +9,4 @@ class BackKey {
 public:
     static void closes(Control* what, std::function<void()> how);
     static bool press();                       // false: there was nothing to close
-    static void reset();
 };

@@ -87,9 +87,9 @@ void World::_build_view() {
         _show_way();
         refresh_goal();
     });
-    Combat::on_summon = [this](Monster* monster) { people->watch(monster); };
+    Combat::summoned.connect(people, &Population::watch);
     add_child(new LandClock([this](double delta) { _run_land(delta); }));
-    Combat::on_big_warning = [this](const std::string& text) { hud->show_tip(text, 3); };
+    Combat::warned.connect(this, [this](const std::string& text) { hud->show_tip(text, 3); });
     player->died.connect(this, [this](Actor*) {
         _cancel_cast();
         revival->fell();
@@ -132,7 +132,7 @@ void World::_build_parts() {
     companions = add_child(new Companions(*this));
     blessings->refreshed.connect(companions, &Companions::sync_merc);
     spoils = add_child(new Spoils(*this, *blessings, *people));
-    Combat::on_search = [this](const CorpseRecord& corpse) { spoils->searched(corpse); };
+    Combat::searched.connect(spoils, &Spoils::searched);
     offers = add_child(new Offers(*this, *popups, *blessings, *spoils));
     descent = add_child(new Descent(*this, *popups, *blessings));
     descent->power_gained.connect(offers, &Offers::power_gained);
@@ -170,7 +170,6 @@ void World::_build_parts() {
 
 void World::_exit() {
     Items::reset();
-    Combat::reset();
     tree().paused = false;
     light_bodies(WHITE);
     for (Level* parked : _parked())

@@ -147,7 +147,7 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
     // Who searches a body finds what such a one carries.
     int found = 0;
     for (int i = 0; i < 5; i++) {
-        Combat::on_search({.pos = play.hero->position(), .kind = "imp", .level = 30, .tier = "elite"});
+        Combat::searched.emit({.pos = play.hero->position(), .kind = "imp", .level = 30, .tier = "elite"});
         found += items_of(play.fallen(), 0);
     }
     EXPECT_GE(found, 3);

@@ -140,7 +140,7 @@ TEST(BerserkerSkills, ABodyIsSearchedOnce) {
     for (int i = 0; i < 30; i++)
         h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage({1e6});
     int found = 0;
-    Combat::on_search = [&](const CorpseRecord&) { found++; };
+    Combat::searched.connect(h.hero, [&](const CorpseRecord&) { found++; });
     Skill* scavenge = h.use("scavenge");
     h.run(0.5);
     int first = found;

@@ -89,7 +89,7 @@ TEST(StageBoss, WaitsForAHeroWhoLeft) {
 TEST(StageBoss, WhomNothingHarmsSaysWhatToDo) {
     Stand fight;
     int told = 0;
-    Combat::on_big_warning = [&](const std::string& text) { told += text == "绕开"; };
+    Combat::warned.connect(fight.hero, [&](const std::string& text) { told += text == "绕开"; });
     fight.lord->def["unhurt"_id] = Dict{{"idle", "绕开"}};
     fight.lord->def["first_skill"_id] = 1000;
     fight.lord->reset_fight();

@@ -25,8 +25,6 @@ void splat(Vec2 at, int size) {
 std::vector<Ref<RotPool>> pools;
 }  // namespace
 
-void BroodBabes::reset() { pools.clear(); }
-
 int BroodBabes::born(Minion* fallen) {
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead || ClassDefs::id_of() != "necro"_id || fallen->kind == "babe"_id || !hero->parent())

@@ -8,5 +8,4 @@ class BroodBabes {
 public:
     static int born(Minion* fallen);                        // how many
     static void burst(Minion* babe);
-    static void reset();
 };

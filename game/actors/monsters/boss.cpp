@@ -82,8 +82,8 @@ void Boss::_away(double delta) {
     constexpr double WARN = 1;                                            // s
     if (Ground::here().stormy() && _player())
         return;                                                           // he only looks for shelter
-    if (_away_t < WARN && _away_t + delta >= WARN && _player() && Combat::on_big_warning)
-        Combat::on_big_warning(title() + "不追了：快回去，不然它就缓过来了");
+    if (_away_t < WARN && _away_t + delta >= WARN && _player())
+        Combat::warned.emit(title() + "不追了：快回去，不然它就缓过来了");
     _away_t += delta;
     if (_away_t >= RESET_DELAY)
         reset_fight();
@@ -274,8 +274,8 @@ void Boss::big_warning(Id move) {
     tree().set_time_scale("boss"_id, SLOW_SCALE);
     after_real(SLOW_MO, [] { tree().set_time_scale("boss"_id, 1); });
     FxTelegraph::highlight_until = Clock::ms() + int64_t(HIGHLIGHT * 1000);
-    if (const std::string& hint = big_hint(key); !hint.empty() && Combat::on_big_warning)
-        Combat::on_big_warning(hint);
+    if (const std::string& hint = big_hint(key); !hint.empty())
+        Combat::warned.emit(hint);
 }
 
 const std::string& Boss::big_hint(const std::string& key) {

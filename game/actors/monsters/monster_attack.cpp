@@ -221,7 +221,6 @@ Monster* Monster::summon(Id summoned_kind, Vec2 point) {
     monster->set_level(level);
     monster->notice(false);
     FxLib::dust(monster->global_position(), 6);
-    if (Combat::on_summon)
-        Combat::on_summon(monster);
+    Combat::summoned.emit(monster);
     return monster;
 }

@@ -114,9 +114,9 @@ void StageBoss::_explain(double delta) {
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
     if (dead || _awaited || (!invulnerable && targetable()))
         _unhurt = 0;
-    else if ((_unhurt += delta) >= PUZZLED && !why.empty() && Combat::on_big_warning) {
+    else if ((_unhurt += delta) >= PUZZLED && !why.empty()) {
         _unhurt = PUZZLED - AGAIN;
-        Combat::on_big_warning(why);
+        Combat::warned.emit(why);
     }
 }
 

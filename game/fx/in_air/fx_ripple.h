@@ -14,7 +14,6 @@ public:
 
     static void spawn(Vec2 pos, double radius, double strength = 4, double life = 0.5, Id elem = "phys");
     static void prewarm();              // an unseen one, so that the first real one doesn't stutter
-    static void reset() { _live.clear(); }
 
 protected:
     void _enter() override;

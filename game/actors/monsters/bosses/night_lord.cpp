@@ -24,11 +24,6 @@ const Shape SHAPES[] = {
     {"night_lord",       0,    {0.7, 0.55, 1.0},  "「你学得真像。……我差点就应了。」"},
 };
 constexpr const char* LAST_WORDS = "「……换班了？」";
-
-void say(const char* line) {
-    if (Combat::on_big_warning)
-        Combat::on_big_warning(line);
-}
 }  // namespace
 
 void NightLord::_setup() {
@@ -52,7 +47,7 @@ void NightLord::_wear(int shape) {
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
     if (!std::exchange(_spoke, true))
-        say(SHAPES[form].line);
+        Combat::warned.emit(SHAPES[form].line);
     if (state == "charge"_id)
         return charging(delta);
     if (!target)
@@ -92,7 +87,7 @@ void NightLord::_change() {
     FxBoss::god_shift(this, shape.color, 4 * TILE);
     if (form == BONE)
         flood();
-    say(shape.line);
+    Combat::warned.emit(shape.line);
     announce("change"_id, CHANGE, {.shivers = true}, [this] { invulnerable = false; });
 }
 
@@ -189,11 +184,11 @@ void NightLord::_hear_bell() {
     GameFeel::flash({1.0, 0.85, 0.5}, 0.3);
     anim->flash(0.3);
     anim->jitter(1, prm("bell_stun"_id));
-    say("远处传来钟声：它的低语断了");
+    Combat::warned.emit("远处传来钟声：它的低语断了");
     stagger("bell"_id, prm("bell_stun"_id));
 }
 
 void NightLord::_on_died() {
-    say(LAST_WORDS);
+    Combat::warned.emit(LAST_WORDS);
     HallBoss::_on_died();
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Goes through the pockets of those who have just fallen. World makes the finds real (on_search).
+// Goes through the pockets of those who have just fallen. World makes the finds real (Combat::searched).
 class Scavenge : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;      // s
@@ -43,10 +43,7 @@ private:
             FxArt::scavenge_corpse(body->pos, found);
             if (!found)
                 continue;
-            if (Combat::on_search)
-                Combat::on_search(*body);
-            else
-                Combat::damage_text(body->pos - Vec2(0, 16), "搜到了", {1, 0.85, 0.4});
+            Combat::searched.emit(*body);
         }
     }
 };

@@ -94,8 +94,7 @@ void AncientBerserker::_begin(Id skill) {
         return;
     }
     invulnerable = true;
-    if (Combat::on_big_warning)
-        Combat::on_big_warning(TIP);
+    Combat::warned.emit(TIP);
     Sfx::play("warcry"_id);
     Sfx::play("tusk_roar"_id);
     anim->flash(0.25, SPIRIT);
