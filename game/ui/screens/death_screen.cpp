@@ -59,7 +59,7 @@ void DeathScreen::_build() {
     dark->filter = IGNORE;
     dark->fill_parent();
     dark->tween().in_pause().to(1.6, [dark](double t) { dark->modulate.a = float(t); });
-    modulate.a = 0.02f;                                      // its clocks run from the second picture on
+    modulate.a = 0;                                          // the first picture comes before the first step
     tween().in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
 
     Column* column = _middle();
