@@ -88,10 +88,7 @@ void Intro::_spawn() {
     }
     _alive = int(_imps.size());
     _scene.in_intro_fight = _alive > 0;
-    _tell_goal();                                          // before anybody asks where an arrow should lead
 }
-
-void Intro::_tell_goal() { _scene.hud->bars->quest_text = text::format("当前目标：击退村口的小鬼（还剩 %d 只）", {_alive}); }
 
 void Intro::_wake_later(double seconds) {
     after_real(seconds, [this] {
@@ -111,8 +108,8 @@ void Intro::_frame(double delta) {
     if (!_scene.in_intro_fight)
         return;
     if (_scene.level != _level)
-        return _restart();
-    _tell_goal();
+        _restart();
+    _scene.hud->bars->quest_text = text::format("当前目标：击退村口的小鬼（还剩 %d 只）", {_alive});
     Player* hero = _scene.player;
     Hint before = _hint;
     if (_hint != NONE && hero->input_attack)

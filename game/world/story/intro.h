@@ -28,7 +28,6 @@ private:
     void _place_hero();
     void _told();                                   // the story of his class is over
     void _spawn();
-    void _tell_goal();
     void _wake_later(double seconds);
     void _show_hint();
     void _restart();

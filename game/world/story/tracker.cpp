@@ -160,7 +160,7 @@ void Tracker::tapped(int line) {
 // waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
-    if (_scene.hud->bars->quest_text != _text || _targets.empty() || _townsfolk.gathering())
+    if (_scene.in_intro_fight || _scene.hud->bars->quest_text != _text || _targets.empty() || _townsfolk.gathering())
         return NOWHERE;
     TrackerTarget target = _targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
