@@ -492,7 +492,7 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
         Monster* monster = c.monster(kind, c.view->to_world(at));
         monster->champion = monster->aware = true;
     };
-    for (Vec2 at : {Vec2(200, 200), Vec2(205, 196), Vec2(195, 193), Vec2(202, 204)})
+    for (Vec2 at : {Vec2(200, 200), Vec2(205, 196), Vec2(195, 193), Vec2(202, 204), Vec2(202, 166)})
         champion("skeleton", at);
     champion("zombie", {210, 205});                        // not one of them
     champion("skeleton", {450, 200});                      // not with them

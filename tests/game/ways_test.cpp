@@ -9,6 +9,7 @@
 #include "game/defs/quest_defs.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/boss_bar.h"
+#include "game/ui/hud/minimap.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/loot/blessings.h"
@@ -146,6 +147,15 @@ TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
     Vec2 lia = play.world->level->npc("lia")->home;
     EXPECT_LT(grid.exit_pos.distance_to(lia), grid.exit_pos.distance_to(grid.waypoint_pos));
     EXPECT_GT(lia.distance_to(grid.waypoint_pos), 2 * Visits::TALK_RANGE + TownNpc::WANDER) << "never are both in reach";
+}
+
+TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
+    Play play("town", 1);
+    for (bool fights : {true, false}) {
+        play.world->in_intro_fight = fights;
+        Arena::run(1);
+        EXPECT_EQ(play.world->hud->minimap->goal.finite(), !fights);
+    }
 }
 
 TEST(Ways, WhoWalksOnIsFollowed) {

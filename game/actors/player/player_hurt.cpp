@@ -191,9 +191,10 @@ void Player::_on_damaged(double damage, const Blow& blow) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-// Whoever is known to have struck isn't taken for somebody who only stood nearer.
+// Whoever is known to have struck isn't taken for somebody who only stood nearer. Of fire, cold or poison from afar the
+// element tells more.
 std::string Player::_cause_text(const Strike& strike) const {
-    const Monster* killer = strike.by || strike.sender == Strike::BOSS ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
+    const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
     if (!killer) {                                          // whoever stands where it came from
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
@@ -202,8 +203,6 @@ std::string Player::_cause_text(const Strike& strike) const {
                 least = away;
             }
     }
-    if (!killer && !strike.elem)                            // an arrow from afar: nothing else tells what it was
-        killer = dynamic_cast<const Monster*>(strike.sent_by);
     if (const Boss* boss = dynamic_cast<const Boss*>(killer))
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
