@@ -1,7 +1,6 @@
 #include "game/ui/screens/dialog_box.h"
 
 #include "engine/controls/drawn.h"
-#include "engine/input/input_event.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
@@ -131,13 +130,6 @@ void DialogBox::_frame(double delta) {
         _arrow->set_visible(more);
     _arrow->pivot = {};
     _arrow->set_position({_arrow->position().x, size().y - 28 - std::round(std::fabs(std::sin(5 * _clock)) * 2)});
-}
-
-void DialogBox::_input(InputEvent& event) {
-    if (event.pressed("f"_id)) {
-        event.take();
-        _press();
-    }
 }
 
 double DialogBox::_key() const {

@@ -44,7 +44,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _input(InputEvent& event) override;                     // who talks with the F key reads on with it
     void _build();
     Control* _face();
     void _press();
