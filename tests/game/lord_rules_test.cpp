@@ -61,6 +61,16 @@ TEST(LordRules, StayInTheLightAndThenLeaveIt) {
     EXPECT_LT(h.hero->life, h.hero->max_life);
 }
 
+// The dark is what his fight is about: whoever hits hard sees it too.
+TEST(LordRules, TheFireDemonGoesOutBeforeHeFalls) {
+    Stage h("fire_demon");
+    h.hero->invulnerable = true;
+    EXPECT_TRUE(h.until("dark", 60, [&, ticks = 0]() mutable {
+        if (++ticks % 20 == 0)
+            h.lord->take_damage({h.lord->max_life * 0.1});
+    })) << "fell in " << h.lord->trail();
+}
+
 // Three seconds in the ray are the end; a stone demon stops it, a living one doesn't. The other beam wakes
 // the stone, unless the hero stands in it.
 TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {

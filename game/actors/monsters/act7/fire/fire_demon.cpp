@@ -226,7 +226,7 @@ void FireDemon::_go_dark() {
     _orb->light_radius = _orb->safe_radius + RIM;
     Combat::add_air(_orb.get(), global_position());
     _orb->burst_in();
-    _dark = true;
+    _dark = _went_out = true;
     _ambient = DemonDarkness::begin(Combat::player, 0.9);
     _way = chance::direction();
     _turn = from(1, 1.8);

@@ -23,6 +23,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _tick_dead(double delta) override;
+    bool _endures() const override { return !_went_out; }       // the dark is still to come
 
 private:
     Vec2 _mouth() const;
@@ -52,7 +53,7 @@ private:
     Ref<SparkOrb> _orb;
     Ref<GiantFireball> _giant;
     Ref<Node2D> _pieces;
-    bool _dark = false;
+    bool _dark = false, _went_out = false;
     Color _ambient;                             // of the land, before the dark
     Vec2 _way;                                  // of the spark
     int _fired = 0;                             // in this skill
