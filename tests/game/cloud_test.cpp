@@ -708,7 +708,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     platform.compliance_result.emit(500);            // nor while his saves are half exchanged: nothing would be kept
     Driver::wait(0.5);
     tap("开始游戏");
-    files::set_fault([](const char*, const std::string& path) { return path.find("save_swap.out") != path.npos; });
+    files::set_fault([](const char*, const std::string& path) { return path.find("save_swap.out") != path.npos || path.find("save_swap.next") != path.npos; });
     EXPECT_FALSE((SaveSwap{"in", "aside", ""}.run()));
     files::set_fault(nullptr);
     tap("进入游戏");
@@ -763,6 +763,48 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     EXPECT_TRUE(Driver::sees("TapTap 登录"));
     EXPECT_FALSE(Driver::sees("进度没有存下来"));
     Game::reset();
+}
+
+// The game was killed in the moment in which it looked whether its folder lists its files.
+TEST_F(Cloud, WhoseFolderHidesItsFilesIsNeverLockedOut) {
+    auto start_there = [this] {
+        SaveManager::reset();
+        tree().reset();
+        SaveManager::sim_sandbox = true;
+        tree().root()->add_child(&saves());
+        tree().root()->add_child(new CloudSave);
+    };
+    make_hero("甲");
+    start();
+    start_there();
+    log_in("b2");
+    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path.starts_with("save_swap")); });
+    start();
+    files::set_fault(nullptr);
+    for (int day = 0; day < 3; day++) {
+        start_there();
+        log_in("a1");
+        EXPECT_EQ(start(), "nothing") << "he can't play, today nor ever";
+    }
+    EXPECT_EQ(heroes(), "甲");
+}
+
+// The list had come, and the phone slept before anybody read it. Meanwhile he played on the other one.
+TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    cloud().set_auto(true);
+    pass(121);
+    saves().save_profile();
+    size_t asked = platform.asked.size();
+    for (int i = 0; i < 400 && platform.asked.size() == asked; i++)
+        pass(0.5);
+    ASSERT_TRUE(platform.asked.ends_with("list "));
+    Clock::pass(3600);
+    platform.cloud()[0].extra = "the other phone's";
+    pass(200);
+    EXPECT_EQ(platform.cloud()[0].extra, "the other phone's");
 }
 
 TEST_F(Cloud, ComparesInThePlayersWords) {

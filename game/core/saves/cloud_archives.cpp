@@ -6,6 +6,7 @@
 #include "game/core/tap_login.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -38,7 +39,8 @@ Dict CloudArchives::newest(const All& archives) {
 }
 
 void CloudArchives::list(std::function<void(bool, const All&)> then) {
-    _ask(LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); }, [then = std::move(then)](bool well, const std::string& text) {
+    _ask(LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); }, [then = std::move(then), asked = Clock::unix_time()](bool well, const std::string& text) {
+        well = well && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;      // the phone may have slept since, and another one written
         json::Parsed parsed = json::parse(text);
         const Value& answer = parsed.value;
         All archives;                                // in the order in which the platform has them

@@ -75,10 +75,10 @@ bool SaveSwap::_go(const Step* step) {
     }
 }
 
-// A folder that doesn't list the file of this step hides saves too, and they would stay among the others.
-bool SaveSwap::_is_listed(const Step& step) {
+// A folder that doesn't list this one hides saves too, and they would stay among the others.
+bool SaveSwap::_is_listed(const std::string& file) {
     std::vector<std::string> names = SaveManager::_ls("");
-    return std::find(names.begin(), names.end(), _file(step)) != names.end();
+    return std::find(names.begin(), names.end(), file) != names.end();
 }
 
 // The disk may have kept what told of an exchange that is over: the next start would do it once more.
@@ -91,10 +91,9 @@ bool SaveSwap::run() {
         return false;
     const Step& first = STEPS[0];
     std::string text = json::write(List{incoming, aside, owner});
-    if (!files::replace(_file(first), text))
-        return false;
-    if (!_is_listed(first)) {
-        _stuck = !files::remove(_file(first));
+    const std::string NEXT = "save_swap.next";       // no step yet: should the end come now, nothing has begun
+    if (!files::write(NEXT, text) || !_is_listed(NEXT) || !files::rename(NEXT, _file(first))) {
+        files::remove(NEXT);
         return false;
     }
     runs++;
@@ -109,7 +108,7 @@ void SaveSwap::finish() {
             continue;
         List parts = json::parse(text).value.list();
         SaveSwap swap{parts[0].text(), parts[1].text(), parts[2].text()};
-        _stuck = !_is_listed(step);
+        _stuck = !_is_listed(_file(step));
         if (!_stuck && !swap.incoming.empty() && !swap.aside.empty())
             swap._go(&step);
         return CrashTrail::note(std::string("存档：上次换存档断在 ") + step.name + (_stuck ? "，还没换好" : "，接着做完了"));
