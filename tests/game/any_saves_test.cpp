@@ -8,6 +8,7 @@
 #include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
+#include "game/core/saves/saved_file.h"
 #include "game/core/tap_login.h"
 #include "tests/platform.h"
 
@@ -206,7 +207,7 @@ private:
     std::vector<State> _kept() {
         std::vector<State> all;
         for (const SaveBackups::Backup& one : SaveBackups::list())
-            all.push_back(state_of(SaveBackups::open(one.folder)));
+            all.push_back(state_of(CloudBundle::make(one.folder)));
         return all;
     }
 
@@ -426,7 +427,7 @@ private:
             if ((what == Step::RESTORE ? backups.empty() : _seen.bundle.empty()) || _dead())
                 return;
             std::string folder = backups.empty() ? "" : _chance.pick(backups).folder;
-            State there = state_of(backups.empty() ? _seen.bundle : SaveBackups::open(folder));
+            State there = state_of(backups.empty() ? _seen.bundle : CloudBundle::make(folder));
             _tell((backups.empty() ? "downloads " : "restores ") + words(there));
             p.now = there;
             _may(there);
@@ -483,7 +484,7 @@ private:
         }
         case Step::DAMAGE: {
             std::string who = std::next(now.begin(), _chance.whole(0, int(now.size()) - 1))->first, file = who.empty() ? "profile.json" : "char_" + who + ".json";
-            Dict older = CloudBundle::record_of(file, files::read_or(file + ".bak"));
+            Dict older = SavedFile::record_of(file, files::read_or(file + ".bak"));
             auto waits = [](const auto& one) { return files::exists("char_" + one.first + ".json.tmp"); };
             if (older.empty() || files::exists("profile.json.tmp") || std::any_of(now.begin(), now.end(), waits) || p.hides)
                 return;
@@ -559,7 +560,7 @@ private:
                 return;
             if (!trouble && !std::exchange(_anew, false) && _sure(now) != _sure(here))
                 return _fail("here is " + words(here) + ", and nothing went wrong with " + words(now));
-            if (State packed = state_of(CloudBundle::make(saves().known_ids())); packed != here)
+            if (State packed = state_of(CloudBundle::make()); packed != here)
                 return _fail("the player sees " + words(here) + ", and packed would be " + words(packed));
         }
         std::vector<State> kept = _kept();

@@ -377,7 +377,7 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
                 std::map<std::string, double> kept;  // and how long he has played
                 for (const std::string& root : {std::string("cloud_backup"), std::string("cloud_accounts")})
                     for (const std::string& name : files::list_folders(root))
-                        for (const CharInfo& one : SaveBackups::open(root + "/" + name).chars())
+                        for (const CharInfo& one : CloudBundle::make(root + "/" + name).chars())
                             kept[one.name] = std::max(kept[one.name], one.play);
                 if (here == "丁乙" || std::string(what) != "download") {
                     EXPECT_TRUE(kept.contains(others.substr(0, 3)) && kept.contains(others.substr(3))) << here;
@@ -461,7 +461,7 @@ TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
         saves().flush();
     }
     files::set_fault([](const char* step, const std::string&) { return std::string(step) == "remove"; });
-    EXPECT_TRUE(remove(seen()).starts_with("云上那份没备份成，没有删"));
+    EXPECT_TRUE(remove(seen()).starts_with("云上那份没备份成，没有动它"));
     EXPECT_EQ(platform.cloud().size(), 1u);
 }
 
@@ -547,19 +547,52 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
 TEST_F(Cloud, TheRightBackupsStayWhateverTheClockSays) {
     std::string id = make_hero("甲", 100);
     start();
-    EXPECT_TRUE(SaveBackups::keep(CloudBundle::make({}), " longest"));
+    EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), " longest"));
     saves().delete_character(id);
-    make_hero("乙", 50);
-    CloudBundle copy = CloudBundle::make({});
     for (double ahead : {3e7, 0.0}) {
         Clock::drive(1.7e9 + ahead);
-        for (int i = 0; i < SaveBackups::KEEP; i++)
-            EXPECT_TRUE(SaveBackups::keep(copy, std::to_string(ahead > 0)));
+        for (int i = 0; i < SaveBackups::KEEP; i++) {
+            make_hero("乙");
+            EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), std::to_string(ahead > 0)));
+        }
     }
     std::string notes;
     for (const SaveBackups::Backup& one : SaveBackups::list())
         notes += one.note;
     EXPECT_EQ(notes, "0000 longest");
+}
+
+// What lay there goes among the backups first, and pushes out none that he may still want.
+TEST_F(Cloud, WhatIsWrittenOverByHandIsKept) {
+    pick_up("other");
+    std::string id = make_hero("甲", 100);
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    pick_up("phone");
+    make_hero("乙", 30);
+    start();
+    ASSERT_TRUE(download().starts_with("已下载"));
+    for (int day = 1; day < 2 * SaveBackups::KEEP; day++) {
+        put_into_chest("day " + std::to_string(day));
+        Dict hero = saves().load_character(id);
+        hero["play_time"] = 100 * day;
+        saves().select(hero);
+        saves().deselect();
+        ASSERT_EQ(upload(), "已上传到云");
+        CloudBundle kept = CloudBundle::make(SaveBackups::list()[0].folder);
+        EXPECT_EQ(kept.files.back().record.text("stash"), day == 1 ? "" : "day " + std::to_string(day - 1));
+    }
+    std::set<std::string> kept;
+    for (const SaveBackups::Backup& one : SaveBackups::list())
+        kept.insert(one.note + one.chars[0].name);
+    EXPECT_EQ(kept, (std::set<std::string>{"上传云存档前（云上的那份）甲", "下载云存档前乙"}));
+
+    std::string there = platform.cloud()[0].bytes;
+    put_into_chest("later");
+    files::set_fault([](const char*, const std::string& path) { return path.find("cloud_backup") == path.npos; });
+    EXPECT_TRUE(upload().starts_with("云上那份没备份成，没有动它"));
+    files::set_fault(nullptr);
+    EXPECT_TRUE(platform.cloud()[0].bytes == there);
 }
 
 // Whatever is given up up there must be what the player saw. What nobody can read may go, and is kept as it came.
@@ -664,6 +697,10 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("已下载云存档（1 个角色）"));
     tap("云存档");
     EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
+    saves().profile["stash"] = Dict{{"pages", List{List{Dict{{"base_id", "axe_1"}}}}}};
+    tap("上传到云");
+    EXPECT_TRUE(Driver::sees("「甲」不变") && Driver::sees("共享仓库会换掉（现在 0 件，换成 1 件）")) << Driver::on_screen();
+    tap("取消");
     std::string whole = platform.cloud()[0].bytes;
     platform.cloud()[0].bytes = text::replace(whole, "\"v\":1", "\"v\":2");      // looking again wouldn't help
     tap("重新读取");
@@ -789,6 +826,32 @@ TEST_F(Cloud, WhoseFolderHidesItsFilesIsNeverLockedOut) {
     EXPECT_EQ(heroes(), "甲");
 }
 
+// The phone has forgotten whose those here are: they wait among everybody's backups, and the other plays on.
+TEST_F(Cloud, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
+    make_hero("甲", 100);
+    start();
+    log_in("b2");
+    start();
+    make_hero("乙", 200);
+    log_in("a1");
+    start();
+    files::write(CloudNotes::PATH, "");
+    log_in("b2");
+    start();
+    ASSERT_EQ(heroes(), "乙");
+    ASSERT_EQ(upload(), "已上传到云");
+    for (int i = 0; i < SaveBackups::KEEP; i++) {    // his own, each another
+        make_hero("丙");
+        ASSERT_TRUE(download().starts_with("已下载"));
+    }
+    log_in("a1");
+    start();
+    std::string kept;
+    for (const SaveBackups::Backup& one : SaveBackups::list())
+        kept += one.chars.empty() ? "" : one.chars[0].name;
+    EXPECT_EQ(kept, "甲") << "his only copy is gone";
+}
+
 // The list had come, and the phone slept before anybody read it. Meanwhile he played on the other one.
 TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     make_hero("甲");
@@ -805,6 +868,24 @@ TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     platform.cloud()[0].extra = "the other phone's";
     pass(200);
     EXPECT_EQ(platform.cloud()[0].extra, "the other phone's");
+}
+
+// Nobody can read him here. He was told that the file is kept, and that its details may be sent to us.
+TEST_F(Cloud, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
+    std::string id = make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    for (int i = 0; i < SaveBackups::KEEP; i++) {
+        make_hero("丙");
+        ASSERT_TRUE(download().starts_with("已下载"));
+    }
+    for (const char* ending : {"", ".bak"})
+        files::write("char_" + id + ".json" + ending, "scribble, and much of it is whole");
+    ASSERT_TRUE(download().starts_with("已下载"));
+    int kept = 0;
+    for (const std::string& name : files::list_folders("cloud_backup"))
+        kept += files::read_or("cloud_backup/" + name + "/char_" + id + ".json").starts_with("scribble");
+    EXPECT_EQ(kept, 1);
 }
 
 TEST_F(Cloud, ComparesInThePlayersWords) {

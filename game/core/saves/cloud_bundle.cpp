@@ -5,8 +5,8 @@
 #include "engine/tree/clock.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
-#include "game/core/saves/save_crypt.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/saves/saved_file.h"
 #include "game/defs/class_defs.h"
 
 #include <algorithm>
@@ -17,24 +17,6 @@ namespace {
 
 void sort_by_play(CharInfos& chars) {
     std::stable_sort(chars.begin(), chars.end(), [](const CharInfo& a, const CharInfo& b) { return a.play > b.play; });
-}
-
-// `save`: the one of his that the profile belongs to.
-CloudBundle::File read_file(const std::string& path, const std::string& name, int save) {
-    auto read = [&](const char* ending) {
-        std::string bytes = files::read_or(path + ending);
-        Dict record = CloudBundle::record_of(name, bytes);
-        return CloudBundle::File{name, bytes, record, record.num("older"_id)};
-    };
-    CloudBundle::File file = read("");
-    if (!file.record.empty() && file.record.whole("save_n"_id) >= save)
-        return file;
-    CloudBundle::File newer = read(".tmp");
-    if (!file.record.empty())
-        return newer.record.whole("save_n"_id) == save ? newer : file;
-    CloudBundle::File older = read(".bak");
-    older.older = older.record.num("save_n"_id) + 1;
-    return CloudBundle::waits(newer.record, older.record, save) ? newer : older;
 }
 
 }  // namespace
@@ -55,38 +37,25 @@ bool CloudBundle::is_save_or_spare(const std::string& name) {
     return is_save(spare ? name.substr(0, name.size() - 4) : name);
 }
 
-Dict CloudBundle::record_of(const std::string& name, const std::string& bytes) {
-    Dict record = json::parse(SaveCrypt::unpack(bytes)).value.dict();
-    bool well = name.starts_with("char_") ? SaveManager::_valid(record) : SaveManager::is_profile(record);
-    return well ? record : Dict();
-}
-
-bool CloudBundle::waits(const Dict& newer, const Dict& older, int save) {
-    if (newer.empty() || older.empty())
-        return !newer.empty();
-    bool broken_off = newer.whole("save_n"_id) > save && older.whole("save_n"_id) <= save;
-    return !broken_off && newer.num("play_time"_id) >= older.num("play_time"_id);
-}
-
-CloudBundle CloudBundle::make(const std::vector<std::string>& ids, const std::string& folder) {
+CloudBundle CloudBundle::make(const std::string& folder) {
     CloudBundle bundle;
     bundle.time = std::floor(Clock::unix_time());
     auto path_of = [&](const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
+    Dict profile = SavedFile::read(path_of("profile.json")).record, latest = profile.dict("save_n"_id);
     std::set<std::string> names = {"profile.json"};
-    for (const std::string& id : ids)
-        names.insert("char_" + id + ".json");
+    for (const Value& id : profile.list("char_ids"_id))
+        names.insert("char_" + id.text() + ".json");
     for (const std::string& name : SaveManager::_ls(folder))
         names.insert(name.substr(0, name.find(".json") + 5));
-    Dict latest = read_file(path_of("profile.json"), "profile.json", 0).record.dict("save_n"_id);
     for (const std::string& name : names) {
         if (!is_save(name))
             continue;
-        std::string path = path_of(name);
-        File file = read_file(path, name, is_hero(name) ? latest.whole(name.substr(5, name.size() - 10)) : 0);
-        if (file.record.empty() ? files::exists(path) || files::exists(path + ".bak") : file.older > 0)
-            bundle.worse.push_back(name + " " + text::number(file.older));
+        SavedFile file = SavedFile::read(path_of(name), is_hero(name) ? latest.whole(name.substr(5, name.size() - 10)) : 0);
+        double older = file.record.num("older"_id);
+        if (file.lost || older > 0)
+            bundle.worse.push_back(name + " " + text::number(older));
         if (!file.record.empty())
-            bundle.files.push_back(std::move(file));
+            bundle.files.push_back({name, file.bytes, file.record});
     }
     return bundle;
 }
@@ -110,7 +79,7 @@ CloudBundle CloudBundle::read(const std::string& text) {
     for (const Dict::Entry& entry : packed) {
         File file{entry.key.text(), {}, {}};
         if (is_save(file.name) && entry.value.is_text() && crypto::from_base64(entry.value.text(), file.bytes))
-            file.record = record_of(file.name, file.bytes);
+            file.record = SavedFile::record_of(file.name, file.bytes);
         if (file.record.empty()) {
             bundle.files.clear();
             return bundle;
@@ -139,4 +108,9 @@ CharInfos CloudBundle::chars() const {
             chars.push_back(CharInfo::of(file.record));
     sort_by_play(chars);
     return chars;
+}
+
+Dict CloudBundle::chest() const {
+    auto profile = std::find_if(files.begin(), files.end(), [](const File& file) { return !is_hero(file.name); });
+    return profile == files.end() ? Dict() : profile->record.dict("stash"_id);
 }

@@ -29,15 +29,13 @@ public:
     struct File {
         std::string name, bytes;
         Dict record;                                 // what is in it
-        double older = 0;                            // the first save that is missing in it, when that was damaged
     };
     std::vector<File> files;
     std::vector<std::string> worse;                  // files that were damaged here: not in it, or as of an earlier save
 
-    // Of what can be read in a folder, "": the player's. Where a save was broken off or its file is damaged, what
-    // lies beside it goes in, as the game itself goes on with it. Heroes whose ids are known are found even where
-    // a folder can't be listed.
-    static CloudBundle make(const std::vector<std::string>& ids, const std::string& folder = "");
+    // Of what can be read in a folder, "": the player's, as the game itself would go on with it. Heroes whom the profile
+    // knows are found even where a folder can't be listed.
+    static CloudBundle make(const std::string& folder = "");
     static CloudBundle read(const std::string& text);      // without files when anything in it is wrong
     std::string write() const;
 
@@ -45,14 +43,11 @@ public:
     bool is_later() const;                           // a later version of the game made it, and knows more than this one
     int heroes() const;
     CharInfos chars() const;                         // who played most first
+    Dict chest() const;                              // that all of them share
 
     // Names of saves: profile.json and char_<number>.json; and those with the endings of the files
     // that the saves keep beside them.
     static bool is_save(const std::string& name);
     static bool is_hero(const std::string& name) { return is_save(name) && name.starts_with("char_"); }
     static bool is_save_or_spare(const std::string& name);
-    // Where a hero's file is damaged: whether the text in .tmp counts, and not the one in .bak. One of a later save than
-    // the profile knows belongs to a chest that was never written.
-    static bool waits(const Dict& newer, const Dict& older, int save);
-    static Dict record_of(const std::string& name, const std::string& bytes);      // empty when it is no such save
 };

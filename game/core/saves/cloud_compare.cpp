@@ -33,6 +33,20 @@ CloudCompare::Diff CloudCompare::diff(const CharInfos& from, const CharInfos& to
     return diff;
 }
 
+int CloudCompare::things_in(const Dict& chest) {
+    int things = 0;
+    for (const Value& page : chest.list("pages"_id))
+        things += page.list().size();
+    for (const Dict::Entry& material : chest.dict("materials"_id))
+        things += material.value.whole();
+    return things;
+}
+
+std::string CloudCompare::chest_text(const Dict& from, const Dict& to) {
+    int now = things_in(to), then = things_in(from);
+    return now + then == 0 || from == to ? "共享仓库不变" : format("共享仓库会换掉（现在 %d 件，换成 %d 件）", {now, then});
+}
+
 double CloudCompare::total_play(const CharInfos& chars) {
     double sum = 0;
     for (const CharInfo& one : chars)

@@ -10,6 +10,8 @@ struct CloudCompare {
         bool loss = false;                           // somebody would be gone, or have played less
     };
     static Diff diff(const CharInfos& from, const CharInfos& to);      // `to` becomes `from`
+    static std::string chest_text(const Dict& from, const Dict& to);   // the same for the shared chest
+    static int things_in(const Dict& chest);
     static double total_play(const CharInfos& chars);                  // s
     static std::string play_text(double seconds);                      // "3 小时 5 分"
     static std::string time_text(double unix_seconds);                 // "2026-12-31 23:59", local

@@ -66,7 +66,8 @@ void CloudSave::_say(const std::string& text, double seconds) { Messages::told.e
 
 // Also those who can't be read.
 bool CloudSave::has_local_chars() {
-    CloudBundle here = CloudBundle::make(SaveManager::get().known_ids());
+    SaveManager::get().flush();
+    CloudBundle here = CloudBundle::make();
     return here.heroes() > 0 || std::any_of(here.worse.begin(), here.worse.end(), [](const std::string& save) { return save.starts_with("char_"); });
 }
 
@@ -252,7 +253,7 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
 }
 
 int CloudSave::restore_backup(const std::string& folder) {
-    CloudBundle saves = SaveBackups::open(folder);
+    CloudBundle saves = CloudBundle::make(folder);
     if (saves.empty())
         return UNREADABLE;
     return SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : REFUSED;
@@ -317,18 +318,18 @@ void CloudSave::before_quit(std::function<void()> then) {
 
 // --- away with it
 
-// What the player gives up must still be what he saw. Where nobody could read it, it is asked for once more, and
-// kept as it came. `then` hears why it stays; empty: it may go.
-void CloudSave::_let_go(const Fetched& seen, const Dict& there, Said then) {
+// What the player gives up must still be what he saw, and is kept here first. Where nobody could read it, it is asked
+// for once more, and kept as it came. `then` hears why it stays; empty: it may go.
+void CloudSave::_let_go(const Fetched& seen, const Dict& there, const std::string& note, Said then) {
+    auto end = [then](bool kept) { then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_refused()); };
     if (there.text("extra"_id) != seen.archive.text("extra"_id))
         return then("云上的存档刚换成了新的，没有动它。看一看再决定");
     if (there.empty() || !seen.bundle.empty())
-        return then("");
-    _load(there, 2, [then](const Fetched& now) {
+        return end(there.empty() || SaveBackups::keep(seen.bundle, note));
+    _load(there, 2, [then, end](const Fetched& now) {
         if (!now.problem.empty() || !now.bundle.empty())
             return then(now.problem.empty() ? "云上的存档又读得出来了，没有动它。看一看再决定" : now.problem);
-        bool kept = files::replace("broken/cloud_" + crypto::md5_hex(now.unread) + ".txt", now.unread);
-        then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_refused());
+        end(files::replace("broken/cloud_" + crypto::md5_hex(now.unread) + ".txt", now.unread));
     });
 }
 
@@ -345,13 +346,11 @@ void CloudSave::delete_cloud(const Fetched& seen, Said then) {
         _archives.list([this, seen, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
-            _let_go(seen, CloudArchives::newest(archives), [this, seen, archives, end](const std::string& problem) {
+            _let_go(seen, CloudArchives::newest(archives), "删除云存档前（云上的那份）", [this, seen, archives, end](const std::string& problem) {
                 if (!problem.empty())
                     return end(problem);
-                bool keeps = seen.bundle.heroes() > 0;
-                if (keeps && !SaveBackups::keep(seen.bundle, "删除云存档前（云上的那份）"))
-                    return end("云上那份没备份成，没有删：" + SaveManager::why_refused());
-                _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, keeps ? "（删之前的那份在「找回以前的存档」里）" : "", end);
+                std::string note = seen.bundle.empty() ? "" : "（删之前的那份在「找回以前的存档」里）";
+                _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, note, end);
             });
         });
     });

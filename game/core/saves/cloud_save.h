@@ -82,7 +82,7 @@ private:
     void _upload(const std::optional<Fetched>& seen, Said then);               // by itself: nothing was seen
     void _look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then);
     std::string _why_not_over(const Dict& there, const CloudBundle& packed);   // by itself
-    void _let_go(const Fetched& seen, const Dict& there, Said then);
+    void _let_go(const Fetched& seen, const Dict& there, const std::string& note, Said then);
     void _send(const std::string& uuid, const Packed& packed, Said then);
     void _confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then);
     void _try_upload(double gap);

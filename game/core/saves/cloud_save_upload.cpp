@@ -56,11 +56,8 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     saves.save_current();
     bool saved = why_locked().empty() && (saves.playing() || saves.flush());
     auto packed = std::make_shared<Packed>();
-    std::vector<std::string> ids;
-    for (const Value& id : saves.profile.list("char_ids"_id))
-        ids.push_back(id.text());
-    saves.in_turn([packed, ids] {
-        packed->bundle = CloudBundle::make(ids);
+    saves.in_turn([packed] {
+        packed->bundle = CloudBundle::make();
         packed->written = files::replace(UPLOAD, packed->bundle.write()) &&
                           CloudBundle::read(files::read_or(UPLOAD)).files.size() == packed->bundle.files.size();
         packed->done = true;
@@ -92,7 +89,7 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
             _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
         };
         if (seen)
-            return _let_go(*seen, there, go_on);
+            return _let_go(*seen, there, "上传云存档前（云上的那份）", go_on);
         std::string why = there.empty() ? "" : _why_not_over(there, packed->bundle);
         if (!why.empty()) {
             _stopped = true;

@@ -15,15 +15,15 @@ namespace {
 
 const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", INCOMING = "cloud_incoming";
 
-// The seconds that name those of the account whose saves are here, the newest first. Those that name no owner
-// are everybody's: they are older than accounts, or the device went off while his name was written.
-std::vector<double> times() {
+// The seconds that name those of the account whose saves are here, the newest first. Those that name no owner are
+// everybody's: they are older than accounts, or the device had forgotten whose they were.
+std::vector<double> times(bool everybodys = true) {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
     for (const std::string& name : files::list_folders(ROOT)) {
         if (name.empty() || name.size() >= 16 || name.find_first_not_of("0123456789") != name.npos)
             continue;
-        if (std::string whose = files::read_or(ROOT + "/" + name + OWNER); whose.empty() || whose == owner)
+        if (std::string whose = files::read_or(ROOT + "/" + name + OWNER); whose == owner || (everybodys && whose.empty()))
             found.push_back(text::to_number(name));
     }
     std::sort(found.rbegin(), found.rend());
@@ -46,20 +46,55 @@ bool holds_just(const std::string& folder, const CloudBundle& bundle) {
     });
 }
 
-bool has_anything(const CloudBundle& saves) {
-    return saves.heroes() > 0 || std::any_of(saves.files.begin(), saves.files.end(), [](const CloudBundle::File& file) {
-        Dict chest = file.record.dict("stash"_id);
-        List pages = chest.list("pages"_id);
-        return !chest.dict("materials"_id).empty() || std::any_of(pages.begin(), pages.end(), [](const Value& page) { return !page.list().empty(); });
-    });
-}
+bool has_anything(const CloudBundle& saves) { return saves.heroes() > 0 || CloudCompare::things_in(saves.chest()) > 0; }
 
-// Whoever downloads the same again and again needs it once: more of it would push out what he may still want.
+// Whoever replaces the same again and again needs it once: more of it would push out what he may still want.
 void drop_twins(const std::string& kept) {
-    CloudBundle saves = SaveBackups::open(kept);
+    CloudBundle saves = CloudBundle::make(kept);
     for (double time : times())
         if (std::string other = folder_of(time); other != kept && !saves.empty() && holds_just(other, saves))
             files::remove_folder(other);
+}
+
+// Its heroes were all played as long there or longer, and as many things are in the chest.
+bool outdoes(const CloudBundle& newer, const CloudBundle& older) {
+    CharInfos now = newer.chars(), then = older.chars();
+    auto is_there = [&](const CharInfo& hero) {
+        const CharInfo* later = CloudCompare::find(now, hero.id);
+        return later && later->play >= hero.play;
+    };
+    return !then.empty() && std::all_of(then.begin(), then.end(), is_there) &&
+           CloudCompare::things_in(newer.chest()) >= CloudCompare::things_in(older.chest());
+}
+
+// His own are few. Those with nothing in them go first, then those that a newer one outdoes, as whoever uploads every day
+// leaves them, then the oldest. Only where somebody has played longest stays: it is what he will look for.
+void prune() {
+    enum { STAYS, OLD, OUTDONE, EMPTY };
+    struct Kept {
+        double time;
+        CloudBundle saves;
+        int turn;
+    };
+    std::vector<Kept> all;
+    for (double time : times(false)) {
+        CloudBundle saves = CloudBundle::make(folder_of(time));
+        bool outdone = std::any_of(all.begin(), all.end(), [&](const Kept& newer) { return outdoes(newer.saves, saves); });
+        all.push_back({time, saves, !saves.worse.empty() ? OLD : !has_anything(saves) ? EMPTY : outdone ? OUTDONE : OLD});
+    }
+    if (all.size() <= SaveBackups::KEEP)
+        return;
+    auto played = [](const Kept& one) { return CloudCompare::total_play(one.saves.chars()); };
+    std::max_element(all.begin(), all.end(), [&](const Kept& a, const Kept& b) { return played(a) < played(b); })->turn = STAYS;
+    std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });
+    for (size_t i = SaveBackups::KEEP; i < all.size(); i++)
+        files::remove_folder(folder_of(all[i].time));
+}
+
+// Last of all: one of them may just be coming back.
+void tidy(const std::string& newest) {
+    drop_twins(newest);
+    prune();
 }
 
 }  // namespace
@@ -68,7 +103,7 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
     std::vector<Backup> backups;
     for (double time : times()) {
         std::string folder = folder_of(time);
-        CloudBundle saves = open(folder);
+        CloudBundle saves = CloudBundle::make(folder);
         if (has_anything(saves))
             backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
     }
@@ -94,27 +129,9 @@ bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
         files::remove_folder(folder);
         return false;
     }
-    prune();
+    tidy(folder);
     return true;
 }
-
-// Those with nothing in them go, and then the oldest. Only where somebody has played longest stays: it is what he
-// will look for.
-void SaveBackups::prune() {
-    std::vector<double> all = times();
-    if (all.size() <= KEEP)
-        return;
-    std::stable_partition(all.begin(), all.end(), [](double time) { return has_anything(open(folder_of(time))); });
-    std::vector<double> played;
-    for (double time : all)
-        played.push_back(CloudCompare::total_play(open(folder_of(time)).chars()));
-    auto longest = all.begin() + (std::max_element(played.begin(), played.end()) - played.begin());
-    std::rotate(all.begin(), longest, longest + 1);
-    for (size_t i = KEEP; i < all.size(); i++)
-        files::remove_folder(folder_of(all[i]));
-}
-
-CloudBundle SaveBackups::open(const std::string& folder) { return CloudBundle::make({}, folder); }
 
 bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) {
     SaveManager& saves = SaveManager::get();
@@ -127,9 +144,7 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) 
         return false;
     files::remove_folder(INCOMING);
     saves.reload();
-    if (done) {
-        drop_twins(aside);
-        prune();
-    }
+    if (done)
+        tidy(aside);
     return done;
 }

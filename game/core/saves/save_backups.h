@@ -16,9 +16,7 @@ public:
     static std::vector<Backup> list();               // the newest first; those with nothing in them are left out
     static std::string make(const std::string& note);      // an empty one; "" when the disk refuses
     static bool keep(const CloudBundle& bundle, const std::string& note);
-    static void prune();                             // last of all: one of them may just be coming back
 
     // The saves of this device make room for these and move into a backup.
     static bool replace_saves(const CloudBundle& by, const std::string& note);
-    static CloudBundle open(const std::string& folder);    // what can still be read of it
 };

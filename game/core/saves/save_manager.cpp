@@ -11,6 +11,7 @@
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_swap.h"
 #include "game/core/saves/save_writer.h"
+#include "game/core/saves/saved_file.h"
 #include "game/items/items.h"
 
 #include <algorithm>
@@ -260,20 +261,18 @@ void SaveManager::reload() {
     Items::reset();
 
     _profile_damaged = false;
-    for (const char* ending : {"", ".tmp", ".bak"}) {
-        profile = _read_json(PROFILE + ending);
-        if (!is_profile(profile))
-            continue;
-        chest_older = ending == std::string(".bak");
+    SavedFile saved = SavedFile::read(PROFILE);
+    profile = saved.record;
+    if (!profile.empty()) {
+        chest_older = saved.ending == ".bak";
         if (chest_older) {
             profile["older"_id] = Clock::unix_time(); // the copy in the cloud may be better
             _profile_asked = true;
         }
-        if (*ending)
-            CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {ending}));
+        if (!saved.ending.empty())
+            CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {saved.ending}));
         return;
     }
-    profile = Dict();
     for (const char* ending : {"", ".tmp", ".bak"}) {
         _profile_damaged = _profile_damaged || files::exists(PROFILE + ending);
         Dict found = profile.empty() ? SaveRescue::diagnose(PROFILE + ending, {"stash"_id}).data : Dict();

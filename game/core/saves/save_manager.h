@@ -9,6 +9,7 @@
 #include <vector>
 
 class SaveWriter;
+struct SavedFile;
 
 // Everything the game remembers between runs: the profile shared by all heroes, the record of the
 // hero being played, and their files. Everybody reads and changes the two records in place, and
@@ -72,7 +73,7 @@ public:
     static Dict _read_json(const std::string& path);
     static bool _valid(const Dict& record);
     static bool is_profile(const Dict& record);
-    Dict _upgrade(const Dict& record);                // in place, to this version; empty when it can't be
+    static Dict _upgrade(const Dict& record);         // in place, to this version; empty when it can't be
     int launch_n = 0;                                 // starts with this folder
     std::string launch_prev;                          // when the one before was
 
@@ -138,10 +139,9 @@ private:
     bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);      // waits
     void _write_profile();                            // waits
     void _index(const std::string& id, bool on);
-    void _rescue(const std::string& id);
+    SavedFile _read(const std::string& id) const;
+    Dict _take(const std::string& id, const SavedFile& saved);
     Dict _rescue_broken(const std::string& id);
-    Dict _load(const std::string& id, const Dict& record);              // or from another file, when this record is no use
-    Dict _usable(const std::string& id, const Dict& record, const std::string& source);
 
     bool _dirty = false;                              // an autosave is due
     bool _hero_asked = false, _profile_asked = false;

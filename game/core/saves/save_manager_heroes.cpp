@@ -3,11 +3,11 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
-#include "game/core/saves/cloud_bundle.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_swap.h"
 #include "game/core/saves/save_writer.h"
+#include "game/core/saves/saved_file.h"
 #include "game/core/skill_slots.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/region_defs.h"
@@ -139,15 +139,12 @@ List SaveManager::list_characters() {
     corrupted.clear();
     std::vector<std::string> ids = known_ids();
     std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
-    for (const std::string& id : ids)
-        if (!files::exists(path_of(id)))
-            _rescue(id);
     // Decrypting and parsing is nearly all of the work, and no hero depends on another.
-    std::vector<Dict> records(ids.size());
+    std::vector<SavedFile> saved(ids.size());
     std::atomic<size_t> next = 0;
     auto read = [&] {
         for (size_t i = next++; i < ids.size(); i = next++)
-            records[i] = _read_json(path_of(ids[i]));
+            saved[i] = _read(ids[i]);
     };
     std::vector<std::thread> helpers;
     while (helpers.size() < 3 && helpers.size() + 1 < ids.size())
@@ -158,11 +155,11 @@ List SaveManager::list_characters() {
     std::vector<Dict> heroes;
     for (size_t i = 0; i < ids.size(); i++) {
         const std::string& id = ids[i];
-        Dict hero = _load(id, records[i]);
-        if (hero.empty())
-            corrupted.push_back(path_of(id));
-        else
+        Dict hero = _take(id, saved[i]);
+        if (!hero.empty())
             heroes.push_back(hero);
+        else if (saved[i].lost)                      // else his very first text was never finished
+            corrupted.push_back(path_of(id));
     }
     if (!corrupted.empty())
         CrashTrail::note(text::format("存档：%d 个读不出来 %s", {corrupted.size(), text::join(corrupted, ", ")}));
@@ -186,70 +183,38 @@ List SaveManager::heroes_now() {
     return heroes;
 }
 
-// A usable record brought to this version, or an empty one.
-Dict SaveManager::_usable(const std::string& id, const Dict& record, const std::string& source) {
-    if (!_valid(record))
-        return {};
-    Dict hero = _upgrade(record);
-    if (!_valid(hero)) {
-        CrashTrail::note(text::format("存档：char_%s %s读得出来，整理（升级）时出错", {id, source}));
-        return {};
-    }
-    hero["id"_id] = id;      // a copied file must not be saved over the one it was copied from
-    return hero;
-}
-
 Dict SaveManager::load_character(const std::string& id) {
     if (!valid_id(id))
         return {};
     flush();
-    return _load(id, _read_json(path_of(id)));
+    return _take(id, _read(id));
 }
 
-Dict SaveManager::_load(const std::string& id, const Dict& record) {
-    Dict hero = _usable(id, record, "正式档");
-    // The profile of his latest save stands, and his own part of it still waits. While somebody plays, the profile may be
-    // of a save that the disk refused.
-    int latest = playing() ? 0 : profile.dict("save_n"_id).whole(id);
-    if (hero.whole("save_n"_id) < latest) {
-        Dict waiting = _read_json(path_of(id) + ".tmp");
-        if (waiting.whole("save_n"_id) == latest && _valid(waiting)) {
-            _writer->finish(path_of(id));
-            CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
-            hero = _usable(id, waiting, ".tmp");
-        }
-    }
-    if (!hero.empty())
-        return hero;
-
-    // After a save that could not take its place the newest text is in .tmp.
-    Dict newer = _usable(id, _read_json(path_of(id) + ".tmp"), ".tmp");
-    hero = _usable(id, _read_json(path_of(id) + ".bak"), ".bak");
-    if (!hero.empty() && CloudBundle::waits(newer, hero, latest))
-        hero = newer;
-    else if (!hero.empty())
-        hero["older"_id] = hero.whole("save_n"_id) + 1;      // the copy in the cloud may be better
-    if (!hero.empty()) {
-        recovered.emit(name_or_id(hero, id));
-        return hero;
-    }
-    return _usable(id, _rescue_broken(id), "救回来的");
+// While somebody plays, the profile may be of a save that the disk refused.
+SavedFile SaveManager::_read(const std::string& id) const {
+    return SavedFile::read(path_of(id), playing() ? 0 : profile.dict("save_n"_id).whole(id));
 }
 
-// The main file is gone: another takes its place.
-void SaveManager::_rescue(const std::string& id) {
-    if (SaveSwap::stuck())            // it lies aside, and what is written here would take its place there
-        return;
-    for (const char* ending : {".tmp", ".bak"}) {
-        Dict hero = _read_json(path_of(id) + ending);
-        if (!_valid(hero) || !copy_file(path_of(id) + ending, path_of(id)))
-            continue;
-        CrashTrail::note(text::format("存档：char_%s.json 没了，用 %s 找回", {id, ending + 1}));
-        int latest = profile.dict("save_n"_id).whole(id);
-        if (latest == 0 || hero.whole("save_n"_id) < latest)       // else his latest save was only broken off
-            recovered.emit(name_or_id(hero, id));
-        return;
+// What was read of him. His file has it from now on, if that was missing or only late.
+Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
+    std::string path = path_of(id);
+    // A damaged file may still have a whole text in it, and a newer one than what waits beside it.
+    bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.broken_off && files::exists(path));
+    Dict hero = damaged ? _rescue_broken(id) : saved.record;
+    if (hero.empty())
+        return {};
+    hero["id"_id] = id;      // a copied file must not be saved over the one it was copied from
+    if (damaged || saved.ending.empty() || SaveSwap::stuck())      // then it lies aside, and what is written here would take its place there
+        return hero;
+    if (saved.broken_off) {
+        _writer->finish(path);
+        CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
+        return hero;
     }
+    if (!files::exists(path) && copy_file(path + saved.ending, path))
+        CrashTrail::note(text::format("存档：char_%s.json 没了，用 %s 找回", {id, saved.ending.substr(1)}));
+    recovered.emit(name_or_id(hero, id));
+    return hero;
 }
 
 // No file passes its test, but a text in one of them may still be whole.
@@ -257,7 +222,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     Dict best;
     std::string from;
     for (const char* ending : {".tmp", "", ".bak"}) {
-        Dict hero = SaveRescue::diagnose(path_of(id) + ending).data;
+        Dict hero = _upgrade(SaveRescue::diagnose(path_of(id) + ending).data);
         if (_valid(hero) && (best.empty() || hero.num("play_time"_id) > best.num("play_time"_id))) {
             best = hero;
             from = path_of(id) + ending;

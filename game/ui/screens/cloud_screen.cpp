@@ -12,7 +12,7 @@ using text::format;
 namespace {
 
 const std::string TIP = "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
-const std::string LESS_OVER_MORE = "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿（只有手机上的会备份）。";
+const std::string LESS_OVER_MORE = "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿。";
 // Of a copy that nobody could read.
 const std::string ONCE_MORE = "\n动手前会再读一次。还读不出来，\n就原样留一份在手机里。";
 
@@ -144,7 +144,8 @@ void CloudScreen::_upload() {
     std::string text = "把手机上的存档传到云上？", sure = LESS_OVER_MORE;
     if (!_fetched.bundle.empty()) {
         diff = CloudCompare::diff(CloudSave::local_chars(), _fetched.bundle.chars());
-        text = "用手机上的存档盖掉云上的？云上会变成：\n" + text::join(diff.lines, "\n");
+        text = "用手机上的存档盖掉云上的？云上会变成：\n" + text::join(diff.lines, "\n") + "\n" +
+               CloudCompare::chest_text(SaveManager::get().profile.dict("stash"_id), _fetched.bundle.chest()) + "\n云上原来的会先备份。";
     } else if (!_fetched.archive.empty()) {
         diff.loss = true;
         text = "云上的存档读不出来，用手机上的盖掉它？" + ONCE_MORE;

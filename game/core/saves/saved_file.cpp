@@ -1,0 +1,51 @@
+#include "game/core/saves/saved_file.h"
+
+#include "engine/app/log.h"
+#include "engine/files/files.h"
+#include "engine/values/json.h"
+#include "engine/values/text.h"
+#include "game/core/saves/save_crypt.h"
+#include "game/core/saves/save_manager.h"
+
+namespace {
+
+bool is_hero(const std::string& path) { return path.compare(path.rfind('/') + 1, 5, "char_") == 0; }
+
+SavedFile look_at(const std::string& path, const char* ending) {
+    std::string bytes = files::read_or(path + ending);
+    Dict record = SavedFile::record_of(path, bytes);
+    if (!record.empty() && is_hero(path) && !SaveManager::_valid(record = SaveManager::_upgrade(record))) {
+        Log::error(text::format("存档：%s%s 读得出来，整理（升级）时出错", {path, ending}));
+        record = Dict();
+    }
+    return {ending, bytes, record};
+}
+
+}  // namespace
+
+Dict SavedFile::record_of(const std::string& path, const std::string& bytes) {
+    Dict record = json::parse(SaveCrypt::unpack(bytes)).value.dict();
+    bool well = is_hero(path) ? SaveManager::_valid(record) : SaveManager::is_profile(record);
+    return well ? record : Dict();
+}
+
+SavedFile SavedFile::read(const std::string& path, int latest) {
+    auto save = [](const SavedFile& file) { return file.record.whole("save_n"_id); };
+    SavedFile file = look_at(path, "");
+    if (!file.record.empty() && save(file) >= latest)
+        return file;
+    SavedFile newer = look_at(path, ".tmp");
+    newer.broken_off = latest > 0 && save(newer) == latest;
+    if (newer.broken_off)
+        return newer;
+    if (file.record.empty()) {
+        file = look_at(path, ".bak");
+        bool alone = save(newer) > latest && save(file) <= latest;      // its chest was never written
+        if (!newer.record.empty() && (file.record.empty() || (!alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))))
+            return newer;
+    }
+    file.lost = file.record.empty() && (files::exists(path) || files::exists(path + ".bak"));
+    if (!file.record.empty())
+        file.record["older"_id] = save(file) + 1;
+    return file;
+}
