@@ -1,0 +1,92 @@
+#pragma once
+#include "tests/saves_model.h"
+
+#include "engine/values/random.h"
+#include "game/core/saves/cloud_save.h"
+
+// A player with two phones and two accounts. He does anything at all with his heroes, their things, the shared chest and
+// the cloud, through the doors that the game's screens use, while the disk, the cloud and the clocks do what they like.
+// After each step he looks round, and the model says whether what he finds can be.
+class SavesPlayer {
+public:
+    // All that a step does is drawn from its `chance`: it does the same when others before it are left out.
+    struct Step {
+        int deed;                                            // a row of DEEDS
+        uint64_t chance;
+        enum Trouble { NONE, KILL, FULL, ONCE } trouble;     // the app dies; the disk takes nothing more; one step of it fails
+        int at;                                              // at this step of the disk
+    };
+    static std::vector<Step> any_steps(uint64_t seed, int count);
+
+    explicit SavesPlayer(const std::string& folder);
+    ~SavesPlayer();
+    void play(const std::vector<Step>& steps);               // until something is wrong
+    const std::string& fault() const { return _model.fault; }
+    std::string story;                                       // what he did, a line each
+
+private:
+    enum Place { PLAYING, CHOOSING, ANYWHERE };              // in the game, among his heroes
+    struct Deed {
+        int often;
+        Place place;
+        void (SavesPlayer::*does)();
+    };
+    static const std::vector<Deed> DEEDS;
+
+    void _find();
+    void _put_into_chest() { _hand_over(_hero, "", "puts into the chest "); }
+    void _take_from_chest() { _hand_over("", _hero, "takes from the chest "); }
+    void _sell() { _hand_over(_hero, SOLD, "sells "); }
+    void _save();
+    void _play_on();
+    void _leave() {}                                         // he is among his heroes by now
+    void _create();
+    void _delete();
+    void _look_into_cloud();
+    void _upload();
+    void _download();
+    void _restore();
+    void _erase_cloud();
+    void _start_anew();
+    void _take_other_phone();
+    void _log_in();
+    void _switch_automatic();
+    void _clock_jumps();
+    void _file_breaks();
+    void _folder_hides();
+
+    static inline const std::string SOLD = "sold";
+    void _hand_over(const std::string& from, const std::string& to, const char* how);
+    List _list_of(const std::string& owner);
+    void _replace_saves(const Belongings& there, const std::function<std::string()>& replace);
+
+    void _do(const Step& step);
+    bool _go_to(Place place);
+    void _enter_game();
+    void _leave_game();
+    void _start_app();
+    void _log_in_as(std::string account);
+    void _pass(double seconds, double at_once = 0.5);
+    std::string _ask(const std::function<void(CloudSave::Said)>& question);
+    bool _is_struck() const;
+    bool _is_dead() const { return _step.trouble == Step::KILL && _is_struck(); }
+
+    void _look_round(bool trouble);
+    bool _look_whose();
+    Belongings _look_here();
+    Alternatives _look_at_backups();
+
+    SaveManager& _saves() { return SaveManager::get(); }
+    CloudSave& _cloud() { return *CloudSave::inst; }
+    Belongings& _now() { return _model.phone().now; }
+
+    std::string _folder;
+    ScriptedPlatform _platform;
+    SavesModel _model;
+    Step _step{};
+    Random _chance{1};
+    std::string _hero;                                       // who is played; "": nobody
+    bool _chooses = false;                                   // past the title
+    bool _began_anew = false;                                // what wasn't saved may be forgotten
+    std::optional<CloudSave::Fetched> _seen;                 // up there, since the app began
+};
