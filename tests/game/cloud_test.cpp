@@ -18,6 +18,7 @@
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/world/popups.h"
 #include "game/world/world.h"
+#include "tests/disk_faults.h"
 #include "tests/platform.h"
 
 #include <gtest/gtest.h>
@@ -329,8 +330,6 @@ TEST_F(Cloud, WhatHePlaysOnWithIsWhatIsKept) {
 // Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones
 // are, and the others wait where they belong.
 TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
-    static int count, at;
-    static bool for_good;
     for (const char* what : {"download", "switch", "restore"})
         for (bool all_later : {false, true})
             for (int step = 0, reached = true; reached; step++) {
@@ -359,16 +358,12 @@ TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
                 if (std::string(what) == "switch")
                     log_in("b2");
 
-                count = 0, at = step, for_good = all_later;
-                files::set_fault([](const char*, const std::string&) {
-                    int now = count++;
-                    return for_good ? now < at : now != at;
-                });
+                DiskFaults::from(step, all_later);
                 bool told = std::string(what) == "download"  ? download().starts_with("已下载")
                             : std::string(what) == "restore" ? CloudSave::restore_backup(folder) == 2
                                                              : start() == "nothing";
-                reached = count > at;
-                files::set_fault(nullptr);
+                reached = DiskFaults::reached();
+                DiskFaults::none();
                 heroes();                            // somebody looks at what is there
                 restart();
                 std::string here = heroes(), chest = saves().profile.text("stash");
@@ -443,15 +438,13 @@ TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
     start();
     ASSERT_EQ(upload(), "已上传到云");
     saves().select(saves().load_character(id));
-    static int count, at;
     for (int step = 0, reached = true; reached; step++) {
         saves().current["gold"] = step;
         pass(61);
-        count = 0, at = step;
-        files::set_fault([](const char*, const std::string&) { return count++ < at; });
+        DiskFaults::from(step, true);
         bool told = upload() == "已上传到云";
-        reached = count > at;
-        files::set_fault(nullptr);
+        reached = DiskFaults::reached();
+        DiskFaults::none();
         Dict hero;
         for (const CloudBundle::File& file : CloudBundle::read(platform.cloud()[0].bytes).files)
             if (CloudBundle::is_hero(file.name))

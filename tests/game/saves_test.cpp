@@ -15,6 +15,7 @@
 #include "game/defs/region_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/items/items.h"
+#include "tests/disk_faults.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
@@ -28,23 +29,6 @@
 #include <set>
 
 namespace {
-
-// Lets disk steps fail: one of them, or all from one on, as when the app stops dead there.
-struct Faults {
-    static inline int at = -1, count = 0;
-    static inline bool for_good = false;
-    static void from(int step, bool all_later) {
-        at = step;
-        count = 0;
-        for_good = all_later;
-        files::set_fault([](const char*, const std::string&) {
-            int now = count++;
-            return for_good ? now < at : now != at;
-        });
-    }
-    static void none() { files::set_fault(nullptr); }
-    static bool reached() { return count > at; }
-};
 
 void flip(const std::string& path, size_t at) {
     std::string bytes = files::read_or(path);
@@ -64,7 +48,7 @@ protected:
         restart();
     }
     void TearDown() override {
-        Faults::none();
+        DiskFaults::none();
         SaveManager::reset();
         files::remove_folder(files::user_folder());
         files::set_user_folder(before);
@@ -120,10 +104,10 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
             ASSERT_TRUE(save_gold(1));
             ASSERT_TRUE(save_gold(2));
 
-            Faults::from(step, for_good);
+            DiskFaults::from(step, for_good);
             bool told = save_gold(3);
-            bool reached = Faults::reached();
-            Faults::none();
+            bool reached = DiskFaults::reached();
+            DiskFaults::none();
             restart();
             int gold = saves().load_character(id).whole("gold", -1);
             EXPECT_TRUE(gold == 3 || (gold == 2 && !told)) << "step " << step << ", told " << told << ", gold " << gold;
@@ -150,10 +134,10 @@ TEST_F(Saves, ADeletionThatIsBrokenOffDoublesNothing) {
         std::string id = make_hero("甲");
         saves().select(saves().load_character(id));
         ASSERT_TRUE(save_gold(60) && save_gold(40));
-        Faults::from(step, true);
+        DiskFaults::from(step, true);
         saves().delete_character(id);
-        reached = Faults::reached();
-        Faults::none();
+        reached = DiskFaults::reached();
+        DiskFaults::none();
         restart();
         Dict hero = saves().load_character(id);
         EXPECT_TRUE(hero.empty() || hero.whole("gold") + saves().profile.whole("shared") == 100) << "step " << step;
@@ -168,11 +152,11 @@ TEST_F(Saves, TwoBadSavesInARowLoseNothingEither) {
             ASSERT_TRUE(save_gold(1));
             int kept = 1;
             for (int fault : {first, second}) {
-                Faults::from(fault, true);
+                DiskFaults::from(fault, true);
                 int gold = int(saves().current.num("gold")) + 1;
                 if (save_gold(gold))
                     kept = gold;
-                Faults::none();
+                DiskFaults::none();
             }
             restart();
             int gold = saves().load_character(id).whole("gold", -1);
@@ -406,9 +390,9 @@ TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {
     ASSERT_TRUE(save_gold(10));
     saves().current["gold"] = 0;                     // all of it goes into the chest
     saves().profile["shared"] = 100;
-    Faults::from(0, true);
+    DiskFaults::from(0, true);
     EXPECT_FALSE(saves().deselect());
-    Faults::none();
+    DiskFaults::none();
     EXPECT_FALSE(saves().playing());
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
 }
