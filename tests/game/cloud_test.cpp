@@ -881,6 +881,28 @@ TEST_F(Cloud, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
     EXPECT_EQ(kept, 1);
 }
 
+// Two phones sent their first copy in the same minute: he has only ever seen the later one.
+TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
+    make_hero("甲", 100);
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    ScriptedPlatform::Copy unseen = platform.cloud()[0];
+    unseen.uuid = "the other phone's";
+    unseen.extra = CloudNotes::new_stamp(Clock::unix_time());
+    pick_up("other");
+    make_hero("乙");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    platform.cloud().insert(platform.cloud().begin(), unseen);
+    remove(seen());
+    int there = 0;                                   // up there, or among the backups
+    for (const ScriptedPlatform::Copy& copy : platform.cloud())
+        there += CloudBundle::read(copy.bytes).chars()[0].name == "甲";
+    for (const SaveBackups::Backup& one : SaveBackups::list())
+        there += one.chars[0].name == "甲";
+    EXPECT_GT(there, 0) << "nobody ever saw him go";
+}
+
 TEST_F(Cloud, ComparesInThePlayersWords) {
     EXPECT_EQ(CloudCompare::play_text(59), "不到 1 分钟");
     EXPECT_EQ(CloudCompare::play_text(3599), "59 分钟");

@@ -346,24 +346,18 @@ void CloudSave::delete_cloud(const Fetched& seen, Said then) {
         _archives.list([this, seen, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
-            _let_go(seen, CloudArchives::newest(archives), "删除云存档前（云上的那份）", [this, seen, archives, end](const std::string& problem) {
+            // Should there be another one, nobody has seen it yet.
+            Dict there = CloudArchives::newest(archives);
+            _let_go(seen, there, "删除云存档前（云上的那份）", [this, seen, there, found = archives.size(), end](const std::string& problem) {
                 if (!problem.empty())
                     return end(problem);
-                std::string note = seen.bundle.empty() ? "" : "（删之前的那份在「找回以前的存档」里）";
-                _delete(std::make_shared<CloudArchives::All>(archives), int(archives.size()), 0, note, end);
+                _archives.remove(there.text("uuid"_id), [seen, found, end](bool well, const std::string&) {
+                    CrashTrail::note(format("云存档：删除 %d / %d 份", {int(well), int(found)}));
+                    if (!well)
+                        return end("云存档没删掉，请稍后再试");
+                    end(seen.bundle.empty() ? "云存档已删除" : "云存档已删除（删之前的那份在「找回以前的存档」里）");
+                });
             });
         });
-    });
-}
-
-void CloudSave::_delete(std::shared_ptr<CloudArchives::All> left, int found, int deleted, const std::string& note, Said then) {
-    if (left->empty()) {
-        CrashTrail::note(format("云存档：删除 %d / %d 份", {deleted, found}));
-        return then(deleted < found ? format("删掉了 %d 份，还有 %d 份没删掉，请稍后再试", {deleted, found - deleted}) : "云存档已删除" + note);
-    }
-    std::string uuid = left->front().text("uuid"_id);
-    left->erase(left->begin());
-    _archives.remove(uuid, [this, left, found, deleted, note, then](bool well, const std::string&) {
-        _delete(left, found, deleted + well, note, then);
     });
 }

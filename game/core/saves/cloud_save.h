@@ -86,7 +86,6 @@ private:
     void _send(const std::string& uuid, const Packed& packed, Said then);
     void _confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then);
     void _try_upload(double gap);
-    void _delete(std::shared_ptr<CloudArchives::All> left, int found, int deleted, const std::string& note, Said then);
     static void _clean_cache();
     static void _say(const std::string& text, double seconds = 4);
 
