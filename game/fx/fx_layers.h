@@ -5,6 +5,7 @@
 // them; without a layer an effect is dropped.
 class FxLayers {
 public:
+    static constexpr int OVER_HERO = 2;             // z in the air of what one sees over him also where he stands above the effects
     static inline Ref<Node2D> fx_ground, fx_air;
     template <class T>
     static T* add_ground(T* node, Vec2 at) { _place(node, at, fx_ground); return node; }

@@ -2,6 +2,9 @@
 #include "game/bodies/rim.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
+#include "game/fx/on_body/fx_number.h"
+#include "game/fx/with_hero.h"
+#include "game/ground/lighting.h"
 #include "tests/drawn_test.h"
 #include "tests/hero_arena.h"
 
@@ -112,6 +115,24 @@ TEST(HeroInAThrong, ItsLightFindsHim) {
         arena.foe(Vec2::from_angle(i) * 40);
     arena.run(1);
     EXPECT_TRUE(rim->visible());
+}
+
+TEST(HeroInAThrong, HeStandsAboveBlastsButHidesNeitherNumbersNorHisShield) {
+    HeroArena arena;
+    Combat::fx_air->z = Lighting::OVERLAY_Z + 1;
+    Vec2 here = arena.hero->center();
+    Node2D* shield = with_hero(Combat::add_air(new Node2D, here));
+    Node2D* blast = Combat::add_air(new Node2D, here);
+    Combat::damage_text(here, "7", WHITE);
+    auto over_him = [&](const Node2D* effect) { return Combat::fx_air->z + effect->z > arena.hero->bob->z; };
+    arena.run(0.1);
+    EXPECT_TRUE(over_him(blast)) << "one blast hides nobody";
+    for (int i = 0; i < 3; i++)
+        Combat::add_air(new Node2D, here);
+    arena.run(0.1);
+    EXPECT_FALSE(over_him(blast));
+    EXPECT_TRUE(over_him(shield));
+    EXPECT_TRUE(over_him(Arena::effects<FxNumber>()[0]));
 }
 
 }  // namespace

@@ -49,6 +49,7 @@ void FxNumber::_make_room() {
 FxNumber::~FxNumber() { std::erase(_live, this); }
 
 void FxNumber::_ready() {
+    z = FxLayers::OVER_HERO;
     double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
     _room = {width + 2 * BESIDE, 5 * scale + 2 * ABOVE};
     _live.push_back(this);

@@ -28,6 +28,7 @@ public:
         auto* hit = FxArt::sheet(FxArt::tex("cold"_id, "mana_hit"_id, 32, 40, 3), 3, global_position());
         hit->follow = _hero.get();
         hit->follow_offset = MIDDLE;
+        hit->z = z;
     }
 
 protected:
