@@ -84,9 +84,9 @@ void WeaponRig::swing_off() {
 }
 
 void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
-    set_position(position() + hand_px - _pose_hand);            // at once: who dies in a pose moves no more
     _pose_hand = hand_px;
     _pose_body = body_px;
+    set_position(held_at());                // at once: a shot may leave it before it's drawn there
     refresh_shield();
 }
 
@@ -171,7 +171,7 @@ void WeaponRig::_frame(double delta) {
     // Who sinks into the ground takes it with him.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
-    Vec2 at = hand + _pose_hand;
+    Vec2 at = held_at();
     if (!shield && actor->anim)             // a large one leans far: his weapon must not stay behind in the air
         at += actor->anim->moved(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));

@@ -43,6 +43,7 @@ public:
     void set_off_weapon(const std::string& texture_path, Vec2 grip = {});     // an empty path removes it
     void swing_off();
     void set_pose_offset(Vec2 hand_px, Vec2 body_px);
+    Vec2 held_at() const { return hand + _pose_hand; }        // px, while he stands upright
     void play(SwingKeys keys);
     static double aim_angle(Vec2 dir) { return std::atan2(dir.y, std::fabs(dir.x)) * 180 / PI; }      // degrees, for a mirrored body
     void start_spin();

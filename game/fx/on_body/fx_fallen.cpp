@@ -2,6 +2,7 @@
 
 #include "game/bodies/actor.h"
 #include "game/bodies/body_material.h"
+#include "game/bodies/weapon_rig.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
@@ -33,7 +34,8 @@ FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
             for (Node* inner : part->children())
                 if (auto* sprite = dynamic_cast<Sprite*>(inner); sprite && sprite->visible() && !sprite->material) {
                     Node2D* grip = _held->add_child(new Node2D);
-                    grip->set_position(part->position());
+                    auto* rig = dynamic_cast<WeaponRig*>(part);
+                    grip->set_position(rig ? rig->held_at() : part->position());       // however it leant, it falls upright
                     grip->set_rotation(part->rotation());
                     _copy(sprite, grip);
                 }
