@@ -2,8 +2,9 @@
 
 using namespace painter;
 
-// The second look of those who come in packs, KIND_b, and the third of those who come in crowds, KIND_c: they wear them in turn. One knows the kind by its colours;
-// the outline is another. It stands as high as the first, and holds its weapon in the same place.
+// The second look of those who come in packs, KIND_b, and the third of those who come in crowds, KIND_c: they wear
+// them in turn. One knows the kind by its colours; the outline is another. Each stands as high as the first, and holds
+// its weapon in the same place.
 
 PICTURE(monster("imp_b"), 0, 20) {
     // Horns curled like a ram's.
