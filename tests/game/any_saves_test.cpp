@@ -48,13 +48,14 @@ AnySteps shortest(AnySteps steps, const std::string& folder) {
 TEST(AnySaves, NothingIsLostOrThereTwiceOrAnothers) {
     constexpr int PLAYERS = 12, STEPS = 100;
     std::string before = files::user_folder(), folder = before + "/any";
-    int chance = testing::UnitTest::GetInstance()->random_seed();      // 0 unless tests are shuffled
+    int chance = GTEST_FLAG_GET(shuffle) ? testing::UnitTest::GetInstance()->random_seed() : 0;
     for (int i = 0; i < PLAYERS && !HasFailure(); i++) {
         AnySteps steps = SavesPlayer::any_steps(uint64_t(chance * PLAYERS + i), STEPS);
         if (fault_of(steps, folder).empty())
             continue;
+        steps = shortest(steps, folder);
         SavesPlayer player(folder);
-        player.play(shortest(steps, folder));
+        player.play(steps);
         ADD_FAILURE() << player.fault() << "\n" << player.story << "Again: --gtest_shuffle --gtest_random_seed=" << chance;
     }
     files::set_user_folder(before);

@@ -903,6 +903,142 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
     EXPECT_GT(there, 0) << "nobody ever saw him go";
 }
 
+// An earlier exchange was killed before it began. The disk refuses to clear away what it had laid ready, and that may be another's.
+TEST_F(Cloud, WhatAnEarlierDownloadLeftComesWithNoLaterOne) {
+    make_hero("乙");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    files::set_fault([](const char*, const std::string& path) { return !path.starts_with("cloud_backup") && path != "cloud_incoming"; });      // killed there
+    download();
+    files::set_fault(nullptr);
+    restart();
+    log_in("a1b");
+    start();
+    make_hero("甲");
+    ASSERT_EQ(upload(), "已上传到云");
+    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path == "cloud_incoming"); });
+    download();
+    files::set_fault(nullptr);
+    EXPECT_EQ(heroes(), "甲");
+}
+
+TEST_F(Cloud, NothingIsDeletedUpThereForABackupThatNobodyCouldFind) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    SaveManager::sim_sandbox = true;
+    EXPECT_TRUE(remove(seen()).starts_with("云上那份没备份成"));
+    EXPECT_EQ(platform.cloud().size(), 1u);
+}
+
+TEST_F(Cloud, EmptyPhonesPushOutNoBackup) {
+    make_hero("甲", 100);
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    for (int i = 0; i < SaveBackups::KEEP; i++) {
+        make_hero("乙");
+        ASSERT_TRUE(download().starts_with("已下载"));
+    }
+    ASSERT_EQ(SaveBackups::list().size(), size_t(SaveBackups::KEEP));
+    for (int i = 0; i < 2; i++) {
+        for (const Value& hero : saves().list_characters())
+            saves().delete_character(SaveManager::id_of(hero.dict()));
+        ASSERT_TRUE(download().starts_with("已下载"));
+    }
+    EXPECT_EQ(SaveBackups::list().size(), size_t(SaveBackups::KEEP));
+}
+
+// The disk kept the note of it, and refuses another one at the next start.
+TEST_F(Cloud, AnExchangeThatIsOverIsNotTakenBack) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    make_hero("乙");
+    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path.starts_with("save_swap")); });
+    ASSERT_TRUE(download().starts_with("已下载"));
+    files::set_fault([](const char*, const std::string& path) { return !path.starts_with("cloud_sync"); });
+    restart();
+    files::set_fault(nullptr);
+    EXPECT_EQ(heroes(), "甲");
+}
+
+// Killed in the middle of it. At the next start the folder hides its files, at the one after no more.
+TEST_F(Cloud, AnExchangeWaitsUntilAFolderShowsItsFiles) {
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    make_hero("乙");
+    static bool moved;
+    moved = false;
+    files::set_fault([](const char* step, const std::string& path) {
+        if (moved)
+            return false;
+        moved = step == std::string("rename") && path.find("/char_") != path.npos && path.starts_with("cloud_backup");
+        return true;
+    });
+    download();
+    files::set_fault(nullptr);
+    SaveManager::reset();
+    tree().reset();
+    SaveManager::sim_sandbox = true;
+    tree().root()->add_child(&saves());
+    tree().root()->add_child(new CloudSave);
+    EXPECT_FALSE(CloudSave::why_locked().empty());
+    restart();
+    EXPECT_EQ(heroes(), "甲");
+}
+
+// One is back from his backup, and plays on: the copy up there may still have what he lost.
+TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
+    for (const char* damaged : {"hero", "chest", "chest and its backup"}) {
+        SCOPED_TRACE(damaged);
+        pick_up("phone");
+        platform.cloud().clear();
+        std::string id = make_hero("甲");
+        saves().select(saves().load_character(id));
+        for (const char* what : {"axe", "sword"}) {
+            saves().current["holds"] = what;
+            saves().profile["stash"] = what;
+            saves().save_current();
+            ASSERT_TRUE(saves().flush());
+        }
+        saves().current = Dict();
+        start();
+        ASSERT_EQ(upload(), "已上传到云");
+        const std::string good = platform.cloud()[0].bytes;
+        std::string file = damaged == std::string("hero") ? "char_" + id + ".json" : "profile.json";
+        files::write(file, "scribble");
+        if (damaged == std::string("chest and its backup"))
+            files::write(file + ".bak", "scribble");
+        restart();
+        for (int i = 0; i < 2; i++) {                // until no file tells of it any more
+            saves().select(saves().load_character(id));
+            ASSERT_TRUE(saves().deselect());
+        }
+        start();
+        cloud().set_auto(true);
+        CloudSave::touch();
+        pass(200);
+        EXPECT_TRUE(platform.cloud()[0].bytes == good);
+        for (const Value& hero : saves().list_characters())
+            saves().delete_character(SaveManager::id_of(hero.dict()));
+    }
+}
+
+// Killed between the chest's part of a save and the hero's: that is one save, also for who only packs it.
+TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
+    std::string id = make_hero("甲"), file = "char_" + id + ".json";
+    saves().select(saves().load_character(id));
+    for (int gold : {1, 2}) {
+        saves().current["gold"] = gold;
+        saves().save_current();
+        ASSERT_TRUE(saves().flush());
+    }
+    files::rename(file, file + ".tmp");
+    files::copy(file + ".bak", file);
+    EXPECT_EQ(CloudBundle::make().files[0].record.whole("gold"), 2);
+}
+
 TEST_F(Cloud, ComparesInThePlayersWords) {
     EXPECT_EQ(CloudCompare::play_text(59), "不到 1 分钟");
     EXPECT_EQ(CloudCompare::play_text(3599), "59 分钟");

@@ -637,6 +637,41 @@ TEST_F(Saves, AbyssBookkeeping) {
     EXPECT_EQ(saves().tier_open(), 4);
 }
 
+// His latest save still waits beside him, and the disk refuses one of his files to move.
+TEST_F(Saves, AHeroWhomTheDiskKeepsIsAsHeWasLast) {
+    for (const char* ending : {"", ".bak"}) {
+        std::string id = make_hero("甲"), file = file_of(id);
+        saves().select(saves().load_character(id));
+        ASSERT_TRUE(save_gold(60) && save_gold(40));
+        files::rename(file, file + ".tmp");          // killed between two steps of it
+        files::copy(file + ".bak", file);
+        restart();
+        static std::string refused;
+        refused = file + ending;
+        files::set_fault([](const char*, const std::string& path) { return path.find("deleted/") == path.npos || !path.ends_with(refused); });
+        saves().delete_character(id);
+        DiskFaults::none();
+        restart();
+        EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100) << "kept " << refused;
+    }
+}
+
+// The profile couldn't take its place. Somebody looks at the heroes, and then the game is killed.
+TEST_F(Saves, ARefusedSaveIsNotFinishedByWhoeverLooks) {
+    std::string id = make_hero("甲");
+    saves().select(saves().load_character(id));
+    ASSERT_TRUE(save_gold(60) && save_gold(60));
+    files::set_fault([](const char*, const std::string& path) { return path.find("profile.json") == path.npos || path.find(".tmp") != path.npos; });
+    ASSERT_FALSE(save_gold(40));
+    DiskFaults::none();
+    saves().list_characters();
+    restart();
+    EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
+    files::write(file_of(id), "scribble");           // nor does it count when his file is damaged
+    restart();
+    EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
+}
+
 class Trail : public Saves {};
 
 TEST_F(Trail, TellsTheNextStartOfAHardKill) {

@@ -52,6 +52,7 @@ CloudBundle CloudBundle::make(const std::string& folder) {
             continue;
         SavedFile file = SavedFile::read(path_of(name), is_hero(name) ? latest.whole(name.substr(5, name.size() - 10)) : 0);
         double older = file.record.num("older"_id);
+        bundle.lost += file.lost;
         if (file.lost || older > 0)
             bundle.worse.push_back(name + " " + text::number(older));
         if (!file.record.empty())

@@ -32,6 +32,7 @@ public:
     };
     std::vector<File> files;
     std::vector<std::string> worse;                  // files that were damaged here: not in it, or as of an earlier save
+    int lost = 0;                                    // those that aren't in it
 
     // Of what can be read in a folder, "": the player's, as the game itself would go on with it. Heroes whom the profile
     // knows are found even where a folder can't be listed.

@@ -4,6 +4,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 
+#include <algorithm>
 #include <cmath>
 
 std::string CloudNotes::key_of(const std::string& account) { return crypto::md5_hex(account); }
@@ -31,6 +32,11 @@ void CloudNotes::confirmed(const std::string& key, const std::string& stamp) {
     for (int i = at + 1; i < pending.size(); i++)
         later.add(pending[i]);
     _file.set("pending", key, later);
+}
+
+bool CloudNotes::lacks(const std::string& key, const std::vector<std::string>& saves) const {
+    List known = _file.get("lacks", key).list();
+    return std::all_of(saves.begin(), saves.end(), [&](const std::string& save) { return known.has(save); });
 }
 
 void CloudNotes::set_lacks(const std::string& key, const std::vector<std::string>& saves) {

@@ -25,8 +25,8 @@ public:
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void sent(const std::string& key, const std::string& stamp);
     void confirmed(const std::string& key, const std::string& stamp);      // and all that were sent before it
-    // Saves that aren't better up there than here: the player has sent such a copy, or has taken it from there.
-    bool lacks(const std::string& key, const std::string& save) const { return _file.get("lacks", key).list().has(save); }
+    // Saves that were damaged here and aren't better up there: the player has sent such a copy, or has taken it from there.
+    bool lacks(const std::string& key, const std::vector<std::string>& saves) const;
     void set_lacks(const std::string& key, const std::vector<std::string>& saves);
     void adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks);      // the copy that he took
 

@@ -102,8 +102,7 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
 std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packed) {
     if (!is_ours(there.text("extra"_id)) || there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
         return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
-    bool lost = std::any_of(packed.worse.begin(), packed.worse.end(), [&](auto& save) { return !CloudNotes().lacks(_key(), save); });
-    return lost ? "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比" : "";
+    return CloudNotes().lacks(_key(), packed.worse) ? "" : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
 }
 
 void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {

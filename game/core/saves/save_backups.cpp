@@ -80,7 +80,7 @@ void prune() {
     for (double time : times(false)) {
         CloudBundle saves = CloudBundle::make(folder_of(time));
         bool outdone = std::any_of(all.begin(), all.end(), [&](const Kept& newer) { return outdoes(newer.saves, saves); });
-        all.push_back({time, saves, !saves.worse.empty() ? OLD : !has_anything(saves) ? EMPTY : outdone ? OUTDONE : OLD});
+        all.push_back({time, saves, saves.lost > 0 ? OLD : !has_anything(saves) ? EMPTY : outdone ? OUTDONE : OLD});
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
@@ -138,7 +138,7 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) 
     if (!SaveSwap::ready() || by.empty() || saves.playing() || !saves.flush())
         return false;
     files::remove_folder(INCOMING);
-    std::string aside = write_into(INCOMING, by) ? make(note) : "";
+    std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? make(note) : "";      // others may still lie there
     bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())
         return false;

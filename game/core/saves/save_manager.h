@@ -139,7 +139,7 @@ private:
     bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);      // waits
     void _write_profile();                            // waits
     void _index(const std::string& id, bool on);
-    SavedFile _read(const std::string& id) const;
+    int _latest_save(const std::string& id) const;
     Dict _take(const std::string& id, const SavedFile& saved);
     Dict _rescue_broken(const std::string& id);
 

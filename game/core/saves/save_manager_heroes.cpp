@@ -141,10 +141,13 @@ List SaveManager::list_characters() {
     std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
     // Decrypting and parsing is nearly all of the work, and no hero depends on another.
     std::vector<SavedFile> saved(ids.size());
+    std::vector<int> latest;
+    for (const std::string& id : ids)
+        latest.push_back(_latest_save(id));
     std::atomic<size_t> next = 0;
     auto read = [&] {
         for (size_t i = next++; i < ids.size(); i = next++)
-            saved[i] = _read(ids[i]);
+            saved[i] = SavedFile::read(path_of(ids[i]), latest[i]);
     };
     std::vector<std::thread> helpers;
     while (helpers.size() < 3 && helpers.size() + 1 < ids.size())
@@ -158,7 +161,7 @@ List SaveManager::list_characters() {
         Dict hero = _take(id, saved[i]);
         if (!hero.empty())
             heroes.push_back(hero);
-        else if (saved[i].lost)                      // else his very first text was never finished
+        else if (saved[i].lost || !saved[i].record.empty())      // else his very first text was never finished
             corrupted.push_back(path_of(id));
     }
     if (!corrupted.empty())
@@ -187,24 +190,26 @@ Dict SaveManager::load_character(const std::string& id) {
     if (!valid_id(id))
         return {};
     flush();
-    return _take(id, _read(id));
+    return _take(id, SavedFile::read(path_of(id), _latest_save(id)));
 }
 
 // While somebody plays, the profile may be of a save that the disk refused.
-SavedFile SaveManager::_read(const std::string& id) const {
-    return SavedFile::read(path_of(id), playing() ? 0 : profile.dict("save_n"_id).whole(id));
-}
+int SaveManager::_latest_save(const std::string& id) const { return playing() ? 0 : profile.dict("save_n"_id).whole(id); }
 
 // What was read of him. His file has it from now on, if that was missing or only late.
 Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
     std::string path = path_of(id);
     // A damaged file may still have a whole text in it, and a newer one than what waits beside it.
     bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.broken_off && files::exists(path));
+    if (!damaged && !_valid(_upgrade(saved.record))) {
+        CrashTrail::note(text::format("存档：char_%s 读得出来，整理（升级）时出错", {id}));
+        damaged = true;
+    }
     Dict hero = damaged ? _rescue_broken(id) : saved.record;
     if (hero.empty())
         return {};
     hero["id"_id] = id;      // a copied file must not be saved over the one it was copied from
-    if (damaged || saved.ending.empty() || SaveSwap::stuck())      // then it lies aside, and what is written here would take its place there
+    if (damaged || saved.ending.empty() || SaveSwap::stuck())      // stuck: it lies aside, and what is written here would take its place there
         return hero;
     if (saved.broken_off) {
         _writer->finish(path);

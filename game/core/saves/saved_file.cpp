@@ -1,9 +1,7 @@
 #include "game/core/saves/saved_file.h"
 
-#include "engine/app/log.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
-#include "engine/values/text.h"
 #include "game/core/saves/save_crypt.h"
 #include "game/core/saves/save_manager.h"
 
@@ -13,12 +11,7 @@ bool is_hero(const std::string& path) { return path.compare(path.rfind('/') + 1,
 
 SavedFile look_at(const std::string& path, const char* ending) {
     std::string bytes = files::read_or(path + ending);
-    Dict record = SavedFile::record_of(path, bytes);
-    if (!record.empty() && is_hero(path) && !SaveManager::_valid(record = SaveManager::_upgrade(record))) {
-        Log::error(text::format("存档：%s%s 读得出来，整理（升级）时出错", {path, ending}));
-        record = Dict();
-    }
-    return {ending, bytes, record};
+    return {ending, bytes, SavedFile::record_of(path, bytes)};
 }
 
 }  // namespace

@@ -8,12 +8,12 @@
 struct SavedFile {
     std::string ending;                              // of the file that counts: "", ".tmp" or ".bak"
     std::string bytes;                               // as they stand in it
-    // A hero is of this version. "older": a later save was damaged, and this is the first one that is missing in it.
+    // "older": a later save was damaged, and this is the first one that is missing in it.
     Dict record;                                     // empty: none of the three can be read
     bool broken_off = false;                         // the latest save, which only has to take its place
     bool lost = false;                               // there was one, and nobody can read it any more
 
-    // `latest`: the number of the save that the shared chest belongs to; 0: not known.
+    // `latest`: the number of the save that the shared chest belongs to; 0: not known. On any thread.
     static SavedFile read(const std::string& path, int latest = 0);
-    static Dict record_of(const std::string& name, const std::string& bytes);      // as it stands; empty when it is no such save
+    static Dict record_of(const std::string& name, const std::string& bytes);      // empty when it is no such save
 };
