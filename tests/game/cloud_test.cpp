@@ -578,7 +578,7 @@ TEST_F(Cloud, WhatIsWrittenOverByHandIsKept) {
     std::set<std::string> kept;
     for (const SaveBackups::Backup& one : SaveBackups::list())
         kept.insert(one.note + one.chars[0].name);
-    EXPECT_EQ(kept, (std::set<std::string>{"上传云存档前（云上的那份）甲", "下载云存档前乙"}));
+    EXPECT_EQ(kept, (std::set<std::string>{SaveBackups::SENT_BEFORE + "甲", "下载云存档前乙"}));
 
     std::string there = platform.cloud()[0].bytes;
     put_into_chest("later");
@@ -922,9 +922,17 @@ TEST_F(Cloud, WhatAnEarlierDownloadLeftComesWithNoLaterOne) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-TEST_F(Cloud, NothingIsDeletedUpThereForABackupThatNobodyCouldFind) {
-    make_hero("甲");
+// Where a folder hides its files he goes on sending and deleting copies, as long as what they replace can be found again.
+TEST_F(Cloud, NothingIsGivenUpForABackupThatNobodyCouldFind) {
+    std::string id = make_hero("甲");
     start();
+    ASSERT_EQ(upload(), "已上传到云");
+    SaveManager::sim_sandbox = true;
+    EXPECT_EQ(upload(), "已上传到云");
+    EXPECT_EQ(SaveBackups::list().at(0).chars.at(0).name, "甲");
+    saves().profile["char_ids"] = List();            // nothing in it tells of him now
+    saves().save_profile();
+    SaveManager::sim_sandbox = false;
     ASSERT_EQ(upload(), "已上传到云");
     SaveManager::sim_sandbox = true;
     EXPECT_TRUE(remove(seen()).starts_with("云上那份没备份成"));
@@ -1037,6 +1045,29 @@ TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
     files::rename(file, file + ".tmp");
     files::copy(file + ".bak", file);
     EXPECT_EQ(CloudBundle::make().files[0].record.whole("gold"), 2);
+}
+
+// He went back to an earlier copy and played on from there. What he had on the other way is still what he put aside last but one.
+TEST_F(Cloud, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
+    std::string id = make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    for (int i = 0; i < SaveBackups::KEEP - 1; i++) {
+        make_hero("乙");                             // each another
+        ASSERT_TRUE(download().starts_with("已下载"));
+    }
+    for (const char* holds : {"sword", "nothing"}) {
+        saves().select(saves().load_character(id));
+        saves().current["holds"] = holds;
+        saves().current["play_time"] = holds == std::string("sword") ? 100 : 200;
+        ASSERT_TRUE(saves().deselect());
+        ASSERT_TRUE(download().starts_with("已下载"));
+    }
+    bool there = false;
+    for (const SaveBackups::Backup& one : SaveBackups::list())
+        for (const CloudBundle::File& file : CloudBundle::make(one.folder).files)
+            there = there || file.record.text("holds") == "sword";
+    EXPECT_TRUE(there);
 }
 
 TEST_F(Cloud, ComparesInThePlayersWords) {

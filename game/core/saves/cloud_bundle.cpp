@@ -98,6 +98,11 @@ bool CloudBundle::is_later() const {
     });
 }
 
+bool CloudBundle::has_same(const CloudBundle& other) const {
+    return std::is_permutation(files.begin(), files.end(), other.files.begin(), other.files.end(),
+                               [](const File& a, const File& b) { return a.name == b.name && a.bytes == b.bytes; });
+}
+
 int CloudBundle::heroes() const {
     return int(std::count_if(files.begin(), files.end(), [](const File& file) { return is_hero(file.name); }));
 }

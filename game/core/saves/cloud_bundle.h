@@ -41,6 +41,7 @@ public:
     std::string write() const;
 
     bool empty() const { return files.empty(); }
+    bool has_same(const CloudBundle& other) const;   // files, to the byte
     bool is_later() const;                           // a later version of the game made it, and knows more than this one
     int heroes() const;
     CharInfos chars() const;                         // who played most first

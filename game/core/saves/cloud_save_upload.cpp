@@ -6,6 +6,7 @@
 #include "game/core/saves/cloud_compare.h"
 #include "game/core/saves/cloud_notes.h"
 #include "game/core/saves/cloud_save.h"
+#include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
 #include "game/core/tap_login.h"
@@ -88,9 +89,9 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
                 return then(FAILED);
             _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
         };
-        if (seen)
-            return _let_go(*seen, there, "上传云存档前（云上的那份）", go_on);
         std::string why = there.empty() ? "" : _why_not_over(there, packed->bundle);
+        if (seen)
+            return _let_go(*seen, there, why.empty() ? SaveBackups::SENT_BEFORE : "上传云存档前（云上的那份）", go_on);
         if (!why.empty()) {
             _stopped = true;
             _say(why);

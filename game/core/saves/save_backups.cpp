@@ -51,41 +51,28 @@ bool has_anything(const CloudBundle& saves) { return saves.heroes() > 0 || Cloud
 // Whoever replaces the same again and again needs it once: more of it would push out what he may still want.
 void drop_twins(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
-    for (double time : times())
+    for (double time : times(false))
         if (std::string other = folder_of(time); other != kept && !saves.empty() && holds_just(other, saves))
             files::remove_folder(other);
 }
 
-// Its heroes were all played as long there or longer, and as many things are in the chest.
-bool outdoes(const CloudBundle& newer, const CloudBundle& older) {
-    CharInfos now = newer.chars(), then = older.chars();
-    auto is_there = [&](const CharInfo& hero) {
-        const CharInfo* later = CloudCompare::find(now, hero.id);
-        return later && later->play >= hero.play;
-    };
-    return !then.empty() && std::all_of(then.begin(), then.end(), is_there) &&
-           CloudCompare::things_in(newer.chest()) >= CloudCompare::things_in(older.chest());
-}
-
-// His own are few. Those with nothing in them go first, then those that a newer one outdoes, as whoever uploads every day
-// leaves them, then the oldest. Only where somebody has played longest stays: it is what he will look for.
+// Those with nothing in them go first, then what this phone had sent up itself, but for the newest, then the oldest. Only
+// where somebody has played longest stays: it is what he will look for.
 void prune() {
-    enum { STAYS, OLD, OUTDONE, EMPTY };
+    enum { STAYS, OLD, SENT, EMPTY };
     struct Kept {
-        double time;
-        CloudBundle saves;
+        double time, played;
         int turn;
     };
     std::vector<Kept> all;
     for (double time : times(false)) {
         CloudBundle saves = CloudBundle::make(folder_of(time));
-        bool outdone = std::any_of(all.begin(), all.end(), [&](const Kept& newer) { return outdoes(newer.saves, saves); });
-        all.push_back({time, saves, saves.lost > 0 ? OLD : !has_anything(saves) ? EMPTY : outdone ? OUTDONE : OLD});
+        bool sent = !all.empty() && files::read_or(folder_of(time) + NOTE) == SaveBackups::SENT_BEFORE;
+        all.push_back({time, CloudCompare::total_play(saves.chars()), saves.lost == 0 && !has_anything(saves) ? EMPTY : sent ? SENT : OLD});
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
-    auto played = [](const Kept& one) { return CloudCompare::total_play(one.saves.chars()); };
-    std::max_element(all.begin(), all.end(), [&](const Kept& a, const Kept& b) { return played(a) < played(b); })->turn = STAYS;
+    std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; })->turn = STAYS;
     std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });
     for (size_t i = SaveBackups::KEEP; i < all.size(); i++)
         files::remove_folder(folder_of(all[i].time));
@@ -122,10 +109,11 @@ std::string SaveBackups::make(const std::string& note) {
 }
 
 bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
-    std::string folder = make(note);
+    std::string folder = has_anything(bundle) ? make(note) : "";
     if (folder.empty())
-        return false;
-    if (!write_into(folder, bundle) || !holds_just(folder, bundle)) {
+        return !has_anything(bundle);
+    // Where a folder hides its files, only those are found whom the profile in it knows.
+    if (!write_into(folder, bundle) || !CloudBundle::make(folder).has_same(bundle)) {
         files::remove_folder(folder);
         return false;
     }

@@ -15,7 +15,9 @@ public:
     };
     static std::vector<Backup> list();               // the newest first; those with nothing in them are left out
     static std::string make(const std::string& note);      // an empty one; "" when the disk refuses
-    static bool keep(const CloudBundle& bundle, const std::string& note);
+    static bool keep(const CloudBundle& bundle, const std::string& note);        // false: it could not be found again
+    // A note: what this phone sent up, and has now replaced by hand. Whoever does so every day pushes out nothing else.
+    static inline const std::string SENT_BEFORE = "上传云存档前（上次的那份）";
 
     // The saves of this device make room for these and move into a backup.
     static bool replace_saves(const CloudBundle& by, const std::string& note);
