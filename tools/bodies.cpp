@@ -8,6 +8,7 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/weapon_defs.h"
+#include "tools/land_layers.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -55,6 +56,7 @@ public:
     }
     ~Model() {
         _view->queue_free();
+        _land.give_back();
         App::step();
     }
     Picture picture() { return _view->read(); }
@@ -62,6 +64,7 @@ public:
     int cell;                                       // px, a picture of it with room for its moves
 
 private:
+    LandLayers _land;
     View* _view = new View;
 };
 

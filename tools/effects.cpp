@@ -6,6 +6,7 @@
 #include "game/fx/pixel_font.h"
 #include "game/ground/lighting.h"
 #include "tools/effect_list.h"
+#include "tools/land_layers.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -56,6 +57,7 @@ public:
     }
     ~Stage() {
         _view->queue_free();
+        _land.give_back();
         App::step();
     }
     EffectStage cast() {
@@ -73,6 +75,7 @@ private:
         actor->set_position(at);
         return _actors->add_child(actor);
     }
+    LandLayers _land;
     View* _view = new View;
     Node2D* _actors = nullptr;
 };
