@@ -6,23 +6,18 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/settings_screen.h"
+#include "game/world/world.h"
+#include "tools/played.h"
 
 // Everything that the HUD can show, without playing until it comes by itself.
 namespace {
 
-Hud* hud() {
-    for (Node* scene : tree().root()->children())
-        for (Node* node : scene->children())
-            if (auto* found = dynamic_cast<Hud*>(node))
-                return found;
-    return nullptr;
-}
-
 // show toast, tip, gain, tide, offers, replay, cast, marks; a toast or tip may bring its words: show tip 血少了
 bool show = Commands::add("show", [](const Words& words) -> std::string {
-    Hud* shown = hud();
-    if (!shown || words.empty())
+    World* world = played_world();
+    if (!world || words.empty())
         return "no HUD yet, or nothing to show";
+    Hud* shown = world->hud;
     const std::string& what = words[0];
     std::string own = text::join(Words(words.begin() + 1, words.end()), " ");
     if (what == "toast")
