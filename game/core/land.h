@@ -26,7 +26,7 @@ public:
     int act;                                    // counted from 0
     bool town;
     bool echo;                                  // the best affixes roll there alone
-    int loot_step;                              // of the difficulty: 0 story, 1 to 3 nightmares, 4 and up the abyss
+    int loot_step;                              // of the difficulty: 0 story, 1 to 3 nightmares, 3 and up the abyss
     double mob_life = 1, mob_dmg = 1;           // factors for monsters
 
 private:

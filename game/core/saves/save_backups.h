@@ -1,8 +1,8 @@
 #pragma once
 #include "game/core/saves/cloud_bundle.h"
 
-// Saves that were replaced, each in a folder of its own with a note why and whose they are. The last few of
-// each account are kept, and nobody sees another's.
+// Saves that were replaced, here or in the cloud, or deleted there, each in a folder of its own with a note why and
+// whose they are. A few of each account are kept, and nobody sees another's.
 class SaveBackups {
 public:
     static constexpr int KEEP = 5;

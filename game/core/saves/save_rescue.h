@@ -12,7 +12,7 @@ public:
     struct Diagnosis {
         bool exists = false;
         int64_t size = 0;                  // bytes
-        std::string step;                  // missing, empty, plain, head, short, cut, md5, json, fields or ok
+        std::string step;                  // missing, unread, empty, plain, head, short, cut, md5, json, fields or ok
         std::string why;                   // the same in words, for the player
         Dict data;                         // the record, when its text is whole
         bool md5_ok = false;
