@@ -3,6 +3,7 @@
 
 #include "engine/values/random.h"
 #include "game/core/saves/cloud_save.h"
+#include "game/core/saves/save_manager.h"
 
 // A player with two phones and two accounts. He does anything at all with his heroes, their things, the shared chest and
 // the cloud, through the doors that the game's screens use, while the disk, the cloud and the clocks do what they like.
