@@ -672,6 +672,30 @@ TEST_F(Saves, ARefusedSaveIsNotFinishedByWhoeverLooks) {
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
 }
 
+// The disk refused him when he was made, and he plays all the same. His first save is killed before the chest's part of it.
+TEST_F(Saves, WhoWasRefusedAtHisBirthDoublesNothing) {
+    saves().profile["shared"] = 100;
+    saves().save_profile();
+    ASSERT_TRUE(saves().flush());
+    static int count;
+    for (int at = 0; at < 12; at++) {
+        files::set_fault([](const char*, const std::string&) { return false; });
+        Dict hero = saves().new_character("甲");
+        files::set_fault(nullptr);
+        saves().select(hero);
+        count = at;
+        files::set_fault([](const char*, const std::string&) { return count-- > 0; });
+        save_gold(60);                               // out of the chest
+        files::set_fault(nullptr);
+        restart();
+        EXPECT_EQ(saves().load_character(SaveManager::id_of(hero)).whole("gold") + saves().profile.whole("shared"), 100) << at;
+        saves().delete_character(SaveManager::id_of(hero));
+        saves().profile["shared"] = 100;
+        saves().save_profile();
+        saves().flush();
+    }
+}
+
 class Trail : public Saves {};
 
 TEST_F(Trail, TellsTheNextStartOfAHardKill) {

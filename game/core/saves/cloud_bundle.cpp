@@ -50,7 +50,8 @@ CloudBundle CloudBundle::make(const std::string& folder) {
     for (const std::string& name : names) {
         if (!is_save(name))
             continue;
-        SavedFile file = SavedFile::read(path_of(name), is_hero(name) ? latest.whole(name.substr(5, name.size() - 10)) : 0);
+        bool known = is_hero(name) && !profile.empty();
+        SavedFile file = SavedFile::read(path_of(name), known ? latest.whole(name.substr(5, name.size() - 10)) : SavedFile::UNKNOWN);
         double older = file.record.num("older"_id);
         bundle.lost += file.lost;
         if (file.lost || older > 0)

@@ -14,6 +14,7 @@
 namespace {
 
 const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", INCOMING = "cloud_incoming";
+const std::string UNFINISHED = ROOT + "/new";        // no backup yet
 
 // The seconds that name those of the account whose saves are here, the newest first. Those that name no owner are
 // everybody's: they are older than accounts, or the device had forgotten whose they were.
@@ -31,6 +32,18 @@ std::vector<double> times(bool everybodys = true) {
 }
 
 std::string folder_of(double time) { return ROOT + "/" + text::number(time); }
+
+std::string next_folder() {
+    std::vector<double> others = times();            // clocks jump, and the newest stays
+    double time = std::max(std::floor(Clock::unix_time()), others.empty() ? 0 : others[0] + 1);
+    while (files::exists(folder_of(time)))
+        time++;
+    return folder_of(time);
+}
+
+bool write_notes(const std::string& folder, const std::string& note) {
+    return files::write(folder + NOTE, note) && files::write(folder + OWNER, CloudNotes().owner());
+}
 
 bool write_into(const std::string& folder, const CloudBundle& bundle) {
     return std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
@@ -98,27 +111,23 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
 }
 
 std::string SaveBackups::make(const std::string& note) {
-    std::vector<double> others = times();            // clocks jump, and the newest stays
-    double time = std::max(std::floor(Clock::unix_time()), others.empty() ? 0 : others[0] + 1);
-    while (files::exists(folder_of(time)))
-        time++;
-    if (files::write(folder_of(time) + NOTE, note) && files::write(folder_of(time) + OWNER, CloudNotes().owner()))
-        return folder_of(time);
-    files::remove_folder(folder_of(time));
+    std::string folder = next_folder();
+    if (write_notes(folder, note))
+        return folder;
+    files::remove_folder(folder);
     return "";
 }
 
 bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
-    std::string folder = has_anything(bundle) ? make(note) : "";
-    if (folder.empty())
-        return !has_anything(bundle);
+    if (!has_anything(bundle))
+        return true;
+    files::remove_folder(UNFINISHED);
+    std::string folder = next_folder();
     // Where a folder hides its files, only those are found whom the profile in it knows.
-    if (!write_into(folder, bundle) || !CloudBundle::make(folder).has_same(bundle)) {
-        files::remove_folder(folder);
-        return false;
-    }
-    tidy(folder);
-    return true;
+    bool kept = write_into(UNFINISHED, bundle) && write_notes(UNFINISHED, note) && CloudBundle::make(UNFINISHED).has_same(bundle) &&
+                files::rename(UNFINISHED, folder);
+    kept ? tidy(folder) : void(files::remove_folder(UNFINISHED));
+    return kept;
 }
 
 bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) {

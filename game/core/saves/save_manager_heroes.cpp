@@ -161,7 +161,7 @@ List SaveManager::list_characters() {
         Dict hero = _take(id, saved[i]);
         if (!hero.empty())
             heroes.push_back(hero);
-        else if (saved[i].lost || !saved[i].record.empty())      // else his very first text was never finished
+        else if (saved[i].lost || !saved[i].record.empty())
             corrupted.push_back(path_of(id));
     }
     if (!corrupted.empty())
@@ -194,10 +194,14 @@ Dict SaveManager::load_character(const std::string& id) {
 }
 
 // While somebody plays, the profile may be of a save that the disk refused.
-int SaveManager::_latest_save(const std::string& id) const { return playing() ? 0 : profile.dict("save_n"_id).whole(id); }
+int SaveManager::_latest_save(const std::string& id) const {
+    return playing() || chest_lost ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
+}
 
 // What was read of him. His file has it from now on, if that was missing or only late.
 Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
+    if (saved.record.empty() && !saved.lost)         // nothing of him was ever saved
+        return {};
     std::string path = path_of(id);
     // A damaged file may still have a whole text in it, and a newer one than what waits beside it.
     bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.broken_off && files::exists(path));

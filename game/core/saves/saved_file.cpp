@@ -33,8 +33,9 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
         return newer;
     if (file.record.empty()) {
         file = look_at(path, ".bak");
-        bool alone = save(newer) > latest && save(file) <= latest;      // its chest was never written
-        if (!newer.record.empty() && (file.record.empty() || (!alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))))
+        // Its chest was never written: who has nothing else was never saved.
+        bool alone = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
+        if (!newer.record.empty() && !alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
             return newer;
     }
     file.lost = file.record.empty() && (files::exists(path) || files::exists(path + ".bak"));

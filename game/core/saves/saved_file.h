@@ -13,7 +13,8 @@ struct SavedFile {
     bool broken_off = false;                         // the latest save, which only has to take its place
     bool lost = false;                               // there was one, and nobody can read it any more
 
-    // `latest`: the number of the save that the shared chest belongs to; 0: not known. On any thread.
-    static SavedFile read(const std::string& path, int latest = 0);
+    // `latest`: the number of the save that the shared chest belongs to. On any thread.
+    static SavedFile read(const std::string& path, int latest = UNKNOWN);
+    static constexpr int UNKNOWN = -1;
     static Dict record_of(const std::string& name, const std::string& bytes);      // empty when it is no such save
 };
