@@ -85,7 +85,9 @@ void prune() {
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
-    std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; })->turn = STAYS;
+    auto longest = std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; });
+    if (longest->played > 0)
+        longest->turn = STAYS;
     std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });
     for (size_t i = SaveBackups::KEEP; i < all.size(); i++)
         files::remove_folder(folder_of(all[i].time));
