@@ -41,17 +41,19 @@ CloudBundle CloudBundle::make(const std::string& folder) {
     CloudBundle bundle;
     bundle.time = std::floor(Clock::unix_time());
     auto path_of = [&](const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
-    Dict profile = SavedFile::read(path_of("profile.json")).record, latest = profile.dict("save_n"_id);
+    SavedFile profile = SavedFile::read(path_of("profile.json"));
+    auto latest = [&](const std::string& hero) {
+        return profile.lost ? SavedFile::UNKNOWN : profile.record.dict("save_n"_id).whole(hero.substr(5, hero.size() - 10));
+    };
     std::set<std::string> names = {"profile.json"};
-    for (const Value& id : profile.list("char_ids"_id))
+    for (const Value& id : profile.record.list("char_ids"_id))
         names.insert("char_" + id.text() + ".json");
     for (const std::string& name : SaveManager::_ls(folder))
         names.insert(name.substr(0, name.find(".json") + 5));
     for (const std::string& name : names) {
         if (!is_save(name))
             continue;
-        bool known = is_hero(name) && !profile.empty();
-        SavedFile file = SavedFile::read(path_of(name), known ? latest.whole(name.substr(5, name.size() - 10)) : SavedFile::UNKNOWN);
+        SavedFile file = is_hero(name) ? SavedFile::read(path_of(name), latest(name)) : profile;
         double older = file.record.num("older"_id);
         bundle.lost += file.lost;
         if (file.lost || older > 0)

@@ -260,8 +260,8 @@ void SaveManager::reload() {
     _names.reset();
     Items::reset();
 
-    _profile_damaged = false;
     SavedFile saved = SavedFile::read(PROFILE);
+    _profile_damaged = saved.lost;
     profile = saved.record;
     if (!profile.empty()) {
         chest_older = saved.ending == ".bak";
@@ -274,7 +274,6 @@ void SaveManager::reload() {
         return;
     }
     for (const char* ending : {"", ".tmp", ".bak"}) {
-        _profile_damaged = _profile_damaged || files::exists(PROFILE + ending);
         Dict found = profile.empty() ? SaveRescue::diagnose(PROFILE + ending, {"stash"_id}).data : Dict();
         if (!found.has("stash"_id))                   // plain texts come back with whatever they hold
             continue;
