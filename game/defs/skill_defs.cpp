@@ -53,8 +53,6 @@ const SkillTables& skill_tables() {
 }
 const ClassSkills& of(Id cls) { return skill_tables().classes.at(ClassDefs::has(cls) ? cls : ClassDefs::id_of()); }
 
-bool listed(const std::vector<Id>& ids, Id id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
-
 }  // namespace
 
 const std::vector<SkillDefs::Page>& SkillDefs::pages(Id cls) { return of(cls).pages; }
@@ -62,7 +60,7 @@ Id SkillDefs::basic_id(Id cls) { return of(cls).attack; }
 bool SkillDefs::is_basic(Id skill) { return info(skill).flag("basic"_id); }
 bool SkillDefs::is_bone(Id skill) { return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id; }
 bool SkillDefs::is_passive(Id skill) { return info(skill).flag("passive"_id); }
-bool SkillDefs::owns(Id skill, Id cls) { return listed(of(cls).all, skill); }
+bool SkillDefs::owns(Id skill, Id cls) { return holds(of(cls).all, skill); }
 bool SkillDefs::exists(Id skill) { return skill_tables().records.count(skill); }
 std::string SkillDefs::display_name(Id skill) { return info(skill).text("name"_id, skill.text()); }
 

@@ -17,7 +17,6 @@
 
 using chance::from;
 
-
 // A fountain out of the ground.
 static void column(Vec2 pos, int count, Color light, Color dark, double spread, Vec2 launch, double gravity, double large = 0.4) {
     auto* fountain = parts::particles(pos, {.gravity = gravity, .drag = 1.2});

@@ -20,7 +20,6 @@
 
 using chance::from;
 
-
 // --- what all effects share
 
 int FxLib::n(int count) { return std::max(int(std::round(count * Tuning::f("fx_intensity"_id))), 1); }

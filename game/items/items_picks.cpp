@@ -43,7 +43,6 @@ bool in_slot(Id base_slot, Id wanted) {
     return wanted.empty() || base_slot == wanted || (base_slot == "ring"_id && (wanted == "ring1"_id || wanted == "ring2"_id));
 }
 
-
 std::vector<Id> owned_pieces() {
     InventoryState& state = Items::state();
     std::vector<Id> owned;

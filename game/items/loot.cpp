@@ -53,7 +53,6 @@ Id weighted(const List& entries, Random& rng) {
 
 Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.set_piece; }
 
-
 DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
 DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
 

@@ -40,7 +40,6 @@ protected:
     using Mood = ScriptedPlatform::Mood;
     ScriptedPlatform platform;
     std::string before = files::user_folder();
-    SaveManager& saves() { return SaveManager::get(); }
     CloudSave& cloud() { return *CloudSave::inst; }
 
     void SetUp() override {

@@ -39,7 +39,6 @@ protected:
         Quests::set_state("notes", "done");
     }
 
-    static SaveManager& saves() { return SaveManager::get(); }
     static InventoryState& state() { return Items::state(); }
     static double gold() { return saves().current.num("gold"); }
 

@@ -16,8 +16,6 @@ namespace {
 // What covers the game: somebody who talks, and the list of the waypoints.
 class PopupsOpen : public ScreenTest {
 protected:
-    static SaveManager& saves() { return SaveManager::get(); }
-
     void SetUp() override {
         ScreenTest::SetUp();
         saves().profile = Dict{{"last_char", ""}};

@@ -41,7 +41,6 @@ void flip(const std::string& path, size_t at) {
 class Saves : public testing::Test {
 protected:
     std::string before = files::user_folder();
-    SaveManager& saves() { return SaveManager::get(); }
 
     void SetUp() override {
         files::set_user_folder(before + "/saves");

@@ -6,12 +6,12 @@ using namespace land;
 
 namespace {
 
-constexpr int PICTURE_WIDE = 92, PICTURE_HIGH = 120;
+constexpr int MIRROR_WIDE = 92, MIRROR_HIGH = 120;
 
 // A mirror as tall as a door, on a foot of its own. Who stands in it has the light behind him, and ends on its lower edge.
 Picture memory(const char* glass_ramp, const char* rim, void (*scene)(Sprite&)) {
-    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, PICTURE_WIDE); };
-    Sprite s(PICTURE_WIDE, PICTURE_HIGH);
+    auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, MIRROR_WIDE); };
+    Sprite s(MIRROR_WIDE, MIRROR_HIGH);
     s.form(rim, 2, both("p:9,46 14,46 14,104 9,104"), 2).tone(4, both("r:9,60,5,2|r:9,82,5,2"));
     s.form(rim, 3, both("p:11.5,27 15,43 11.5,47 8,43"), 2);
     s.part(rim, 2, both("r:13,64,5,3|r:13,90,5,3"));
@@ -25,11 +25,11 @@ Picture memory(const char* glass_ramp, const char* rim, void (*scene)(Sprite&)) 
         double far = std::hypot((x - 46) / 30.0, (y - 50) / 48.0);
         return tone(glass_ramp, std::clamp(int(3.7 - 3 * far + (ordered(x, y) - .5) * .9), 0, 3));
     });
-    Sprite told(PICTURE_WIDE, PICTURE_HIGH);
+    Sprite told(MIRROR_WIDE, MIRROR_HIGH);
     scene(told);
     told.clean();
-    for (int y = 0; y < PICTURE_HIGH; y++)
-        for (int x = 0; x < PICTURE_WIDE; x++)
+    for (int y = 0; y < MIRROR_HIGH; y++)
+        for (int x = 0; x < MIRROR_WIDE; x++)
             if (glass.mask().at(x, y) && !told.get(x, y).clear())
                 s.set(x, y, told.get(x, y));
     glass.light(1, "p:24,76 24,66 58,30 62,36|p:24,84 24,81 65,41 66,43").light(2, "k:69,84 60,78 57,70 50,66|k:60,78 52,82|k:57,70 62,62 68,58").light(-1, "k:69,85 60,79 57,71 50,67");
@@ -38,7 +38,7 @@ Picture memory(const char* glass_ramp, const char* rim, void (*scene)(Sprite&)) 
     s.form(rim, 4, "p:46,98 53,105 46,112 39,105", 3).tone(5, "e:45,104,1.6,1.8", glass_ramp);
     for (auto splinter : {"p:26,113 35,112 31,117", "p:52,114 60,113 66,116 57,117", "p:68,112 73,113 69,115"})
         s.part(glass_ramp, 3, splinter, 0).rim(5, "ul");
-    Sprite standing = s.crop(0, 13, PICTURE_WIDE, 105);
+    Sprite standing = s.crop(0, 13, MIRROR_WIDE, 105);
     return finished(standing);
 }
 

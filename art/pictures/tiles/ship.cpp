@@ -9,7 +9,7 @@ namespace {
 
 constexpr Stand FLAT = {.base = {0, 0}, .flat = true};
 constexpr Stand PASS = {.pass = true};
-constexpr Stand LAMP = {.pass = true, .light = {.colour = "#ffb050", .radius = 130, .up = 46, .flame = true, .flicker = true}};
+constexpr Stand HANGING_LAMP = {.pass = true, .light = {.colour = "#ffb050", .radius = 130, .up = 46, .flame = true, .flicker = true}};
 constexpr Stand FLOATS = {.pass = true, .light = {.colour = "#ffb050", .radius = 120, .up = 6, .flicker = true}};
 constexpr Stand WINDOW = {.pass = true, .light = {"#58d070", 90, 20}};
 
@@ -59,14 +59,14 @@ PICTURES {
     add_deck("act8_ship", trodden, wet, {Wall::HULL, "wood", "ink", "marsh", "iron", .3}, {Low::POOL, "water"}, {"worn", "puddle", "blood"}, {
         {"barrels", 6, "small"}, {"crate_stack", 5, "small"}, {"sea_chest", 5, "small"}, {"hammock", 0, "small"}, {"hammock_taken", 0, "small"},
         {"mast", 0, "", FADE}, {"chart_table", 0, "", WIDE}, {"gun_out"}, {"shot_rack"}, {"lantern_post"},
-        {"hanging_lamp", 0, "", LAMP}, {"gun_port", 0, "", PASS}, {"cabin_window", 0, "", WINDOW},
+        {"hanging_lamp", 0, "", HANGING_LAMP}, {"gun_port", 0, "", PASS}, {"cabin_window", 0, "", WINDOW},
     });
     add_deck("act8_hold", wet, ballast, {Wall::HULL, "tree", "ink", "marsh", "rust", 1}, {Low::POOL, "bog"}, {"puddle", "moss", "bones", "mud"}, {
         {"barrels", 6, "small"}, {"crate_stack", 6, "small"}, {"bone_pile", 3, "small"}, {"net_heap", 3, "small"},
         {"mast", 0, "", FADE},
         {"cargo", 0, "", {.base = {2, 1}, .fade = true}},
         {"cargo_sling", 0, "", {.fade = true, .pass = true}},
-        {"hanging_lamp", 0, "", LAMP},
+        {"hanging_lamp", 0, "", HANGING_LAMP},
     });
     add_deck("act8_bilge", ballast, mud, {Wall::HULL, "tree", "ink", "marsh", "rust", 1.4}, {Low::POOL, "bog"}, {"puddle", "moss", "bones", "mud"}, {
         {"barrels", 5, "small"}, {"bone_pile", 5, "small"}, {"net_heap", 4, "small"}, {"rock", 4, "small"}, {"mast", 0, "", FADE},

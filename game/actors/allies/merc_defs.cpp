@@ -1,5 +1,6 @@
 #include "game/actors/allies/merc_defs.h"
 
+#include "engine/values/lists.h"
 #include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
@@ -28,7 +29,6 @@ constexpr double SPELL_PER_WHITE = 1.3 * 1.025 / (0.7 / 0.42 * 1.1);
 constexpr double BLOCK_CAP = 50;
 
 Dict& hero() { return SaveManager::get().current; }
-bool has(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 }  // namespace
 
 const MercKind& MercDefs::def(Id kind) {
@@ -47,7 +47,7 @@ StatBlock MercDefs::compute(Id kind, const Equipment& worn, int level) {
     sb.dmg_min *= row.dmg;
     sb.dmg_max *= row.dmg;
     sb.elem *= row.dmg;
-    if (has(row.weapons, "staff") && !sb.weapon.empty()) {      // he strikes with the staff's spells
+    if (holds(row.weapons, "staff") && !sb.weapon.empty()) {    // he strikes with the staff's spells
         double factor = row.dmg * Progression::WHITE_RATE / (SPELL_PER_WHITE * std::max(sb.base_aps, 0.1));
         sb.dmg_min = sb.spell_min * factor;
         sb.dmg_max = sb.spell_max * factor;
@@ -108,9 +108,9 @@ Id MercDefs::slot_for(const Item& item, const Equipment& worn) {
 }
 
 bool MercDefs::allows(Id kind, Id slot, const Item& item) {
-    if (!Items::usable_by(item, "merc"_id) || !Items::fits(item, slot) || !has(SLOTS, slot))
+    if (!Items::usable_by(item, "merc"_id) || !Items::fits(item, slot) || !holds(SLOTS, slot))
         return false;
     if (slot != "weapon"_id)
         return true;
-    return has(def(kind).weapons, Items::base(item.base_id).id("weapon_art"_id)) && !(kind == "guard"_id && item.two_hand);
+    return holds(def(kind).weapons, Items::base(item.base_id).id("weapon_art"_id)) && !(kind == "guard"_id && item.two_hand);
 }

@@ -152,3 +152,5 @@ private:
     std::optional<std::vector<std::string>> _names;   // of all heroes; reading them costs
     std::unique_ptr<SaveWriter> _writer;
 };
+
+inline SaveManager& saves() { return SaveManager::get(); }

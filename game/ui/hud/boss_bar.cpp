@@ -8,7 +8,7 @@
 namespace {
 constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6};
 constexpr Color STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};      // while nothing harms him
-constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, FACE_EDGE{1.0, 0.55, 0.25};
+constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, ICON_EDGE{1.0, 0.55, 0.25};
 constexpr double RENEWED = 0.05;               // s: a time left that jumps up by more began anew
 constexpr double BAR_Y = 15;
 }  // namespace
@@ -71,7 +71,7 @@ void BossBar::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& lis
         double gone = std::clamp(1 - entry.left / _total(entry, now), 0.0, 1.0);
         if (gone > 0.001)
             PrimDraw::fill(canvas, sweep(icon, gone), SWEEP);
-        canvas.frame(icon, FACE_EDGE);
+        canvas.frame(icon, ICON_EDGE);
         if (entry.count > 1)
             canvas.text({x, ICON_Y + ICON + 3}, 18, Align::RIGHT, std::to_string(entry.count), 9, {1, 0.85, 0.5}, 1, Color(BLACK, 0.85));
         x += ICON + ICON_GAP;

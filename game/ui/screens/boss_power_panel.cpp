@@ -20,7 +20,6 @@ namespace {
 
 constexpr double IN_HEAD = 37;                   // px down: between points and buttons, where nothing stands
 
-SaveManager& records() { return SaveManager::get(); }
 void click(double db = -10) { Sfx::play("ui_click"_id, db, 0.04); }
 std::string range_text(AbyssConfig::Range range) { return format("+%d～%d", {range.low, range.high}); }
 
@@ -35,11 +34,11 @@ std::string BossPowerPanel::rules_text() {
             gaps.push_back(format("浅 %d 层 %s", {gap, range_text(range)}));
 
     std::string now = "现在：深渊还没开。";
-    if (int open = records().tier_open(); open >= Tiers::ABYSS) {
-        int best = records().abyss_best(), failed = records().abyss_fail(), chances = records().abyss_chances();
-        bool ahead = best >= Tiers::layer(open) && records().abyss_challenge(best);           // by a late act, which lies deeper than he has come
+    if (int open = saves().tier_open(); open >= Tiers::ABYSS) {
+        int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
+        bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);           // by a late act, which lies deeper than he has come
         now = best < 0 ? "现在：还没打通过，" : format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，", {best});
-        if (failed >= 0 && chances > 0 && records().abyss_challenge(failed)) {
+        if (failed >= 0 && chances > 0 && saves().abyss_challenge(failed)) {
             int low = std::max(failed - AbyssConfig::farm_gaps(), 0);
             now += low < failed - 1 ? format("挑战第 %d 层失败了，第 %d～%d 层还能拿 %d 次。", {failed, low, failed - 1, chances})
                                     : format("挑战第 %d 层失败了，第 %d 层还能拿 %d 次。", {failed, failed - 1, chances});
@@ -82,7 +81,7 @@ void BossPowerPanel::_enter() {
     head->add_child(UiKit::spacer());
     head->add_child(UiKit::button("重置", 12))->pressed.connect(this, &BossPowerPanel::_reset);
     auto done = [this] {
-        records().save_current();
+        saves().save_current();
         queue_free();
     };
     head->add_child(UiKit::button("知道了", 12))->pressed.connect(this, done);
@@ -127,7 +126,7 @@ void BossPowerPanel::_add_row(Column* list, Id kind) {
     row.less = stepper("-", -1);
     row.more = stepper("+", 1);
     row.most = line->add_child(UiKit::button("最大", 11));
-    row.most->pressed.connect(this, [this, kind] { _step(kind, records().power_free(), false); });
+    row.most->pressed.connect(this, [this, kind] { _step(kind, saves().power_free(), false); });
     row.type = line->add_child(UiKit::button("输入", 11));
     row.type->pressed.connect(this, [this, kind] { _type(kind); });
     _rows.push_back(row);
@@ -141,13 +140,13 @@ void BossPowerPanel::_refresh() {
 }
 
 void BossPowerPanel::_show_rows() {
-    int free = records().power_free();
-    _total->set_text(format("深渊之力 %d 点", {records().power_total()}));
+    int free = saves().power_free();
+    _total->set_text(format("深渊之力 %d 点", {saves().power_total()}));
     _free->set_text(free > 0 ? format("没分配 %d 点", {free}) : "都分好了");
     _free->set_color(free > 0 ? UiKit::UP : UiKit::DIM);
     for (PowerRow& row : _rows) {
         const AbyssConfig::BossPower& power = AbyssConfig::power_of(row.kind);
-        int points = records().boss_power(row.kind);
+        int points = saves().boss_power(row.kind);
         std::vector<std::string> stats;
         for (const AbyssConfig::PowerStat& stat : power.stats)
             stats.push_back(AbyssConfig::stat_line(stat.stat, stat.value));
@@ -165,12 +164,12 @@ void BossPowerPanel::_show_below() {
     UiScreen::clear(_below);
     auto say = [this](const std::string& text, Color color = UiKit::DIM) { _below->add_child(UiKit::paragraph(text, 11, color)); };
     std::vector<Id> kinds = AbyssConfig::power_kinds();
-    for (auto& [kind, points] : records().current.dict("boss_power"_id))
+    for (auto& [kind, points] : saves().current.dict("boss_power"_id))
         if (points.whole() > 0 && std::find(kinds.begin(), kinds.end(), kind) == kinds.end())
             say(format("「%s」上的 %d 点现在不加属性了，点「重置」拿回来重新分。", {kind, points.whole()}));
 
     _below->add_child(UiKit::rule("现在加的属性"));
-    Dict mods = records().power_mods();
+    Dict mods = saves().power_mods();
     auto* stats = new Grid(3, {8, 2});
     for (Id stat : AbyssConfig::POWER_STATS)
         if (double value = mods.num(stat); value != 0)
@@ -186,7 +185,7 @@ void BossPowerPanel::_show_below() {
     _below->add_child(UiKit::rule("这次打哪个 Boss 拿得多"));
     auto* bosses = _below->add_child(new Grid(3, {8, 2}));
     for (Id kind : kinds) {
-        double share = records().power_variety(kind);
+        double share = saves().power_variety(kind);
         std::string name = MonsterDefs::get_def(kind).text("name"_id, kind.text());
         bosses->add_child(UiKit::label(format("%s %d%%", {name, std::round(share * 100)}), 11, share >= 0.999 ? UiKit::GOLD : share >= 0.3 ? UiKit::TEXT : UiKit::DIM))
             ->expand_h = true;
@@ -199,11 +198,11 @@ void BossPowerPanel::_show_below() {
 // --- moving points
 
 void BossPowerPanel::_step(Id kind, int points, bool with_click) {
-    if (records().alloc_power(kind, points) == 0)
+    if (saves().alloc_power(kind, points) == 0)
         return;
     if (with_click)
         click();
-    records().mark_dirty();
+    saves().mark_dirty();
     changed.emit();
     _refresh();
 }
@@ -211,9 +210,9 @@ void BossPowerPanel::_step(Id kind, int points, bool with_click) {
 void BossPowerPanel::_type(Id kind) {
     if (_pad)
         _pad->free_now();
-    int now = records().boss_power(kind), most = now + records().power_free();
+    int now = saves().boss_power(kind), most = now + saves().power_free();
     _pad = NumberPad::open(this, format("「%s」分到几点", {AbyssConfig::power_of(kind).name}), format("现在 %d 点，最多能分到 %d 点", {now, most}), now, 0, most,
-                           [this, kind](int wanted) { _step(kind, wanted - records().boss_power(kind), false); });
+                           [this, kind](int wanted) { _step(kind, wanted - saves().boss_power(kind), false); });
 }
 
 void BossPowerPanel::_frame(double delta) {
@@ -235,9 +234,9 @@ void BossPowerPanel::_frame(double delta) {
     if (points == 0)
         return;
     _hold.due -= points;
-    if (records().alloc_power(_hold.kind, points * _hold.step) == 0)
+    if (saves().alloc_power(_hold.kind, points * _hold.step) == 0)
         return _end_hold();
-    records().mark_dirty();
+    saves().mark_dirty();
     if (_hold.click <= 0) {
         click(-12);
         _hold.click = CLICK_GAP;
@@ -260,12 +259,12 @@ void BossPowerPanel::_end_hold() {
 
 void BossPowerPanel::_reset() {
     click();
-    int spent = records().power_spent();
+    int spent = saves().power_spent();
     if (spent == 0)
         return UiKit::flash(this, "还没有分出去的点数", 1.5, IN_HEAD);
     UiKit::confirm(this, format("把分出去的 %d 点全部退回，重新分？", {spent}), [this] {
-        int back = records().reset_power();
-        records().save_current();
+        int back = saves().reset_power();
+        saves().save_current();
         changed.emit();
         _refresh();
         UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8, IN_HEAD);

@@ -18,7 +18,7 @@ namespace {
 const std::string TAB_NAMES[] = {"暗金", "套装", "符文之语"};
 constexpr int TAB_QUALITY[] = {3, 4, 3};
 constexpr int COLUMNS = 5, CURVE_LEVEL = 70, DROP_SLACK = 3;
-constexpr double FOUND_CELL = 36;                    // px
+constexpr double CODEX_CELL = 36;                    // px
 
 struct RunewordPlace {
     Id tag, icon;
@@ -222,12 +222,12 @@ void CodexScreen::_open_tab(int tab) {
 
         auto* place = _grid->add_child(new Column(1));
         place->expand_h = true;
-        auto* slot = place->add_child(new ItemSlot(FOUND_CELL));
+        auto* slot = place->add_child(new ItemSlot(CODEX_CELL));
         slot->set_item(item);
         slot->silhouette = !found(entry.id);
         slot->pressed.connect(this, [this, i] { _choose(i); });
         _slots.push_back(slot);
-        Label* name = place->add_child(UiKit::paragraph(found(entry.id) ? entry.name : "？？？", 10, found(entry.id) ? UiKit::TEXT : UiKit::DIM, FOUND_CELL));
+        Label* name = place->add_child(UiKit::paragraph(found(entry.id) ? entry.name : "？？？", 10, found(entry.id) ? UiKit::TEXT : UiKit::DIM, CODEX_CELL));
         name->align = Align::CENTER;
     }
     _choose(0);

@@ -13,7 +13,6 @@
 #include "game/ui/screen_fit.h"
 
 namespace {
-SaveManager& saves() { return SaveManager::get(); }
 bool temp_hero() { return saves().current.flag("temp"_id); }
 
 // The side area that a region leads to, if it has one.

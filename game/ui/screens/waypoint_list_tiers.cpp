@@ -10,7 +10,6 @@
 namespace {
 enum Group { STORY, NIGHTMARE, ABYSS };
 
-SaveManager& tier_saves() { return SaveManager::get(); }
 int group_of(int tier) { return tier >= Tiers::ABYSS ? ABYSS : tier > 0 ? NIGHTMARE : STORY; }
 
 std::string factor(double value) {
@@ -23,7 +22,7 @@ bool WaypointList::_allowed(int group) const {
 }
 
 int WaypointList::_top_of(int group) const {
-    int open = tier_saves().tier_open();
+    int open = saves().tier_open();
     if (group == STORY)
         return 0;
     if (group == NIGHTMARE)
@@ -56,11 +55,11 @@ void WaypointList::_pick_tier(int tier) {
 void WaypointList::_pick_group(int group) {
     int top = _top_of(group);
     if (top < 0) {
-        int open = tier_saves().tier_open();
+        int open = saves().tier_open();
         std::string so_far = open > 0 ? text::format("现在开到 %s", {Tiers::tier_name(open)}) : "噩梦还没开";
         _tier_info->set_text(group == NIGHTMARE ? "噩梦还没开：剧情里打倒永夜魔君就开放"
                                                 : text::format("深渊还没开：在噩梦 Ⅲ 打倒永夜魔君，或者到 %d 级就开放（%s · 现在 %d 级）",
-                                                               {Tiers::ABYSS_OPEN_LEVEL, so_far, tier_saves().current.whole("level"_id, 1)}));
+                                                               {Tiers::ABYSS_OPEN_LEVEL, so_far, saves().current.whole("level"_id, 1)}));
         return;
     }
     if (!_allowed(group) && act_open(3))
@@ -89,14 +88,14 @@ void WaypointList::_refresh_tiers() {
     else if (group == NIGHTMARE)
         for (int tier = 1; tier <= 3; tier++) {
             Button* button = _tiers->add_child(UiKit::toggle(Tiers::SUBS[size_t(tier - 1)], 11, tier == _tier));
-            button->set_disabled(tier > tier_saves().tier_open());
+            button->set_disabled(tier > saves().tier_open());
             button->pressed.connect(this, [this, tier] { _pick_tier(tier); });
         }
     _tiers->queue_layout();
 }
 
 void WaypointList::_add_abyss_row() {
-    int top = Tiers::layer(tier_saves().tier_open()), cur = Tiers::layer(_tier);
+    int top = Tiers::layer(saves().tier_open()), cur = Tiers::layer(_tier);
     auto step = [&](const std::string& words, int by) {
         int target = std::clamp(cur + by, 0, top);
         Button* button = _tiers->add_child(UiKit::button(words, 11));
@@ -130,16 +129,16 @@ void WaypointList::_add_abyss_row() {
 std::string WaypointList::_abyss_text(int layer) const {
     auto range = [](const char* words, AbyssConfig::Range r, int left) { return text::format(words, {r.low, r.high, left}); };
     std::string power;
-    if (tier_saves().abyss_challenge(layer)) {
+    if (saves().abyss_challenge(layer)) {
         power = range("挑战：打倒 Boss 开下一层、深渊之力 +%d～%d", AbyssConfig::record_range(), 0);
-    } else if (tier_saves().abyss_fail() < 0 || tier_saves().abyss_chances() <= 0) {
-        power = text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(tier_saves().tier_open())});
+    } else if (saves().abyss_fail() < 0 || saves().abyss_chances() <= 0) {
+        power = text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(saves().tier_open())});
     } else {
-        AbyssConfig::Range farm = AbyssConfig::farm_range(tier_saves().abyss_fail() - layer);
-        power = farm.high <= 0 ? "这层太浅，拿不到深渊之力" : range("打倒 Boss：深渊之力 +%d～%d（还能拿 %d 次）", farm, tier_saves().abyss_chances());
+        AbyssConfig::Range farm = AbyssConfig::farm_range(saves().abyss_fail() - layer);
+        power = farm.high <= 0 ? "这层太浅，拿不到深渊之力" : range("打倒 Boss：深渊之力 +%d～%d（还能拿 %d 次）", farm, saves().abyss_chances());
     }
     for (int milestone : Tiers::ABYSS_MILESTONES)
-        if (milestone >= layer && !tier_saves().tier_cleared(Tiers::MILESTONE_KEY + milestone))
+        if (milestone >= layer && !saves().tier_cleared(Tiers::MILESTONE_KEY + milestone))
             return power + text::format(" · 第 %d 层首次通关：技能点 +1、全抗 +5%%", {milestone});
     return power;
 }
@@ -158,9 +157,9 @@ std::string WaypointList::_tier_text() const {
     if (_tier == 0)
         return "按区域的等级";
     std::string reward = "已通关";
-    if (!tier_saves().tier_cleared(_tier)) {
+    if (!saves().tier_cleared(_tier)) {
         reward = "打倒永夜魔君：技能点 +1、全抗 +5%";
-        if (_tier + 1 > tier_saves().tier_open())
+        if (_tier + 1 > saves().tier_open())
             reward += "、开放" + (_tier == 3 ? Tiers::GROUPS[ABYSS] : Tiers::tier_name(_tier + 1));
     }
     return text::format("怪物 %d 级 · 抗性 %d · %s", {Tiers::level(_tier), Tiers::res_penalty(_tier), reward});

@@ -10,7 +10,6 @@
 
 namespace {
 
-
 struct Ring {
     double within;                                 // px from the entrance
     int most;

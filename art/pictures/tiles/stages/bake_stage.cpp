@@ -77,9 +77,9 @@ bool shows(const Picture& whole, int x, int y) {
 }
 
 // The tiles that show something, from the first to the last: an abyss around them needs no memory.
-struct MovingPart {
+struct ShownPart {
     int left = 1000, top = 1000, right = 0, bottom = 0;
-    explicit MovingPart(const Picture& whole) {
+    explicit ShownPart(const Picture& whole) {
         for (int y = 0; y < whole.height() / TILE; y++)
             for (int x = 0; x < whole.width() / TILE; x++)
                 if (shows(whole, x, y)) {
@@ -92,7 +92,7 @@ struct MovingPart {
     Picture of(const Picture& whole) const { return whole.crop(left * TILE, top * TILE, (right - left) * TILE, (bottom - top) * TILE); }
 };
 
-std::string describe(const Stage& s, const Picture& whole, const MovingPart& part) {
+std::string describe(const Stage& s, const Picture& whole, const ShownPart& part) {
     std::string json = text("{\n  \"tile\": {}, \"size\": [{}, {}], \"under\": \"under.png\",\n", TILE, s.wide, s.high);
     json += text("  \"spots\": {{}},\n", joined(s.spots, [](const auto& spot) { return text("\"{}\": [{}, {}]", spot.first, spot.second.x, spot.second.y); }));
     json += text("  \"shore\": [{}],\n", joined(s.floor, [](const Loop& loop) { return "[" + joined(loop, [](Place p) { return text("{}, {}", p.x, p.y); }) + "]"; }));
@@ -123,7 +123,7 @@ void add_stage(std::string name, int wide, int high, void (*lay)(Stage&), Origin
             Stage s(name, wide, high);
             lay(s);
             Picture whole = finish(s);
-            MovingPart part(whole);
+            ShownPart part(whole);
             work->atlas = part.of(whole);
             work->map = describe(s, whole, part);
             if (std::max(wide + 2 * SIDE, high) > 64)

@@ -10,7 +10,7 @@
 
 using chance::from;
 
-static constexpr double WADING_LIFE = 1.1;                 // s
+static constexpr double RIPPLE_LIFE = 1.1;                 // s
 static constexpr size_t MOST_RINGS = 300;
 static constexpr double ALOFT = 2;                         // px over the ground
 static constexpr double STEPS = 10, RUNS = 170;            // px/s
@@ -44,7 +44,7 @@ Wading::Wader& Wading::_known(Actor* actor) {
 void Wading::_frame(double delta) {
     for (Ring& ring : _rings)
         ring.age += delta;
-    std::erase_if(_rings, [](const Ring& ring) { return ring.age >= WADING_LIFE; });
+    std::erase_if(_rings, [](const Ring& ring) { return ring.age >= RIPPLE_LIFE; });
     std::erase_if(_waders, [this](const Wader& wader) {
         if (!wader.who || !wader.who->in_tree())
             return true;
@@ -97,7 +97,7 @@ void Wading::_draw(Canvas& canvas) {
             if (_pools->wades(thing->position()))
                 PrimDraw::arc(canvas, thing->position().round(), thing->radius + 5, 0, TAU, 21, Color(WaterFx::LIGHT, 0.5), 1, FLAT);
     for (const Ring& ring : _rings) {
-        double f = ring.age / WADING_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
+        double f = ring.age / RIPPLE_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
         PrimDraw::arc(canvas, ring.at.round(), r, 0, TAU, 21, Color(WaterFx::FOAM, a), 1, FLAT);
         if (f < 0.5)
             PrimDraw::arc(canvas, ring.at.round(), r - 2, 0, TAU, 21, Color(WaterFx::DEEP, 0.6 * a), 1, FLAT);
