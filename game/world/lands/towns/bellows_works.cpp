@@ -16,14 +16,14 @@ constexpr Cell WARM_VENTS[] = {{15, 12}, {36, 15}, {10, 24}};
 constexpr Cell FIRES[] = {{20, 16}, {29, 14}, {6, 12}, {40, 13}, {16, 22}, {30, 22}};
 constexpr double SWING = 70, PUMP = 0.4;                // px, s
 
-std::string picture(const char* name) { return std::string("assets/quest/") + name + ".png"; }
+std::string works_picture(const char* name) { return std::string("assets/quest/") + name + ".png"; }
 
 }  // namespace
 
 void BellowsWorks::build(Level& level) {
     _ground = level.actors;
-    _bellows = _ground->add_child(new Standing(picture("bellows_frame"), MapGrid::center(BELLOWS)));
-    _cage = _ground->add_child(new Standing(picture("lift_cage"), MapGrid::center(CAGE)));
+    _bellows = _ground->add_child(new Standing(works_picture("bellows_frame"), MapGrid::center(BELLOWS)));
+    _cage = _ground->add_child(new Standing(works_picture("lift_cage"), MapGrid::center(CAGE)));
     story_moved();
 }
 
@@ -57,7 +57,7 @@ void BellowsWorks::_heat(bool works) {
         }
     else
         for (Cell cell : FIRES) {
-            auto* fire = _ground->add_child(new Standing(picture("firewood"), MapGrid::center(cell)));
+            auto* fire = _ground->add_child(new Standing(works_picture("firewood"), MapGrid::center(cell)));
             LightSource::attach(fire, {1.0, 0.62, 0.3}, 70, 0.75, 0.15, {0, -8});
             FxArt::flame(fire, {0, 2}, "fire");
             _fires.push_back(fire);
@@ -67,7 +67,7 @@ void BellowsWorks::_heat(bool works) {
 void BellowsWorks::_frame(double delta) {
     _clock += delta;
     if (_turns)
-        _bellows->look_like(picture(int(_clock / PUMP) % 2 ? "bellows_frame" : "bellows_frame_on"));
+        _bellows->look_like(works_picture(int(_clock / PUMP) % 2 ? "bellows_frame" : "bellows_frame_on"));
     if (_moves) {
         _cage->set_position(MapGrid::center(CAGE) + Vec2(0, SWING * std::sin(0.6 * _clock)));
         queue_redraw();
@@ -80,7 +80,7 @@ void BellowsWorks::_draw(Canvas& canvas) {
     canvas.rect({x - 1, 0, 2, std::max(_cage->position().y - 36, 0.f)}, {0.3, 0.3, 0.34});
     if (!_pipe)
         return;
-    Texture pipe = Texture::load(picture("steam_pipe"));
+    Texture pipe = Texture::load(works_picture("steam_pipe"));
     Vec2 from = MapGrid::center(PIPE_FROM) - Vec2(0, 10);
     for (double at = from.x, end = MapGrid::center(PIPE_TO).x; at < end; at += 24) {
         double wide = std::min(24.0, end - at);
