@@ -9,7 +9,7 @@
 //     build/test/tests/unit --gtest_filter='AnySaves.*' --gtest_shuffle --gtest_repeat=1000
 //
 // When something is wrong it is told with the fewest steps that still lead there. --gtest_random_seed and the number that is
-// printed play the same again. The steps are few: put them into a test of `Cloud` or `Saves` by hand, where each is a line,
+// printed play the same again. The steps are few: put them into a test of `Saves` or `CloudPhones` by hand, where each is a line,
 // mend what it shows, and leave it there.
 namespace {
 

@@ -1,29 +1,13 @@
-#include "engine/app/driver.h"
-#include "engine/canvas/renderer.h"
-#include "engine/controls/layout.h"
-#include "engine/tree/tree.h"
 #include "game/core/game_config.h"
 #include "game/core/leaderboard.h"
 #include "game/core/saves/cloud_compare.h"
-#include "game/core/saves/cloud_notes.h"
-#include "game/core/saves/cloud_save.h"
-#include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_crypt.h"
-#include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_swap.h"
-#include "game/core/tap_login.h"
 #include "game/main/char_select.h"
-#include "game/main/entry.h"
-#include "game/main/game.h"
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/world/popups.h"
 #include "game/world/world.h"
-#include "tests/disk_faults.h"
-#include "tests/platform.h"
-
-#include <gtest/gtest.h>
-
-#include <set>
+#include "tests/cloud_phones.h"
 
 // Of that kind, wherever it is.
 template <class T>
@@ -34,132 +18,7 @@ static T* first(Node* node) {
     return found;
 }
 
-// One cloud and several phones, each a folder of its own.
-class Cloud : public testing::Test {
-protected:
-    using Mood = ScriptedPlatform::Mood;
-    ScriptedPlatform platform;
-    std::string before = files::user_folder();
-    CloudSave& cloud() { return *CloudSave::inst; }
-
-    void SetUp() override {
-        Clock::drive();
-        TapLogin::platform = &platform;
-        pick_up("phone");
-        log_in("a1");
-    }
-    void TearDown() override {
-        files::set_fault(nullptr);
-        TapLogin::reset();
-        TapLogin::platform = nullptr;
-        SaveManager::reset();
-        tree().reset();
-        for (const char* phone : {"phone", "other"})
-            files::remove_folder(before + "/" + phone);
-        files::set_user_folder(before);
-    }
-    void pick_up(const std::string& phone) {
-        SaveManager::reset();
-        files::set_user_folder(before + "/" + phone);
-        restart();
-    }
-    // The app begins anew with what is on the disk.
-    void restart() {
-        SaveManager::reset();
-        tree().reset();
-        tree().root()->add_child(&saves());
-        tree().root()->add_child(new CloudSave);
-    }
-    void log_in(const std::string& account) {
-        platform.who = Dict{{"openid"_id, account}};
-        platform.known = true;
-        TapLogin::reset();
-        TapLogin::start(true);
-        platform.compliance_result.emit(500);
-        ASSERT_TRUE(TapLogin::allowed());
-    }
-    void pass(double seconds) {
-        for (double t = 0; t < seconds; t += 0.5) {
-            Clock::pass(0.5);
-            tree().frame(0.5);
-            saves().flush();                         // the disk's thread knows no driven clock
-        }
-    }
-    // Asks, and waits for the end.
-    std::string said(const std::function<void(CloudSave::Said)>& call) {
-        std::string answer = "…";
-        call([&](const std::string& text) { answer = text; });
-        pass(1);
-        for (int i = 0; i < 90 && answer == "…"; i++)
-            pass(1);
-        return answer;
-    }
-    // Whoever looked just now, and wants it.
-    CloudSave::Fetched seen() {
-        CloudSave::Fetched all;
-        if (!platform.cloud().empty())
-            all = {"", Dict{{"extra", platform.cloud().back().extra}}, CloudBundle::read(platform.cloud().back().bytes)};
-        return all;
-    }
-    std::string upload() {
-        pass(61);
-        return said([&](CloudSave::Said then) { cloud().upload_now(seen(), std::move(then)); });
-    }
-    std::string remove(const CloudSave::Fetched& seen) {
-        return said([&](CloudSave::Said then) { cloud().delete_cloud(seen, std::move(then)); });
-    }
-    std::string download() {
-        return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
-    }
-    std::string start() {                            // what the cloud offers a phone without heroes, or why nobody may play
-        return said([&](CloudSave::Said then) {
-            cloud().on_start([then](const CloudSave::Fetched& found) {
-                then(found.problem.empty() ? found.archive.text("summary"_id, "nothing") : found.problem);
-            });
-        });
-    }
-    std::string make_hero(const std::string& name, double play = 0) {
-        Dict hero = saves().new_character(name);
-        hero["play_time"] = play;
-        saves().select(hero);
-        saves().deselect();
-        return SaveManager::id_of(hero);
-    }
-    std::string heroes() {
-        std::set<std::string> names;
-        for (const Value& hero : saves().list_characters())
-            names.insert(hero.dict().text("name"));
-        std::string all;
-        for (const std::string& name : names)
-            all += name;
-        return all;
-    }
-    // The whole game on that phone, up to its title.
-    void open_app(const std::string& phone) {
-        SaveManager::reset();
-        Game::reset();
-        Layout::reset();
-        files::set_user_folder(before + "/" + phone);
-        std::string error;
-        if (!Renderer::get().running())
-            Renderer::get().start(Renderer::COUNTING, error);
-        Renderer::get().set_screen(1280, 720);
-        open_game();
-        TapLogin::start(true);
-        platform.compliance_result.emit(500);
-        Driver::wait(0.5);
-    }
-    void tap(const std::string& text) {
-        std::string error;
-        EXPECT_TRUE(Driver::tap(text, error)) << error << "\n" << Driver::on_screen();
-        Driver::wait(0.5);
-    }
-    void put_into_chest(const std::string& what) {
-        saves().profile["stash"] = what;
-        saves().save_profile();
-        ASSERT_TRUE(saves().flush());
-    }
-};
+class Cloud : public CloudPhones {};
 
 TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     std::string id = make_hero("甲", 100);
@@ -225,178 +84,6 @@ TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
     EXPECT_TRUE(saves().deselect());
     EXPECT_EQ(heroes(), "乙");
     Game::reset();
-}
-
-TEST_F(Cloud, EachAccountHasItsOwnSaves) {
-    make_hero("甲");
-    start();                                         // the first to log in owns what is here
-    log_in("b2");
-    start();
-    EXPECT_EQ(heroes(), "");
-    make_hero("乙");
-    put_into_chest("b's");
-    log_in("a1");
-    start();
-    EXPECT_EQ(heroes(), "甲");
-    log_in("b2");
-    start();
-    EXPECT_EQ(heroes(), "乙");
-    EXPECT_EQ(saves().profile.text("stash"), "b's");
-
-    // When the disk refuses the change, nothing of one goes into the other's cloud.
-    log_in("a1");
-    files::set_fault([](const char*, const std::string&) { return false; });
-    EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
-    files::set_fault(nullptr);
-    EXPECT_EQ(heroes(), "乙");
-    cloud().set_auto(true);
-    pass(200);
-    EXPECT_TRUE(platform.clouds["a1"].empty());
-    EXPECT_EQ(upload(), "已上传到云");               // it is tried again first
-    EXPECT_EQ(CloudBundle::read(platform.clouds["a1"][0].bytes).chars()[0].name, "甲");
-
-    // A change that was taken back, and whose note the disk kept, doesn't bring his heroes into the next one's.
-    log_in("b2");
-    files::set_fault([](const char* step, const std::string& path) {
-        return !path.starts_with("cloud_sync") && !(step == std::string("remove") && path.starts_with("save_swap"));
-    });
-    EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
-    files::set_fault(nullptr);
-    start();
-    restart();
-    EXPECT_EQ(heroes(), "乙");
-    log_in("a1");
-    start();
-
-    // Nor does one see what another had to put aside.
-    download();
-    ASSERT_EQ(SaveBackups::list().size(), 1u);
-    std::string folder = SaveBackups::list()[0].folder;
-    log_in("b2");
-    start();
-    EXPECT_TRUE(SaveBackups::list().empty());
-    files::write(folder + "/owner.txt", "");         // whose it is was never written to its end
-    EXPECT_EQ(SaveBackups::list().size(), 1u);
-}
-
-TEST_F(Cloud, AnAccountFindsItsSavesWhenThePhoneForgotWhoseAreWhose) {
-    auto here = [this] { return heroes() + saves().profile.text("stash"); };
-    make_hero("甲");
-    put_into_chest("a's");
-    start();
-    log_in("b2");
-    start();
-    make_hero("乙");
-    put_into_chest("b's");
-    files::write(CloudNotes::PATH, "");
-    log_in("a1");
-    start();
-    EXPECT_EQ(here(), "甲a's");
-    log_in("b2");
-    start();
-    ASSERT_EQ(SaveBackups::list().size(), 1u);
-    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[0].folder), 1);
-    EXPECT_EQ(here(), "乙b's");
-    log_in("a1");
-    start();
-    EXPECT_EQ(here(), "甲a's");
-}
-
-// Killed between two steps of a save, or with a damaged file, the game goes on with what lies beside it. That is also
-// what goes up, and what is kept of it.
-TEST_F(Cloud, WhatHePlaysOnWithIsWhatIsKept) {
-    make_hero("甲");
-    std::string id = make_hero("乙");
-    put_into_chest("sword");
-    put_into_chest("axe");
-    files::rename("profile.json", "profile.json.tmp");           // the one before is the backup already
-    files::write("char_" + id + ".json", "scribble");
-    restart();
-    auto here = [this] { return heroes() + saves().profile.text("stash"); };
-    ASSERT_EQ(here(), "乙甲axe");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    pick_up("other");
-    download();
-    EXPECT_EQ(here(), "乙甲axe");
-    pick_up("phone");
-    download();
-    ASSERT_EQ(SaveBackups::list().size(), 1u);
-    EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[0].folder), 2);
-    EXPECT_EQ(here(), "乙甲axe");
-}
-
-// Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones
-// are, and the others wait where they belong.
-TEST_F(Cloud, AnExchangeHappensWholeOrNotAtAll) {
-    for (const char* what : {"download", "switch", "restore"})
-        for (bool all_later : {false, true})
-            for (int step = 0, reached = true; reached; step++) {
-                SCOPED_TRACE(std::string(what) + ", step " + std::to_string(step) + (all_later ? " and all later" : ""));
-                files::remove_folder(before + "/phone");
-                platform.clouds.clear();
-                pick_up("phone");
-                log_in("b2");
-                make_hero("乙");
-                make_hero("丁");
-                put_into_chest("new");
-                start();
-                ASSERT_EQ(upload(), "已上传到云");
-                platform.clouds["a1"] = platform.clouds["b2"];
-                log_in("a1");
-                start();
-                make_hero("甲", 100);                // his backup is as he was at his birth
-                make_hero("丙");
-                put_into_chest("old");
-                if (std::string(what) == "restore") {
-                    ASSERT_NE(download().find("已下载"), std::string::npos);
-                    std::string folder = SaveBackups::list()[0].folder;
-                    ASSERT_EQ(CloudSave::restore_backup(folder), 2);       // back, and the others lie there now
-                }
-                std::string folder = SaveBackups::list().empty() ? "" : SaveBackups::list()[0].folder;
-                if (std::string(what) == "switch")
-                    log_in("b2");
-
-                DiskFaults::from(step, all_later);
-                bool told = std::string(what) == "download"  ? download().starts_with("已下载")
-                            : std::string(what) == "restore" ? CloudSave::restore_backup(folder) == 2
-                                                             : start() == "nothing";
-                reached = DiskFaults::reached();
-                DiskFaults::none();
-                heroes();                            // somebody looks at what is there
-                restart();
-                std::string here = heroes(), chest = saves().profile.text("stash");
-                EXPECT_TRUE((here == "丁乙" && chest == "new") || (!told && here == "丙甲" && chest == "old")) << here << " " << chest << " " << told;
-                std::string others = here == "丁乙" ? "丙甲" : "丁乙";
-                std::map<std::string, double> kept;  // and how long he has played
-                for (const std::string& root : {std::string("cloud_backup"), std::string("cloud_accounts")})
-                    for (const std::string& name : files::list_folders(root))
-                        for (const CharInfo& one : CloudBundle::make(root + "/" + name).chars())
-                            kept[one.name] = std::max(kept[one.name], one.play);
-                if (here == "丁乙" || std::string(what) != "download") {
-                    EXPECT_TRUE(kept.contains(others.substr(0, 3)) && kept.contains(others.substr(3))) << here;
-                }
-                for (const CharInfo& one : CloudSave::local_chars())
-                    kept[one.name] = std::max(kept[one.name], one.play);
-                EXPECT_EQ(kept["甲"], 100);
-                EXPECT_LT(step, 200);
-            }
-}
-
-TEST_F(Cloud, NothingIsExchangedWhereAFolderHidesItsFiles) {
-    make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    make_hero("乙");
-    put_into_chest("sword");
-    SaveManager::sim_sandbox = true;
-    EXPECT_TRUE(download().starts_with("没有换"));
-    log_in("b2");
-    EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
-    SaveManager::sim_sandbox = false;
-    log_in("a1");
-    start();
-    EXPECT_EQ(heroes() + saves().profile.text("stash"), "乙甲sword");
 }
 
 TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
@@ -533,58 +220,6 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     // What a later version made isn't broken either.
     platform.cloud()[0].bytes = text::replace(old, "\"v\":1", "\"v\":2");
     EXPECT_TRUE(download().starts_with("云上的存档是新版本的游戏传的"));
-}
-
-// The longest played first, then the newest: also when the clock ran a year ahead, and is right again.
-TEST_F(Cloud, TheRightBackupsStayWhateverTheClockSays) {
-    std::string id = make_hero("甲", 100);
-    start();
-    EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), " longest"));
-    saves().delete_character(id);
-    for (double ahead : {3e7, 0.0}) {
-        Clock::drive(1.7e9 + ahead);
-        for (int i = 0; i < SaveBackups::KEEP; i++) {
-            make_hero("乙");
-            EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), std::to_string(ahead > 0)));
-        }
-    }
-    std::string notes;
-    for (const SaveBackups::Backup& one : SaveBackups::list())
-        notes += one.note;
-    EXPECT_EQ(notes, "0000 longest");
-}
-
-// What lay there goes among the backups first, and pushes out none that he may still want.
-TEST_F(Cloud, WhatIsWrittenOverByHandIsKept) {
-    pick_up("other");
-    std::string id = make_hero("甲", 100);
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    pick_up("phone");
-    make_hero("乙", 30);
-    start();
-    ASSERT_TRUE(download().starts_with("已下载"));
-    for (int day = 1; day < 2 * SaveBackups::KEEP; day++) {
-        put_into_chest("day " + std::to_string(day));
-        Dict hero = saves().load_character(id);
-        hero["play_time"] = 100 * day;
-        saves().select(hero);
-        saves().deselect();
-        ASSERT_EQ(upload(), "已上传到云");
-        CloudBundle kept = CloudBundle::make(SaveBackups::list()[0].folder);
-        EXPECT_EQ(kept.files.back().record.text("stash"), day == 1 ? "" : "day " + std::to_string(day - 1));
-    }
-    std::set<std::string> kept;
-    for (const SaveBackups::Backup& one : SaveBackups::list())
-        kept.insert(one.note + one.chars[0].name);
-    EXPECT_EQ(kept, (std::set<std::string>{SaveBackups::SENT_BEFORE + "甲", "下载云存档前乙"}));
-
-    std::string there = platform.cloud()[0].bytes;
-    put_into_chest("later");
-    files::set_fault([](const char*, const std::string& path) { return path.find("cloud_backup") == path.npos; });
-    EXPECT_TRUE(upload().starts_with("云上那份没备份成，没有动它"));
-    files::set_fault(nullptr);
-    EXPECT_TRUE(platform.cloud()[0].bytes == there);
 }
 
 // Whatever is given up up there must be what the player saw. What nobody can read may go, and is kept as it came.
@@ -747,29 +382,6 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     Game::reset();
 }
 
-// He has deleted his hero, and left the next one his things.
-TEST_F(Cloud, AChestWithoutHeroesComesBackToo) {
-    std::string id = make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    saves().delete_character(id);
-    saves().profile["stash"] = Dict{{"pages", List{List{Dict{{"base_id", "axe_1"}}}}}};
-    saves().save_profile();
-    ASSERT_TRUE(saves().flush());
-    open_app("phone");
-    tap("开始游戏");
-    tap("下载");
-    EXPECT_TRUE(Driver::sees("甲"));
-    EXPECT_TRUE(saves().profile.dict("stash").list("pages").empty());
-    tap("云存档");
-    tap("找回以前的存档");
-    tap("只有共享仓库");
-    tap("继续");
-    tap("我确定");
-    EXPECT_EQ(saves().profile.dict("stash").list("pages").get(0).list().size(), 1);
-    Game::reset();
-}
-
 TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     make_hero("甲");
     open_app("phone");
@@ -794,56 +406,6 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     Game::reset();
 }
 
-// The game was killed in the moment in which it looked whether its folder lists its files.
-TEST_F(Cloud, WhoseFolderHidesItsFilesIsNeverLockedOut) {
-    auto start_there = [this] {
-        SaveManager::reset();
-        tree().reset();
-        SaveManager::sim_sandbox = true;
-        tree().root()->add_child(&saves());
-        tree().root()->add_child(new CloudSave);
-    };
-    make_hero("甲");
-    start();
-    start_there();
-    log_in("b2");
-    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path.starts_with("save_swap")); });
-    start();
-    files::set_fault(nullptr);
-    for (int day = 0; day < 3; day++) {
-        start_there();
-        log_in("a1");
-        EXPECT_EQ(start(), "nothing") << "he can't play, today nor ever";
-    }
-    EXPECT_EQ(heroes(), "甲");
-}
-
-// The phone has forgotten whose those here are: they wait among everybody's backups, and the other plays on.
-TEST_F(Cloud, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
-    make_hero("甲", 100);
-    start();
-    log_in("b2");
-    start();
-    make_hero("乙", 200);
-    log_in("a1");
-    start();
-    files::write(CloudNotes::PATH, "");
-    log_in("b2");
-    start();
-    ASSERT_EQ(heroes(), "乙");
-    ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP; i++) {    // his own, each another
-        make_hero("丙");
-        ASSERT_TRUE(download().starts_with("已下载"));
-    }
-    log_in("a1");
-    start();
-    std::string kept;
-    for (const SaveBackups::Backup& one : SaveBackups::list())
-        kept += one.chars.empty() ? "" : one.chars[0].name;
-    EXPECT_EQ(kept, "甲") << "his only copy is gone";
-}
-
 // The list had come, and the phone slept before anybody read it. Meanwhile he played on the other one.
 TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     make_hero("甲");
@@ -860,24 +422,6 @@ TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     platform.cloud()[0].extra = "the other phone's";
     pass(200);
     EXPECT_EQ(platform.cloud()[0].extra, "the other phone's");
-}
-
-// Nobody can read him here. He was told that the file is kept, and that its details may be sent to us.
-TEST_F(Cloud, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
-    std::string id = make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP; i++) {
-        make_hero("丙");
-        ASSERT_TRUE(download().starts_with("已下载"));
-    }
-    for (const char* ending : {"", ".bak"})
-        files::write("char_" + id + ".json" + ending, "scribble, and much of it is whole");
-    ASSERT_TRUE(download().starts_with("已下载"));
-    int kept = 0;
-    for (const std::string& name : files::list_folders("cloud_backup"))
-        kept += files::read_or("cloud_backup/" + name + "/char_" + id + ".json").starts_with("scribble");
-    EXPECT_EQ(kept, 1);
 }
 
 // Two phones sent their first copy in the same minute: he has only ever seen the later one.
@@ -900,99 +444,6 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
     for (const SaveBackups::Backup& one : SaveBackups::list())
         there += one.chars[0].name == "甲";
     EXPECT_GT(there, 0) << "nobody ever saw him go";
-}
-
-// An earlier exchange was killed before it began. The disk refuses to clear away what it had laid ready, and that may be another's.
-TEST_F(Cloud, WhatAnEarlierDownloadLeftComesWithNoLaterOne) {
-    make_hero("乙");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    files::set_fault([](const char*, const std::string& path) { return !path.starts_with("cloud_backup") && path != "cloud_incoming"; });      // killed there
-    download();
-    files::set_fault(nullptr);
-    restart();
-    log_in("a1b");
-    start();
-    make_hero("甲");
-    ASSERT_EQ(upload(), "已上传到云");
-    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path == "cloud_incoming"); });
-    download();
-    files::set_fault(nullptr);
-    EXPECT_EQ(heroes(), "甲");
-}
-
-// Where a folder hides its files he goes on sending and deleting copies, as long as what they replace can be found again.
-TEST_F(Cloud, NothingIsGivenUpForABackupThatNobodyCouldFind) {
-    std::string id = make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    SaveManager::sim_sandbox = true;
-    EXPECT_EQ(upload(), "已上传到云");
-    EXPECT_EQ(SaveBackups::list().at(0).chars.at(0).name, "甲");
-    saves().profile["char_ids"] = List();            // nothing in it tells of him now
-    saves().save_profile();
-    SaveManager::sim_sandbox = false;
-    ASSERT_EQ(upload(), "已上传到云");
-    SaveManager::sim_sandbox = true;
-    EXPECT_TRUE(remove(seen()).starts_with("云上那份没备份成"));
-    EXPECT_EQ(platform.cloud().size(), 1u);
-}
-
-TEST_F(Cloud, EmptyPhonesPushOutNoBackup) {
-    make_hero("甲", 100);
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP; i++) {
-        make_hero("乙");
-        ASSERT_TRUE(download().starts_with("已下载"));
-    }
-    ASSERT_EQ(SaveBackups::list().size(), size_t(SaveBackups::KEEP));
-    for (int i = 0; i < 2; i++) {
-        for (const Value& hero : saves().list_characters())
-            saves().delete_character(SaveManager::id_of(hero.dict()));
-        ASSERT_TRUE(download().starts_with("已下载"));
-    }
-    EXPECT_EQ(SaveBackups::list().size(), size_t(SaveBackups::KEEP));
-}
-
-// The disk kept the note of it, and refuses another one at the next start.
-TEST_F(Cloud, AnExchangeThatIsOverIsNotTakenBack) {
-    make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    make_hero("乙");
-    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path.starts_with("save_swap")); });
-    ASSERT_TRUE(download().starts_with("已下载"));
-    files::set_fault([](const char*, const std::string& path) { return !path.starts_with("cloud_sync"); });
-    restart();
-    files::set_fault(nullptr);
-    EXPECT_EQ(heroes(), "甲");
-}
-
-// Killed in the middle of it. At the next start the folder hides its files, at the one after no more.
-TEST_F(Cloud, AnExchangeWaitsUntilAFolderShowsItsFiles) {
-    make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    make_hero("乙");
-    static bool moved;
-    moved = false;
-    files::set_fault([](const char* step, const std::string& path) {
-        if (moved)
-            return false;
-        moved = step == std::string("rename") && path.find("/char_") != path.npos && path.starts_with("cloud_backup");
-        return true;
-    });
-    download();
-    files::set_fault(nullptr);
-    SaveManager::reset();
-    tree().reset();
-    SaveManager::sim_sandbox = true;
-    tree().root()->add_child(&saves());
-    tree().root()->add_child(new CloudSave);
-    EXPECT_FALSE(CloudSave::why_locked().empty());
-    restart();
-    EXPECT_EQ(heroes(), "甲");
 }
 
 // One is back from his backup, and plays on: the copy up there may still have what he lost.
@@ -1044,29 +495,6 @@ TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
     files::rename(file, file + ".tmp");
     files::copy(file + ".bak", file);
     EXPECT_EQ(CloudBundle::make().files[0].record.whole("gold"), 2);
-}
-
-// He went back to an earlier copy and played on from there. What he had on the other way is still what he put aside last but one.
-TEST_F(Cloud, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
-    std::string id = make_hero("甲");
-    start();
-    ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP - 1; i++) {
-        make_hero("乙");                             // each another
-        ASSERT_TRUE(download().starts_with("已下载"));
-    }
-    for (const char* holds : {"sword", "nothing"}) {
-        saves().select(saves().load_character(id));
-        saves().current["holds"] = holds;
-        saves().current["play_time"] = holds == std::string("sword") ? 100 : 200;
-        ASSERT_TRUE(saves().deselect());
-        ASSERT_TRUE(download().starts_with("已下载"));
-    }
-    bool there = false;
-    for (const SaveBackups::Backup& one : SaveBackups::list())
-        for (const CloudBundle::File& file : CloudBundle::make(one.folder).files)
-            there = there || file.record.text("holds") == "sword";
-    EXPECT_TRUE(there);
 }
 
 TEST_F(Cloud, ComparesInThePlayersWords) {

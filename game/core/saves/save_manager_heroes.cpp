@@ -100,6 +100,7 @@ void SaveManager::select(const Dict& hero) {
     flush();
     current = hero;
     profile["last_char"_id] = id_of(hero);
+    _index(id_of(hero), true);        // he may have been found in the folder alone
     _profile_asked = true;
     // Only the profile is written; the hero's file is as he was loaded.
     write_asked();
