@@ -483,6 +483,23 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
     }
 }
 
+// The chest knew which of his saves was the latest, and its own file went before his.
+TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
+    std::string id = make_hero("甲");
+    files::remove("profile.json");
+    restart();
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    const std::string good = platform.cloud()[0].bytes;
+    files::remove("char_" + id + ".json");
+    restart();
+    start();
+    EXPECT_EQ(heroes(), "甲");
+    cloud().set_auto(true);
+    pass(200);
+    EXPECT_TRUE(platform.cloud()[0].bytes == good);
+}
+
 // Killed between the chest's part of a save and the hero's: that is one save, also for who only packs it.
 TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
     std::string id = make_hero("甲"), file = "char_" + id + ".json";
