@@ -295,8 +295,6 @@ void SavesPlayer::_delete() {
     std::string id = SaveManager::id_of(heroes[_chance.whole(0, heroes.size() - 1)].dict());
     story += "deletes " + short_id(id);
     _model.give_up(_now()[id]);
-    for (const ScriptedPlatform::Copy& copy : _platform.clouds[_model.phone().owner])     // nor will he miss what he only has there
-        _model.give_up(belongings_of(CloudBundle::read(copy.bytes))[id]);
     _now().erase(id);
     _model.may_be_saved(_now());
     _saves().delete_character(id);

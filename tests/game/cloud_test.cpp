@@ -483,6 +483,21 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
     }
 }
 
+// He wants the one from the cloud in the place of what was left of his hero here.
+TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
+    std::string id = make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    cloud().set_auto(true);
+    files::write("char_" + id + ".json", "scribble");
+    make_hero("乙");
+    saves().delete_character(id);
+    EXPECT_EQ(heroes(), "乙");
+    pass(200);
+    ASSERT_TRUE(download().starts_with("已下载"));
+    EXPECT_EQ(heroes(), "甲");
+}
+
 // The chest knew which of his saves was the latest, and its own file went before his.
 TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
     std::string id = make_hero("甲");

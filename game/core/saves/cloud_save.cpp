@@ -256,14 +256,15 @@ int CloudSave::restore_backup(const std::string& folder) {
     CloudBundle saves = CloudBundle::make(folder);
     if (saves.empty())
         return UNREADABLE;
-    // What is damaged here may be whole up there, and nothing here tells of it any more once others take its place.
+    return spare_better_copy() && SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : REFUSED;
+}
+
+bool CloudSave::spare_better_copy() {
     CloudNotes notes;
-    if (!notes.lacks(notes.owner(), CloudBundle::make().worse)) {
-        notes.adopt(notes.owner(), "", {});
-        if (!notes.save())
-            return REFUSED;
-    }
-    return SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : REFUSED;
+    if (notes.lacks(notes.owner(), CloudBundle::make().worse))
+        return true;
+    notes.adopt(notes.owner(), "", {});
+    return notes.save();
 }
 
 // --- up

@@ -51,6 +51,9 @@ public:
     void delete_cloud(const Fetched& seen, Said then);          // it is kept here
     static constexpr int UNREADABLE = -1, REFUSED = -2;
     static int restore_backup(const std::string& folder);       // how many heroes, or why nothing changed
+    // Before saves go from here: what is damaged may be whole up there, and nothing else will tell of it. No upload goes
+    // over that copy by itself from then on. False: the disk refuses the note.
+    static bool spare_better_copy();
 
     // --- by itself
     bool auto_on() const { return _automatic; }

@@ -3,6 +3,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/crash_trail.h"
+#include "game/core/saves/cloud_save.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/saves/save_rescue.h"
 #include "game/core/saves/save_swap.h"
@@ -256,6 +257,8 @@ void SaveManager::delete_character(const std::string& id) {
     if (!valid_id(id))
         return;
     load_character(id);                              // what of his latest save still waits takes its place
+    if (!CloudSave::spare_better_copy())
+        return;
     std::string to = "deleted/" + stamp() + "_";
     // Should the end come in between, he is still here as he was last, and not as an earlier one.
     for (const char* ending : {".bak", ".tmp", ""}) {
