@@ -428,8 +428,9 @@ void SavesPlayer::_clock_jumps() {
 
 void SavesPlayer::_folder_hides() {
     SavesModel::Phone& phone = _model.phone();
+    List known = SavedFile::read("profile.json").record.list("char_ids"_id);
     for (const auto& [who, things] : phone.now)              // from then on only those are found whom the profile knows
-        if (!who.empty() && !_saves().profile.list("char_ids"_id).has(who))
+        if (!who.empty() && !known.has(who))
             return;
     phone.hides = !phone.hides;
     phone.ever_hid = true;

@@ -483,6 +483,27 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
     }
 }
 
+// He knew of the first time, and sent what was left. The second time something else is missing.
+TEST_F(Cloud, AHeroDamagedAgainGoesOverNothingByItself) {
+    std::string id = make_hero("甲"), good;
+    start();
+    for (const char* holds : {"axe", "sword"}) {
+        saves().select(saves().load_character(id));
+        saves().current["holds"] = holds;
+        ASSERT_TRUE(saves().deselect());
+        ASSERT_EQ(upload(), "已上传到云");
+        good = platform.cloud()[0].bytes;
+        files::remove("char_" + id + ".json");
+        restart();
+        start();
+        if (holds == std::string("axe"))
+            ASSERT_EQ(upload(), "已上传到云");
+    }
+    cloud().set_auto(true);
+    pass(200);
+    EXPECT_TRUE(platform.cloud()[0].bytes == good);
+}
+
 // He wants the one from the cloud in the place of what was left of his hero here.
 TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
     std::string id = make_hero("甲");

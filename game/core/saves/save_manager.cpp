@@ -267,6 +267,7 @@ void SaveManager::reload() {
         chest_older = saved.ending == ".bak";
         if (chest_older) {
             profile["older"_id] = Clock::unix_time(); // the copy in the cloud may be better
+            _number_saves();
             _profile_asked = true;
         }
         if (!saved.ending.empty())
@@ -282,11 +283,21 @@ void SaveManager::reload() {
             profile["save_version"_id] = SAVE_VERSION;
     }
     chest_lost = _profile_damaged && profile.empty();
-    _profile_asked = !profile.empty();                // nobody else reads it as it lies there: not the cloud, nor a backup
+    bool rescued = !profile.empty();
     if (profile.empty())
         profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
     if (chest_lost)
         profile["older"_id] = Clock::unix_time();
+    _number_saves();
+    _profile_asked = rescued;                         // nobody else reads it as it lies there: not the cloud, nor a backup
+}
+
+// A profile that isn't the latest doesn't know the latest saves of the heroes either.
+void SaveManager::_number_saves() {
+    Dict numbers = profile.open_dict("save_n"_id);
+    for (const std::string& id : known_ids())
+        if (int save = SavedFile::read(hero_path(id)).record.whole("save_n"_id); save > numbers.whole(id))
+            numbers[id] = save;
 }
 
 // Clocks jump. What is too old goes only when it was so at the start before this one too.

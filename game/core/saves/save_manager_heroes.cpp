@@ -222,7 +222,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
         CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
         return hero;
     }
-    if (!files::exists(path) && _write_json(path, hero))      // and not a copy: it tells that a later save is missing
+    if (!files::exists(path) && copy_file(path + saved.ending, path))
         CrashTrail::note(text::format("存档：char_%s.json 没了，用 %s 找回", {id, saved.ending.substr(1)}));
     recovered.emit(name_or_id(hero, id));
     return hero;

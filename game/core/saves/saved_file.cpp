@@ -5,6 +5,8 @@
 #include "game/core/saves/save_crypt.h"
 #include "game/core/saves/save_manager.h"
 
+#include <algorithm>
+
 namespace {
 
 bool is_hero(const std::string& path) { return path.compare(path.rfind('/') + 1, 5, "char_") == 0; }
@@ -40,6 +42,6 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
     }
     file.lost = file.record.empty() && (files::exists(path) || files::exists(path + ".bak"));
     if (!file.record.empty())
-        file.record["older"_id] = save(file) + 1;
+        file.record["older"_id] = std::max(latest, save(file) + 1);
     return file;
 }

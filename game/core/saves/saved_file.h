@@ -8,7 +8,7 @@
 struct SavedFile {
     std::string ending;                              // of the file that counts: "", ".tmp" or ".bak"
     std::string bytes;                               // as they stand in it
-    // "older": a later save was damaged, and this is the first one that is missing in it.
+    // "older": a later save was damaged, and this is the last one that is missing in it.
     Dict record;                                     // empty: none of the three can be read
     bool broken_off = false;                         // the latest save, which only has to take its place
     bool lost = false;                               // there was one, and nobody can read it any more
