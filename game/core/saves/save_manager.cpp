@@ -296,7 +296,7 @@ void SaveManager::reload() {
 void SaveManager::_number_saves() {
     Dict numbers = profile.open_dict("save_n"_id);
     for (const std::string& id : known_ids())
-        if (int save = SavedFile::read(hero_path(id)).record.whole("save_n"_id); save > numbers.whole(id))
+        if (int save = SavedFile::read(hero_path(id), numbers.whole(id)).record.whole("save_n"_id); save > numbers.whole(id))
             numbers[id] = save;
 }
 
