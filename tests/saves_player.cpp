@@ -12,6 +12,7 @@
 #include "game/core/tap_login.h"
 #include "tests/disk_faults.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -319,7 +320,9 @@ void SavesPlayer::_upload() {
     story += " " + said;
     if (said != CloudSave::SAY_UPLOADED)
         return;
-    if (Belongings there = belongings_of(CloudBundle::read(_platform.cloud().front().bytes)); there != here)
+    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();       // two, when a list came late
+    auto newest = std::max_element(copies.begin(), copies.end(), [](auto& a, auto& b) { return a.modified < b.modified; });
+    if (Belongings there = belongings_of(CloudBundle::read(newest->bytes)); there != here)
         _model.wrong("uploaded, and there lies " + words(there));
     if (!_seen->bundle.empty())
         _model.phone().backups.push_back(belongings_of(_seen->bundle));
