@@ -68,7 +68,7 @@ void World::_finish_cast() {
         Music::play(land_music(level->region));                      // the music stays as it is, but the fight's doesn't follow him
     _switch(town, town->grid->start, true);
     _place_town_portal();
-    hud->show_toast(region_title());
+    _greet_land(town->region, SaveManager::get().activate_waypoint(town->region));      // a late act begins out in its land
     SaveManager::get().save_current();
 }
 

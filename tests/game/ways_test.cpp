@@ -61,6 +61,14 @@ TEST(Ways, ATownPortalBelongsToItsAct) {
     EXPECT_FALSE(play.world->level->portal);
 }
 
+// A late act begins out in its land. Whoever first comes to its town through his portal has been there too.
+TEST(Ways, ThePortalLightsTheTownsWaypoint) {
+    Play play("reef_beach", 46);
+    play.town_portal();
+    ASSERT_EQ(play.region(), "roofs");
+    EXPECT_TRUE(SaveManager::get().waypoint_active("roofs"));
+}
+
 TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
     Play play("town", 40);
     play.record["tier_open"] = 2;
