@@ -483,6 +483,17 @@ TEST(World, TheTruthIsToldAtTheGate) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
+// Many move to the gate in the end; but no counter is left without whoever serves there.
+TEST(World, WhoKeepsAShopStaysWithIt) {
+    Play play("xuantie", 40);
+    for (Id quest : QuestDefs::ORDER())
+        Quests::set_state(quest, "done");
+    SaveManager::get().activate_waypoint("wangmen");
+    play.wait(0.6);
+    EXPECT_FALSE(play.world->level->npc("tuck")->visible());
+    EXPECT_TRUE(play.world->level->npc("vera")->visible());
+}
+
 // A second hero knows by heart what the first has read: such a talk closes itself as it opens.
 TEST(World, GoesOnAfterATalkThatClosesItselfAtOnce) {
     struct Brief : Control {

@@ -83,17 +83,17 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
             if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
                 return false;
     }
+    Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
         bool arrived = Quests::stage() >= folk.whole(npc) && (npc != "jim"_id || Quests::flag("bellows_done"));
         if (town == "wangmen"_id) {
             if (!arrived)
                 return false;
-        } else if (arrived && npc != QuestDefs::SAIL_NPC && SaveManager::get().playing() &&
+        } else if (arrived && npc != QuestDefs::SAIL_NPC && !record.dict("keeps").has(town) && SaveManager::get().playing() &&
                    SaveManager::get().waypoint_active("wangmen") && !Quests::has_quest_talk(npc, false)) {
-            return false;                                  // he lives at the gate now
+            return false;                                  // he lives at the gate now, unless he has a shop to keep
         }
     }
-    Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
 }
 
