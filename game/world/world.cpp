@@ -165,7 +165,7 @@ void World::_build_parts() {
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);
     endings = add_child(new Endings(*this, *popups, *townsfolk));
-    endings->leads_to.connect(this, &World::_go_later);
+    endings->leads_to.connect(this, &World::_led_away);
 }
 
 void World::_exit() {

@@ -114,6 +114,7 @@ private:
     // world_travel.cpp
     Level* _make_level(Id region);
     void _go_later(Id region);                    // at the end of this frame
+    void _led_away(Id region);                    // likewise, by the story
     void _switch(Level* to, Vec2 at, bool stash_old = false);
     void _keep_old(Id next);
     void _greet_land(Id region, bool fresh);      // fresh: its waypoint is his from now on

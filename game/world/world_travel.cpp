@@ -111,6 +111,15 @@ void World::_go_later(Id region) {
     defer([this, region] { go_to(region); });
 }
 
+// He had no time to pick up what a lord left: it comes along.
+void World::_led_away(Id region) {
+    defer([this, region] {
+        Drops left = spoils->take_up();
+        go_to(region);
+        spoils->drop_loot(left, player->position());
+    });
+}
+
 // Which of the lands he leaves stay as they are: the one his portal leads back to, and the one that a side
 // area belongs to.
 void World::_keep_old(Id next) {

@@ -534,6 +534,34 @@ TEST(World, AnEndingOutlivesItsHero) {
     }
 }
 
+// The story leads him away before he can pick up what its lord left.
+TEST(World, WhatALordLeftComesAlong) {
+    for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"}, {"tide_altar", "ebb", "roofs"}, {"shelter", "the_dawn", "hearth"}}) {
+        SCOPED_TRACE(region.text());
+        Play play(region, 60);
+        for (Id before : QuestDefs::ORDER())
+            if (before != quest)
+                Quests::set_state(before, "done");
+            else
+                break;
+        auto items = [&] {
+            return int(Items::bag_items().size()) + int(std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
+                       auto* loot = dynamic_cast<GroundLoot*>(node);
+                       return loot && !loot->is_freeing() && loot->item();
+                   }));
+        };
+        play.slay(play.world->level->boss);
+        int left = items();
+        EXPECT_GT(left, 0);
+        for (int i = 0; i < 30 && play.region() != town; i++) {
+            play.wait(0.5);
+            play.listen();
+        }
+        ASSERT_EQ(play.region(), town);
+        EXPECT_EQ(items(), left);
+    }
+}
+
 // Whoever is deep enough for the late acts is in the abyss there: their story is told all the same.
 TEST(World, TheLateActsEndInTheAbyssToo) {
     for (auto [region, quest] : {std::pair<Id, Id>{"tide_altar", "ebb"}, {"shelter", "the_dawn"}}) {

@@ -19,6 +19,7 @@ public:
     Spoils(Scene& scene, Blessings& blessings, Population& people) : _scene(scene), _blessings(blessings), _people(people) {}
 
     void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // s
+    Drops take_up();                                           // all that lies here, or is still to fall
     Drops roll(Id table) const;                                // of this place and his luck
     double magic_find() const;                                 // of the hero, here and now
 
