@@ -264,6 +264,7 @@ public:
     static void sort_items(ItemList& list);
     static int lock_best_copies();
     static std::string copy_key(const Item& item);
+    static void record_found(const Item& item);                       // in the codex, when it is the first of its kind
 
     // --- the smith's work
     static Random& rng();

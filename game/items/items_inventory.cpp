@@ -1,5 +1,7 @@
 // Bags, materials, and which copies of a thing are worth keeping.
+#include "engine/tree/clock.h"
 #include "engine/values/text.h"
+#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 
 #include <algorithm>
@@ -92,6 +94,15 @@ std::string Items::copy_key(const Item& item) {
     if (const Dict& word = runeword_of(item); !word.empty())
         return "rw:" + word.text("id"_id) + ":" + item.base_id.text();
     return "";
+}
+
+void Items::record_found(const Item& item) {
+    Id key = item.unique_id ? item.unique_id : item.set_piece ? item.set_piece : runeword_of(item).id("id"_id);
+    if (!key)
+        return;
+    SaveManager& saves = SaveManager::get();
+    if (Dict codex = saves.profile.open_dict("codex"_id); !codex.has(key))
+        codex[key] = Dict{{"char", saves.current["name"_id]}, {"date", Clock::date()}};
 }
 
 int Items::lock_best_copies() {

@@ -56,6 +56,7 @@ Gamble::Won Gamble::play(int part) {
     else if (std::string missing = Purse::spend(part_price(part)); !missing.empty())
         return {nullptr, missing};
     Items::bag_add(item);
+    Items::record_found(*item);
     SaveManager::get().save_current();
     return {item, ""};
 }

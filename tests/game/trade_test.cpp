@@ -88,6 +88,16 @@ TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
         }
 }
 
+TEST_F(Trade, TheCodexKnowsWhatTheGamblerGave) {
+    ItemRef won;
+    while (!won || won->q < 3) {
+        Items::bag(0).clear();
+        Gamble::give_free();
+        won = Gamble::play(8).item;
+    }
+    EXPECT_TRUE(SaveManager::get().profile.dict("codex").has(won->unique_id ? won->unique_id : won->set_piece));
+}
+
 TEST_F(Trade, TheGamblersOddsAreTrue) {
     constexpr int TIMES = 40'000;
     hero()["level"] = 40;

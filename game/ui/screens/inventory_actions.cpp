@@ -1,4 +1,3 @@
-#include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
 #include "game/trade/shop.h"
@@ -108,12 +107,9 @@ void InventoryScreen::_choose_gem() {
 void InventoryScreen::_socket(Id material) {
     if (!_item || !Items::socket(*_item, material))
         return;
-    SaveManager& saves = SaveManager::get();
     const Dict& word = Items::runeword_of(*_item);
-    if (!word.empty())
-        if (Dict codex = saves.profile.open_dict("codex"_id); !codex.has(word.id("id"_id)))
-            codex[word.id("id"_id)] = Dict{{"char", saves.current["name"_id]}, {"date", Clock::date()}};
-    saves.save_current();
+    Items::record_found(*_item);
+    SaveManager::get().save_current();
     flash(word.empty() ? "镶嵌完成" : format("做成了符文之语「%s」！", {word["name"_id]}));
     _worn_stats.reset();
     _refresh();

@@ -1,7 +1,6 @@
 #include "game/world/loot/pickup.h"
 
 #include "engine/canvas/view.h"
-#include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/purse.h"
@@ -160,17 +159,7 @@ void Pickup::_pick_item(GroundLoot* loot) {
         _scene.hud->show_news("★ 拾取暗金 · " + item->name + " ★", 2.4, UiKit::QUALITY[3]);
     else
         _scene.hud->show_toast("拾取：" + item->name, 1.4);
-    _record_codex(*item);
+    Items::record_found(*item);
     _tips.event("picked");
     SaveManager::get().mark_dirty();
-}
-
-// Who found it first, and when.
-void Pickup::_record_codex(const Item& item) {
-    Id key = item.unique_id ? item.unique_id : item.set_piece;
-    if (!key)
-        return;
-    SaveManager& saves = SaveManager::get();
-    if (Dict codex = saves.profile.open_dict("codex"); !codex.has(key))
-        codex[key] = Dict{{"char", saves.current["name"]}, {"date", Clock::date()}};
 }

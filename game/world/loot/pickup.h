@@ -26,7 +26,6 @@ private:
     std::vector<GroundLoot*> _nearby_items(bool automatic = false) const;
     bool _take(const std::vector<GroundLoot*>& items, bool say_full);
     void _pick_item(GroundLoot* loot);
-    void _record_codex(const Item& item);
 
     Scene& _scene;
     Popups& _popups;
