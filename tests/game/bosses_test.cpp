@@ -1,6 +1,7 @@
 #include "tests/fight.h"
 #include "tests/hero_arena.h"
 
+#include "game/actors/allies/merc.h"
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/furnace_lord.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
@@ -8,6 +9,7 @@
 #include "game/combat/blood_pool.h"
 #include "game/combat/delayed_blast.h"
 #include "game/defs/monster_defs.h"
+#include "game/items/items.h"
 
 #include <gtest/gtest.h>
 
@@ -226,6 +228,18 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
     EXPECT_FALSE(wolf->turn_to_move);
     wolf->stun(1);
     EXPECT_TRUE(wolf->turn_to_move);
+}
+
+// A necromancer's crowd stands round it all the time. It leaps at him all the same.
+TEST(Bosses, TheWolfLeapsPastWhoeverStandsBesideIt) {
+    Fight fight;
+    Boss* wolf = fight.boss("whitethroat", 100);
+    Merc* guard = fight.place((new Merc)->setup("guard", 1, Items::state().merc), wolf->position());
+    guard->invulnerable = true;
+    EXPECT_TRUE(fight.until(12, [&] {                     // before it calls its pack
+        guard->set_position(wolf->position() + Vec2(24, 0));
+        return !fight.hero->hits.empty();
+    }));
 }
 
 TEST(Bosses, TheMotherLosesLifeWithEachPustule) {

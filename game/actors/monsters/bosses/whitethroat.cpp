@@ -30,25 +30,29 @@ void Whitethroat::setup_arena(Level&) {
 
 Vec2 Whitethroat::_fight(double delta, Actor* target) {
     if (state == "pounce"_id)
-        return _pounce(delta, target);
+        return _pounce(delta);
     if (state == "drag"_id)
         return _drag(delta);
     if (!target)
         return {};
-    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
-    double far = dist_to(target);
     big_warning("dark"_id);
     bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
     if (bool rested_up = rested("howl"_id); due || rested_up) {
         _howls += !rested_up;                           // the one that was due still comes
-        _howl(there);
+        _howl(target->global_position());
         return {};
     }
-    if ((rested("pounce"_id) || pressed("crouch"_id)) && far > 2 * TILE && far < 0.9 * tiles("pounce_len"_id)) {
-        _crouch(toward);
+    _prey = _in_leap(target) ? target : _player();          // whoever crowds round it, the hero stands behind them
+    if ((rested("pounce"_id) || pressed("crouch"_id)) && _in_leap(_prey)) {
+        _crouch(global_position().direction_to(_prey->global_position()));
         return {};
     }
     return _prowl(delta, target);
+}
+
+bool Whitethroat::_in_leap(const Actor* body) const {
+    double far = body ? dist_to(body) : 0;
+    return far > 2 * TILE && far < 0.9 * tiles("pounce_len"_id);
 }
 
 // --- light and dark
@@ -157,12 +161,12 @@ void Whitethroat::_crouch(Vec2 toward) {
     });
 }
 
-Vec2 Whitethroat::_pounce(double delta, Actor* target) {
-    if (target && in_reach(target, 4)) {
+Vec2 Whitethroat::_pounce(double delta) {
+    if (_prey && !_prey->dead && in_reach(_prey, 4)) {
         end_run();
-        hit_player(target, prm("pounce_damage"_id), 0, {}, "pounce"_id);
+        hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id);
         GameFeel::shake(0.25);
-        _seize(target);
+        _seize();
         return {};
     }
     if (Random::shared().chance(20 * delta))
@@ -188,12 +192,11 @@ Vec2 Whitethroat::_into_the_dark() const {
     return way == Vec2() ? Vec2(facing, 0) : way;
 }
 
-void Whitethroat::_seize(Actor* target) {
+void Whitethroat::_seize() {
     big_warning("drag"_id);
-    _prey = target;
     _drag_dir = _into_the_dark();
     _bite_in = 0;
-    if (auto* hero = dynamic_cast<Player*>(target))
+    if (auto* hero = dynamic_cast<Player*>(_prey.get()))
         hero->paralyze(prm("drag_time"_id), {0.75, 0.82, 0.9});
     Sfx::play("hound_bite"_id);
     turn_to_move = false;
