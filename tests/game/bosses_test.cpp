@@ -242,6 +242,17 @@ TEST(Bosses, TheWolfLeapsPastWhoeverStandsBesideIt) {
     }));
 }
 
+// However fast one strikes, each of his shapes shows what it can.
+TEST(Bosses, TheNightLordCagesBeforeHeBurns) {
+    Fight fight;
+    Boss* lord = fight.boss("night_lord", 60);
+    fight.run(3);
+    lord->life = lord->max_life * 0.6;
+    ASSERT_TRUE(fight.until(10, [&] { return lord->state == "change"_id; }));
+    lord->life = lord->max_life * 0.4;
+    EXPECT_TRUE(fight.until(4, [&] { return lord->state == "cage"_id; }));
+}
+
 TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
     Fight fight;
     auto* mother = static_cast<RotMother*>(fight.boss("rot_mother", 200));

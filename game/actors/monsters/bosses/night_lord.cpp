@@ -53,7 +53,9 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     face(target->global_position());
-    if (form < VOID && life <= max_life * SHAPES[form].until)
+    if (form == BONE && pressed("cage"_id))               // he owes it before he changes again
+        _first_move(target);
+    else if (form < VOID && life <= max_life * SHAPES[form].until)
         _change();
     else if (form == FIRE && pressed("mold"_id)) {        // before it draws anybody in
         rest("first"_id, 4);
