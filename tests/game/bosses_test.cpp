@@ -387,9 +387,12 @@ TEST(Bosses, TheQueensEchoBeginsWhereSheEnded) {
     fight.place(queen, fight.middle() + Vec2(120, 0))->set_level(78);
     std::set<Id> moves;
     size_t trail = 0;
+    bool healed = false;
     for (int i = 0; i < 30 * 60; i++) {
+        double life = queen->life;
         fight.dance(queen);
         fight.step();
+        healed |= queen->life > life;
         moves.insert(queen->state);
         if (queen->state == "charge"_id)
             trail = std::max(trail, fight.effects<BloodPool>().size());
@@ -400,6 +403,7 @@ TEST(Bosses, TheQueensEchoBeginsWhereSheEnded) {
     EXPECT_FALSE(moves.contains("scream"));
     EXPECT_EQ(queen->living_minions(), 0);
     EXPECT_GE(trail, 3u);
+    EXPECT_FALSE(healed) << "by her own blood";
     queen->reset_fight();
     EXPECT_EQ(queen->phase, 2);
     EXPECT_EQ(queen->title(), "血之女王的回响");

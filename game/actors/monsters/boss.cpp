@@ -313,6 +313,7 @@ static BloodPool* pool(const Boss* boss, double radius, double seconds) {
     pool->radius = radius;
     pool->duration = seconds;
     pool->damage_ratio = 0.02 * boss->damage_mult;
+    pool->heal_ratio = 0;                   // he spills it under his own feet
     pool->level = boss->level;
     return pool;
 }
