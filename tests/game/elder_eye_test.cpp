@@ -2,6 +2,7 @@
 #include "game/actors/monsters/act7/eye/eye_heart.h"
 #include "game/actors/monsters/act7/eye/eye_madness.h"
 #include "game/actors/monsters/act7/eye/eye_tentacle.h"
+#include "game/actors/player/skills/skill.h"
 #include "tests/lord_stage.h"
 
 #include <gtest/gtest.h>
@@ -131,4 +132,30 @@ TEST(ElderEye, KeepsNobodyInItsBelly) {
     h.leave();
     EXPECT_FALSE(h.inside());
     EXPECT_TRUE(h.pieces<EyeHeart>().empty());
+}
+
+// A leap under way carries him nowhere else.
+TEST(ElderEye, SwallowsAndSpitsOutWhoIsInTheAir) {
+    Throat h;
+    h.teach("leap", 5);
+    Skill* leap = h.hero->skill("leap");
+    auto take_off = [&] {
+        leap->cd_left = 0;
+        h.hero->resource = h.hero->resource_cap();
+        h.hero->request_skill("leap", Vec2(0.6, 0));
+        EXPECT_TRUE(h.until(0.3, [&] { return leap->steering(); }));
+    };
+    h.lord->life = h.lord->max_life / 2;
+    h.lord->cast("devour");
+    h.run(1.3);
+    take_off();
+    ASSERT_TRUE(h.until("belly", 0.3));
+    h.run(0.6);
+    EXPECT_TRUE(h.inside());
+    take_off();
+    for (EyeHeart* heart : h.pieces<EyeHeart>())
+        heart->take_damage({1e9});
+    ASSERT_TRUE(h.until("dazed", 0.3));
+    h.run(0.6);
+    EXPECT_FALSE(h.inside());
 }

@@ -51,6 +51,7 @@ void ElderEye::_swallow() {
     FxLib::void_puff(hero->center());
     FxLib::glow(hero->center(), 40, eye_colors::VIOLET);
     _swallowed = true;
+    hero->stop_acting();                                   // or his leap would go on out here
     hero->set_position(in);
     hero->velocity = {};
     hero->stop_knock();
@@ -136,9 +137,10 @@ void ElderEye::_let_out() {
     if (!std::exchange(_swallowed, false))
         return;
     clear_telegraphs();
-    Actor* hero = Combat::player;
+    auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero)
         return;
+    hero->stop_acting();
     hero->set_position(_mouth());
     hero->stop_knock();
     hero->clear_path();
