@@ -322,6 +322,33 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     play.hero->revive();
 }
 
+// What lies under a leap neither takes him down nor breaks.
+TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
+    Aboard play;
+    for (Id deed : {"rope", "cage", "key", "hatch"})
+        play.ship().deeds.note(deed);
+    play.record.open_dict("skills")["leap"] = 5;
+    play.world->go_to("mirror_lake");
+    play.board();
+    auto leaps_over = [&](Vec2 what) {
+        play.put(what - Vec2(75, 0));
+        play.hero->resource = play.hero->resource_cap();
+        play.hero->request_skill("leap", Vec2(1, 0));
+        bool stays = true;
+        for (int i = 0; i < 50; i++) {
+            Arena::step();
+            stays = stays && play.hero->position().distance_to(what) < 4 * MapGrid::TILE;
+        }
+        return stays && play.hero->position().x > what.x + 20;
+    };
+    ASSERT_TRUE(play.go(Deck::UPPER));
+    EXPECT_TRUE(leaps_over(play.spot('2')));
+    ASSERT_TRUE(play.go(Deck::GUNS));
+    Arena::run(10);                                        // until he can leap again
+    EXPECT_TRUE(leaps_over(play.spot('r', 1)));
+    EXPECT_TRUE(play.world->level->grid->walkable_at(play.spot('r', 1)));
+}
+
 // Whoever chased the hero to a ladder doesn't wait there for him, nor his slayer at the lantern where he gets up.
 TEST(Ship, HerCrewGoesBackToItsPosts) {
     Aboard play;
