@@ -322,6 +322,36 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     play.hero->revive();
 }
 
+// Where the deck goes under at half of the captain's life, one has a moment to leave.
+TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
+    for (bool leaves : {true, false}) {
+        Aboard play;
+        for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
+            play.ship().deeds.note(deed);
+        play.world->go_to("mirror_lake");
+        play.board();
+        ASSERT_TRUE(play.go(Deck::UPPER));
+        Boss* captain = play.world->level->boss;
+        ASSERT_TRUE(captain);
+        for (Monster* other : play.monsters())
+            if (other != captain)
+                other->queue_free();
+        play.world->level->grid->pending.clear();
+        Vec2 dry = play.spot('W'), edge = MapGrid::center({57, 57});
+        ASSERT_TRUE(play.world->level->grid->walkable_at(edge));
+        captain->damage_mult = 0;
+        captain->life = captain->max_life / 2;
+        captain->take_damage({1});
+        play.hero->invulnerable = false;
+        for (int i = 0; i < 150 && !play.hero->dead; i++) {
+            play.hero->set_position(leaves && i > 60 ? dry : edge);
+            Arena::step();
+        }
+        EXPECT_EQ(play.hero->dead, !leaves) << play.hero->death_cause;
+        EXPECT_FALSE(play.world->level->grid->walkable_at(edge));
+    }
+}
+
 // What lies under a leap neither takes him down nor breaks.
 TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
     Aboard play;

@@ -37,18 +37,27 @@ void LeaningDeck::_set_up() {
 
 // --- the sea on it
 
+std::vector<Cell> LeaningDeck::_next_rows(int rows) const {
+    std::vector<Cell> cells = _ship->ground(Deck::UPPER);
+    int top = std::ranges::min_element(cells, {}, &Cell::y)->y, cabin = _cell('D').x;
+    std::erase_if(cells, [&](Cell cell) { return cell.x <= cabin || cell.y < top + _flooded || cell.y >= top + rows; });
+    return cells;
+}
+
 void LeaningDeck::_flood(int rows) {
-    std::vector<Cell> deck = _ship->ground(Deck::UPPER), cells;
-    int top = std::ranges::min_element(deck, {}, &Cell::y)->y, cabin = _cell('D').x;
-    for (Cell cell : deck)
-        if (cell.x > cabin && cell.y >= top + _flooded && cell.y < top + rows)
-            cells.push_back(cell);
+    std::vector<Cell> cells = _next_rows(rows);
     _flooded = std::max(_flooded, rows);
     _sink(cells, "掉进海里淹死了");
 }
 
+// Whoever fights there sees it coming.
 void LeaningDeck::sinks() {
-    _flood(SINKING_ROWS);
+    std::vector<Cell> cells = _next_rows(SINKING_ROWS);
+    if (cells.empty())
+        return;
+    Vec2 from = MapGrid::center(cells.front()), across = MapGrid::center(cells.back()) - from;
+    FxTelegraph::line(from + Vec2(0, across.y / 2), {1, 0}, across.x, across.y + TILE, LEAN_WARN);
+    _sinks_in = LEAN_WARN;
     Sfx::play("ship_creak"_id, 2);
     GameFeel::shake(0.5);
     _say("船更歪了，水漫上来了！", 2);
@@ -121,6 +130,8 @@ void LeaningDeck::_lurch() {
 
 // It goes on whoever lives.
 void LeaningDeck::run(double delta) {
+    if (_sinks_in > 0 && (_sinks_in -= delta) <= 0)
+        _flood(SINKING_ROWS);
     std::erase_if(_rolling, [&](Roller& roller) { return !_roll(roller, delta); });
 }
 

@@ -27,9 +27,10 @@ private:
     void _lurch();
     bool _roll(Roller& roller, double delta);              // false: it is gone
     void _strike(Roller& roller);
+    std::vector<Cell> _next_rows(int rows) const;          // what goes under once so many have
     void _flood(int rows);
     std::vector<Roller> _waiting, _rolling;
-    double _next = 0, _warned = 0;                         // s
+    double _next = 0, _warned = 0, _sinks_in = 0;          // s
     bool _push = false;
     int _flooded = 0;                                      // rows
 };
