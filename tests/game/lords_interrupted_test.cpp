@@ -76,3 +76,14 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
     }
     EXPECT_GT(states.size(), 30u);
 }
+
+TEST(Lords, StandInNobodysWayBeforeTheyHaveCome) {
+    for (const auto& [region, record] : RegionDefs::regions()) {
+        if (!record.dict().has("stage_boss"_id))
+            continue;
+        LordStage h(region);
+        h.lord->appear();
+        h.run(0.5);
+        EXPECT_EQ(h.lord->layer, 0u) << region.text();
+    }
+}

@@ -54,7 +54,7 @@ void FallenKing::_after_move(double delta) {
     if (_scattered)
         _call(delta);
     else
-        layer = invulnerable ? 0 : LAYER_ENEMY;            // who lures him onto a plate isn't walled in there by him
+        layer = invulnerable || hidden ? 0 : LAYER_ENEMY;  // who lures him onto a plate isn't walled in there by him
 }
 
 Vec2 FallenKing::_close_in(double delta, Actor* target) {
