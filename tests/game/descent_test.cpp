@@ -134,6 +134,18 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_EQ(way.of("tier"), LAYER_3 - 1);
 }
 
+// The ghost ship lies forty layers down: whoever runs from her has lost none that lies above.
+TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
+    for (int layer : {3, 45}) {
+        Way way(Tiers::ABYSS + layer);
+        SaveManager::get().progress()["act8_ship"] = Dict{{"curse", true}, {"p1", true}};
+        ASSERT_TRUE(way.boss_of("act8_ship"));
+        way.world->level->set_mark("boss_hit");
+        way.world->go_to("mirror_lake");
+        EXPECT_EQ(way.of("tier"), Tiers::ABYSS + (layer == 3 ? 3 : 44));
+    }
+}
+
 TEST(Descent, DeepDownEverybodyIsStronger) {
     Way way(Tiers::ABYSS + 40);
     way.boss_of("tide_altar");

@@ -53,9 +53,10 @@ Boss* Descent::_boss_of(const Level* where) {
     return boss && boss->great() ? boss : nullptr;
 }
 
+// A land that lies deeper than the layer he has chosen says nothing about that one.
 bool Descent::_counts(const Level* where) {
     if (!where || where->has_mark("abyss_out") || !SaveManager::get().playing() || !Tiers::is_abyss(where->tier) ||
-        where->echo || where->act < FOURTH_ACT)
+        where->echo || where->act < FOURTH_ACT || Tiers::eff(where->tier, where->region) != where->tier)
         return false;
     Monster* boss = _boss_of(where);
     return boss && !boss->dead && where->has_mark("boss_hit");
