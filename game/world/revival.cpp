@@ -170,13 +170,15 @@ bool Revival::_can_revive_here() const {
 
 void Revival::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost, asked = Ref<Control>(_host.popups->shown())](bool rewarded) {
-        Control* screen = asked.get();
+        auto* screen = dynamic_cast<DeathScreen*>(asked.get());
         if (!screen || screen != _host.popups->shown() || !_host.player) {         // he went home meanwhile, and may lie there again
             if (rewarded)
                 Gg::missed("revive");
             return;
         }
-        if (rewarded)
+        if (rewarded && screen->revive_wait() > 0)         // the sea came back meanwhile: he would drown at once
+            Gg::missed("revive");
+        else if (rewarded)
             _revive_here(lost);
         else
             UiKit::flash(screen, "广告没看完，没能复活");

@@ -1,8 +1,11 @@
 #include "tests/play.h"
 
 #include "game/actors/monsters/boss.h"
+#include "game/core/game_config.h"
+#include "game/core/gg.h"
 #include "game/defs/region_defs.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/ui/screens/death_screen.h"
 #include "game/world/lands/coast/bells.h"
 #include "game/world/lands/coast/cabins.h"
 #include "game/world/lands/coast/ferries.h"
@@ -102,6 +105,32 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     EXPECT_EQ(tide.revive_wait(high), 0);
     Arena::run(Tide::FLOOD);
     EXPECT_EQ(tide.revive_wait(low), 0);
+}
+
+// The sea comes back while he watches the video that lets him get up. It counts, and he gets up when it has gone.
+TEST(Coast, NobodyGetsUpUnderWater) {
+    Play play("pier_docks", 42);
+    Tide& tide = *play.world->level->tide;
+    const MapGrid& grid = *play.world->level->grid;
+    auto ford = std::ranges::find_if(tide.cells, [&](Cell cell) { return tide.drowns(cell) && grid.walkable(cell); });
+    play.put(MapGrid::center(*ford));
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(1.2);
+    Ref<DeathScreen> screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+    ASSERT_TRUE(screen && screen->revive_wait() <= 0);
+    GameConfig::ads_enabled = true;
+    screen->revive_here_pressed.emit();
+    while (tide.phase() != Tide::FLOODED)
+        Arena::step();
+    Gg::answer(true);
+    ASSERT_TRUE(play.hero->dead && screen);
+    while (tide.phase() == Tide::FLOODED)
+        Arena::step();
+    screen->revive_here_pressed.emit();             // and isn't asked again
+    GameConfig::ads_enabled = false;
+    Arena::run(1);
+    EXPECT_FALSE(play.hero->dead);
 }
 
 // Whoever is struck from dry ground into the flood can climb back; who stays, or wades in by himself, drowns.
