@@ -7,6 +7,7 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_cave.h"
+#include "game/world/lands/cold/ice_lake.h"
 #include "game/world/people/population.h"
 #include "game/world/popups.h"
 #include "game/world/things/quest_item.h"
@@ -220,8 +221,9 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
     struct Land {
         const char* region;
         size_t fires, springs;
+        int cracks = 0;
     };
-    for (const Land& land : {Land{"snow_line", 5, 0}, {"kiln_slope", 6, 0}, {"frozen_mill", 7, 3}, {"frozen_lake", 5, 0}, {"wolf_road", 5, 0},
+    for (const Land& land : {Land{"snow_line", 5, 0}, {"kiln_slope", 6, 0}, {"frozen_mill", 7, 3}, {"frozen_lake", 5, 0, 8}, {"wolf_road", 5, 0},
                              {"wind_gap", 5, 0}, {"ice_falls", 10, 0}, {"snow_hollow", 4, 0}}) {
         SCOPED_TRACE(land.region);
         Play play(land.region, 50);
@@ -234,6 +236,7 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
         }
         EXPECT_GE(Frost::current->fires.size(), land.fires);
         EXPECT_GE(springs, land.springs);
+        EXPECT_GE(IceLake::current ? int(IceLake::current->child_count()) : 0, land.cracks);
         int far = 0, cells = 0;
         for (int y = 0; y < grid.size.y; y++)
             for (int x = 0; x < grid.size.x; x++)

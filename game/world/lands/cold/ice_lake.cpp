@@ -8,6 +8,7 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_crack.h"
 #include "game/world/level.h"
+#include "game/world/map/rings.h"
 
 namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;               // 1/s
@@ -54,15 +55,18 @@ void IceLake::settle(Level& level, Random&) {
         keep.push_back(fire->position());
     for (const Ref<IcePillar>& pillar : Blizzard::current->pillars)
         keep.push_back(pillar->position());
+    auto fits = [&](Cell cell) {
+        Vec2 at = MapGrid::center(cell);
+        return has(at) && ColdSpots::roomy(grid, cell) && std::ranges::none_of(keep, [at](Vec2 place) { return place.distance_to(at) < CRACK_KEEP; });
+    };
     Random random(hash_of({grid.seed, "cracks"}));
     for (int i = 0; i < RegionDefs::get_def(level.region).whole("cracks") && !lake.empty(); i++) {
         int x = random.whole(-5, 5), y = random.whole(-5, 5);
-        Cell cell = ColdSpots::roomy_near(grid, ColdSpots::middle(lake[size_t(i) % lake.size()]) + Cell{x, y}, 5);
-        Vec2 at = MapGrid::center(cell);
-        if (cell.x < 0 || !has(at) || std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < CRACK_KEEP; }))
+        Cell cell = first_around(ColdSpots::middle(lake[size_t(i) % lake.size()]) + Cell{x, y}, 5, fits);
+        if (cell.x < 0)
             continue;
-        keep.push_back(at);
-        _open_row(at, random);
+        keep.push_back(MapGrid::center(cell));
+        _open_row(MapGrid::center(cell), random);
     }
 }
 
