@@ -212,7 +212,8 @@ std::string Walker::cast_portal() {
 
 std::string Walker::travel() {
     Ref<Level> from = world->level;
-    press("传送");
+    if (!press("传送") && listen())                         // it was something that he has found, and hears of now
+        return "";
     Driver::wait(0.3);
     listen();                                              // an act begins with a word
     return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";

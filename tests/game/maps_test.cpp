@@ -78,7 +78,9 @@ void expect_playable(Id region, int64_t seed) {
     std::set<Id> parts;
     for (const auto& [block, role] : grid->layout)
         parts.insert(role);
-    EXPECT_TRUE(parts.contains("chest") && parts.contains("shrine") && parts.contains(record.has("boss") ? "boss" : "exit"));
+    EXPECT_TRUE(parts.contains(record.has("boss") ? "boss" : "exit"));
+    for (const char* thing : {"chest", "shrine"})
+        EXPECT_GT(std::ranges::count(grid->markers, thing, &MapMarker::arg), 0) << thing;
     EXPECT_EQ(record.has("side"), parts.contains("side"));
     EXPECT_EQ(record.has("great_chest"), parts.contains("great"));
     EXPECT_EQ(grid->doors.size(), grid->route.size() - 1 + grid->forks.size());

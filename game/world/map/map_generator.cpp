@@ -218,9 +218,14 @@ private:
             bool may_go = marker.type == "Deco"_id || marker.type == "Prop"_id || marker.type == "Spawn"_id;
             return may_go && marker.cell.y <= head.y && marker.cell.x >= head.x - 1 && marker.cell.x <= head.x + 2;
         };
-        for (const MapMarker& marker : drawn->markers)
-            if ((_grid->at(origin + marker.cell) != MapGrid::WALL || drawn->at(marker.cell) == MapGrid::WALL) && !in_its_way(marker))
-                _take_marker(marker, origin, block);
+        for (MapMarker marker : drawn->markers) {
+            bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
+            if (closed && marker.type == "Chest"_id)         // its place is where no way leads on: the block still gets it
+                marker.cell = _near(origin + marker.cell) - origin;
+            else if (closed || in_its_way(marker))
+                continue;
+            _take_marker(marker, origin, block);
+        }
         return true;
     }
 
@@ -236,10 +241,13 @@ private:
         return {-1, -1};
     }
 
+    Cell _near(Cell cell) const {
+        Cell found = _grid->nearest_walkable_cell(cell, 6);
+        return found.x < 0 ? cell : found;
+    }
+
     Cell _add(Cell origin, Cell near, Id type, const std::string& arg) {
-        Cell found = _grid->nearest_walkable_cell(origin + near, 6);
-        if (found.x < 0)
-            found = origin + near;
+        Cell found = _near(origin + near);
         _grid->markers.push_back({type, found, arg});
         return found;
     }
