@@ -159,10 +159,12 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     play.hero->potions = Shop::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
     int before = play.gold();
-    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position());
+    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position() + Vec2(40, 0));
     play.wait(2);
     EXPECT_EQ(play.gold(), before + 150);
     EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
+    for (Node* node : play.world->level->loot->children())
+        EXPECT_GT(static_cast<GroundLoot*>(node)->distance_to(play.hero), GroundLoot::PICK) << "what he can't take stays where it fell";
     EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
     play.record["gold"] = 5e9;                       // more than a whole number of the usual kind holds
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());

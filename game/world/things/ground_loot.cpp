@@ -1,10 +1,12 @@
 #include "game/world/things/ground_loot.h"
 
+#include "game/actors/player/player.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/defs/quality_colors.h"
 #include "game/ground/light_source.h"
 #include "game/items/items.h"
+#include "game/trade/shop.h"
 
 #include <array>
 #include <cmath>
@@ -74,9 +76,9 @@ void GroundLoot::_frame(double delta) {
 }
 
 void GroundLoot::_fly(double delta) {
-    Actor* hero = Combat::player;
-    if (!hero || hero->dead)
-        return;
+    auto* hero = static_cast<Player*>(Combat::player.get());
+    if (!hero || hero->dead || (drop.type == DropEntry::POTION && hero->potions >= Shop::POTION_MAX))
+        return;                               // what he has no room for would follow him at his feet
     double distance = distance_to(hero);
     if (distance >= MAGNET && !in_pick_range(position(), hero->position()))
         return;
