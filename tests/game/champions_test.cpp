@@ -27,6 +27,20 @@ TEST(Champions, DrawOnlyGiftsThatSuitThem) {
         }
 }
 
+TEST(Champions, HideTheirLightWithThem) {
+    Fight fight;
+    Random dice(1);
+    Monster* buried = fight.beside("zombie", 400);
+    buried->champion = true;
+    MonsterAffixes::roll(buried, "champion", 0, dice);
+    auto* ring = buried->find<Node2D>("AffixRing");
+    fight.run(0.2);
+    EXPECT_FALSE(ring->visible());
+    buried->notice();
+    fight.run(0.2);
+    EXPECT_TRUE(ring->visible());
+}
+
 TEST(Champions, UseTheirGifts) {
     auto gifted = [](Fight& fight, Id kind, Id gift, double px) {
         Monster* monster = fight.beside(kind, px);

@@ -80,7 +80,8 @@ protected:
 private:
     void _frame(double delta) override {
         _turn += delta * 0.9;
-        bool shown = !static_cast<Monster*>(parent())->dead;
+        auto* owner = static_cast<Monster*>(parent());
+        bool shown = !owner->dead && !owner->hidden;
         if (shown != visible())
             set_visible(shown);
         queue_redraw();
