@@ -6,6 +6,7 @@
 #include "game/core/gg.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/items/artifact.h"
 #include "game/quests/quests.h"
 #include "game/trade/gamble.h"
 #include "game/trade/shop.h"
@@ -132,6 +133,26 @@ TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     tap(sword);
     press("卸下");
     EXPECT_EQ(state().equipped.get("weapon"), sword);
+}
+
+TEST_F(ItemScreens, TheArtifactAlwaysTellsHowItGrows) {
+    saves().current["class"] = "demon";
+    Artifact::equip(state(), saves().current);
+    saves().current["level"] = 31;
+    ItemRef belt = bag(make("belt_1", 0, 30));
+    bag(make("axe_1", 0, 30));
+    open(new InventoryScreen);
+    tap(place("武器"));
+    EXPECT_TRUE(says("最高到你的等级 31"));
+    EXPECT_TRUE(says("喂养经验 0 / 30"));
+    tap(belt);
+    press("穿上");
+    tap(place("武器"));
+    EXPECT_TRUE(says("喂养经验 0 / 30"));
+    press("一键喂养");
+    press("确定");
+    tap(place("武器"));
+    EXPECT_TRUE(says("喂养经验 12 / 30"));
 }
 
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {

@@ -38,6 +38,8 @@ Texture slot_icon(Id slot) { return Items::icon_named(slot == "ring1"_id || slot
 // --- building it
 
 void InventoryScreen::_build() {
+    if (ClassDefs::id_of() == "demon"_id)
+        Artifact::equip(Items::state(), SaveManager::get().current);      // it tells how far it can grow, and he has grown
     _tabs = tabs_box->add_child(UiKit::tabs({"", "", "", "材料", "雇佣兵"}, 0, [this](int tab) { _open_tab(tab); }, 10));
     actions_box->add_child(UiKit::button("图鉴", 10))->pressed.connect(this, [this] { codex_requested.emit(); });
     actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);

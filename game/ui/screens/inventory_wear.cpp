@@ -152,13 +152,7 @@ void InventoryScreen::_take_off() {
     _changed();
 }
 
-// Sets count what is worn, so every piece of one may read differently now.
 void InventoryScreen::_changed() {
-    for (auto& [slot, item] : Items::state().equipped)
-        Items::refresh(*item);
-    for (const ItemRef& item : Items::bag_items())
-        if (!Items::sets_of(*item).empty())
-            Items::refresh(*item);
     SaveManager::get().mark_dirty();
     _worn_stats.reset();
     _select(nullptr);
