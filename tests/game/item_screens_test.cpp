@@ -155,6 +155,24 @@ TEST_F(ItemScreens, TheArtifactAlwaysTellsHowItGrows) {
     EXPECT_TRUE(says("喂养经验 12 / 30"));
 }
 
+TEST_F(ItemScreens, ARunewordIsNotLostAmongPlainThings) {
+    saves().current["class"] = "demon";
+    Artifact::equip(state(), saves().current);
+    ItemRef word = bag(make("sword_1")), plain = bag(make("belt_1"));
+    for (const Value& rune : Items::table("runewords").list()[0].dict().list("runes"))
+        word->socket_ids.push_back(rune.id());
+    Items::refresh(*word);
+    open(new InventoryScreen);
+    tap(place("武器"));
+    press("一键喂养");
+    press("确定");
+    EXPECT_EQ(Items::bag(0), ItemList{word});
+    press("批量");
+    press("全选白");
+    press("分解 1 件");
+    EXPECT_TRUE(says("里面有符文之语 1 件"));
+}
+
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
     ItemRef worn = wear("ring1", make("ring_1", 1)), first = bag(make("ring_1", 2)), second = bag(make("ring_1", 2));
     open(new InventoryScreen);

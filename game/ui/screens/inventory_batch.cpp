@@ -39,6 +39,8 @@ std::string warning_of(const ItemList& items) {
     for (auto& [quality, name] : {std::pair(3, "暗金"), std::pair(4, "套装")})
         if (int count = int(std::count_if(items.begin(), items.end(), [q = quality](const ItemRef& item) { return item->q == q; })))
             parts.push_back(format("%s %d 件", {name, count}));
+    if (int count = int(std::ranges::count_if(items, [](const ItemRef& item) { return !Items::runeword_of(*item).empty(); })))
+        parts.push_back(format("符文之语 %d 件", {count}));              // they count as white
     return parts.empty() ? "" : "\n注意：里面有" + text::join(parts, "、") + "！";
 }
 
@@ -173,7 +175,7 @@ void InventoryScreen::_salvage_doubled() {
 void InventoryScreen::_feed_ticked() {
     ItemList list = unlocked(_ticks);
     int locked = int(_ticks.size() - list.size());
-    UiKit::confirm(this, format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(list.size()), locked > 0 ? format("\n上锁的 %d 件不喂。", {locked}) : ""}),
+    UiKit::confirm(this, format("把选中的 %d 件喂给神器？喂了就没了。%s%s", {int(list.size()), warning_of(list), locked > 0 ? format("\n上锁的 %d 件不喂。", {locked}) : ""}),
                    [this, list] {
                        _ticks.clear();
                        _feed(list);
