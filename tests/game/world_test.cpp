@@ -4,6 +4,7 @@
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/boss.h"
+#include "game/actors/player/class_kit.h"
 #include "game/actors/player/player.h"
 #include "game/core/follow_camera.h"
 #include "game/core/saves/save_manager.h"
@@ -306,6 +307,35 @@ TEST(World, AWaveWaitsForTheHero) {
         EXPECT_TRUE(wave->done || !came) << tick;
     }
     EXPECT_GT(cut_off, 0);
+}
+
+// A blow that comes again by itself reaches nobody in a land that he has left: who fell there then would count for
+// nothing, and that map could never be cleared.
+TEST(World, NoBlowFollowsWhomHeLeft) {
+    for (auto [leaves, echo] : {std::pair{false, false}, {false, true}, {true, false}, {true, true}}) {
+        Play play("wilds", 30);
+        play.hero->invulnerable = true;
+        play.record.open_dict("skills")["m_sword"] = 1;
+        StatBlock gear = *play.hero->stats;
+        gear.effects = Dict{{"echo_strike", StatBlock::FULL}};
+        play.hero->apply_stats(gear);
+        play.put(play.world->level->grid->pending[0]->at);
+        play.wait(0.5);
+        Ref<Monster> foe = play.monsters().front();
+        foe->max_life = foe->life = 1e6;
+        if (leaves)
+            play.world->hud->portal_pressed.emit();
+        while (leaves && play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
+            play.wait(1 / 60.0);
+        if (echo)
+            play.hero->deal_damage(foe, 1);
+        for (int swing = 0; swing < 4 && !echo; swing++)
+            play.hero->kit->on_swing({foe}, 1, {1, 0});
+        double life = foe->life;
+        play.wait(0.6);
+        EXPECT_EQ(play.region(), leaves ? "town" : "wilds");
+        EXPECT_EQ(foe->life < life, !leaves) << (echo ? "the echo" : "the second cut");
+    }
 }
 
 TEST(World, DeathCostsATenthAndLeadsHome) {

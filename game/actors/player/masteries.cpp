@@ -10,29 +10,7 @@ namespace {
 constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;      // s
 }
 
-void Masteries::tick(double delta) {
-    _switched_left = std::max(_switched_left - delta, 0.0);
-    std::vector<SecondCut> due;
-    for (SecondCut& cut : _cuts)
-        if ((cut.left -= delta) <= 0)
-            due.push_back(cut);
-    std::erase_if(_cuts, [](const SecondCut& cut) { return cut.left <= 0; });
-    for (const SecondCut& cut : due) {
-        FxArt::slash(p->center(), cut.dir.rotated(0.35));
-        Sfx::play("swing_light"_id, 2);
-        Deed now(p, "sk:m_sword"_id);
-        for (const Ref<Actor>& target : cut.targets)
-            if (target && !target->dead) {
-                p->deal_damage(target, cut.mult, 4, cut.dir);
-                FxArt::melee_hit(target, cut.dir, false, "rage"_id);
-            }
-    }
-}
-
-void Masteries::reset() {
-    _switched_left = 0;
-    _cuts.clear();
-}
+void Masteries::tick(double delta) { _switched_left = std::max(_switched_left - delta, 0.0); }
 
 void Masteries::on_cast(const Spell* spell) {
     if (!spell->elem)
@@ -57,5 +35,14 @@ void Masteries::on_swing(const std::vector<Actor*>& targets, double mult, Vec2 d
     if (++_swings < int(p->pval("m_sword"_id, "every"_id)))
         return;
     _swings = 0;
-    _cuts.push_back({SECOND_CUT, {targets.begin(), targets.end()}, mult, dir});
+    p->later(SECOND_CUT, [this, struck = std::vector<Ref<Actor>>(targets.begin(), targets.end()), mult, dir] {
+        FxArt::slash(p->center(), dir.rotated(0.35));
+        Sfx::play("swing_light"_id, 2);
+        Deed now(p, "sk:m_sword"_id);
+        for (const Ref<Actor>& target : struck)
+            if (target && !target->dead) {
+                p->deal_damage(target, mult, 4, dir);
+                FxArt::melee_hit(target, dir, false, "rage"_id);
+            }
+    });
 }

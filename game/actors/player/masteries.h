@@ -8,21 +8,14 @@ class Masteries : public ClassKit {
 public:
     using ClassKit::ClassKit;
     void tick(double delta) override;
-    void reset() override;                          // what was under way ends, the count goes on
+    void reset() override { _switched_left = 0; }
     void on_cast(const Spell* spell) override;
     void on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) override;
     double spell_mult(const Skill* source) const override;
 
 private:
-    struct SecondCut {
-        double left;                                // s
-        std::vector<Ref<Actor>> targets;
-        double mult;
-        Vec2 dir;
-    };
     Id _last_elem;
     const Skill* _switched = nullptr;               // the spell that changed the element
     double _switched_left = 0;                      // s that it is stronger
     int _swings = 0;
-    std::vector<SecondCut> _cuts;
 };
