@@ -173,6 +173,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     if (player->riding)
         player->unboard(at);
     player->stop_acting();
+    player->locked_target = nullptr;
     player->caged = false;
     player->set_position(at);
     player->velocity = {};

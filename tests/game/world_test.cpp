@@ -338,6 +338,27 @@ TEST(World, NoBlowFollowsWhomHeLeft) {
     }
 }
 
+// Whom he has marked stays in his land, and isn't aimed at where the hero arrives, even if both stand at the same place.
+TEST(World, NobodyIsMarkedWhereHeIsnt) {
+    Play play("town", 30);
+    Vec2 start = play.hero->position();
+    play.world->go_to("wilds");
+    play.hero->invulnerable = true;
+    play.put(play.world->level->grid->pending[0]->at);
+    play.wait(0.5);
+    Ref<Actor> foe = play.monsters().front();
+    play.world->hud->portal_pressed.emit();
+    while (play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
+        play.wait(1 / 60.0);
+    foe->set_position(start + Vec2(40, 0));
+    play.hero->set_position(start);
+    play.hero->locked_target = foe;
+    play.wait(0.5);
+    EXPECT_EQ(play.region(), "town");
+    ASSERT_TRUE(foe);
+    EXPECT_NE(play.hero->current_target(Player::ACQUIRE_RANGE), foe.get());
+}
+
 TEST(World, DeathCostsATenthAndLeadsHome) {
     Play play("wilds");
     play.record["gold"] = 1234;
