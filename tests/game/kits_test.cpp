@@ -66,6 +66,24 @@ TEST(Demon, TakesAnotherShapeAndBack) {
     EXPECT_TRUE(a.hero->rig->visible());
 }
 
+// It is on its way when he leaves that land, and comes along with him.
+TEST(Demon, HisSwordLetsGoOfWhomHeLeft) {
+    for (bool leaves : {false, true}) {
+        HeroArena a("demon");
+        a.teach("metamorph");
+        Monster* foe = a.foe({100, 0});
+        a.hero->demon->start_form(5);
+        a.run(0.58);
+        ASSERT_EQ(foe->life, foe->max_life);
+        if (leaves)
+            a.actors->remove_child(foe);
+        a.run(0.3);
+        EXPECT_EQ(foe->life < foe->max_life, !leaves);
+        if (leaves)
+            foe->free_now();
+    }
+}
+
 TEST(Demon, HisFireCostsManaAndGoesOut) {
     HeroArena a("demon");
     a.teach("immolation");

@@ -59,7 +59,7 @@ private:
             if (_target)
                 _go(OUT);
         } else if (_phase == OUT) {
-            if (!_target || _target->dead)
+            if (!_target || _target->dead || !_target->in_tree())       // or left behind in another land
                 return _go(HOME);
             set_rotation((_target->center() - _from).angle());
             set_global_position(_from.lerp(_target->center(), std::min(_clock / FLY, 1.0)));
