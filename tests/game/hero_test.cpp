@@ -84,6 +84,21 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
     }
 }
 
+// Fingers hammer on while he falls. None of that is done once he stands, least of all a potion drunk in full health.
+TEST(HeroFights, ForgetsWhatWasAskedOfTheDead) {
+    OneHero h;
+    Move* leap = h.learn("leap", 4.0);
+    int potions = h.hero->potions;
+    h.hero->take_damage({5000});
+    h.hero->request_potion();
+    h.hero->request_skill("leap");
+    h.run(1);
+    h.hero->revive();
+    h.run(0.2);
+    EXPECT_EQ(h.hero->potions, potions);
+    EXPECT_EQ(leap->begun, 0);
+}
+
 TEST(HeroFights, WalksUpToWhomHeStrikes) {
     for (bool by_itself : {false, true}) {
         OneHero h;

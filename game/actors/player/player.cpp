@@ -292,6 +292,7 @@ void Player::_end_action() {
 void Player::stop_acting() {
     _end_action();
     _requests.clear();
+    _potion_requested = false;
 }
 
 void Player::_on_died() {
@@ -308,6 +309,7 @@ void Player::_on_died() {
 }
 
 void Player::revive() {
+    stop_acting();                                  // the buttons were still there when he lay
     dead = false;
     death_cause.clear();
     killer = nullptr;
