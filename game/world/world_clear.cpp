@@ -61,7 +61,7 @@ void World::_show_way() {
 // Beside the hero, away from what he killed last; never in a wall, nor where the sea comes, nor where the
 // land has something of its own: then where that one fell, or in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
-    Vec2 hero = player->position();
+    Vec2 hero = level->grid->nearest_walkable(player->position());       // or the shore beside his boat
     Vec2 away = killed ? hero - killed->position() : Vec2();
     away = away.length() <= 1 ? Vec2(1, 0) : away.normalized();
     Vec2 best = hero;

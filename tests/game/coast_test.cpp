@@ -15,6 +15,7 @@
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/lands/coast/water_patch.h"
 #include "game/world/map/map_generator.h"
+#include "game/world/people/population.h"
 #include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
@@ -251,10 +252,8 @@ TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
     EXPECT_EQ(ringer->state, "to_bell"_id);
 }
 
-// Who left a boat by town portal has left it: it berths without him.
-TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
-    Play play("lower_canals", 42);
-    play.hero->invulnerable = true;
+// The hero steps into one of this land's boats, which crosses with him.
+void board_ferry(Play& play) {
     Ferry* ferry = nullptr;
     for (Node* node : play.world->level->actors->children())
         if (auto* found = dynamic_cast<Ferry*>(node))
@@ -265,10 +264,37 @@ TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
         Arena::step();
     }
     ASSERT_TRUE(play.hero->riding);
+}
+
+// Who left a boat by town portal has left it: it berths without him.
+TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
+    Play play("lower_canals", 42);
+    play.hero->invulnerable = true;
+    board_ferry(play);
     play.town_portal();
     play.use_door(play.world->level->portal->position());
     play.put(play.world->level->grid->start);
     Vec2 there = play.hero->position();
     play.wait(12);
     EXPECT_EQ(play.hero->position(), there);
+}
+
+// One flees into a boat and shoots the last of them from there.
+TEST(Coast, TheWayOutOpensOnFirmGround) {
+    Play play("lower_canals", 42);
+    play.hero->invulnerable = true;
+    Level* level = play.world->level;
+    play.put(MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    play.wait(0.3);
+    for (int i = 0; i < 40 && !level->cleared; i++) {
+        std::vector<Monster*> left = level->mobs.all();
+        if (left.size() == 1 && !play.world->people->more_to_come())
+            board_ferry(play);
+        for (Monster* monster : left)
+            if (left.size() == 1 || monster != left[0])
+                play.slay(monster);
+        play.wait(0.2);
+    }
+    ASSERT_TRUE(level->cleared && play.hero->riding);
+    EXPECT_TRUE(level->grid->walkable_at(level->clear_portal->position()));
 }
