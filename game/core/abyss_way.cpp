@@ -86,6 +86,7 @@ std::string AbyssWay::story_done() {
 AbyssWay::Won AbyssWay::won(int tier, Id boss) {
     SaveManager& saves = SaveManager::get();
     int layer = Tiers::layer(tier);
+    saves.current.erase("abyss_dead_at");                  // who fell with him has won all the same
     Won won{.seen = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
         won.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));

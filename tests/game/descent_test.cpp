@@ -146,6 +146,17 @@ TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
     }
 }
 
+// They strike each other down in the same moment: he has won, though he is carried home.
+TEST(Descent, WhoFallsWithTheBossHasWon) {
+    Way way(LAYER_3);
+    Boss* boss = way.boss_of("gate_inside");
+    way.hero->died.once(boss, [&way, boss](Actor*) { way.slay(boss); });
+    boss->take_damage({1});
+    way.fall();
+    EXPECT_EQ(way.region(), "wangmen");
+    EXPECT_EQ(way.of("tier"), LAYER_3 + 1);
+}
+
 TEST(Descent, DeepDownEverybodyIsStronger) {
     Way way(Tiers::ABYSS + 40);
     way.boss_of("tide_altar");
