@@ -152,6 +152,30 @@ TEST_F(SavesSwapped, AnExchangeThatIsOverIsNotTakenBack) {
     EXPECT_EQ(heroes(), "甲");
 }
 
+// The power fails when another one has only begun, and what was removed last is there again.
+TEST_F(SavesSwapped, AnExchangeThatIsOverStaysSoAfterAPowerCut) {
+    static std::map<std::string, std::string> removed;
+    removed.clear();
+    make_hero("甲");
+    start();
+    ASSERT_EQ(upload(), "已上传到云");
+    files::set_fault([](const char* step, const std::string& path) {
+        if (std::string text; step == std::string("remove") && files::read(path, text))
+            removed[path] = text;
+        return true;
+    });
+    ASSERT_TRUE(download().starts_with("已下载"));
+    files::set_fault(nullptr);
+    ASSERT_FALSE(removed.empty());
+    for (const auto& [path, text] : removed)
+        files::write(path, text);
+    for (const std::string& file : files::list(""))
+        if (file.starts_with("char_"))
+            files::write("cloud_incoming/" + file, "half of");
+    restart();
+    EXPECT_EQ(heroes(), "甲");
+}
+
 // Killed in the middle of it. At the next start the folder hides its files, at the one after no more.
 TEST_F(SavesSwapped, AnExchangeWaitsUntilAFolderShowsItsFiles) {
     make_hero("甲");

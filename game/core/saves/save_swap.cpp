@@ -9,6 +9,10 @@
 
 #include <algorithm>
 
+namespace {
+const std::string NEXT = "save_swap.next";           // no step: should the end come now, nothing has begun, or all is over
+}
+
 struct SaveSwap::Step {
     const char* name;
     std::string SaveSwap::*from;                     // none: the player's folder
@@ -64,7 +68,7 @@ bool SaveSwap::_go(const Step* step) {
         if (next < 0) {
             _stuck = !well;
             if (well)
-                files::remove(_file(*step));
+                _forget(*step);
             return forward;
         }
         if (!files::rename(_file(*step), _file(STEPS[next]))) {
@@ -81,9 +85,15 @@ bool SaveSwap::_is_listed(const std::string& file) {
     return std::find(names.begin(), names.end(), file) != names.end();
 }
 
-// The disk may have kept what told of an exchange that is over: the next start would do it once more.
+// Removed alone, it may be there again after a power cut, and the next start would do once more what is over.
+bool SaveSwap::_forget(const Step& step) {
+    bool over = files::rename(_file(step), NEXT);
+    return files::remove(over ? NEXT : _file(step)) || over;
+}
+
+// The disk may have kept what told of an exchange that is over.
 bool SaveSwap::ready() {
-    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || files::remove(_file(step)); });
+    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || _forget(step); });
 }
 
 bool SaveSwap::run() {
@@ -91,7 +101,6 @@ bool SaveSwap::run() {
         return false;
     const Step& first = STEPS[0];
     std::string text = json::write(List{incoming, aside, owner});
-    const std::string NEXT = "save_swap.next";       // no step yet: should the end come now, nothing has begun
     if (!files::write(NEXT, text) || !_is_listed(NEXT) || !files::rename(NEXT, _file(first))) {
         files::remove(NEXT);
         return false;

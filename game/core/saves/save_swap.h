@@ -27,6 +27,7 @@ private:
     struct Step;
     static const Step STEPS[];
     static std::string _file(const Step& step);
+    static bool _forget(const Step& step);
     static bool _is_listed(const std::string& file);
     bool _go(const Step* step);
     bool _note() const;
