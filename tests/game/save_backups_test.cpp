@@ -79,6 +79,22 @@ TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     EXPECT_EQ(notes, "0000 longest");
 }
 
+// The game ends while the oldest is being removed: whoever finds the rest would miss its shared chest, and whose it was.
+TEST_F(Backups, HalfOfOneThatGoesIsNone) {
+    start();
+    for (int i = 0; i <= SaveBackups::KEEP; i++) {
+        make_hero("甲", 100 - i);
+        files::set_fault([](const char* step, const std::string& path) {
+            bool going = step == std::string("remove") && path.starts_with("cloud_backup/") && files::exists(path + "/profile.json");
+            return !going || std::remove((files::absolute(path) + "/profile.json").c_str()) != 0;
+        });
+        EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), ""));
+        files::set_fault(nullptr);
+    }
+    for (const SaveBackups::Backup& one : SaveBackups::list())
+        EXPECT_TRUE(files::exists(one.folder + "/profile.json"));
+}
+
 // He went back to an earlier copy and played on from there. What he had on the other way is still what he put aside last but one.
 TEST_F(Backups, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
     std::string id = make_hero("甲");

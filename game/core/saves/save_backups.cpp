@@ -61,12 +61,18 @@ bool holds_just(const std::string& folder, const CloudBundle& bundle) {
 
 bool has_anything(const CloudBundle& saves) { return saves.heroes() > 0 || CloudCompare::things_in(saves.chest()) > 0; }
 
+// Should the end come in between, half of it is no backup.
+void remove_backup(const std::string& folder) {
+    files::remove_folder(UNFINISHED);
+    files::remove_folder(files::rename(folder, UNFINISHED) ? UNFINISHED : folder);
+}
+
 // Whoever replaces the same again and again needs it once: more of it would push out what he may still want.
 void drop_twins(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
     for (double time : times(false))
         if (std::string other = folder_of(time); other != kept && !saves.empty() && holds_just(other, saves))
-            files::remove_folder(other);
+            remove_backup(other);
 }
 
 // Those with nothing in them go first, then what this phone had sent up itself, but for the newest, then the oldest. Only
@@ -90,7 +96,7 @@ void prune() {
         longest->turn = STAYS;
     std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });
     for (size_t i = SaveBackups::KEEP; i < all.size(); i++)
-        files::remove_folder(folder_of(all[i].time));
+        remove_backup(folder_of(all[i].time));
 }
 
 // Last of all: one of them may just be coming back.
