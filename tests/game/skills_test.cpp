@@ -191,6 +191,25 @@ TEST(Skills, ThatAreHeldCostAllTheWhile) {
     }
 }
 
+// Who spins and presses another button wants that now, not when he lets go.
+TEST(Skills, ThatAreHeldGiveWay) {
+    struct Case {
+        Id cls, held, asked, runs;
+    };
+    for (const Case& c : {Case{"berserker", "whirlwind", "fury", "fury"}, Case{"berserker", "whirlwind", "slam", "slam"},
+                          Case{"berserker", "bash", "frenzy", "frenzy"}, Case{"mage", "flame_jet", "fireball", "fireball"},
+                          Case{"mage", "flame_jet", "magic_bolt", "flame_jet"}}) {
+        SkilledHero h(c.cls);
+        h.hero->held = {c.held};
+        h.run(0.3);
+        EXPECT_EQ(h.hero->action, h.hero->skill(c.held));
+        h.hero->resource = h.hero->resource_cap();
+        h.hero->request_skill(c.asked);
+        h.step(2);
+        EXPECT_EQ(h.hero->action, h.hero->skill(c.runs)) << c.asked.text() << " during " << c.held.text();
+    }
+}
+
 // The meter in town tells a player what each of his skills is worth: also what flies, burns on the ground
 // or in the body long after the skill has ended counts for it.
 TEST(Skills, AreCreditedWithAllThatTheyDo) {

@@ -28,13 +28,15 @@ void Player::request_skill(Id skill, SkillAim aim) {
 }
 
 // A skill with a cooldown waits a moment for the recovery of the one under way and cuts it short.
-// A free one never does: it waits, without growing old, until it may start.
+// A free one never does: it waits, without growing old, until it may start. What lasts only because
+// its button is held has nothing to recover from: all but the plain attack cut it.
 void Player::_serve_requests(double delta) {
     for (size_t i = 0; i < _requests.size();) {
         Request request = _requests[i];
         Skill* wanted = skill(request.skill);
         bool busy = action && !action->recovering;
-        bool patient = wanted && wanted->free_cast() && (wanted->reuse_blocked() || (action && action->recovering));
+        bool gives_way = action && action->aim == Skill::HOLD && is_held(action->id) && wanted != basic;
+        bool patient = wanted && wanted->free_cast() && (wanted->reuse_blocked() || (action && action->recovering && !gives_way));
         bool served = wanted && !busy && !patient && _start(wanted, request.aim);
         if (i >= _requests.size())                      // its start ended all wishes
             return;
