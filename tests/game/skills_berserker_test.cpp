@@ -92,6 +92,12 @@ TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     h.run(0.3);
     EXPECT_FALSE(h.hero->invulnerable);
     EXPECT_GT(taken(heavy), before);
+
+    h.hero->invulnerable = true;                        // he has just got up on the spot
+    h.hero->skill("leap")->cd_left = 0;
+    EXPECT_TRUE(h.use("leap")->active);
+    h.run(0.6);
+    EXPECT_TRUE(h.hero->invulnerable);
 }
 
 TEST(BerserkerSkills, TheGroundBreaksAgainOnlyWhereHeStillIs) {

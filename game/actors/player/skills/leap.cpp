@@ -31,7 +31,7 @@ protected:
         _landed = false;
         _ghost_t = 0;
         player->set_facing(_to.x - _from.x);
-        player->invulnerable = true;
+        _protects = !std::exchange(player->invulnerable, true);
         Sfx::play("leap_jump"_id);
         FxArt::takeoff(_from);
         player->rig->play({{0.1, -120, {0, -3}}, {AIR_TIME * 0.75, -140, {-1, -3}}, {AIR_TIME, 70, {4, 2}}});
@@ -76,7 +76,8 @@ private:
 
     void _come_down() {
         _landed = true;
-        player->invulnerable = false;
+        if (std::exchange(_protects, false))
+            player->invulnerable = false;
         _lift(0);
     }
 
@@ -131,6 +132,7 @@ private:
 
     Vec2 _from, _to;
     bool _landed = true;
+    bool _protects = false;                         // him from harm; something else may do so already, and longer
     double _ghost_t = 0;
     double _twice_until = 0;                        // play clock; a landing before that doesn't clear the cooldown again
 };
