@@ -64,6 +64,7 @@ bool Tree::_runs(const Steps::Step& step) const {
 void Tree::tick() {
     _ticks++;
     double delta = TICK * _scale;
+    _game_time += paused ? 0 : delta;
     for (const Steps::Step& step : std::vector(_steps.all())) {       // a step may change the list
         Node* node = step.node;
         if (node->_no_tick || !_runs(step))

@@ -30,6 +30,7 @@ public:
     void frame(double real_seconds);                 // a frame step and all that ends a frame
     int64_t ticks() const { return _ticks; }         // both counters go on during a hit stop
     int64_t frames() const { return _frames; }
+    double game_time() const { return _game_time; }  // s; stands still in pause, follows the time scale
 
     std::vector<Node*> group(Id name) const;                 // a snapshot
     const std::vector<Node*>& group_now(Id name) const;      // the list itself: nobody may enter or leave meanwhile
@@ -67,7 +68,7 @@ private:
     std::vector<Node*> _timed, _dying, _graveyard;
     std::vector<std::function<void()>> _deferred;
     std::vector<std::pair<Id, double>> _scales;
-    double _scale = 1, _left_over = 0;
+    double _scale = 1, _left_over = 0, _game_time = 0;
     int64_t _ticks = 0, _frames = 0;
     int _count = 0;
     bool _new_listeners = true;

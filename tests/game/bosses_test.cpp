@@ -369,8 +369,12 @@ TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
         a.monster("imp", a.middle() + Vec2(20, 0));                  // who only stands there
         a.step();
         a.land.boss_fight = !fallen;
-        if (fallen)
+        if (fallen) {
             tusk->die();
+            tree().paused = true;                                    // he has his say
+            a.run(10);
+            tree().paused = false;
+        }
         auto* blast = new DelayedBlast;
         blast->damage_ratio = 100;
         Combat::add_ground(blast, a.middle());

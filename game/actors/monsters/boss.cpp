@@ -18,7 +18,7 @@
 #include "game/ground/light_source.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
-static constexpr int64_t TRUCE = 4000;      // ms, in which his last fires burn down
+static constexpr double TRUCE = 4;          // s, in which his last fires burn down
 static constexpr double RECOVERS = 0.32;    // of its soreness each second, unless its record says "recovers"
 static constexpr double DRIFT = 80;         // px/s
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
@@ -341,7 +341,7 @@ void Boss::_fall() {
             minion->die();
         }
     minions.clear();
-    Combat::truce_until = Clock::ms() + TRUCE;
+    Combat::truce_until = tree().game_time() + TRUCE;
 }
 
 void Boss::_on_died() {
