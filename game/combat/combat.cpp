@@ -63,8 +63,7 @@ CorpseBody* corpse(Node2D* body) {
 }
 
 void drop_old_corpses() {
-    int64_t now = Clock::ms();
-    std::erase_if(Combat::corpses, [&](auto& record) { return now - record->t > Combat::CORPSE_TIME * 1000; });
+    std::erase_if(Combat::corpses, [](auto& record) { return tree().game_time() - record->t > Combat::CORPSE_TIME; });
 }
 }  // namespace
 
@@ -227,7 +226,7 @@ void Combat::damage_text(Vec2 pos, const std::string& text, Color color) {
 
 void Combat::add_corpse(CorpseRecord corpse) {
     drop_old_corpses();
-    corpse.t = Clock::ms();
+    corpse.t = tree().game_time();
     corpses.push_back(std::make_shared<CorpseRecord>(corpse));
 }
 

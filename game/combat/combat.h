@@ -13,7 +13,7 @@ class Monster;
 // A death that is remembered for a few seconds, so that the body can be searched.
 struct CorpseRecord {
     Vec2 pos;
-    int64_t t = 0;                          // ms
+    double t = 0;                           // game time
     Id kind;
     int level = 1;
     Id tier;                                // "act_boss", "boss", "elite", "champion", "normal"

@@ -147,6 +147,9 @@ TEST(BerserkerSkills, ABodyIsSearchedOnce) {
         h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage({1e6});
     int found = 0;
     Combat::searched.connect(h.hero, [&](const CorpseRecord&) { found++; });
+    tree().paused = true;                               // while he looks into his bag nobody gets cold
+    h.run(10);
+    tree().paused = false;
     Skill* scavenge = h.use("scavenge");
     h.run(0.5);
     int first = found;
