@@ -201,7 +201,7 @@ void Revival::_revive_here(double lost) {
     for (const Ref<LandPart>& part : _host.level->parts)
         part->revived(false);
     _host.player->invulnerable = true;
-    after_real(REVIVE_SAFE, [this] {
+    after(REVIVE_SAFE, [this] {
         if (_host.player)
             _host.player->invulnerable = false;
     });

@@ -251,6 +251,9 @@ TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
         EXPECT_EQ(play.region(), "wilds");
         EXPECT_FALSE(play.hero->dead);
         EXPECT_EQ(play.record.whole("gold"), 1000);
+        tree().paused = true;                       // he looks into his bag first
+        Arena::run(3);
+        tree().paused = false;
         EXPECT_TRUE(play.hero->invulnerable);
         Arena::run(2.1);
         EXPECT_FALSE(play.hero->invulnerable);
