@@ -131,6 +131,22 @@ TEST(HeroFights, KeepsHisLock) {
     EXPECT_FALSE(h.hero->locked_target);
 }
 
+// It dives, and comes up again: meanwhile he strikes whoever stands beside him.
+TEST(HeroFights, FightsOthersWhileHisTargetHides) {
+    OneHero h;
+    Move* blow = h.learn("attack", 0.0);
+    h.foe({-30, 0});
+    Monster* diver = h.foe({140, 0});
+    h.hero->lock_at(diver->position());
+    diver->hide_away(true);
+    h.hero->held = {"attack"};
+    h.run(1);
+    EXPECT_GT(blow->begun, 0);
+    EXPECT_LT(h.hero->position().distance_to(h.middle()), 1);
+    diver->hide_away(false);
+    EXPECT_EQ(h.hero->current_target(100), diver);
+}
+
 TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     OneHero h;
     Move* move = h.learn("leap", 4.0);

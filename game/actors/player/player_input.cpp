@@ -147,14 +147,14 @@ void Player::lock_at(Vec2 at) {
     }
 }
 
+// Whom he has chosen may hide for a while: until it is there again he fights the others.
 Actor* Player::current_target(double max_range) {
     if (madness_left > 0)
         return nullptr;
-    if (locked_target && !locked_target->dead && !locked_target->is_freeing() &&
-        locked_target->global_position().distance_to(global_position()) <= LOCK_RANGE)
-        return locked_target;
-    locked_target = nullptr;
-    return Combat::auto_target(global_position(), max_range);
+    if (locked_target && (locked_target->dead || locked_target->is_freeing() ||
+                          locked_target->global_position().distance_to(global_position()) > LOCK_RANGE))
+        locked_target = nullptr;
+    return locked_target && locked_target->targetable() ? locked_target.get() : Combat::auto_target(global_position(), max_range);
 }
 
 Vec2 Player::aim_dir() {
