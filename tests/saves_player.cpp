@@ -388,6 +388,10 @@ void SavesPlayer::_file_breaks() {
     bool gone = _chance.chance(0.3);
     story += "the file of " + (who.empty() ? "the chest" : short_id(who)) + (gone ? " is gone" : " is damaged");
     gone ? files::remove(file) : files::write(file, files::read_or(file).substr(0, 100));
+    if (_chance.chance(0.3)) {                               // and the text of the backup can only be rescued
+        std::string backup = files::read_or(file + ".bak");
+        files::write(file + ".bak", backup.replace(10, 1, 1, char(backup[10] ^ 1)));
+    }
     now[who] = (who.empty() ? belongings_of(older, {}) : belongings_of({}, {older}))[who];
     _model.is_saved(now);
     _start_app();

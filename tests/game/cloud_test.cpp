@@ -448,8 +448,11 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
 
 // One is back from his backup, and plays on: the copy up there may still have what he lost.
 TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
-    for (const char* damaged : {"hero", "chest", "chest and its backup"}) {
-        SCOPED_TRACE(damaged);
+    struct { const char* file; const char* backup; } rows[] = {
+        {"hero", "whole"}, {"hero", "with a bad digest"}, {"chest", "whole"}, {"chest", "with a bad digest"}, {"chest", "unreadable"},
+    };
+    for (const auto& [damaged, backup] : rows) {
+        SCOPED_TRACE(damaged + std::string(", the backup ") + backup);
         pick_up("phone");
         platform.cloud().clear();
         std::string id = make_hero("甲");
@@ -464,9 +467,11 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
         start();
         ASSERT_EQ(upload(), "已上传到云");
         const std::string good = platform.cloud()[0].bytes;
-        std::string file = damaged == std::string("hero") ? "char_" + id + ".json" : "profile.json";
+        std::string file = damaged == std::string("hero") ? "char_" + id + ".json" : "profile.json", older = files::read_or(file + ".bak");
         files::write(file, "scribble");
-        if (damaged == std::string("chest and its backup"))
+        if (backup == std::string("with a bad digest"))          // its text can be rescued
+            files::write(file + ".bak", older.replace(10, 1, 1, char(older[10] ^ 1)));
+        else if (backup == std::string("unreadable"))
             files::write(file + ".bak", "scribble");
         restart();
         for (int i = 0; i < 2; i++) {                // until no file tells of it any more

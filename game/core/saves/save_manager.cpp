@@ -279,6 +279,7 @@ void SaveManager::reload() {
         if (!found.has("stash"_id))                   // plain texts come back with whatever they hold
             continue;
         profile = found;
+        chest_older = std::string(ending) == ".bak";
         if (!profile.has("save_version"_id))
             profile["save_version"_id] = SAVE_VERSION;
     }
@@ -286,7 +287,7 @@ void SaveManager::reload() {
     bool rescued = !profile.empty();
     if (profile.empty())
         profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
-    if (chest_lost)
+    if (_profile_damaged)
         profile["older"_id] = Clock::unix_time();
     _number_saves();
     _profile_asked = rescued;                         // nobody else reads it as it lies there: not the cloud, nor a backup

@@ -241,6 +241,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     }
     if (best.empty())
         return {};
+    best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);      // the copy in the cloud may be better
     bool safe = true;
     std::string folder = "broken/" + stamp() + "_";
     for (const char* ending : ENDINGS)
