@@ -1,3 +1,4 @@
+#include "game/core/saves/save_swap.h"
 #include "tests/cloud_phones.h"
 
 // What is replaced is kept, and what the player may still want is the last to go.
@@ -216,5 +217,13 @@ TEST_F(Backups, AChestWithoutHeroesComesBackToo) {
     tap("继续");
     tap("我确定");
     EXPECT_EQ(saves().profile.dict("stash").list("pages").get(0).list().size(), 1);
+
+    files::set_fault([](const char*, const std::string& path) { return path != "save_swap.in"; });       // halfway
+    tap("找回以前的存档");
+    tap("1 个角色");
+    tap("确定");
+    files::set_fault(nullptr);
+    EXPECT_TRUE(Driver::sees("存档换到一半") && !Driver::sees("手机上的没有动")) << Driver::on_screen();
+    SaveSwap::finish();
     Game::reset();
 }

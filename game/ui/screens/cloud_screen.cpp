@@ -190,9 +190,11 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
     CloudCompare::Diff diff = CloudCompare::diff(chars, CloudSave::local_chars());
     _change("找回这一份？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n手机上现在的也会先备份。", diff.loss, [this, folder] {
         int heroes = CloudSave::restore_backup(folder);
-        flash(heroes == CloudSave::UNREADABLE ? "这一份读不出来"
-              : heroes == CloudSave::REFUSED  ? "这一份没换上来，手机上的没有动"
-                                              : format("找回了（%d 个角色）", {heroes}));
+        std::string halfway = CloudSave::why_locked();
+        flash(!halfway.empty()                  ? halfway
+              : heroes == CloudSave::UNREADABLE ? "这一份读不出来"
+              : heroes == CloudSave::REFUSED    ? "这一份没换上来，手机上的没有动"
+                                                : format("找回了（%d 个角色）", {heroes}));
         saves_changed.emit();
         _refresh();
     }, LESS_OVER_MORE);
