@@ -320,12 +320,28 @@ void SavesPlayer::_upload() {
     story += " " + said;
     if (said != CloudSave::SAY_UPLOADED)
         return;
-    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();       // two, when a list came late
-    auto newest = std::max_element(copies.begin(), copies.end(), [](auto& a, auto& b) { return a.modified < b.modified; });
-    if (Belongings there = belongings_of(CloudBundle::read(newest->bytes)); there != here)
+    if (Belongings there = belongings_of(CloudBundle::read(_newest().bytes)); there != here)
         _model.wrong("uploaded, and there lies " + words(there));
     if (!_seen->bundle.empty())
         _model.phone().backups.push_back(belongings_of(_seen->bundle));
+    _expect_uploads();
+}
+
+ScriptedPlatform::Copy SavesPlayer::_newest() {
+    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();       // two, when a list came late
+    auto newest = std::max_element(copies.begin(), copies.end(), [](auto& a, auto& b) { return a.modified < b.modified; });
+    return newest == copies.end() ? ScriptedPlatform::Copy() : *newest;
+}
+
+// Here is what lies up there, as he wanted it: from now on it follows by itself.
+void SavesPlayer::_expect_uploads() {
+    if (!_cloud().auto_on() || _step.trouble != Step::NONE || !_platform.moods.empty() || !_platform.late.empty() || _now().size() == 1)
+        return;
+    std::string before = _newest().extra;
+    CloudSave::touch();
+    _pass(130, 2);
+    if (_newest().extra == before)
+        _model.wrong("nothing goes up by itself any more");
 }
 
 // Others take the place of those that are here, which are kept.
@@ -351,7 +367,11 @@ void SavesPlayer::_download() {
     Belongings there = belongings_of(_seen->bundle);
     story += "downloads " + words(there);
     _model.take_copy(there, _seen->archive.text("extra"_id));
-    _replace_saves(there, [this] { return _cloud().apply_cloud(*_seen); });
+    std::string said;
+    _replace_saves(there, [&] { return said = _cloud().apply_cloud(*_seen); });
+    ScriptedPlatform::Copy copy = _newest();
+    if (said.starts_with("已") && copy.extra == _seen->archive.text("extra"_id) && belongings_of(CloudBundle::read(copy.bytes)) == there)
+        _expect_uploads();
 }
 
 void SavesPlayer::_restore() {

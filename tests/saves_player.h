@@ -45,6 +45,8 @@ private:
     void _delete();
     void _look_into_cloud();
     void _upload();
+    ScriptedPlatform::Copy _newest();
+    void _expect_uploads();
     void _download();
     void _restore();
     void _erase_cloud();

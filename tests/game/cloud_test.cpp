@@ -261,7 +261,7 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
 }
 
 TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
-    make_hero("甲");
+    make_hero("甲", 200);
     start();
     ASSERT_EQ(upload(), "已上传到云");
     const std::string copy = platform.cloud()[0].bytes;
@@ -281,6 +281,27 @@ TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
     EXPECT_TRUE(platform.cloud()[0].bytes == copy);
     pass(200);
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars()[0].name, "甲");
+    put_into_chest("sword");
+    pass(200);
+    EXPECT_FALSE(platform.cloud()[0].bytes == copy) << "what he plays on with goes up by itself";
+}
+
+// The copy up there lacks what was damaged here, and he knows: he sent it.
+TEST_F(Cloud, WhoTakesBackWhatHeSentOfADamagedHeroGoesOnSending) {
+    std::string id = make_hero("甲");
+    start();
+    files::write("char_" + id + ".json", "scribble");
+    ASSERT_EQ(upload(), "已上传到云");
+    for (const char* phone : {"phone", "other"}) {
+        pick_up(phone);
+        start();
+        ASSERT_TRUE(download().starts_with("已下载"));
+        const std::string copy = platform.cloud()[0].bytes;
+        cloud().set_auto(true);
+        put_into_chest(phone);
+        pass(200);
+        EXPECT_FALSE(platform.cloud()[0].bytes == copy) << phone;
+    }
 }
 
 TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {

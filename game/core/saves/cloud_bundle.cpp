@@ -88,8 +88,6 @@ CloudBundle CloudBundle::read(const std::string& text) {
             bundle.files.clear();
             return bundle;
         }
-        if (double older = file.record.num("older"_id); older > 0)
-            bundle.worse.push_back(file.name + " " + text::number(older));
         bundle.files.push_back(std::move(file));
     }
     return bundle;

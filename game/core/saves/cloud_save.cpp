@@ -245,7 +245,7 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
     // Should this get lost, nothing goes over the copy up there by itself.
     if (std::string stamp = fetched.archive.text("extra"_id); belongs(fetched.bundle, stamp)) {
         CloudNotes notes;
-        notes.adopt(_key(), stamp, fetched.bundle.worse);
+        notes.adopt(_key(), stamp, CloudBundle::make().worse);
         notes.save();
     }
     _dirty = _stopped = false;

@@ -79,14 +79,12 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
     _clean_cache();
     _archives.list([this, seen, packed, then](bool well, const CloudArchives::All& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
-        if (!well)
+        if (!well || packed->swaps != SaveSwap::runs)            // he has taken the copy from there, or a backup
             return then(FAILED);
         Dict there = CloudArchives::newest(archives);
         auto go_on = [this, there, packed, then, FAILED](const std::string& problem) {
             if (!problem.empty())
                 return then(problem);
-            if (packed->swaps != SaveSwap::runs)     // he has taken the copy from there, or a backup
-                return then(FAILED);
             _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
         };
         std::string why = there.empty() ? "" : _why_not_over(there, packed->bundle);
