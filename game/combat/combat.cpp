@@ -199,7 +199,7 @@ void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
     if (dealt <= 0 || !attacker || attacker->dead)
         return;
     if (double share = target->feeds(); share > 0)
-        attacker->life = std::min(attacker->life + dealt * share, attacker->max_life);
+        attacker->heal(dealt * share);
     attacker->on_hit(target, dealt);
 }
 

@@ -162,6 +162,20 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     }
 }
 
+// A cursed foe feeds whoever strikes it, but no bare bones.
+TEST(SetEffects, BonesDrinkNoBlood) {
+    HeroArena a("necro");
+    Monster* foe = a.foe({30, 0});
+    foe->curse_with("thirst", 8, 0.2);
+    for (int bones : {0, 2}) {
+        a.wear({{"bone_body", bones}});
+        a.hero->life = 500;
+        double dealt = a.hero->spell_hit(foe, 100, {}, {});
+        EXPECT_GT(dealt, 0);
+        EXPECT_NEAR(a.hero->life, 500 + (bones ? 0 : 0.2 * dealt), 0.01);
+    }
+}
+
 // His fire burns on without him.
 TEST(SetEffects, DontHealTheDead) {
     HeroArena a;

@@ -216,6 +216,7 @@ public:
     void self_drain(double amount);                 // never kills
     void bleed(double life);                        // harm that his gear can't soften any more: it did before
     bool can_heal() const;
+    void heal(double amount) override;              // unless his gear forbids it
     void rise_text(const std::string& text, Color color, double above = 10) const;      // px over his head
     void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // the same, if nothing was said just before; s until the next
 

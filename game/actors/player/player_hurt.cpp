@@ -148,6 +148,11 @@ void Player::bleed(double amount) {
 
 bool Player::can_heal() const { return !dead && !powers->any(&Power::no_healing); }
 
+void Player::heal(double amount) {
+    if (can_heal())
+        Actor::heal(amount);
+}
+
 void Player::_note_unbroken(double raw, double most) {
     if (raw < most * 1.3 || game_time() - _unbroken_said < 1.2)
         return;
