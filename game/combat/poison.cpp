@@ -20,7 +20,8 @@ void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Colo
 
 void Poison::_frame(double delta) {
     auto* friend_ = dynamic_cast<Actor*>(parent());
-    if (!friend_ || friend_->dead || left <= 0)         // a dose in the frame in which it ran out goes on
+    bool home = Land::here().town;                      // nobody dies of it there
+    if (!friend_ || friend_->dead || home || left <= 0) // a dose in the frame in which it ran out goes on
         return queue_free();
     left -= delta;
     _next -= delta;

@@ -6,6 +6,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/class_kit.h"
 #include "game/actors/player/player.h"
+#include "game/combat/poison.h"
 #include "game/core/follow_camera.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
@@ -58,11 +59,13 @@ TEST(World, WhatIsHisGoesWithHim) {
     Ref<Node2D> his = with_hero(Combat::add_air(new Node2D, play.hero->position()));
     Ref<Node2D> its = Combat::add_air(new Node2D, play.hero->position());
     play.hero->caged = true;
+    Poison::apply(play.hero, 100, 3, 1);
     play.world->go_to("town");
-    Arena::step(2);
+    Arena::run(1);
     EXPECT_TRUE(his && his->in_tree());
     EXPECT_FALSE(its);
     EXPECT_FALSE(play.hero->caged);
+    EXPECT_FALSE(play.hero->dead) << "poisoned at home";
 }
 
 // Back and forth by every way, twenty times: the map that waits keeps what is on it, and nothing is
