@@ -96,7 +96,7 @@ void Blizzard::_scatter(int gap) {
             pictures.push_back(MapGrid::center(marker.cell));
     auto in_the_way = [&](Cell cell) {                      // nor does any hide a chest, or stand in a crate
         Vec2 at = MapGrid::center(cell);
-        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) { return thing->kind == "chest"_id || thing->position().distance_to(at) < APART; }) ||
+        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) { return thing->position().distance_to(at) < (thing->kind == "chest"_id ? BESIDE : APART); }) ||
                std::ranges::any_of(pictures, [at](Vec2 place) { return place.distance_to(at) < PICTURE; }) ||
                std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
     };
