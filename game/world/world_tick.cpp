@@ -117,10 +117,11 @@ void World::_tick_arena() {
     Boss* boss = level->boss;
     bool inside = boss && !boss->dead && boss->player_in_arena();
     level->boss_fight = inside;
-    // His head would be under his own bar: the taller he is, the sooner.
+    // His head would be under his own bar: the taller he is, the sooner. One sees him fall, too.
     constexpr double TO_BAR = 140, MOST = 84;              // px over the hero, and that he may stand lower for it
-    double above = inside ? player->position().y - boss->position().y : 0;
-    double head = inside ? above + boss->body_height - TO_BAR : 0;
+    bool seen = inside || (boss && boss->player_in_arena() && tree().game_time() < Combat::truce_until);
+    double above = seen ? player->position().y - boss->position().y : 0;
+    double head = seen ? above + boss->body_height - TO_BAR : 0;
     camera->rise_to = std::clamp(head, std::clamp((above - 20) * 0.6, 0.0, 48.0), MOST);
     if (inside != hud->boss_bar->visible()) {
         hud->show_boss(inside ? boss->title() : "", inside ? boss : nullptr);

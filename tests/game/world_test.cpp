@@ -856,6 +856,21 @@ TEST(World, NobodyReadsInTheMiddleOfABossFight) {
     EXPECT_TRUE(play.world->popups->shown());
 }
 
+// A tall boss above the hero stays in the picture until he lies there, and then it comes back to the hero.
+TEST(World, OneSeesABossFall) {
+    Play play("tusk_den", 20);
+    play.hero->invulnerable = true;
+    Boss* boss = play.world->level->boss;
+    play.put(boss->position() + Vec2(0, 120));
+    play.wait(0.3);
+    ASSERT_GT(play.world->camera->rise_to, 0);
+    play.slay(boss);
+    play.wait(Boss::LAST_MOMENT);
+    EXPECT_GT(play.world->camera->rise_to, 0);
+    play.wait(5);
+    EXPECT_EQ(play.world->camera->rise_to, 0);
+}
+
 // A record from another version, or one that somebody edited.
 TEST(World, LivesWithAStrangeRecord) {
     Play play;
