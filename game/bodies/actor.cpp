@@ -176,7 +176,9 @@ Vec2 Actor::dir_to(Vec2 target) {
     while (passed + 1 < _path.size() && here.distance_to(_path[passed]) < 0.4 * TILE)
         passed++;
     _path.erase(_path.begin(), _path.begin() + long(passed));
-    return here.direction_to(_path.empty() ? target : _path[0]);
+    // No way leads into what is left of a cell at the edge of a stage: to whom stands there, the last steps go straight.
+    bool beside = !_path.empty() && !map->walkable(MapGrid::cell_of(target)) && here.distance_to(target) < _path.back().distance_to(target) + 0.4 * TILE;
+    return here.direction_to(_path.empty() || beside ? target : _path[0]);
 }
 
 Color Actor::_number_color(const Blow& blow) const {

@@ -31,6 +31,11 @@ void MapGrid::unblock(Cell c) {
     }
 }
 
+bool MapGrid::walkable_at(Vec2 p) const {
+    Cell c = cell_of(p);
+    return on_floor ? inside(c) && !blocked[index(c)] && on_floor(p) : walkable(c);
+}
+
 bool MapGrid::opaque(Cell c) const {
     Kind kind = at(c);
     return kind == VOID || (kind == WALL && !flat_water);

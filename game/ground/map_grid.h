@@ -61,7 +61,7 @@ public:
     std::unordered_set<Cell> extra_water;
     bool low_water = false;                // low ground is shallow water
     std::vector<Rect> ponds;               // px: round ones that are painted on the ground
-    std::function<bool(Vec2)> on_floor;    // where the ground's edge runs through its cells; none: they tell all
+    std::function<bool(Vec2)> on_floor;    // where the ground's edge runs through its cells, and one may stand in half of one; none: they tell all
     Id region;
     Id tiles;                              // the tile set
     int64_t seed = 0;
@@ -87,7 +87,7 @@ public:
     void unblock(Cell c);
     static bool is_ground(Kind kind) { return kind == GROUND_A || kind == GROUND_B || kind == LOW; }
     bool walkable(Cell c) const { return inside(c) && !blocked[index(c)] && is_ground(Kind(cells[index(c)])); }
-    bool walkable_at(Vec2 p) const { return walkable(cell_of(p)) && (!on_floor || on_floor(p)); }
+    bool walkable_at(Vec2 p) const;
     bool opaque(Cell c) const;                     // stops sight and shots
     bool is_water(Cell c) const;
     bool wades(Vec2 p) const;                      // whoever stands there, in shallow water

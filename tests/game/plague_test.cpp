@@ -43,6 +43,26 @@ TEST(PlagueMage, OnlyABadCloudHidesOneFromTheBurst) {
     }
 }
 
+// The fence runs through the cells of his floor: who stands in what is left of one is reached like anybody else.
+TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
+    Gate h;
+    h.doctor->free_now();
+    const MapGrid& grid = *h.level->grid;
+    int beside = 0;
+    for (int i = 0; i < 32; i++) {
+        Vec2 from = h.spot("center"), way = Vec2::from_angle(i * TAU / 32), edge = grid.clamp_walk(from, from + way * 1000);
+        if (grid.walkable(MapGrid::cell_of(edge)))
+            continue;
+        beside++;
+        h.hero->set_position(edge);
+        h.hero->life = h.hero->max_life;
+        Monster* zombie = h.monster("zombie", grid.nearest_walkable(edge - way * 80));
+        EXPECT_TRUE(h.until(6, [&] { return h.hero->life < h.hero->max_life; })) << edge.x << ", " << edge.y;
+        zombie->free_now();
+    }
+    EXPECT_GT(beside, 3);
+}
+
 // They rise as long as he calls, never more than so many at once, and all fall when he stops: then they burst.
 // If he is cut off, nobody is left and nobody bursts.
 TEST(PlagueMage, TheHordeFallsWithHisCall) {

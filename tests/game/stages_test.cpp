@@ -99,7 +99,7 @@ TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
     }
 }
 
-// Who leaps at the fence lands on this side of it, and can't walk through from there.
+// Who leaps at the fence lands on this side of it, can't walk through from there, and isn't cornered: he can leap back.
 TEST(Stages, NobodyLeapsOverTheFence) {
     for (const auto& [id, record] : RegionDefs::regions()) {
         if (!RegionDefs::is_stage(id) || !record.dict().has("stage_boss"_id))
@@ -118,6 +118,7 @@ TEST(Stages, NobodyLeapsOverTheFence) {
                 body->move_and_slide(Tree::TICK);
             }
             EXPECT_TRUE(stage.grid->on_floor(body->position())) << "at " << body->position().x << ", " << body->position().y;
+            EXPECT_GT(stage.grid->clamp_walk(body->position(), from).distance_to(body->position()), 30) << "at " << body->position().x << ", " << body->position().y;
             body->free_now();
         }
     }
