@@ -134,14 +134,18 @@ TEST(Coast, NobodyGetsUpUnderWater) {
     EXPECT_FALSE(play.hero->dead);
 }
 
-// Whoever is struck from dry ground into the flood can climb back; who stays, or wades in by himself, drowns.
-TEST(Coast, ABlowIntoTheFloodLeavesAMoment) {
+// Whoever is struck from dry ground into the flood, or leaps at somebody there, can climb back; who stays, or wades in
+// by himself, drowns.
+TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
+    enum How { WADES, STRUCK, LEAPS };
     struct Case {
-        bool struck, climbs, lives;
+        How how;
+        bool climbs, lives;
     };
-    for (Case it : {Case{true, true, true}, {true, false, false}, {false, true, false}}) {
-        SCOPED_TRACE(std::to_string(it.struck) + std::to_string(it.climbs));
+    for (Case it : {Case{STRUCK, true, true}, {STRUCK, false, false}, {LEAPS, true, true}, {LEAPS, false, false}, {WADES, true, false}}) {
+        SCOPED_TRACE(std::to_string(it.how) + std::to_string(it.climbs));
         Play play("pier_docks", 42);
+        play.record.open_dict("skills")["leap"] = 5;
         for (Monster* monster : play.monsters())
             monster->free_now();
         play.world->level->grid->pending.clear();
@@ -155,9 +159,15 @@ TEST(Coast, ABlowIntoTheFloodLeavesAMoment) {
         play.put(shore);
         while (tide.phase() != Tide::FLOODED)
             play.wait(0.1);
-        if (it.struck)
+        if (it.how == STRUCK)
             play.hero->knockback({1, 0}, 12);
-        play.hero->set_position(shore + Vec2(3, 0));          // within the tick of the blow
+        if (it.how == LEAPS) {
+            play.hero->resource = play.hero->resource_cap();
+            play.hero->request_skill("leap", Vec2(0.2, 0));
+            play.wait(0.2);
+        } else {
+            play.hero->set_position(shore + Vec2(3, 0));      // within the tick of the blow
+        }
         play.wait(0.3);
         ASSERT_TRUE(tide.drowns(MapGrid::cell_of(play.hero->position())));
         for (int i = 0; i < 60; i++) {

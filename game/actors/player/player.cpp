@@ -260,6 +260,8 @@ void Player::later(double seconds, std::function<void()> what) {
     });
 }
 
+bool Player::on_foot() const { return !is_airborne() && !(action && action->steering()); }
+
 void Player::board(Carrier* carrier) {
     riding = carrier;
     mask = LAYER_ENEMY;

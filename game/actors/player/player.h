@@ -121,6 +121,7 @@ public:
     // --- states
     Ref<Carrier> riding;
     bool caged = false;
+    bool on_foot() const;                           // no leap, dash or knock carries him through the air
     bool in_throng = false;                         // one could lose him among so many
     double stagger_left = 0, madness_left = 0;      // s
     double game_time() const { return _play_clock; }          // s of ticks since he came, dead or alive

@@ -12,12 +12,12 @@ void drown(Player* hero, const char* cause) {
 
 bool Foothold::lost(const Player* hero, bool dry, double delta) {
     constexpr double CLIMBS = 0.6;
-    bool struck = hero->stagger_left > 0 || hero->knock_speed() > 0;
-    if (struck && (dry || _was_dry))
+    bool carried = hero->stagger_left > 0 || hero->knock_speed() > 0 || !hero->on_foot();
+    if (carried && (dry || _was_dry))
         _left = CLIMBS;
     else if (dry)
         _left = 0;
-    else if (!struck)
+    else if (!carried)
         _left -= delta;
     _was_dry = dry;
     return !dry && _left <= 0;

@@ -2,7 +2,8 @@
 
 class Player;
 
-// Who is struck from dry ground into the water has a moment to climb back.
+// Whom a blow or a leap carries from dry ground over the water, it doesn't reach; who comes down in it has a moment to
+// climb out.
 class Foothold {
 public:
     bool lost(const Player* hero, bool dry, double delta);

@@ -157,12 +157,13 @@ void Blizzard::_calm() {
 // --- what it does to the hero
 
 // Who has no shelter is lost at once. Who oversteps its edge sees the frost come, and can still get back;
-// who was thrown or dragged out of it has longer, and so has who slid out over ice, where nobody turns at once.
+// who was thrown or dragged out of it has longer, and so has who slid out over ice, where nobody turns at once. As long
+// as a leap or a dash carries him he can do nothing, and it waits.
 bool Blizzard::_has(Player* hero, double delta) {
     bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
         _spared = held || (IceLake::current && IceLake::current->has(hero->position())) ? THROWN_OUT : STEPPED_OUT;
-    else if (!held && _state == GUST)
+    else if (!held && hero->on_foot() && _state == GUST)
         _spared -= delta;
     if (open && _state == GUST)
         _frost->snow->cold = 1;

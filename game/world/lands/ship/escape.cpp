@@ -69,7 +69,7 @@ void Escape::live(double delta, Player* hero) {
     }
     if (_reef > 0 && (_reef -= delta) <= 0)
         _break_reef();
-    if (_reef <= 0 && !_reef_gone && _on_foot() && std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
+    if (_reef <= 0 && !_reef_gone && hero->on_foot() && std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
         _reef = REEF_HOLDS;
         Sfx::play("rock_crack"_id);
     }

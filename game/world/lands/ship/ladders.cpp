@@ -77,7 +77,7 @@ void Ladders::live(double delta, Player* hero) {
         _lead();
     }
     int at = _at(hero->position());
-    if (at == _inside || !_on_foot())
+    if (at == _inside || !hero->on_foot())
         return;
     _inside = at;
     if (at < 0)

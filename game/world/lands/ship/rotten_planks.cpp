@@ -31,7 +31,7 @@ int RottenPlanks::_under(const Actor* body) const {
 void RottenPlanks::live(double delta, Player* hero) {
     if (!_on(Deck::GUNS) && !_on(Deck::HOLD))
         return;
-    if (int plank = _on_foot() ? _under(hero) : -1; plank >= 0)
+    if (int plank = hero->on_foot() ? _under(hero) : -1; plank >= 0)
         return _give_way(plank, hero);
     _look_in -= delta;
     if (_look_in > 0)

@@ -1,7 +1,6 @@
 #include "game/world/lands/ship/ship_part.h"
 
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill.h"
 #include "game/combat/doom.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/soft_glow.h"
@@ -22,7 +21,6 @@ void ShipPart::build(Level& level) {
 }
 
 bool ShipPart::_near(Vec2 point, double reach) const { return host->player->position().distance_to(point) < reach; }
-bool ShipPart::_on_foot() const { return !host->player->is_airborne() && !(host->player->action && host->player->action->steering()); }
 void ShipPart::_say(const std::string& text, double seconds) const { host->hud->show_toast(text, seconds); }
 
 Sprite* ShipPart::_put(char mark, Cell cell) {

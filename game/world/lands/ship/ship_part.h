@@ -20,7 +20,6 @@ protected:
 
     bool _on(Deck deck) const { return _ship->deck == deck; }
     bool _near(Vec2 point, double reach = USE_R) const;    // the hero
-    bool _on_foot() const;                                 // likewise: no leap or dash carries him
     bool _done(Id deed) const { return _ship->deeds.done(deed); }
     Cell _cell(char mark) const { return _ship->map->first(mark); }
     Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }

@@ -99,7 +99,7 @@ void Shallows::_rumble(double delta, double power) {
 }
 
 void Shallows::live(double, Player* hero) {
-    if (_phase == FULL && !hero->invulnerable && Wading::above(hero) <= 2 && !_rafts->under(hero->position()))
+    if (_phase == FULL && !hero->invulnerable && hero->on_foot() && !_rafts->under(hero->position()))
         _drown(hero);
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/actors/player/player.h"
-#include "game/actors/player/skills/skill.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
@@ -65,7 +64,7 @@ void WarPortals::live(double delta, Player* hero) {
     _clock += delta;
     _lock = std::max(_lock - delta, 0.0);
     _glimmer(delta, hero->position());
-    if (_lock > 0 || hero->is_airborne() || (hero->action && hero->action->steering()) || _gates.size() < 2)
+    if (_lock > 0 || !hero->on_foot() || _gates.size() < 2)
         return;
     for (int i = 0; i < int(_gates.size()); i++)
         if (i != _closed && ((hero->position() - _gates[size_t(i)].at) / STEP).length_squared() <= 1)
