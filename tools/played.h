@@ -30,7 +30,7 @@ Vec2 fire_for(Vec2 frozen);
 
 // The same for the coast: ground that stays dry, when the hero stands where the sea is about to come.
 Vec2 tide_errand(const World* world);
-// The wave or the gust is there: whoever strikes makes a step, and is lost.
+// The wave or the gust is there: whom a skill carries a step away is lost.
 bool one_step_kills(const World* world);
 // One waits here: it is too late to cross what lies that way.
 bool tide_bars(Vec2 here, Vec2 dir);

@@ -26,6 +26,7 @@ double Ground::knock_fade(Vec2 at) const { return _below ? _below->knock_fade(at
 Ground::Light Ground::light(Vec2 at) const { return _below ? _below->light(at) : EVEN; }
 Vec2 Ground::light_from() const { return _below ? _below->light_from() : NOWHERE; }
 bool Ground::blocked(Vec2 at) const { return _below && _below->blocked(at); }
+bool Ground::deadly(Vec2 at) const { return _below && _below->deadly(at); }
 bool Ground::snowy() const { return _below && _below->snowy(); }
 bool Ground::stormy() const { return _below && _below->stormy(); }
 

@@ -18,6 +18,7 @@ public:
     virtual Light light(Vec2 at) const;
     virtual Vec2 light_from() const;                // px, where it shines from; NOWHERE when it is even
     virtual bool blocked(Vec2 at) const;            // by something that flying bones break on
+    virtual bool deadly(Vec2 at) const;             // whoever goes there now is lost: nobody is led there by himself
     virtual bool snowy() const;                     // what feet and blows throw up there is snow
     virtual bool stormy() const;                    // whoever is out there looks for shelter
     virtual void warm(double by);                   // the hero, by a share of his full warmth; below 0 it chills him

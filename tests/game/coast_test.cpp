@@ -3,7 +3,9 @@
 #include "game/actors/monsters/boss.h"
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
+#include "game/defs/monster_defs.h"
 #include "game/defs/region_defs.h"
+#include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/lands/coast/bells.h"
@@ -176,6 +178,34 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
         }
         EXPECT_EQ(!play.hero->dead, it.lives);
     }
+}
+
+// The button of a plain blow walks him up to whom he strikes, but not into the flood.
+TEST(Coast, NobodyIsLedIntoTheFlood) {
+    Play play("pier_docks", 42);
+    for (Monster* monster : play.monsters())
+        monster->free_now();
+    play.world->level->grid->pending.clear();
+    const Tide& tide = *play.world->level->tide;
+    const MapGrid& grid = *play.world->level->grid;
+    auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
+        return grid.walkable(cell - Cell{1, 0}) && !tide.has_cell(cell - Cell{1, 0}) && tide.drowns(cell) && tide.drowns(cell + Cell{1, 0}) && tide.drowns(cell + Cell{2, 0});
+    });
+    ASSERT_NE(edge, tide.cells.end());
+    Monster* foe = MonsterDefs::create("zombie");
+    foe->set_position(MapGrid::center(*edge + Cell{2, 0}));
+    play.world->level->actors->add_child(foe);
+    foe->move_speed = 0;
+    play.put(MapGrid::center(*edge - Cell{1, 0}));
+    while (tide.phase() != Tide::FLOODED)
+        play.wait(0.1);
+    play.world->hud->slot_btn(0)->held = true;
+    play.wait(2);
+    EXPECT_FALSE(play.hero->dead);
+    while (tide.phase() == Tide::FLOODED)
+        play.wait(0.1);
+    play.wait(1);
+    EXPECT_LT(play.hero->distance_to(foe), 40) << "now he goes";
 }
 
 // Who left the salt works before the wave hears the bell as he comes back, and has time for a stack.

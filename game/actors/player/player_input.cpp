@@ -7,9 +7,11 @@
 #include "game/core/game_feel.h"
 #include "game/defs/skill_defs.h"
 #include "game/ground/breakable.h"
+#include "game/ground/ground.h"
 
 namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry
+constexpr double CHASE_LOOKS = 10;      // px ahead
 constexpr double WALK_EASE = 4;         // 1/s, between walking and striking while walking
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
 }  // namespace
@@ -115,7 +117,7 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
 }
 
 // Whom he walks up to by himself: with the button of a plain blow held, standing still, and
-// somebody near.
+// somebody near. Never into the flood, nor out of his shelter.
 Actor* Player::_chase_target(const Skill* repeat) {
     if (!repeat || caged || riding || auto_attack || (action && action != repeat))
         return nullptr;
@@ -125,7 +127,9 @@ Actor* Player::_chase_target(const Skill* repeat) {
     Actor* target = range > 0 ? current_target(range) : nullptr;
     if (!target || target->dead || target->global_position().distance_to(global_position()) > range)
         return nullptr;
-    return target;
+    double grip = Ground::here().grip(global_position()), slides = grip > 0 ? BASE_SPEED / grip : 0;
+    Vec2 ahead = global_position().move_toward(target->global_position(), CHASE_LOOKS + slides);
+    return Ground::here().deadly(ahead) ? nullptr : target;
 }
 
 bool Player::_within_reach(const Actor* target) const {

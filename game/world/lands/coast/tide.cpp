@@ -34,6 +34,7 @@ void Tide::build(Level& level) {
     _collect(record);
     _holding = record.flag("tide_tutorial");
     current = this;
+    _lay();
     _paint();
     _show();
 }
@@ -164,6 +165,8 @@ bool Tide::delay(double seconds) {
 
 double Tide::until_flood() const { return _phase == FLOODED ? 0 : (PERIOD - FLOOD - _clock) / _rate; }
 double Tide::until_ebb() const { return _phase == FLOODED ? PERIOD - _clock : 0; }
+
+bool Tide::deadly(Vec2 at) const { return (_phase != DRY && drowns(MapGrid::cell_of(at))) || SolePart::deadly(at); }
 
 double Tide::revive_wait(Vec2 at) const { return _phase == DRY || !drowns(MapGrid::cell_of(at)) ? 0 : PERIOD - _clock; }
 

@@ -2,7 +2,7 @@
 #include "engine/tree/signal.h"
 #include "game/ground/map_grid.h"
 #include "game/world/lands/coast/drown.h"
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 
 class TileLayer;
 
@@ -10,7 +10,7 @@ class TileLayer;
 // seconds the sea has it for five, and whoever stands there then is gone. Damp sand shows it at all
 // times, and for three seconds one sees the water rise. On some docks planks lie there: stuck in the
 // mud while it is dry, they float and carry when the water comes.
-class Tide : public SolePart<Tide> {
+class Tide : public SolePart<Tide, GroundPart> {
 public:
     static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;       // s
     enum Phase : uint8_t { DRY, WARNING, FLOODED };
@@ -48,6 +48,7 @@ public:
     void live(double delta, Player* hero) override;
     StatusLine line() const override;
     double revive_wait(Vec2 at) const override;
+    bool deadly(Vec2 at) const override;
 
 protected:
     void _enter() override;                                // where nothing floods, there is none

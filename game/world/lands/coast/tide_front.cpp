@@ -85,6 +85,12 @@ double TideFront::until_hits(int row) const {
     return std::max(wait < 0 ? wait + _period : wait, 0.0);
 }
 
+bool TideFront::deadly(Vec2 at) const {
+    constexpr double SOON = 1.5;                           // s
+    Cell cell = MapGrid::cell_of(at);
+    return drowns(cell) || (_ground.contains(cell) && until_hits(cell.y) < SOON) || GroundPart::deadly(at);
+}
+
 double TideFront::revive_wait(Vec2 at) const {
     Cell cell = MapGrid::cell_of(at);
     constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;      // s

@@ -22,6 +22,7 @@ public:
     void live(double delta, Player* hero) override;
     StatusLine line() const override;
     double revive_wait(Vec2 at) const override;
+    bool deadly(Vec2 at) const override;
     bool snowy() const override { return true; }        // salt is as white
 
 protected:

@@ -11,6 +11,18 @@
 
 WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) { add_to_group("water_patches"); }
 
+void WaterPatch::_enter() {
+    Node2D::_enter();
+    _lay();
+}
+
+void WaterPatch::_exit() {
+    _lift();
+    Node2D::_exit();
+}
+
+bool WaterPatch::deadly(Vec2 at) const { return (!idle() && has_cell(MapGrid::cell_of(at))) || Ground::deadly(at); }
+
 void WaterPatch::_ready() { _water = add_child(SeaTiles::layer()); }
 
 void WaterPatch::warn(double seconds) {
@@ -29,7 +41,7 @@ void WaterPatch::_enter_phase(Phase phase) {
     _phase = phase;
     queue_redraw();
     for (Node* node : tree().group_now("water_patches"_id))
-        static_cast<WaterPatch*>(node)->_lay();
+        static_cast<WaterPatch*>(node)->_lay_water();
 }
 
 void WaterPatch::_frame(double delta) {
@@ -49,7 +61,7 @@ void WaterPatch::_frame(double delta) {
     }
 }
 
-void WaterPatch::_lay() {
+void WaterPatch::_lay_water() {
     _water->clear();
     if (idle())
         return;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/ground/ground.h"
 
 #include <unordered_set>
 #include <vector>
@@ -9,7 +10,7 @@ class TileLayer;
 // Ground that a boss floods when he likes: it blinks, it is under water for its time, it drains. It
 // also drains when nobody is left to drown. Who stands in it, the boss looks after himself. Neighbours that
 // are under water together share one shore.
-class WaterPatch : public Node2D {
+class WaterPatch : public Node2D, public Ground {
 public:
     static constexpr double FOR_EVER = 1e9;             // s
 
@@ -24,8 +25,11 @@ public:
     bool is_flooded() const { return _phase == FLOODED; }
     bool has_cell(Cell cell) const { return _set.contains(cell); }
     bool drowns(Cell cell) const { return is_flooded() && has_cell(cell); }
+    bool deadly(Vec2 at) const override;
 
 protected:
+    void _enter() override;
+    void _exit() override;
     void _ready() override;
     void _draw(Canvas& canvas) override;
 
@@ -34,7 +38,7 @@ private:
     void _frame(double delta) override;
     void _flood();
     void _enter_phase(Phase phase);
-    void _lay();
+    void _lay_water();
     std::unordered_set<Cell> _set;
     Phase _phase = IDLE;
     double _clock = 0, _warning = 1;                    // s

@@ -8,6 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/ice_lake.h"
 #include "game/world/lands/cold/snowfall.h"
@@ -63,6 +64,12 @@ Vec2 Blizzard::shelter_near(Vec2 point) const {
                     best = spot;
             }
     return best;
+}
+
+bool Blizzard::deadly(Vec2 at) const {
+    constexpr double SOON = 1.5;                           // s
+    bool blows = _state == GUST || (_state == WARNING && _left < SOON);
+    return (blows && reaches(at) && std::ranges::none_of(_frost->fires, [at](const Ref<Campfire>& fire) { return fire && fire->warms(at); })) || SolePart::deadly(at);
 }
 
 // --- its clock

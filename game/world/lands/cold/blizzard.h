@@ -1,13 +1,13 @@
 #pragma once
 #include "game/world/lands/cold/ice_pillar.h"
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 
 class Frost;
 
 // A storm that comes and goes over the mountain: a long calm, four seconds in which one sees whither
 // it will blow, and a gust that freezes whoever stands in the open. Behind a pillar of ice, where the
 // ground is lit, or beside a fire it can't reach one.
-class Blizzard : public SolePart<Blizzard> {
+class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
     static constexpr double FIRST_CALM = 16;               // s
@@ -32,6 +32,7 @@ public:
     std::string trail() const override;
     double revive_wait(Vec2) const override { return _state == GUST ? _left : 0; }
     std::string wait_text() const override { return "等风停"; }
+    bool deadly(Vec2 at) const override;
 
 protected:
     void _enter() override;

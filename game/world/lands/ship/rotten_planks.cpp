@@ -20,12 +20,29 @@ void RottenPlanks::_set_up() {
             _planks.push_back({cell, _put(mark, cell), mark == 'x'});
 }
 
-int RottenPlanks::_under(const Actor* body) const {
-    Cell cell = MapGrid::cell_of(body->position());
+void RottenPlanks::_enter() {
+    ShipPart::_enter();
+    _lay();
+}
+
+void RottenPlanks::_exit() {
+    _lift();
+    ShipPart::_exit();
+}
+
+int RottenPlanks::_at(Vec2 point) const {
+    Cell cell = MapGrid::cell_of(point);
     for (size_t i = 0; i < _planks.size(); i++)
-        if (_planks[i].cell == cell && !_planks[i].broken && !body->is_airborne())
+        if (_planks[i].cell == cell && !_planks[i].broken)
             return int(i);
     return -1;
+}
+
+int RottenPlanks::_under(const Actor* body) const { return body->is_airborne() ? -1 : _at(body->position()); }
+
+bool RottenPlanks::deadly(Vec2 at) const {
+    int plank = _at(at);
+    return (plank >= 0 && _planks[size_t(plank)].deadly) || Ground::deadly(at);
 }
 
 void RottenPlanks::live(double delta, Player* hero) {

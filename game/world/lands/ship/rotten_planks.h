@@ -1,13 +1,17 @@
 #pragma once
+#include "game/ground/ground.h"
 #include "game/world/lands/ship/ship_part.h"
 
 // Planks that carry nobody. On the gun deck one falls through them to the deck below; in the hold there
 // is only black water under them.
-class RottenPlanks : public ShipPart {
+class RottenPlanks : public ShipPart, public Ground {
 public:
     void live(double delta, Player* hero) override;
+    bool deadly(Vec2 at) const override;
 
 protected:
+    void _enter() override;
+    void _exit() override;
     void _set_up() override;
 
 private:
@@ -16,7 +20,8 @@ private:
         Ref<Sprite> look;
         bool deadly, broken = false;
     };
-    int _under(const Actor* body) const;                   // -1: he stands on sound wood
+    int _at(Vec2 point) const;                             // -1: sound wood
+    int _under(const Actor* body) const;                   // -1 also for who is in the air
     void _give_way(int plank, Actor* body);
     void _fall(Player* hero);
     std::vector<Plank> _planks;

@@ -115,6 +115,10 @@ void Shallows::_drown(Player* hero) {
     doom(hero, FLOOD_CAUSE, "淹死", {0.75, 0.95, 1});
 }
 
+bool Shallows::deadly(Vec2 at) const {
+    return ((_phase == FULL || (_phase == RISE && _flood.rise - _t < REACH)) && !_rafts->under(at)) || SolePart::deadly(at);
+}
+
 double Shallows::revive_wait(Vec2) const {
     if (_phase == RISE && _flood.rise - _t < REACH)
         return _flood.rise - _t + _flood.hold;

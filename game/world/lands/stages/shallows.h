@@ -1,5 +1,5 @@
 #pragma once
-#include "game/world/lands/land_part.h"
+#include "game/world/lands/ground_part.h"
 
 class BasinWater;
 class FloodEdge;
@@ -8,7 +8,7 @@ class Wading;
 
 // The basin of the water lord. One wades through it, until he calls a flood: when it is full, whoever is
 // neither on a raft nor in the air drowns.
-class Shallows : public SolePart<Shallows> {
+class Shallows : public SolePart<Shallows, GroundPart> {
 public:
     struct Flood {
         double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;      // s
@@ -24,6 +24,7 @@ public:
     void run(double delta) override;
     void live(double delta, Player* hero) override;
     double revive_wait(Vec2 at) const override;            // nobody gets up to drown again
+    bool deadly(Vec2 at) const override;
 
 private:
     enum Phase : uint8_t { CALM, WARN, RISE, FULL, FALL };
