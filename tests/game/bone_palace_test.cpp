@@ -50,6 +50,18 @@ TEST(BonePalace, APlateSpringsAfterTheStep) {
     }
 }
 
+TEST(BonePalace, ALeapOverAPlateIsNoStep) {
+    Palace h;
+    h.king->free_now();
+    h.teach("leap", 5);
+    h.hero->resource = h.hero->resource_cap();
+    h.hero->set_position(h.plate(0) - Vec2(60, 0));
+    h.hero->request_skill("leap", Vec2(0.8, 0));
+    h.run(0.6);
+    EXPECT_GT(h.hero->position().x, h.plate(0).x + 40);
+    EXPECT_EQ(h.palace->traps()[0]->state(), SpikeTrap::IDLE);
+}
+
 // Nothing harms the king in his ward but the plates of his own palace, three times.
 TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
     Palace h;

@@ -48,10 +48,10 @@ bool BonePalace::blocked(Vec2 point) const {
 
 void BonePalace::live(double delta, Player* hero) {
     for (SpikeTrap* trap : _traps) {
-        if (!trap->run(delta, hero))
+        if (!trap->run(delta, hero->on_foot() ? hero : nullptr))
             continue;
         sprung.emit(trap->plate());
-        if (hero->invulnerable || !trap->plate().grow(hero->radius / 2).has(hero->position()))
+        if (hero->invulnerable || !hero->on_foot() || !trap->plate().grow(hero->radius / 2).has(hero->position()))
             continue;
         GameFeel::vignette({0.8, 0.05, 0.05}, 0.6);
         GameFeel::flash(WHITE, 0.3);

@@ -50,10 +50,10 @@ void SpikeTrap::_go(State state) {
     queue_redraw();
 }
 
-bool SpikeTrap::run(double delta, const Actor* hero) {
+bool SpikeTrap::run(double delta, const Actor* walks) {
     _t += delta;
     _clock += delta;
-    if (_state == IDLE && armed && _t >= rest && hero && !hero->dead && plate().grow(-4).has(hero->position())) {
+    if (_state == IDLE && armed && _t >= rest && walks && !walks->dead && plate().grow(-4).has(walks->position())) {
         _go(PRIMED);
         Sfx::play("spike_click"_id);
     } else if (_state == PRIMED && !armed) {

@@ -19,7 +19,7 @@ public:
     Rect plate() const { return {position(), {SIZE, SIZE}}; }
     State state() const { return _state; }
     double time() const { return _t; }                     // s in this state
-    bool run(double delta, const Actor* hero);             // true: they come out now
+    bool run(double delta, const Actor* walks);            // who may step on it; true: they come out now
 
 protected:
     void _draw(Canvas& canvas) override;
