@@ -1,6 +1,7 @@
 #include "tests/skilled_hero.h"
 
 #include "game/actors/player/demon_kit.h"
+#include "game/ground/ground.h"
 
 #include <gtest/gtest.h>
 
@@ -32,6 +33,22 @@ TEST(DemonSkills, TheDanceCutsThemInTurn) {
         EXPECT_NEAR(taken(foe), 2 * 94.5, 1);
     EXPECT_TRUE(h.hero->visual->visible());
     EXPECT_FALSE(h.hero->action);
+}
+
+// It chooses by itself whom he cuts last: who stands in the flood doesn't draw him in.
+TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
+    SkilledHero h("demon");
+    struct Flood : Ground {
+        Flood() { _lay(); }
+        bool deadly(Vec2 at) const override { return at.x > sea; }
+        double sea = 0;
+    } flood;
+    flood.sea = h.middle().x + 20;
+    Monster* foe = h.foe({60, 0});
+    h.use("blade_dance");
+    h.run(1.5);
+    EXPECT_GT(taken(foe), 0);
+    EXPECT_EQ(h.hero->position(), h.middle());
 }
 
 TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {

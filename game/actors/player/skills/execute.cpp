@@ -7,6 +7,7 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/on_body/fx_afterimage.h"
+#include "game/ground/ground.h"
 
 namespace {
 
@@ -105,7 +106,7 @@ private:
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(here, reach)) {
             double away = enemy->distance_to(player);
-            if (enemy != killed && away < reach && Combat::awake(enemy) && is_prey(enemy) && (!next || away < next->distance_to(player)))
+            if (enemy != killed && away < reach && Combat::awake(enemy) && is_prey(enemy) && !Ground::here().deadly(enemy->global_position()) && (!next || away < next->distance_to(player)))
                 next = enemy;
         }
         if (!next)

@@ -7,10 +7,12 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/on_body/fx_afterimage.h"
+#include "game/ground/ground.h"
 
 namespace {
 
-// Out of sight, from one to the next and back again, a cut for each. He stands where the last one fell.
+// Out of sight, from one to the next and back again, a cut for each. He stands where the last one fell, or where he began
+// if he would drown or freeze there.
 class BladeDance : public ManaSkill {
 public:
     static constexpr double GAP = 0.11, RECOVER = 0.12;                   // s
@@ -108,6 +110,8 @@ private:
     void _reappear() {
         recovering = true;
         _done_at = time + RECOVER;
+        if (Ground::here().deadly(player->global_position()))
+            player->set_global_position(_origin);
         player->visual->show();
         player->stop_knock();
         player->set_pose("strike"_id, 0.2);
