@@ -180,7 +180,9 @@ void Player::_tick(double delta) {
     bool steering = action && action->steering();
     anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
     _turn(desired);
-    if (!steering)
+    if (steering)
+        _ice_vel = {};                              // or he'd come down and slide back the way he ran before
+    else
         desired = _slide(desired, delta);
     move_with(desired, delta);
     for (const Contact& contact : contacts())
