@@ -139,18 +139,22 @@ void Minimap::_draw(Canvas& canvas) {
     UiKit::frame_box().draw(canvas, area.grow(2));
 }
 
-// What the golden arrow leads to: somebody whom the player asked for, or else what the tracker's
-// first line is about, or else the nearest thing of the story. What lies on the ground has a plate
-// with an arrow of its own.
-Vec2 Minimap::quest_target() {
+Vec2 Minimap::sought() {
     if (quest_npc.held()) {
         bool here = quest_npc && quest_npc->in_tree() && quest_npc->visible_in_tree();
         if (here && quest_npc->position().distance_to(player->position()) > QUEST_NPC_NEAR)
             return quest_npc->position();
         quest_npc = nullptr;
     }
-    if (goal.finite())
-        return goal;
+    return goal;
+}
+
+// What the golden arrow leads to: somebody whom the player asked for, or else what the tracker's
+// first line is about, or else the nearest thing of the story. What lies on the ground has a plate
+// with an arrow of its own.
+Vec2 Minimap::quest_target() {
+    if (Vec2 first = sought(); first.finite())
+        return first;
     Vec2 nearest = NOWHERE;
     double least = 0;
     for (Node* node : tree().group_now("quest_targets"_id)) {

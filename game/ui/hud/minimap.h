@@ -40,6 +40,7 @@ public:
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }      // a cell each, row by row; 1: seen
     bool is_seen(Cell cell) const;
+    Vec2 sought();                         // px: whom the player asked for, or else the goal; NOWHERE: neither
     Vec2 quest_target();                   // px; NOWHERE: none
 
 protected:

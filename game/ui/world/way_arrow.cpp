@@ -5,15 +5,15 @@
 #include "game/ui/hud/minimap.h"
 
 Vec2 WayArrow::_way() const {
-    if (!player || player->dead || !map || !map->grid || !map->goal.finite())
+    if (!player || player->dead || !map || !map->grid)
         return {};
-    Vec2 hero = player->position();
-    if (hero.distance_to(map->goal) < THERE)
+    Vec2 hero = player->position(), goal = map->sought();
+    if (!goal.finite() || hero.distance_to(goal) < THERE)
         return {};
-    for (Vec2 point : map->grid->find_path(hero, map->goal))
+    for (Vec2 point : map->grid->find_path(hero, goal))
         if (point.distance_to(hero) >= AHEAD)
             return hero.direction_to(point);
-    return hero.direction_to(map->goal);
+    return hero.direction_to(goal);
 }
 
 void WayArrow::_frame(double delta) {

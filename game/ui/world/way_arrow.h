@@ -4,8 +4,8 @@
 class Minimap;
 class Player;
 
-// A golden arrow on the ground at the hero's feet: the way round houses and fences to where the
-// tracker's first line leads. It is gone once he stands before it.
+// A golden arrow on the ground at the hero's feet: the way round houses and fences to whom the
+// player asked for, or else to where the tracker's first line leads. It is gone once he stands there.
 class WayArrow : public Node2D {
 public:
     static constexpr double THERE = 84;            // px to the goal
