@@ -11,6 +11,7 @@
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/screens/death_screen.h"
+#include "game/ui/screens/intro_narration.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/loot/blessings.h"
 #include "game/world/people/companions.h"
@@ -163,6 +164,32 @@ TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
         play.world->in_intro_fight = fights;
         Arena::run(1);
         EXPECT_EQ(play.world->hud->minimap->goal.finite(), !fights);
+    }
+}
+
+// After the first fight she comes running; whoever went to meet her isn't spoken to once more.
+TEST(Ways, LiaComesOnce) {
+    for (bool he_meets_her : {false, true}) {
+        SCOPED_TRACE(he_meets_her);
+        Play play("town", 1);
+        play.world->start_intro();
+        auto* story = dynamic_cast<IntroNarration*>(play.world->popups->shown());
+        ASSERT_TRUE(story);
+        story->finished.emit();
+        Arena::step(2);
+        for (Monster* imp : play.monsters())
+            play.slay(imp);
+        int talks = 0;
+        for (int i = 0; i < 20 * 60; i++) {
+            if (he_meets_her && i == 90)
+                play.world->hud->world_tapped.emit(play.world->level->npc("lia")->rect().center());
+            if (play.world->popups->shown()) {
+                talks++;
+                play.listen();
+            }
+            Arena::step();
+        }
+        EXPECT_EQ(talks, 1);
     }
 }
 

@@ -141,6 +141,10 @@ void Intro::_on_died() {
     }
     won.emit();
     _scene.hud->show_toast("小鬼被打退了", 1.6);
+    _visits.met.connect(this, [this](Id who, Id) {                 // also when he goes to her first
+        if (who == "lia"_id)
+            _end();
+    });
     after_real(LIA_DELAY, [this] { _lia_comes(); });
 }
 
@@ -166,7 +170,6 @@ void Intro::_lia_is_here() {
         return after_real(0.5, [this] { _lia_is_here(); });
     _scene.hud->stop_auto_walk();
     _visits.talk_to(_lia);
-    _end();
 }
 
 void Intro::_end() { queue_free(); }
