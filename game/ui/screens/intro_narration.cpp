@@ -1,5 +1,6 @@
 #include "game/ui/screens/intro_narration.h"
 
+#include "engine/values/text.h"
 #include "game/fx/breath.h"
 
 void IntroNarration::_build() {
@@ -54,6 +55,7 @@ void IntroNarration::_next() {
         return _finish();
     _speaker->set_text(lines[size_t(_at)].first);
     _line->set_text(lines[size_t(_at)].second);
+    _hold = std::max(HOLD, text::length(lines[size_t(_at)].second) / READING);
 }
 
 void IntroNarration::_finish() {
@@ -64,8 +66,8 @@ void IntroNarration::_finish() {
 void IntroNarration::_pressed() {
     if (_over || _at < 0)
         return;
-    if (_t < FADE_IN + HOLD)
-        _t = FADE_IN + HOLD;
+    if (_t < FADE_IN + _hold)
+        _t = FADE_IN + _hold;
     else
         _next();
 }
@@ -75,9 +77,9 @@ void IntroNarration::_frame(double delta) {
         return;
     _t += delta;
     _clock += delta;
-    if (_t >= FADE_IN + HOLD + FADE_OUT)
+    if (_t >= FADE_IN + _hold + FADE_OUT)
         _next();
-    double alpha = _t < FADE_IN ? _t / FADE_IN : 1 - (_t - FADE_IN - HOLD) / FADE_OUT;
+    double alpha = _t < FADE_IN ? _t / FADE_IN : 1 - (_t - FADE_IN - _hold) / FADE_OUT;
     _speaker->modulate.a = _line->modulate.a = _shown->modulate.a = float(std::clamp(alpha, 0.0, 1.0));
     _shown->queue_redraw();
 }

@@ -8,7 +8,8 @@
 // lamp. A press hurries them on.
 class IntroNarration : public Overlay {
 public:
-    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;       // s
+    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;       // s; a long line is held longer
+    static constexpr double READING = 9;                                   // characters a second
     std::vector<std::pair<std::string, std::string>> lines;                // speaker, line
     Id scene;                                                              // whose pictures: told_berserker.png has six for each line
     Signal<> finished;
@@ -26,6 +27,6 @@ private:
     Label *_speaker = nullptr, *_line = nullptr;
     Drawn* _shown = nullptr;
     int _at = -1;
-    double _t = 0, _clock = 0;
+    double _t = 0, _clock = 0, _hold = HOLD;
     bool _over = false;
 };
