@@ -230,16 +230,33 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
     EXPECT_TRUE(wolf->turn_to_move);
 }
 
-// A necromancer's crowd stands round it all the time. It leaps at him all the same.
-TEST(Bosses, TheWolfLeapsPastWhoeverStandsBesideIt) {
-    Fight fight;
-    Boss* wolf = fight.boss("whitethroat", 100);
-    Merc* guard = fight.place((new Merc)->setup("guard", 1, Items::state().merc), wolf->position());
-    guard->invulnerable = true;
-    EXPECT_TRUE(fight.until(12, [&] {                     // before it calls its pack
-        guard->set_position(wolf->position() + Vec2(24, 0));
-        return !fight.hero->hits.empty();
-    }));
+// A hired guard or a necromancer's crowd stands round a boss all the time. Its great moves reach the hero behind them
+// all the same.
+TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
+    struct {
+        Id kind, move;
+    } const CASES[] = {
+        {"tusk",         "leap"},
+        {"blood_queen",  "charge"},
+        {"drown_hook",   "hook_out"},
+        {"burn_throat",  "spit"},
+        {"tide_caller",  "charge"},
+        {"whitethroat",  "pounce"},
+    };
+    for (auto [kind, move] : CASES) {
+        Fight fight;
+        Boss* boss = fight.boss(kind, 130);
+        Merc* guard = fight.place((new Merc)->setup("guard", 1, Items::state().merc), boss->position());
+        guard->invulnerable = true;
+        boss->max_life = boss->life = 1e6;
+        fight.run(1);
+        boss->life = 0.49e6;
+        EXPECT_TRUE(fight.until(25, [&] {
+            guard->set_position(boss->position() + Vec2(24, 0));
+            fight.hero->set_position(boss->position() - Vec2(130, 0));
+            return boss->state == move;
+        })) << kind.text();
+    }
 }
 
 // However fast one strikes, each of his shapes shows what it can.

@@ -107,6 +107,13 @@ void Boss::stagger(Id how, double seconds) {
 
 void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}, nullptr); }
 
+Actor* Boss::far_off(Actor* target, double least, double most) const {
+    for (Actor* body : {target, static_cast<Actor*>(_player())})
+        if (double far = body ? dist_to(body) : 0; body && far >= least && far <= most)
+            return body;
+    return nullptr;
+}
+
 bool Boss::pressed(Id move) const {
     double from = def.dict("shows"_id).num(move);         // 0: it comes in its own time
     return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;

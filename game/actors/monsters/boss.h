@@ -86,6 +86,9 @@ protected:
     };
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
     void stagger(Id how, double seconds);                 // stands there and may be hit harder
+    // For a move that needs distance (px): whom it fights, or else the hero behind his crowd; none when neither stands
+    // so far away.
+    Actor* far_off(Actor* target, double least, double most = 1e9) const;
     void breathe();                                       // after a great blow: whoever got out of its way has his moment
     double rest_left(Id move) const;                      // s
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }

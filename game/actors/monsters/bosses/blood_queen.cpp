@@ -30,6 +30,7 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
         return {};
     Vec2 toward = global_position().direction_to(target->global_position());
     double d = dist_to(target);
+    Actor* prey = far_off(target, 2.5 * TILE);
     face(target->global_position());
     if (phase == 1 && !_imps_called && life <= max_life * IMPS_AT && life > max_life * 0.5)
         _call_imps();
@@ -38,9 +39,9 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
     else if (phase == 2 && rested("rain"_id)) {
         rest("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
         rain(target->global_position(), int(Random::shared().whole(int(prm("rain_min"_id)), int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1)) - 1);
-    } else if (phase == 2 && rested("charge"_id) && d > 2.5 * TILE) {
+    } else if (phase == 2 && rested("charge"_id) && prey) {
         rest("charge"_id, prm("charge_cd"_id));
-        charge(toward);
+        charge(global_position().direction_to(prey->global_position()));
     } else if (d <= tiles("sweep_radius"_id) * 0.8 + radius) {
         if (rested("sweep"_id))
             sweep(toward, "queen_slash", phase == 2 ? "sweep_cd2" : "sweep_cd");

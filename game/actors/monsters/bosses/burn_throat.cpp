@@ -18,19 +18,21 @@ Vec2 BurnThroat::_fight(double, Actor* target) {
         return _tunnel(target);
     if (!target)
         return {};
-    Vec2 there = target->global_position(), toward = global_position().direction_to(there);
+    Vec2 there = target->global_position();
+    Actor* prey = far_off(target, tiles("reach"_id) + radius + target->radius);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_worms();
     else if (rested("dive"_id))
         _sink();
-    else if (in_reach(target, tiles("reach"_id))) {
+    else if (prey && rested("spit"_id) && on_screen())
+        _spit(global_position().direction_to(prey->global_position()));
+    else if (!in_reach(target, tiles("reach"_id)))
+        return chase(target);
+    else {
         face(there);
         if (rested("bite"_id))
-            _bite(toward);
-    } else if (rested("spit"_id) && on_screen())
-        _spit(toward);
-    else
-        return chase(target);
+            _bite(global_position().direction_to(there));
+    }
     return {};
 }
 

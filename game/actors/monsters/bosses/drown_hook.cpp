@@ -47,18 +47,16 @@ Vec2 DrownHook::_choose(Actor* target) {
         }
         begins("dive"_id);                  // nobody waits for what can't be shown here
     }
-    if (in_reach(target, tiles("reach"_id))) {
-        face(there);
-        if (rested("swing"_id))
-            cut("swing"_id, toward, {.half_angle = SWING_HALF});
-        return {};
-    }
-    Player* hero = _player();
-    if (double d = dist_to(target); hero && rested("hook"_id) && d >= 3 * TILE && d <= tiles("hook_len"_id) && on_screen()) {
+    if (rested("hook"_id) && far_off(_player(), 3 * TILE, tiles("hook_len"_id)) && on_screen()) {
         _throw_hook();
         return {};
     }
-    return chase(target);
+    if (!in_reach(target, tiles("reach"_id)))
+        return chase(target);
+    face(there);
+    if (rested("swing"_id))
+        cut("swing"_id, toward, {.half_angle = SWING_HALF});
+    return {};
 }
 
 // --- the hook on its chain

@@ -62,9 +62,9 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
         go("to_bell"_id);
         return {};
     }
-    if ((rested("charge"_id) || pressed("charge_warn"_id)) && dist_to(target) > 2.5 * TILE) {
+    if (Actor* prey = far_off(target, 2.5 * TILE); prey && (rested("charge"_id) || pressed("charge_warn"_id))) {
         rest("charge"_id, prm("charge_cd"_id));
-        _begin_charge(toward);
+        _begin_charge(global_position().direction_to(prey->global_position()));
         return {};
     }
     if (!in_reach(target, tiles("reach"_id)))

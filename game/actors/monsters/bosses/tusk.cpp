@@ -23,10 +23,8 @@ Vec2 Tusk::_fight(double, Actor* target) {
         return _scream(), Vec2();
     if (!_rage && life <= max_life * 0.5)
         _enrage();
-    double far = dist_to(target);
-    bool in_range = far >= tiles("leap_min"_id) && far <= tiles("leap_max"_id);
-    if (rested("leap"_id) && in_range)
-        return _leap(target->global_position()), Vec2();
+    if (Actor* prey = far_off(target, tiles("leap_min"_id), tiles("leap_max"_id)); prey && rested("leap"_id))
+        return _leap(prey->global_position()), Vec2();
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target, _speed());
     face(target->global_position());

@@ -42,17 +42,12 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
         _howl(target->global_position());
         return {};
     }
-    _prey = _in_leap(target) ? target : _player();          // whoever crowds round it, the hero stands behind them
-    if ((rested("pounce"_id) || pressed("crouch"_id)) && _in_leap(_prey)) {
+    _prey = far_off(target, 2 * TILE, 0.9 * tiles("pounce_len"_id));
+    if (_prey && (rested("pounce"_id) || pressed("crouch"_id))) {
         _crouch(global_position().direction_to(_prey->global_position()));
         return {};
     }
     return _prowl(delta, target);
-}
-
-bool Whitethroat::_in_leap(const Actor* body) const {
-    double far = body ? dist_to(body) : 0;
-    return far > 2 * TILE && far < 0.9 * tiles("pounce_len"_id);
 }
 
 // --- light and dark

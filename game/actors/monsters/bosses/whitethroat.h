@@ -30,7 +30,6 @@ private:
     bool _hidden_in_dark() const;
     void _howl(Vec2 there);
     void _call_wolves();
-    bool _in_leap(const Actor* body) const;             // neither beside it nor too far away
     void _crouch(Vec2 toward);
     Vec2 _pounce(double delta);
     void _seize();
