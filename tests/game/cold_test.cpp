@@ -315,6 +315,23 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     EXPECT_EQ(kamen->life, kamen->max_life);
 }
 
+// Nothing brings him down while a child lies frozen. Who overlooked that is told again what to do.
+TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
+    Play play("shelter", 52);
+    Boss* guide = play.world->level->boss;
+    play.hero->invulnerable = true;
+    int told = 0;
+    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told += text.find("在旁边点着火") != text.npos; });
+    play.put(guide->position() + Vec2(0, 60));
+    for (int i = 0; i < 60 * 60; i++) {
+        if (i % 30 == 0)
+            guide->take_damage({guide->max_life, false, play.hero->position()});
+        play.hero->set_position(guide->home + Vec2(0, 60));
+        Arena::step();
+    }
+    EXPECT_GT(told, 2);
+}
+
 // He carries the children out one by one. Whom he drops freezes; a fire beside the ice saves it. Only when
 // none is left to fetch does he go out himself, and there he can be beaten.
 TEST(Cold, TheGuideLeavesTheShelterLast) {

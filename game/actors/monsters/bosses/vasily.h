@@ -72,6 +72,7 @@ private:
     void _take_away();
     void _come_back();
     void _drop();
+    void _point_to_ice(const std::string& text);        // and again, when nobody thaws it
     void _save(Child& child);
     void _put_out(Child& child);
     void _lead_saved(double delta);

@@ -122,6 +122,8 @@ void Vasily::_lose_life(double damage) {
     life = least;
     if (take_turn("vasily_holds_out"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
+    if (rested("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))       // he fetches nobody else as long as one lies there
+        _point_to_ice("孩子还冻在冰里 · 在旁边点着火");
 }
 
 void Vasily::_take_away() {
@@ -171,9 +173,14 @@ void Vasily::_drop() {
         return _save(child);
     child.fire->quiet = true;
     big_warning("drop"_id);
-    _say("孩子掉下来冻成了冰 · 在旁边点着火", {0.75, 0.9, 1.0});
+    _point_to_ice("孩子掉下来冻成了冰 · 在旁边点着火");
     if (!is_stunned())
         announce("recover"_id, RECOVER, {}, nullptr);
+}
+
+void Vasily::_point_to_ice(const std::string& text) {
+    rest("ice"_id, 12);
+    _say(text, {0.75, 0.9, 1.0});
 }
 
 void Vasily::_save(Child& child) {
