@@ -259,6 +259,26 @@ TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
     }
 }
 
+// His charge carries him far off. He comes back and goes on, whoever stands where he did.
+TEST(Bosses, TheNightLordComesBackThroughACrowd) {
+    Fight fight;
+    Boss* lord = fight.boss("night_lord", 60);
+    std::vector<Merc*> crowd;
+    for (int i = 0; i < 6; i++) {
+        crowd.push_back(fight.place((new Merc)->setup("guard", 1, Items::state().merc), lord->home));
+        crowd.back()->invulnerable = true;
+    }
+    ASSERT_TRUE(fight.until(5, [&] { return lord->state == "arrive"_id; }));
+    ASSERT_TRUE(fight.until(5, [&] { return lord->state == "idle"_id; }));
+    lord->set_position(lord->home + Vec2(300, 0));
+    EXPECT_TRUE(fight.until(10, [&] {
+        for (size_t i = 0; i < crowd.size(); i++)
+            crowd[i]->set_position(lord->home + Vec2::from_angle(TAU * double(i) / double(crowd.size())) * 14);
+        return lord->state != "idle"_id;
+    })) << lord->position().distance_to(lord->home);
+    EXPECT_TRUE(lord->mask & Actor::LAYER_PLAYER);
+}
+
 // However fast one strikes, each of his shapes shows what it can.
 TEST(Bosses, TheNightLordCagesBeforeHeBurns) {
     Fight fight;

@@ -20,7 +20,7 @@
 static constexpr double LIGHT_RADIUS = 110; // px
 static constexpr double TRUCE = 4;          // s, in which his last fires burn down
 static constexpr double RECOVERS = 0.32;    // of its soreness each second, unless its record says "recovers"
-static constexpr double DRIFT = 80;         // px/s
+static constexpr double DRIFT = 80;         // px/s, however slowed: on its way it does nothing else
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
 
 std::string Boss::title() const {
@@ -184,14 +184,19 @@ Vec2 Boss::_think(double delta, Actor* target) {
         left -= delta * _pace(move);
     if (_holds())
         return {};
-    return _comes_back() ? dir_to(home) * DRIFT : _fight(delta, target);
+    return _comes_back() ? dir_to(home) * (DRIFT / std::max(slow_factor(), 0.1)) : _fight(delta, target);
 }
 
-// A charge may carry one who has no feet off his ground, and out there nobody could strike him.
+// A charge may carry one who has no feet off his ground, and out there nobody could strike him. He comes back through
+// whoever stands there: a necromancer's crowd held him up for good.
 bool Boss::_comes_back() {
     double off = global_position().distance_to(arena_center) / arena_radius;
-    _strayed = (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8;
-    return _strayed && move_speed <= 0 && state == "idle"_id;
+    bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8);
+    if (move_speed > 0 || !(strayed || _strayed))
+        return false;
+    bool comes = _strayed && state == "idle"_id;
+    comes ? void(mask &= ~LAYER_PLAYER) : end_run();
+    return comes;
 }
 
 // The hero is outside. What it has begun waits for him, the warning on the ground too; with nothing
