@@ -537,6 +537,26 @@ TEST(World, TheTruthIsToldAtTheGate) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
+// His portal takes him away while the bell still sounds: what falls out of it lies there when he comes back.
+TEST(World, TheBellKeepsItsPageForHim) {
+    Play play("bell_tower_3", 30);
+    play.hero->invulnerable = true;
+    Vec2 bell = NOWHERE;
+    for (Node* node : tree().group("quest_targets"))
+        if (auto* object = dynamic_cast<QuestObject*>(node); object && object->kind == "bell")
+            bell = object->position();
+    ASSERT_TRUE(bell.finite());
+    play.world->hud->portal_pressed.emit();
+    while (play.world->hud->cast_progress * 3 < 2.7)
+        play.wait(1 / 60.0);
+    play.hero->set_position(bell);
+    play.wait(1.5);
+    ASSERT_EQ(play.region(), "town");
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    play.wait(3);
+    EXPECT_TRUE(Quests::has_page(2));
+}
+
 // Many move to the gate in the end; but no counter is left without whoever serves there.
 TEST(World, WhoKeepsAShopStaysWithIt) {
     Play play("xuantie", 40);

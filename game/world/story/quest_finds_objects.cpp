@@ -177,20 +177,19 @@ void QuestFinds::_use_object(QuestObject* object) {
     }
 }
 
-// A page of the diary falls out of the bell once its ghost has spoken.
+// A page of the diary falls out of the bell once its ghost has spoken. For whom his portal takes away before, it lies
+// there when he comes back.
 void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);
     GameFeel::shake(0.4);
     after_real(0.8, [this, beside, here = _scene.level] {
-        if (!here || here != _scene.level)
-            return;
         auto page = [this, beside, here] {
-            if (here && here == _scene.level)
-                QuestThings::put_page(_scene.level, 2, beside, _scene.player);
+            if (here)
+                QuestThings::put_page(here, 2, beside, _scene.player);
         };
         Dict ghost = QuestDefs::LAST_WORDS().dict("bell_phantom");
-        if (_popups.busy())
+        if (here != _scene.level || _popups.busy())
             page();
         else
             _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), QuestDefs::color(ghost["color"]),
