@@ -67,10 +67,7 @@ void World::_after_talk(const TalkResult& said) {
         Sfx::play("quest_new", -3, 0);
         hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") + Quests::def(said.quest).text("title"), 2.2);
         quest_update();
-        if (said.quest == "lot_day")
-            townsfolk->lot_show();
-        else if (said.quest == "fourth_seal" && level->region == "wangmen"_id)      // elsewhere she only asks him to come
-            townsfolk->truth_show();
+        townsfolk->gather();
     } else if (said.step == "ready") {
         _complete_quest(said.quest);
     } else if (said.step == "sail") {

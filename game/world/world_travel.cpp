@@ -235,8 +235,7 @@ void World::_arrive_in_town() {
     if (double stake = Blackjack::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
     revival->rest();
-    if (level->region == "wangmen"_id && Quests::state("fourth_seal") == "active"_id && !Quests::flag("truth") && !townsfolk->gathering())
-        defer([this] { townsfolk->truth_show(); });
+    defer([this] { townsfolk->gather(); });
 }
 
 void World::move_party(Vec2 to) {

@@ -537,6 +537,37 @@ TEST(World, TheTruthIsToldAtTheGate) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
+// Whoever goes before all have spoken is told it when he comes again, and only once.
+TEST(World, AGatheringWaitsForTheHero) {
+    for (auto [quest, who, town] : {std::tuple<Id, Id, Id>{"lot_day", "helda", "xuantie"}, {"fourth_seal", "lia", "wangmen"}}) {
+        SCOPED_TRACE(quest.text());
+        Play play("town", 40);
+        for (Id before : QuestDefs::ORDER())
+            if (before != quest)
+                Quests::set_state(before, "done");
+            else
+                break;
+        play.world->go_to(town);
+        play.talk(who);
+        EXPECT_TRUE(play.world->townsfolk->gathering());
+        auto come_again = [&] {
+            play.world->go_to("town");
+            play.wait(4);
+            EXPECT_FALSE(play.world->townsfolk->gathering());
+            play.world->go_to(town);
+            Arena::step(2);
+        };
+        come_again();
+        EXPECT_TRUE(play.world->townsfolk->gathering());
+        for (int i = 0; i < 40 && play.world->townsfolk->gathering(); i++) {
+            play.wait(0.5);
+            play.listen();
+        }
+        come_again();
+        EXPECT_FALSE(play.world->townsfolk->gathering());
+    }
+}
+
 // His portal takes him away while the bell still sounds: what falls out of it lies there when he comes back.
 TEST(World, TheBellKeepsItsPageForHim) {
     Play play("bell_tower_3", 30);

@@ -126,13 +126,22 @@ void Townsfolk::tick_homes() {
 
 // --- gatherings
 
-void Townsfolk::lot_show() { _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM); }
-
-void Townsfolk::truth_show() {
-    _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::TRUTH_DAY(), GATE_FROM, [this] {
-        Quests::set_flag("truth");
-        story_moved.emit();
-    });
+void Townsfolk::gather() {
+    auto due = [this](Id town, Id quest, Id heard) {
+        return _scene.level->region == town && Quests::state(quest) == "active"_id && !Quests::objective_met(quest) && !Quests::flag(heard);
+    };
+    auto note = [this](Id heard) {
+        return [this, heard] {
+            Quests::set_flag(heard);
+            story_moved.emit();
+        };
+    };
+    if (gathering())
+        return;
+    if (due("xuantie", "lot_day", "lots_drawn"))
+        _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM, note("lots_drawn"));
+    else if (due("wangmen", "fourth_seal", "truth"))
+        _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::TRUTH_DAY(), GATE_FROM, note("truth"));
 }
 
 void Townsfolk::ending_show(std::function<void()> then) {

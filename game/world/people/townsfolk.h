@@ -24,8 +24,7 @@ public:
     void tick_barks(double delta);
 
     // --- gatherings: everybody comes to his place, then they speak in turn
-    void lot_show();                                 // the lots have been drawn
-    void truth_show();                               // about the gate
+    void gather();                                   // if the story has something to tell him here, until he has heard it
     void ending_show(std::function<void()> then);    // the last one
     bool gathering() const { return !_show_spots.empty(); }
 
