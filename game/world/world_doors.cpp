@@ -24,6 +24,7 @@
 #include "game/world/level.h"
 #include "game/world/loot/offers.h"
 #include "game/world/popups.h"
+#include "game/world/story/endings.h"
 #include "game/world/things/town_portal.h"
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
@@ -70,6 +71,7 @@ void World::_finish_cast() {
     _place_town_portal();
     _greet_land(town->region, SaveManager::get().activate_waypoint(town->region));      // a late act begins out in its land
     SaveManager::get().save_current();
+    endings->remind();
 }
 
 void World::_place_town_portal() {

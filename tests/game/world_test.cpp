@@ -568,6 +568,16 @@ TEST(World, AGatheringWaitsForTheHero) {
     }
 }
 
+// He had gone on before the town could gather for the last time.
+TEST(World, TheLastGatheringWaitsForHisPortalToo) {
+    Play play("gate_front", 60);
+    SaveManager::get().progress()["ending_due"] = "gathering";
+    play.town_portal();
+    ASSERT_EQ(play.region(), "wangmen");
+    play.wait(2);
+    EXPECT_TRUE(play.world->townsfolk->gathering());
+}
+
 // His portal takes him away while the bell still sounds: what falls out of it lies there when he comes back.
 TEST(World, TheBellKeepsItsPageForHim) {
     Play play("bell_tower_3", 30);

@@ -54,7 +54,12 @@ void Endings::owe(Id boss, double seconds) {
 
 void Endings::remind(double seconds) {
     if (owed())
-        after_real(seconds, [this] { _popups.wait_then([this] { _tell(owed()); }); });
+        after_real(seconds, [this, n = ++_reminders] {
+            _popups.wait_then([this, n] {
+                if (n == _reminders)
+                    _tell(owed());
+            });
+        });
 }
 
 void Endings::_tell(Id boss) {

@@ -28,4 +28,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
+    int _reminders = 0;                              // only the latest one speaks
 };
