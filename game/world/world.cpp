@@ -123,6 +123,7 @@ void World::_build_ui() {
     way->map = hud->minimap;
 
     popups = add_child(new Popups(*this));
+    popups->opens.connect(this, &World::_note_potions);
     popups->closed.connect(this, &World::_on_popup_closed);
 }
 

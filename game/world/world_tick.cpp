@@ -63,13 +63,9 @@ void World::_tick(double delta) {
     townsfolk->tick_barks(delta);
     blessings->tick(delta);
 
-    if (SaveManager& saves = SaveManager::get(); saves.playing()) {
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
         hud->skills_btn()->notify = saves.current.whole("skill_points"_id);
-        if (Value& potions = saves.current["potions"_id]; potions.whole(-1) != player->potions) {
-            potions = player->potions;
-            saves.mark_dirty();
-        }
-    }
+    _note_potions();
     offers->tick();
     pickup->tick();
     finds->tick();
@@ -139,12 +135,23 @@ void World::_tick_arena() {
     }
 }
 
+// Where a merchant counts them.
+void World::_note_potions() {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing())
+        return;
+    if (Value& potions = saves.current["potions"_id]; potions.whole(-1) != player->potions) {
+        potions = player->potions;
+        saves.mark_dirty();
+    }
+}
+
 void World::_auto_refill_potions() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || !Settings::on("auto_potions"))
         return;
     double gold = Purse::gold();
-    saves.current["potions"] = player->potions;
+    _note_potions();
     Shop::buy_potions(Shop::POTION_MAX);
     int n = saves.current.whole("potions") - player->potions;
     player->potions += n;

@@ -178,6 +178,20 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     EXPECT_TRUE(SaveManager::get().profile.dict("codex").has("u_ladle"));
 }
 
+// He drinks, and opens his bag before the next tick.
+TEST(Rewards, ADrunkPotionIsGone) {
+    Evening play("wilds", 20);
+    play.hero->potions = 2;
+    Arena::step(2);
+    play.hero->life = 1;
+    play.hero->request_potion();
+    Arena::step();
+    EXPECT_EQ(play.hero->potions, 1);
+    play.world->open_inventory();
+    play.world->popups->close();
+    EXPECT_EQ(play.hero->potions, 1);
+}
+
 // In town his belt is filled for what the merchant asks, less what he has earned of him.
 TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     Evening play("wilds", 20);
