@@ -8,6 +8,13 @@ static constexpr double RESET_UNITS = 15;            // of price
 
 int SkillPoints::left() { return SaveManager::get().current.whole("skill_points"_id); }
 
+int SkillPoints::spent() {
+    int all = 0;
+    for (auto& [skill, points] : SaveManager::get().current.dict("skills"_id))
+        all += points.whole();
+    return all;
+}
+
 std::string SkillPoints::learn(Id skill) {
     if (left() <= 0)
         return "没有剩余技能点";
@@ -27,10 +34,7 @@ std::string SkillPoints::reset(int price) {
         return missing;
     Purse::pay(price);
     Dict hero = SaveManager::get().current;
-    int back = 0;
-    for (auto& [skill, points] : hero.dict("skills"_id))
-        back += points.whole();
-    hero["skill_points"_id] = left() + back;
+    hero["skill_points"_id] = left() + spent();
     hero["skills"_id] = Dict();
     hero["free_reset_used"_id] = true;
     SaveManager::get().save_current();

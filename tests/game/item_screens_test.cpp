@@ -527,6 +527,8 @@ TEST_F(ItemScreens, SkillsCostPointsAndAResetGivesThemBack) {
     press("重置");
     EXPECT_EQ(saves().current.whole("skill_points"), 2);
     EXPECT_TRUE(saves().current.dict("skills").empty());
+    press("重置技能点");
+    EXPECT_TRUE(says("还没有投入技能点")) << "nobody pays for nothing";
 }
 
 TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {
