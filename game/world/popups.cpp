@@ -93,6 +93,11 @@ void Popups::ask(const std::string& text, std::function<void()> on_yes, const st
     blockers.push_back(_question);
 }
 
+void Popups::stop_asking() {
+    if (_question)
+        _question->queue_free();
+}
+
 // What he is told meanwhile stands in it, also what was said as it opened.
 void Popups::open_box(DialogBox* box) {
     Hud* hud = _scene.hud;

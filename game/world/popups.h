@@ -29,6 +29,7 @@ public:
     bool busy() const;                                         // one is open, or the hero lies dead
     void wait_then(std::function<void()> what);                // as soon as neither is so
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
+    void stop_asking();                                        // he has left the place that it was about
 
     // --- what he reads and hears
     void open_box(DialogBox* box);

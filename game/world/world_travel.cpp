@@ -157,6 +157,7 @@ void World::_greet_land(Id region, bool fresh) {
 // Makes a level the one that is played. The one before goes to where it is waited for, or ends.
 void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
+    popups->stop_asking();
     hud->minimap->quest_npc = nullptr;
     hud->minimap->goal = NOWHERE;                          // that was of the place he leaves
     std::vector<Minion*> minions = companions->minions();

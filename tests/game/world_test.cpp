@@ -227,6 +227,18 @@ TEST(World, TheFallenDontGoUpstairs) {
     EXPECT_EQ(play.region(), "manor_1");
 }
 
+// Nor is he still asked about a floor that he has left.
+TEST(World, AQuestionStaysWhereItWasAsked) {
+    Play play("manor_1", 50);
+    play.hero->invulnerable = true;
+    clear_last_block(play);
+    play.use_door(play.world->level->clear_portal->position());
+    ASSERT_TRUE(play.button("上楼"));
+    play.town_portal();
+    EXPECT_NE(play.region(), "manor_1");
+    EXPECT_FALSE(play.button("上楼"));
+}
+
 // The water that follows him up belongs to the story: elsewhere it neither remembers him nor hides a floor.
 TEST(World, ManorFloorsFloodInTheStoryAlone) {
     Play play("town", 60);
