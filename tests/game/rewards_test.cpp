@@ -206,6 +206,20 @@ TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     EXPECT_EQ(play.gold(), 2 * price + 1);
 }
 
+// He drinks his last but one, and goes home, where his belt is filled: no video is worth watching for that any more.
+TEST(Rewards, NobodyIsOfferedWhatHeHas) {
+    Evening play("wilds", 20);
+    play.record["gold"] = 100'000;
+    for (int potions : {2, 1}) {
+        play.hero->potions = potions;
+        Arena::step(2);
+    }
+    EXPECT_TRUE(play.button("◆ 看广告 · 药水补满"));
+    play.town_portal();
+    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
+    EXPECT_FALSE(play.button("◆ 看广告 · 药水补满"));
+}
+
 // Everybody who waits in a town for news of a quest pays what stands in its record, once.
 TEST(Rewards, EachQuestPaysWhatItPromises) {
     Evening play("town", 60);

@@ -37,6 +37,7 @@ const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
 constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;           // of the elites' table; piles
 constexpr int POTION_OFFER_AT = 1;                         // potions left
+const std::string POTION_TEXT = "看广告 · 药水补满";
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
 
@@ -175,10 +176,12 @@ void Offers::_open_chest(SealedChest* chest) {
 void Offers::tick() {
     int now = _scene.player->potions;
     bool drank = now < std::exchange(_potions, now);
+    if (now >= Shop::POTION_MAX && _scene.hud->offer_text().starts_with("◆ " + POTION_TEXT))
+        _scene.hud->close_offer();                         // the town has filled his belt meanwhile
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
-    _scene.hud->offer_ad("看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });
+    _scene.hud->offer_ad(POTION_TEXT, POTION_OFFER, [this] { _refill(); });
 }
 
 void Offers::_refill() {
