@@ -133,11 +133,10 @@ void World::_on_travel(Id region, int tier) {
     Id told = "intro_" + act.town.text();
     if (!act.anthology || act.intro.empty() || !saves.playing() || Quests::flag(told))
         return go_to(region);
-    Quests::set_flag(told);
-    saves.save_current();
     auto* story = new IntroNarration;
     story->lines = act.intro;
-    story->finished.connect(this, [this, region] {
+    story->finished.connect(this, [this, region, told] {
+        Quests::set_flag(told);
         popups->close();
         go_to(region);
     });

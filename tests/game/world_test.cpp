@@ -22,6 +22,7 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/intro_narration.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/lands/land_part.h"
@@ -758,6 +759,28 @@ TEST(World, TheDayComesToATown) {
                 EXPECT_FALSE(Texture::exists(path.substr(0, path.size() - 4) + "_day.png")) << path << " is lit by day";
             }
     }
+}
+
+// A late act begins with its story. Whoever is cut off in it hears it the next time.
+TEST(World, ALateActIsToldToItsEnd) {
+    Play play("town", 60);
+    for (Id quest : QuestDefs::ORDER())
+        Quests::set_state(quest, "done");
+    auto set_out = [&] {
+        play.world->open_waypoints();
+        dynamic_cast<WaypointList*>(play.world->popups->shown())->travel.emit("reef_beach", 0);
+        Arena::step(2);
+        return dynamic_cast<IntroNarration*>(play.world->popups->shown());
+    };
+    ASSERT_TRUE(set_out());
+    play.world->popups->close();                     // as when the phone ends the game
+    IntroNarration* story = set_out();
+    ASSERT_TRUE(story);
+    story->finished.emit();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "reef_beach");
+    play.world->go_to("town");
+    EXPECT_FALSE(set_out());
 }
 
 TEST(World, TwoPagesAreReadBeforeTheGameGoesOn) {
