@@ -75,17 +75,7 @@ double Actor::slow_factor() const {
 }
 
 double Actor::damage_taken_mult() const {
-    return is_vulnerable() ? 1 + _vuln_amount : 1;
-}
-
-void Actor::apply_slow(double amount, double seconds) {
-    _slow_amount = std::max(slow_amount(), amount);
-    _slow_left = std::max(_slow_left, seconds);
-}
-
-void Actor::apply_vulnerable(double amount, double seconds) {
-    _vuln_amount = std::max(is_vulnerable() ? _vuln_amount : 0, amount);
-    _vuln_left = std::max(_vuln_left, seconds);
+    return 1 + _vulnerable.amount();
 }
 
 void Actor::move_with(Vec2 desired, double delta) {
@@ -112,8 +102,8 @@ void Actor::move_with(Vec2 desired, double delta) {
             _knock_vel = {};
     }
     _tick_air(delta);
-    _slow_left = std::max(_slow_left - delta, 0.0);
-    _vuln_left = std::max(_vuln_left - delta, 0.0);
+    _slow.tick(delta);
+    _vulnerable.tick(delta);
 }
 
 void Actor::_tick_air(double delta) {

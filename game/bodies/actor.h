@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/bodies/body.h"
 #include "engine/canvas/sprite.h"
+#include "game/bodies/burden.h"
 #include "game/combat/blow.h"
 #include "game/ground/tile.h"
 
@@ -92,13 +93,13 @@ public:
     void stop_knock() { _knock_vel = {}; }
     bool is_airborne() const { return _z > 0 || _vz > 0; }
     double air_height() const { return _z; }
-    void apply_slow(double amount, double seconds);
-    void apply_vulnerable(double amount, double seconds);
-    bool is_slowed() const { return _slow_left > 0; }
-    bool is_vulnerable() const { return _vuln_left > 0; }
-    double slow_amount() const { return is_slowed() ? _slow_amount : 0; }
-    double slow_left() const { return _slow_left; }               // s
-    double vulnerable_left() const { return _vuln_left; }
+    void apply_slow(double amount, double seconds) { _slow.add(amount, seconds); }
+    void apply_vulnerable(double amount, double seconds) { _vulnerable.add(amount, seconds); }
+    bool is_slowed() const { return _slow.left() > 0; }
+    bool is_vulnerable() const { return _vulnerable.left() > 0; }
+    double slow_amount() const { return _slow.amount(); }
+    double slow_left() const { return _slow.left(); }             // s
+    double vulnerable_left() const { return _vulnerable.left(); }
 
     void move_with(Vec2 desired, double delta);     // once a tick, also while standing
     Vec2 dir_to(Vec2 target);                       // the way to walk, round walls; once a tick
@@ -111,15 +112,14 @@ protected:
     virtual void _on_damaged(double damage, const Blow& blow) {}
     virtual void _on_died() {}
 
-    void _clear_slow() { _slow_left = _vuln_left = 0; }
+    void _clear_slow() { _slow = _vulnerable = {}; }
     void _land();                                   // back on the ground at once
 
 private:
     void _tick_air(double delta);
 
     Vec2 _knock_vel;                        // px/s
-    double _slow_left = 0, _slow_amount = 0;
-    double _vuln_left = 0, _vuln_amount = 0;
+    Burden _slow, _vulnerable;
     double _z = 0, _vz = 0;                 // px, px/s, up is positive
     double _trail_t = 0;
     std::vector<Vec2> _path;

@@ -109,6 +109,28 @@ TEST_F(Fighters, StrongerAndLongerSlowsBothWin) {
     EXPECT_NEAR(slowed->slow_left(), 2, 1e-9);
 }
 
+// A cold land or a trap slows whoever is in it anew each tick.
+TEST_F(Fighters, ALightBurdenNeverProlongsAHeavyOne) {
+    Dummy* burdened = body();
+    burdened->apply_slow(0.5, 0.8);
+    burdened->apply_vulnerable(0.5, 0.8);
+    auto live = [&](double seconds) {
+        for (double t = 0; t < seconds; t += Tree::TICK) {
+            burdened->apply_slow(0.15, 0.25);
+            burdened->apply_vulnerable(0.1, 0.25);
+            Arena::step();
+        }
+    };
+    live(0.7);
+    EXPECT_DOUBLE_EQ(burdened->slow_factor(), 0.5);
+    EXPECT_DOUBLE_EQ(burdened->damage_taken_mult(), 1.5);
+    live(0.2);
+    EXPECT_DOUBLE_EQ(burdened->slow_factor(), 0.85);
+    EXPECT_DOUBLE_EQ(burdened->damage_taken_mult(), 1.1);
+    Arena::run(0.3);
+    EXPECT_FALSE(burdened->is_slowed() || burdened->is_vulnerable());
+}
+
 TEST_F(Fighters, PosesComeAndGo) {
     Dummy* posing = body();
     Texture plain = posing->body->texture, low = Texture::make(Picture(20, 20, WHITE));

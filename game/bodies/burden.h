@@ -1,0 +1,36 @@
+#pragma once
+#include <algorithm>
+#include <vector>
+
+// What weighs on a body for a while. The heaviest counts, for the longest time that it or a lighter one
+// before it had left. A lighter one that comes later never prolongs it, however often it comes: it counts
+// once the heavier is over.
+class Burden {
+public:
+    void add(double amount, double seconds) {
+        if (amount >= this->amount())
+            seconds = std::max(seconds, left());
+        std::erase_if(_parts, [&](const Part& part) { return part.amount <= amount && part.left <= seconds; });
+        if (std::ranges::none_of(_parts, [&](const Part& part) { return part.amount >= amount && part.left >= seconds; }))
+            _parts.push_back({amount, seconds});
+    }
+    void tick(double delta) {
+        for (Part& part : _parts)
+            part.left -= delta;
+        std::erase_if(_parts, [](const Part& part) { return part.left <= 0; });
+    }
+    double amount() const { return _most(&Part::amount); }
+    double left() const { return _most(&Part::left); }               // s until nothing weighs on it
+
+private:
+    struct Part {
+        double amount, left;                        // s
+    };
+    double _most(double Part::* what) const {
+        double most = 0;
+        for (const Part& part : _parts)
+            most = std::max(most, part.*what);
+        return most;
+    }
+    std::vector<Part> _parts;
+};
