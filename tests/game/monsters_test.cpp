@@ -325,6 +325,9 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     fight.run(1.1);
     EXPECT_FALSE(monster->is_frozen());
     EXPECT_TRUE(monster->is_stunned());
+    EXPECT_TRUE(monster->freeze(3));
+    monster->stun(0.5);
+    EXPECT_NEAR(monster->stun_left, 3, 0.001) << "who is struck in the ice stays in it";
 
     monster->curse_with("amplify", 1, 0.5);
     monster->curse_with("decrepify", 1, 0.3, NOWHERE, true, 1, true);

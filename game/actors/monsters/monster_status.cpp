@@ -72,7 +72,7 @@ void Monster::stun(double seconds) {
     if (dead || hidden)
         return;
     _cut_off();
-    stun_left = seconds;
+    stun_left = std::max(stun_left, seconds);
     go("stunned"_id);
 }
 
