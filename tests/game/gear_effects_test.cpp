@@ -204,6 +204,7 @@ const std::vector<Row>& rows() {
         {"all_in", DO(s.cast("fireball")), HARM},
         {"blood_cast", DO(s.cast("fireball")), HARM},
         {"blood_mana", DO(s.hero->resource = 0; s.use("fireball")), HARM},
+        {"blood_mana", DO(s.hero->resource = 0; s.spar("flame_jet", 2)), HARM},
         {"bolt_ignite", DO(s.cast("magic_bolt")), SEE(s.sum([](Monster* f) { return f->burn_stacks; }))},
         {"burn_spread", DO(Monster* f = s.add({30, 0}, 1); f->ignite(3, 0, 5); s.hero->spell_hit(f, 9, {}, {}); s.step(3)),
          SEE(s.sum([](Monster* f) { return f->dead ? 0 : f->burn_stacks; }))},

@@ -22,7 +22,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim), _reach(), HALF); }
     bool affordable() override {
         resource_cost = 0;                          // paid while it burns
-        return level() > 0 && player->can_pay(mana_cost() * EVERY);
+        return level() > 0 && player->can_pay(this, mana_cost() * EVERY * player->cost_mult());
     }
 
 protected:
