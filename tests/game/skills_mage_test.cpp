@@ -57,6 +57,17 @@ TEST(MageSkills, StaticFieldNeitherKillsNorBreaksTheGreat) {
     EXPECT_NEAR(great->life, 500, 0.1);
 }
 
+// It goes out for want of mana, and flares up with every bit that comes back.
+TEST(MageSkills, AJetTakesHalfHisLifeOnceAsLongAsItIsHeld) {
+    SkilledHero h("mage");
+    h.wear({{"blood_cast", 2}});
+    for (double left : {500, 250}) {
+        h.use("flame_jet", {}, 6);
+        h.step();
+        EXPECT_NEAR(h.hero->life, left, 1);
+    }
+}
+
 TEST(MageSkills, FrostHoldsAndTheLanceBreaks) {
     SkilledHero h("mage");
     Monster* foe = h.foe({60, 0});

@@ -12,7 +12,7 @@ public:
     using Power::Power;
     double strike(const HeroHit& hit) override { return hit.spell && (!hit.source || _counts(hit.source)) ? mult() : 1; }
     void on_cast(const Spell* spell) override {
-        if (hero->invulnerable || !_counts(spell))
+        if (hero->invulnerable || !_counts(spell) || spell->resumes())
             return;
         hero->self_drain(hero->life / 2);
         hero->anim->flash(0.08, {1, 0.25, 0.2});

@@ -24,12 +24,18 @@ public:
         resource_cost = 0;                          // paid while it burns
         return level() > 0 && player->can_pay(this, mana_cost() * EVERY * player->cost_mult());
     }
+    bool resumes() const override { return _gasping; }
+    void tick_cooldown(double delta) override {
+        Spell::tick_cooldown(delta);
+        _gasping &= player->is_held(id);
+    }
 
 protected:
     void _begin(SkillAim aim) override {
         recovering = true;                          // any skill may cut it
         _next = _held = 0;
         player->note_cast(this);
+        _gasping = false;
         _dir = aim_direction(aim);
         player->set_pose("channel"_id);
     }
@@ -42,8 +48,10 @@ protected:
         if ((_next -= delta) > 0)
             return;
         _next += EVERY;
-        if (!affordable())
+        if (!affordable()) {
+            _gasping = true;
             return finish();
+        }
         player->spend_resource(mana_cost() * EVERY);
         _burn();
     }
@@ -92,6 +100,7 @@ private:
     }
 
     double _next = 0, _held = 0;                    // s
+    bool _gasping = false;                          // it went out for want of mana, and its button is still down
     Vec2 _dir{1, 0};
     Ref<FxLight> _light;
 };
