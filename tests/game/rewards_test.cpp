@@ -96,16 +96,24 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     EXPECT_NEAR(learned(), plain * Tiers::BONUS_EXP, 1);
     EXPECT_EQ(play.world->spoils->magic_find(), find + Tiers::BONUS_MF);
 
-    double strong = play.hero->weapon.dmg.y;
+    for (Id slot : {"weapon", "offhand"})
+        Items::state().equipped.set(slot, Items::make("sword_1", 0, 60, Items::rng()));
+    play.world->blessings->refresh_stats();
+    double first = play.hero->weapon.dmg.y, both = play.hero->hand_avg(), spell = play.hero->spell_avg();
+    auto expect_stronger = [&](double by) {
+        EXPECT_NEAR(play.hero->weapon.dmg.y, first * by, 0.01);
+        EXPECT_NEAR(play.hero->hand_avg(), both * by, 0.01);
+        EXPECT_NEAR(play.hero->spell_avg(), spell * by, 0.01);
+    };
     play.record["power_left"] = Blessings::POWER_TIME;
     play.world->blessings->refresh_stats();
-    EXPECT_NEAR(play.hero->weapon.dmg.y, strong * Blessings::POWER_MULT, 0.01);
+    expect_stronger(Blessings::POWER_MULT);
     play.record["power_left"] = 0;
     play.world->blessings->shrine_buff = {"damage", 1};
     play.world->blessings->refresh_stats();
-    EXPECT_NEAR(play.hero->weapon.dmg.y, strong * 1.3, 0.01);
+    expect_stronger(1.3);
     play.wait(1.1);
-    EXPECT_NEAR(play.hero->weapon.dmg.y, strong, 0.01) << "and then it is over";
+    expect_stronger(1);                                     // and then it is over
 }
 
 TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {

@@ -25,11 +25,16 @@ double Blessings::power_left() { return std::min(SaveManager::get().current.num(
 void Blessings::refresh_stats() {
     SaveManager& saves = SaveManager::get();
     StatBlock stats = StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
+    auto strengthen = [&stats](double by) {                // with either hand, and his spells
+        for (double* damage : {&stats.dmg_min, &stats.dmg_max, &stats.off_dmg_min, &stats.off_dmg_max, &stats.spell_min, &stats.spell_max, &stats.elem})
+            *damage *= by;
+    };
     if (altar_left() > 0)
         stats.magic_find += ALTAR_MF;
     if (power_left() > 0) {
-        for (double* stat : {&stats.dmg_min, &stats.dmg_max, &stats.spell_min, &stats.spell_max, &stats.elem, &stats.life, &stats.armor})
-            *stat *= POWER_MULT;
+        strengthen(POWER_MULT);
+        stats.life *= POWER_MULT;
+        stats.armor *= POWER_MULT;
         for (auto& [elem, percent] : stats.res)
             if (percent.num() > 0)
                 percent = std::min(percent.num() * POWER_MULT, StatBlock::RES_CAP);
@@ -40,8 +45,7 @@ void Blessings::refresh_stats() {
         else if (shrine_buff.kind == "speed")
             stats.move_speed += SHRINE_SPEED;
         else if (shrine_buff.kind == "damage")
-            for (double* stat : {&stats.dmg_min, &stats.dmg_max, &stats.elem})
-                *stat *= SHRINE_DAMAGE;
+            strengthen(SHRINE_DAMAGE);
     }
     _scene.player->apply_stats(stats);
     _scene.player->exp_ratio = Progression::exp_ratio(saves.current);
