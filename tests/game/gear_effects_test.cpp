@@ -351,6 +351,7 @@ const std::vector<Row>& rows() {
         {"last_ditch", DO(s.hero->life = 200; s.cast("attack")), HARM},
         {"last_stand", DO(s.hero->life = 10; s.struck(1)), LIFE},
         {"low_life_damage", DO(s.hero->life = 200; s.cast("attack")), HARM},
+        {"low_life_damage", DO(s.hero->life = 200; s.cast("fireball")), HARM, Row::MORE, 1, "mage"},
         {"reap", DO(s.each([](Monster* f) { f->life = 900; f->max_life = 10000; }); s.cast("attack")), SEE(s.dead())},
         {"shadow_riposte", DO(s.struck(0.002, 30); s.run(1)), HARM, Row::MORE, 1, "mage"},
         {"undying_shield", DO(s.struck()), LIFE},

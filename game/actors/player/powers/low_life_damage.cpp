@@ -3,11 +3,11 @@
 
 namespace {
 
-// Badly hurt, his weapon strikes harder.
+// Badly hurt, he strikes harder.
 class LowLifeDamage : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override { return !hit.spell && hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1; }
+    double strike(const HeroHit&) override { return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1; }
 };
 
 }  // namespace
