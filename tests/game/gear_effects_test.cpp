@@ -253,6 +253,7 @@ const std::vector<Row>& rows() {
         {"archer_pierce_slow", DO(s.raise(1, "archer", "raise_archer"); s.run(3)), SEE(s.sum([](Monster* f) { return f->is_slowed(); }))},
         {"bone_armor", DO(s.cast("bone_spear"); s.struck(0.2)), LIFE},
         {"bone_body", DO(s.dress([](auto& g) { g.magic = Dict{{"minion_leech", 20}}; }); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
+        {"bone_body", DO(s.cast("thirst"); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
         {"bone_echo", DO(s.cast("bone_spear")), HARM, Row::MORE, 10},
         {"bone_robe", DO(s.rich(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
         {"bone_tomb", DO(Ref<Monster> f = s.add({20, 0}, 1); s.cast("bone_spear", 1, Vec2(1, 0)); EXPECT_TRUE(!f || f->dead)), MINIONS},

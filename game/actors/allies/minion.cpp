@@ -357,12 +357,15 @@ void Minion::hurt(const Strike& strike) {
 }
 
 void Minion::on_hit(Actor*, double dealt) {
+    if (double leech = _hero() ? _hero()->mstat("minion_leech"_id) : 0; leech > 0)
+        heal(dealt * leech / 100);
+}
+
+// What it drinks. A hero of bare bones takes it all.
+void Minion::heal(double amount) {
     Player* hero = _hero();
-    double leech = hero ? hero->mstat("minion_leech"_id) : 0;
-    if (leech <= 0)
-        return;
-    Actor* fed = hero->has_effect("bone_body"_id) ? static_cast<Actor*>(hero) : this;
-    fed->life = std::min(fed->life + dealt * leech / 100, fed->max_life);
+    Actor* fed = hero && !hero->dead && hero->has_effect("bone_body"_id) ? static_cast<Actor*>(hero) : this;
+    fed->life = std::min(fed->life + amount, fed->max_life);
 }
 
 void Minion::_on_died() {

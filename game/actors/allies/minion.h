@@ -49,6 +49,7 @@ public:
     bool on_screen() const;
     void hurt(const Strike& strike) override;
     void on_hit(Actor* enemy, double dealt) override;
+    void heal(double amount) override;
     static void reset();
 
 protected:
