@@ -250,6 +250,14 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
     h.step();
     h.hero->deal_damage(h.foe({20, 0}), 1);
     EXPECT_NEAR(h.hero->life, 600, 0.01);
+
+    SkilledHero mage("mage");                           // his spells strike too
+    mage.gear.resource_on_hit = 5;
+    mage.wear({});
+    mage.hero->resource = 0;
+    for (int i = 0; i < 2; i++)
+        mage.hero->spell_hit(mage.foe({20, 0}), 1, {}, {}, mage.hero->skill("fireball"));
+    EXPECT_EQ(mage.hero->resource, 5);
 }
 
 TEST(HeroFights, RageAndManaComeAndGo) {

@@ -151,8 +151,11 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
         powers->tell(&Power::on_touch, monster, hit);
     if (!raw && dealt > 0)
         powers->tell(&Power::on_hit, hit);
-    if (dealt > 0)
+    if (dealt > 0) {
         leech(dealt, life_steal());
+        if (source && stats->resource_on_hit > 0 && _raged.take())
+            gain_resource(stats->resource_on_hit);
+    }
     if (target->dead)
         powers->tell(&Power::on_spell_kill, hit);
     if (crit)
