@@ -63,7 +63,8 @@ void BloodPool::_bite() {
             friend_->apply_slow(SALT_SLOW, 0.6);
             continue;
         }
-        Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = global_position(), .elem = base_elem(), .sent_by = source.get()});
+        if (damage_ratio > 0)                       // some are only to be seen
+            Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = global_position(), .elem = base_elem(), .sent_by = source.get()});
         if (shock)
             friend_->apply_slow(0.45, 0.7);
     }

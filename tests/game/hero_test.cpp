@@ -7,6 +7,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/powers/soft_cap.h"
 #include "game/bodies/status_entry.h"
+#include "game/combat/blood_pool.h"
 #include "game/combat/doom.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
@@ -372,6 +373,11 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     OneHero h;
     h.wear({{"undying_shield", 2}});
     h.land.boss_fight = true;
+    auto* shown = new BloodPool;
+    shown->damage_ratio = 0;                            // it harms nobody, so it's no blow
+    Combat::add_ground(shown, h.middle());
+    h.run(0.6);
+    shown->free_now();
     for (int left : {16, 7, 0}) {
         Combat::hurt_friend(h.hero, {0.2});
         EXPECT_EQ(h.hero->guard->undying_stacks(), left);
