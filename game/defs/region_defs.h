@@ -60,6 +60,7 @@ public:
     static const std::string& act_name(int act);
     static Id load_town(const Dict& hero);           // where a saved hero wakes up
     static Id side_home(Id region);                  // the main map from which a side area is entered
+    static Id main_map(Id region) { return is_side(region) ? side_home(region) : region; }       // it, or that which it lies beside
     static LevelRange level_range(Id region, int tier = 0);        // of its monsters; written in core/tiers.cpp
     static int64_t map_seed(Id region);
     static std::string late_acts_label();            // 「第五～八幕」

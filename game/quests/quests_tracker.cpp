@@ -217,14 +217,18 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     if (Id town = !main && RegionDefs::is_town(region) ? unseen_town() : Id())
         entries.push_back({text::format("· %s：从传送点去「%s」", {RegionDefs::act_name(RegionDefs::act_of(town)), RegionDefs::title(town)}), {.region = town}});
 
-    // Beside it two of the others: first what is to be done here now, then what has to do with this region.
+    // Beside it two of the others: first what is to be done here now, then what waits behind a door of this land,
+    // then what has to do with this region.
     std::vector<Id> others = open_quests();
     std::erase_if(others, [&](Id quest) {
         return quest == main || state(quest) != "active"_id ||
                (def(quest).id("kind"_id) == "chain"_id && !is_collection(quest));
     });
-    std::stable_partition(others.begin(), others.end(), [&](Id quest) { return std::ranges::count(regions_of(quest), region) > 0; });
-    std::stable_partition(others.begin(), others.end(), [&](Id quest) { return line_target(quest, region).region == region; });
+    std::ranges::stable_sort(others, {}, [&](Id quest) {
+        Id to = line_target(quest, region).region;
+        bool near = RegionDefs::main_map(to) == RegionDefs::main_map(region);
+        return to == region ? 0 : near ? 1 : std::ranges::count(regions_of(quest), region) ? 2 : 3;
+    });
     int beside = 0;
     for (Id quest : others) {
         std::string line = step_line(quest, region);

@@ -740,6 +740,14 @@ TEST(World, TheTrackerKeepsTheTasksOfThisLand) {
     const std::string& text = play.world->hud->bars->quest_text;
     EXPECT_NE(text.find("· 换过的那班岗"), std::string::npos) << text;
     EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
+
+    // The cave beside a land belongs to it, also for whoever has been at its end before.
+    for (const char* quest : {"stubborn_dog", "obsidian_song"})
+        Quests::set_state(quest, "active");
+    Quests::set_flag("dog");
+    SaveManager::get().progress().open_list("sides_done").add("slag_sea");
+    play.world->go_to("slag_sea");
+    EXPECT_NE(text.find("· 没有词的歌"), std::string::npos) << text;
 }
 
 // When the night has ended one sees it: the light is another, and behind no window a lamp burns.

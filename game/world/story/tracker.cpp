@@ -83,8 +83,11 @@ std::string Tracker::_quest_text() {
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
     };
+    auto far = [region, elsewhere](const TrackerEntry& line) {             // not behind a door of this land either
+        return elsewhere(line) && (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
+    };
     for (size_t i = lines.size(); lines.size() > ROOM && i-- > 1;)
-        if (elsewhere(lines[i]))
+        if (far(lines[i]))
             lines.erase(lines.begin() + long(i));
     lines.resize(std::min(lines.size(), ROOM));
     auto insert = [&](const std::string& line, TrackerTarget target) {
