@@ -32,6 +32,7 @@
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/townsfolk.h"
 #include "game/world/popups.h"
+#include "game/world/story/endings.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/prop_sprite.h"
@@ -660,6 +661,22 @@ TEST(World, AnEndingOutlivesItsHero) {
         Arena::run(1.5);
         EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown())) << region.text();
     }
+}
+
+// He walks off while the town gathers for the last ending, and brings about another: then the town still waits for him.
+TEST(World, NoEndingTakesThePlaceOfAnother) {
+    Play play("wangmen", 60);
+    SaveManager::get().progress()["ending_due"] = "gathering";
+    play.world->go_to("tide_altar");
+    play.world->endings->owe("tide_lord", 0);
+    for (int i = 0; i < 30 && play.region() != "roofs"; i++) {
+        play.wait(0.5);
+        play.listen();
+    }
+    ASSERT_EQ(play.region(), "roofs");
+    play.world->go_to("wangmen");
+    play.wait(2);
+    EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
 // The story leads him away before he can pick up what its lord left.

@@ -20,6 +20,7 @@ namespace {
 
 constexpr double THAW = 1.4;                               // s that one sees the shelter in the light
 const Id GATHERING = "gathering";                          // the town's part of the last one
+const Id LEFT_WAITING = "town_waits";                      // he left that for another ending: in his progress
 
 List with(const List& lines, const std::string& last) {
     List all;
@@ -38,7 +39,10 @@ void told() {
     Dict progress = SaveManager::get().progress();
     if (Id mark = mark_of(owed()))
         progress[mark] = true;
-    progress.erase("ending_due");
+    if (progress.erase(LEFT_WAITING))
+        progress["ending_due"] = GATHERING;
+    else
+        progress.erase("ending_due");
     SaveManager::get().save_current();
 }
 
@@ -46,6 +50,8 @@ void told() {
 
 void Endings::owe(Id boss, double seconds) {
     if (!(mark_of(boss) && SaveManager::get().progress().flag(mark_of(boss)))) {
+        if (owed() == GATHERING)
+            SaveManager::get().progress()[LEFT_WAITING] = true;
         SaveManager::get().progress()["ending_due"] = boss;
         SaveManager::get().save_current();
     }
