@@ -41,8 +41,10 @@ TalkResult Quests::talk(Id npc) {
         }
 
         for (Id quest : open)
-            if (Dict record = def(quest); !state(quest) && record.id("giver"_id) == npc && !record.list("offer"_id).empty())
-                return {.lines = record.list("offer"_id), .step = "offer", .quest = quest};
+            if (Dict record = def(quest); !state(quest) && record.id("giver"_id) == npc && !record.list("offer"_id).empty()) {
+                Id step = record.flag("back"_id) && objective_met(quest) ? "ready" : "offer";      // whom he would send for stands beside him
+                return {.lines = record.list(step), .step = step, .quest = quest};
+            }
 
         if (Id town = npc == QuestDefs::SAIL_NPC ? sail_target() : Id())
             return {.lines = QuestDefs::SAIL_LINES().list(town), .step = "sail"};

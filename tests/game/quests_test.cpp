@@ -152,6 +152,20 @@ TEST_F(QuestsTest, PeopleSayTheMostPressingThingFirst) {
     EXPECT_TRUE(Quests::flag("letters_done"));
 }
 
+// Nobody sends the hero for somebody who stands beside him.
+TEST_F(QuestsTest, WhoIsBackIsNotSoughtAnyMore) {
+    EXPECT_EQ(Quests::talk("mara").step, "offer");
+    Quests::set_flag("apprentice");
+    TalkResult thanks = Quests::talk("mara");
+    EXPECT_EQ(thanks.step, "ready");
+    EXPECT_EQ(thanks.quest, "apprentice");
+    EXPECT_TRUE(thanks.lines.same(Quests::def("apprentice").list("ready")));
+
+    finish_story_until(1);
+    Quests::add_item("ledger");                               // of this he knows nothing yet
+    EXPECT_EQ(Quests::talk("hob").step, "offer");
+}
+
 TEST_F(QuestsTest, IdleLinesFollowTheStory) {
     EXPECT_TRUE(Quests::idle("lia").empty());
     finish_story_until(3);
