@@ -286,7 +286,7 @@ void WaypointList::_refresh_boss_finder() {
         } else if (std::string name = boss_name(def); !name.empty() && RegionDefs::in_list(order[i])) {
             lines += text::format("\n· %s —— 「%s」", {name, title});
             if (!RegionDefs::has_waypoint(order[i]) && i > 0)
-                lines += text::format("（从「%s」的传送门进去）", {RegionDefs::get_def(order[i - 1]).text("title"_id)});
+                lines += text::format("（先打完「%s」）", {RegionDefs::get_def(order[i - 1]).text("title"_id)});
         }
     }
     _finder->set_text(lines.size() == empty ? lines + "\n这一幕没有 Boss" : lines);
