@@ -18,6 +18,7 @@
 #include "game/world/people/population.h"
 #include "game/world/popups.h"
 #include "game/world/story/tips.h"
+#include "game/world/ways/gates.h"
 #include "game/world/ways/visits.h"
 
 #include <gtest/gtest.h>
@@ -150,6 +151,24 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
 }
 
 // A new hero is sent to her, and the talk button takes what is nearest.
+// What is to be done first, once, and by no name that he has yet to learn.
+TEST(Ways, AShutGateSaysWhatIsNext) {
+    Play play("town", 46);
+    Quests::set_flag("causeway_end");
+    for (auto [gate, quest, text] : {std::tuple<Id, Id, const char*>{"palace", "royal_writ", "骨门紧闭 · 门上的凹槽，刚好是一枚王印的形状"},
+                                     {"causeway", "taken_ones", "回屋脊巷找哈康"},
+                                     {"manor_3", "taken_ones", "先做主线「绳结」：回屋脊巷找哈康"},
+                                     {"manor_3", "older_city", "前往「海床老城」"},
+                                     {"snow_hollow", "the_window", "避风屋的门从里面顶住了 · 穿过冰瀑，看看避风屋的窗"}}) {
+        for (Id before : QuestDefs::ORDER()) {
+            Quests::set_state(before, before == quest ? "active" : "done");
+            if (before == quest)
+                break;
+        }
+        EXPECT_EQ(Gates::text(gate, gate), text);
+    }
+}
+
 TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
     Play play("town", 1);
     const MapGrid& grid = *play.world->level->grid;

@@ -46,19 +46,17 @@ std::string Gates::text(Id region, Id here) {
     std::string told = record.text("gate_text");
     if (told.empty())
         told = text::format("大门被圣徽封住了 · 还差 %d 块圣徽碎片", {std::max(Quests::SIGIL_NEED - Quests::item_count("sigil"), 1)});
-    Id now = Quests::current();
-    if (record.flag("gate_met") || !now)
-        return told;
-    std::string head = told.substr(0, told.find(" · "));
+    Id now = Quests::current(), quest = record.id("gate_quest");
+    if (record.flag("gate_met") || !now || (now == quest && Quests::state(now) && !Quests::objective_met(now)))
+        return told;                                       // it tells what he is looking for
+    size_t cut = told.find(" · ");
+    std::string head = cut == told.npos ? "" : told.substr(0, cut) + " · ";        // some only say whom to see, too early here
     const auto& order = QuestDefs::ORDER();
-    Id quest = record.id("gate_quest");
     auto at = std::ranges::find(order, now), gate = std::ranges::find(order, quest);
     if (at != order.end() && gate != order.end() && gate - at > 1)
-        return head + " · " + first_do(quest, here);
-    bool talk = !Quests::state(now) || (Quests::objective_met(now) && Quests::def(now).id("turn_in"));
-    if (std::string step = talk ? Quests::step_line(now, here) : ""; !step.empty())
-        return head + " · " + step;
-    return told;
+        return head + first_do(quest, here);
+    std::string step = Quests::step_line(now, here);
+    return step.empty() ? told : head + step;
 }
 
 std::string Gates::first_do(Id wanted, Id here) {
