@@ -3,6 +3,7 @@
 #include "engine/app/log.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
+#include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/class_kit.h"
 #include "game/actors/player/player.h"
@@ -765,6 +766,22 @@ TEST(World, TheTrackerKeepsTheTasksOfThisLand) {
     SaveManager::get().progress().open_list("sides_done").add("slag_sea");
     play.world->go_to("slag_sea");
     EXPECT_NE(text.find("· 没有词的歌"), std::string::npos) << text;
+}
+
+// The golden arrow leads to what stands there. What lies about has a pink one.
+TEST(World, AMissingPartIsWhereTheTrackerSays) {
+    Play play("old_mine", 25);
+    Quests::set_state("bellows", "active");
+    Quests::add_part("bellows", 0);
+    Quests::deliver_part("bellows", 0);
+    play.world->refresh_goal();
+    std::vector<std::string> lines = text::split(play.world->hud->bars->quest_text, "\n");
+    auto line = std::ranges::find(lines, "· 风箱：1/4 · 下一件：老矿道");
+    ASSERT_NE(line, lines.end());
+    std::string told;
+    play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
+    play.world->hud->quest_tapped.emit(int(line - lines.begin()));
+    EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
 }
 
 // When the night has ended one sees it: the light is another, and behind no window a lamp burns.

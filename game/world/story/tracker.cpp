@@ -179,10 +179,9 @@ Vec2 Tracker::goal_spot() const {
 }
 
 std::string Tracker::_here_hint() const {
-    if (_scene.hud->minimap->quest_target().finite())
-        return "就在这张图里：跟着屏幕边的金色箭头走";
-    if (tree().first_in_group("quest_loot"))
-        return "就在这张图里：跟着屏幕边的粉色箭头走";
+    bool gold = _scene.hud->minimap->quest_target().finite(), pink = tree().first_in_group("quest_loot");
+    if (gold || pink)                                      // what stands here, and what lies about
+        return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold && pink ? "金色、粉色" : gold ? "金色" : "粉色"});
     return _scene.level->town ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
 }
 
