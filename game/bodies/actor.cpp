@@ -204,6 +204,8 @@ double Actor::take_damage(Blow blow) {
         life = 0;
         killer = blow.strike ? blow.strike->sent_by : nullptr;
         death_look = blow.look;
+        if (death_cause.empty())
+            death_cause = _cause_of(blow);
         die();
     }
     return std::min(damage, before);

@@ -111,6 +111,7 @@ protected:
     virtual void _lose_life(double damage) { life -= damage; }  // what a blow of that much costs this body
     virtual void _on_damaged(double damage, const Blow& blow) {}
     virtual void _on_died() {}
+    virtual std::string _cause_of(const Blow& blow) const { return {}; }      // of its death, where nobody wrote it before
 
     void _clear_slow() { _slow = _vulnerable = {}; }
     void _land();                                   // back on the ground at once

@@ -399,6 +399,26 @@ TEST(World, DeathCostsATenthAndLeadsHome) {
     EXPECT_LE(play.record.whole("gold"), 1111);     // potions may have been bought
 }
 
+// The lesson under his death goes by its cause, and so does the crash report: both are made as he falls.
+TEST(World, KnowsWhatKilledHimAsHeFalls) {
+    for (bool debt : {false, true}) {
+        Play play("wilds");
+        std::string cause;
+        play.hero->died.connect(play.hero, [&](Actor*) { cause = play.hero->death_cause; });
+        StatBlock gear = *play.hero->stats;
+        gear.effects = debt ? Dict{{"blood_debt", StatBlock::FULL}} : Dict();
+        play.hero->apply_stats(gear);
+        Combat::hurt_friend(play.hero, {.ratio = debt ? 0.5 : 100});
+        if (debt)
+            play.hero->life = 1;
+        Arena::run(3);
+        EXPECT_EQ(cause, debt ? "血债没还上" : "被打倒了");
+        auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+        ASSERT_TRUE(screen);
+        EXPECT_EQ(screen->tip.find("血债") != std::string::npos, debt) << screen->tip;
+    }
+}
+
 // The first story: Lia asks, Tusk falls, the ring is found beside him, Bella gets it.
 TEST(World, AQuestFromOfferToReward) {
     Play play("town", 12);

@@ -226,6 +226,7 @@ protected:
     Color _number_color(const Blow& blow) const override;
     void _on_damaged(double damage, const Blow& blow) override;
     void _on_died() override;
+    std::string _cause_of(const Blow& blow) const override;
 
 private:
     struct Request {
@@ -267,7 +268,6 @@ private:
     double _mana_shield(double amount, const Strike* strike = nullptr);
     void _note_unbroken(double raw, double most);
     void _thorns(Actor* attacker, double reduction);
-    std::string _cause_text(const Strike& strike) const;
 
     bool _dressed = false;                          // his stats are those of his gear
     std::vector<Request> _requests;

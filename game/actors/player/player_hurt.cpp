@@ -76,11 +76,8 @@ void Player::hurt(const Strike& strike) {
         amount = action->absorb(amount, strike.from);
 
     take_damage({.amount = _mana_shield(amount, &strike), .from = strike.from, .elem = strike.elem, .strike = &strike});
-    if (dead) {
-        if (death_cause.empty())
-            death_cause = _cause_text(strike);
+    if (dead)
         return;
-    }
     if (!strike.elem) {
         if (reduction > 0 && passive("iron_bone"_id) > 0)
             _thorns(strike.by, reduction);
@@ -198,7 +195,10 @@ void Player::_on_damaged(double damage, const Blow& blow) {
 
 // Whoever is known to have struck isn't taken for somebody who only stood nearer. Of fire, cold or poison from afar the
 // element tells more.
-std::string Player::_cause_text(const Strike& strike) const {
+std::string Player::_cause_of(const Blow& blow) const {
+    if (!blow.strike)
+        return {};
+    const Strike& strike = *blow.strike;
     const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
     if (!killer) {                                          // whoever stands where it came from
         double least = CAUSE_NEAR;

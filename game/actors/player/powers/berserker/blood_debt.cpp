@@ -41,9 +41,10 @@ public:
         double pay = std::exchange(_due, 0);
         if (pay <= 0 || hero->dead)
             return;
+        hero->death_cause = "血债没还上";
         hero->bleed(pay);
-        if (hero->dead && hero->death_cause.empty())
-            hero->death_cause = "血债没还上";
+        if (!hero->dead)
+            hero->death_cause.clear();
     }
     void on_revive() override { _owed = _rate = _due = _clock = 0; }       // death paid it all
     void status(std::vector<StatusEntry>& list) const override {
