@@ -89,7 +89,7 @@ int main(int argc, char** argv) {
         entries.push_back(std::move(e));
     }
     if (entries.empty())
-        return std::fprintf(stderr, "no pictures in %s\n", argv[2]), 1;
+        return std::fprintf(stderr, "no pictures in %s%s%s\n", argv[2], wanted.empty() ? "" : " have this in their name: ", wanted.c_str()), 1;
 
     int x = GAP, y = GAP, row = 0, width = 0;
     for (Entry& e : entries) {
