@@ -11,6 +11,7 @@ void TrialEditor::open(UiScreen* screen, const ItemRef& item, std::function<void
 }
 
 void TrialEditor::_show() {
+    _stale = false;
     UiScreen::clear(_list.column);
     _list.column->add_child(UiKit::label(_item->name, 13, UiKit::GOLD));
     _head("词条");
@@ -23,8 +24,10 @@ void TrialEditor::_show() {
         _show_sets();
 }
 
-// The list is made anew after the press that asked for it has ended.
+// The list is made anew after the press that asked for it has ended. A second one within the same frame
+// still meets the old list: it does nothing.
 void TrialEditor::_changed() {
+    _stale = true;
     Items::refresh(*_item);
     if (_on_change)
         _on_change();
@@ -41,5 +44,8 @@ void TrialEditor::_row(const std::string& words, const std::vector<Press>& press
         label->fit_v = Control::CENTER;
     }
     for (const Press& press : presses)
-        row->add_child(UiKit::button(press.words, 11))->pressed.connect(this, press.what);
+        row->add_child(UiKit::button(press.words, 11))->pressed.connect(this, [this, what = press.what] {
+            if (!_stale)
+                what();
+        });
 }

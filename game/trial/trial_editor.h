@@ -41,4 +41,5 @@ private:
     ItemRef _item;
     std::function<void()> _on_change;
     UiScreen::ScrollList _list{};
+    bool _stale = false;                                   // the thing isn't any more what the list shows
 };

@@ -93,6 +93,8 @@ void TrialEditor::_choose_affix() {
             texts.push_back(Items::stat_text(mod.stat, roll.values.back()));
         }
         list.column->add_child(UiKit::button(text::join(texts, "，"), 11))->pressed.connect(this, [this, roll, box] {
+            if (_stale)
+                return;
             UiScreen::close_popup(box);
             _item->rolls.push_back(roll);
             _changed();
