@@ -8,6 +8,8 @@
 #include "game/world/level.h"
 #include "tests/hero_arena.h"
 
+#include <gtest/gtest.h>
+
 // A lord on his own ground, with all that lives there, and the hero where he would arrive.
 struct LordStage : HeroArena {
     StageBoss* lord;
@@ -55,12 +57,18 @@ struct LordStage : HeroArena {
     bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
         return until(seconds, [&] { return lord->state == state; }, each);
     }
-    // The whole level is parked for a second, as by a town portal.
+    // Through a town portal and back: the whole level is parked for a second, and he is elsewhere.
     void leave() {
         Node* root = tree().root();
+        Vec2 left = hero->position(), elsewhere{100, 100};
+        hero->move_to(root);
+        hero->set_position(elsewhere);
         root->remove_child(actors);
         HeroArena::run(1);
+        EXPECT_LT(hero->position().distance_to(elsewhere), 30) << "no lord reaches him there";      // a last knock may
         root->add_child(actors, 2);
+        hero->set_position(left);
+        hero->move_to(actors);
         step();
     }
 };

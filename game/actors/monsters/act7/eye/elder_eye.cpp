@@ -122,6 +122,7 @@ void ElderEye::_weep(const Actor* target) {
 
 void ElderEye::_reset_ai() {
     StageBoss::_reset_ai();
+    _let_out();
     if (_arm)
         _arm->queue_free();
 }

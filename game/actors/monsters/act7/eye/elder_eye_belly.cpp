@@ -127,19 +127,18 @@ void ElderEye::_rain_acid(double delta, const Actor* hero) {
     }
 }
 
-// Whatever ends it, also his death: nobody stays in there.
+// Whatever ends it, also his death: nobody stays in there. Whom a portal took out of it comes back into it.
 void ElderEye::_let_out() {
     for (const Ref<EyeHeart>& heart : _hearts)
         if (heart)
             heart->take_back();
     _hearts.clear();
     _drops.clear();
-    if (!std::exchange(_swallowed, false))
-        return;
-    clear_telegraphs();
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
-    if (!hero)
+    if (!_swallowed || !hero || hero->parent() != parent())
         return;
+    _swallowed = false;
+    clear_telegraphs();
     hero->stop_acting();
     hero->set_position(_mouth());
     hero->stop_knock();
