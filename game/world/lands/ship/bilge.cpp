@@ -30,6 +30,7 @@ void Bilge::_set_up() {
     for (auto& [x, column] : columns)
         _columns.push_back(column);
     _ship->came.connect(this, [this] {
+        _clock = 0;                                        // nobody climbs down right before the water takes that place
         if (_on(Deck::BILGE) && _leaks())
             _say("底舱在进水：去压泵", 2.4);
     });
