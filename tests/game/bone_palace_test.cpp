@@ -1,6 +1,8 @@
+#include "game/actors/allies/merc.h"
 #include "game/actors/monsters/act7/king/fallen_king.h"
 #include "game/actors/monsters/act7/king/king_part.h"
 #include "game/combat/bone_storm.h"
+#include "game/items/items.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/spike_trap.h"
 #include "tests/lord_stage.h"
@@ -82,6 +84,23 @@ TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
     EXPECT_GT(h.king->position().distance_to(h.plate(2)), SpikeTrap::SIZE);        // one strikes him beside the spikes
     h.run(1.8);
     EXPECT_FALSE(h.king->casting);
+}
+
+// A necromancer's dead close round him: he still gets to whoever waits for him on a plate.
+TEST(BonePalace, NoCrowdKeepsHimFromThePlates) {
+    Palace h;
+    h.hero->invulnerable = true;
+    std::vector<Merc*> crowd;
+    for (int i = 0; i < 8; i++) {
+        crowd.push_back(h.place((new Merc)->setup("guard", 1, Items::state().merc), h.king->home));
+        crowd.back()->invulnerable = true;
+    }
+    h.king->cast("undying");
+    EXPECT_TRUE(h.until("slash", 8, [&] {
+        h.hero->set_position(h.plate(0));
+        for (size_t i = 0; i < crowd.size(); i++)
+            crowd[i]->set_position(h.king->home + Vec2::from_angle(TAU * double(i) / double(crowd.size())) * 22);
+    })) << h.king->position().distance_to(h.plate(0));
 }
 
 // He comes back with a sixth of his life for each part that still calls him; when none is left he is dead,

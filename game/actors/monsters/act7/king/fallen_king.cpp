@@ -52,9 +52,10 @@ void FallenKing::_after_move(double delta) {
         glow->set_position(at * Vec2(facing, 1) + visual->position());
     }
     if (_scattered)
-        _call(delta);
-    else
-        layer = invulnerable || hidden ? 0 : LAYER_ENEMY;  // who lures him onto a plate isn't walled in there by him
+        return _call(delta);
+    layer = invulnerable || hidden ? 0 : LAYER_ENEMY;      // who lures him onto a plate isn't walled in there by him,
+    if (!hidden)                                           // and no crowd keeps him off it
+        mask = casting == "undying"_id ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;
 }
 
 Vec2 FallenKing::_close_in(double delta, Actor* target) {
@@ -175,12 +176,13 @@ void FallenKing::_ward_cut() {
             hit_player(friend_, prm("damage"_id), swing_knock, _aim);
 }
 
-// The cut carries him to where the hero stood when he lifted the sword. There he rests.
+// The cut carries him to where the hero stood when he lifted the sword, or up to him. There he rests.
 Vec2 FallenKing::_lunge() {
     double left = prm("ward_lunge"_id) - state_t;
     if (state_t >= prm("ward_recover"_id))
         go("hunt"_id);
-    return _carried(left);
+    const Player* hero = _player();
+    return hero && in_reach(hero, 0) ? Vec2() : _carried(left);
 }
 
 Vec2 FallenKing::_carried(double left) const {
