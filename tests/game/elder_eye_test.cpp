@@ -67,9 +67,12 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         Throat h;
         h.hero->set_position(h.eye->position() - Vec2(200, 0));
         h.hero->set_facing(looks ? 1 : -1);
+        int told = 0;                                       // his plain blows go the other way now: he must hear what doesn't
+        Combat::warned.connect(h.hero, [&](const std::string&) { told++; });
         h.lord->cast("madness");
         ASSERT_TRUE(h.until("stared", 3));
-        h.run(1.5);
+        h.run(3);
+        EXPECT_EQ(told, looks);
         EXPECT_EQ(h.hero->madness_left > 0, looks);
         EXPECT_EQ(bool(EyeMadness::current), looks);
         for (int i = 0; i < 30; i++)

@@ -112,7 +112,7 @@ void StageBoss::_frame(double delta) {
 void StageBoss::_explain(double delta) {
     constexpr double PUZZLED = 2.5, AGAIN = 15;            // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
-    if (dead || _awaited || (!invulnerable && targetable()))
+    if (dead || _awaited || !_untouched())
         _unhurt = 0;
     else if ((_unhurt += delta) >= PUZZLED && !why.empty()) {
         _unhurt = PUZZLED - AGAIN;

@@ -38,6 +38,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     bool _endures() const override { return !_glared; }          // its darkest gaze is still to come
+    bool _untouched() const override { return StageBoss::_untouched() || _mad; }      // his plain blows all go away from it
 
 private:
     Vec2 _iris() const;
