@@ -442,3 +442,21 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
     EXPECT_FALSE(PirateSkeleton::curse_on);
     EXPECT_GT(play.part<Escape>().sea(), sea - 5 * 96);
 }
+
+// No gun that was about to fire when he left shoots him as he comes back: its warning is long gone.
+TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
+    Aboard play;
+    for (double stays = 0.2; stays < 7.4; stays += 0.8) {
+        Vec2 lane = play.spot('N') + Vec2(0, 3 * MapGrid::TILE);
+        play.hero->set_position(lane);
+        Arena::run(stays);
+        play.town_portal();
+        play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+        ASSERT_EQ(play.ship().deck_of(MapGrid::cell_of(play.hero->position())), Deck::GUNS);
+        play.hero->set_position(lane);
+        play.hero->invulnerable = false;
+        Arena::run(0.95);
+        ASSERT_FALSE(play.hero->dead) << stays << ": " << play.hero->death_cause;
+        play.hero->invulnerable = true;
+    }
+}

@@ -36,6 +36,7 @@ void ShipCurse::build(Level& level) {
 
 void ShipCurse::_enter() {
     SolePart::_enter();
+    deck = Deck::NONE;                                     // back through a portal he comes to it anew: no shot waits for him unseen
     ShipCalls::current = this;
     _rule_the_dead();
 }
