@@ -171,6 +171,12 @@ TEST_F(ItemScreens, ARunewordIsNotLostAmongPlainThings) {
     press("全选白");
     press("分解 1 件");
     EXPECT_TRUE(says("里面有符文之语 1 件"));
+    press("取消");
+    press("退出");
+    tap(word);
+    press("喂给神器");
+    EXPECT_TRUE(says("喂了就没了"));
+    EXPECT_EQ(Items::bag(0), ItemList{word});
 }
 
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {

@@ -73,6 +73,7 @@ private:
     void _give_merc();
     void _merc_take_off();
     void _feed(const ItemList& items);
+    void _feed_one();
     void _feed_plain();
     void _changed();
 

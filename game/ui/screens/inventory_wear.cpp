@@ -204,6 +204,13 @@ void InventoryScreen::_feed(const ItemList& items) {
     _changed();
 }
 
+// Its button stands beside the one that wears the thing: what hardly falls twice isn't eaten by a slip.
+void InventoryScreen::_feed_one() {
+    if (_item->locked || (_item->q < 3 && Items::runeword_of(*_item).empty()))
+        return _feed({_item});
+    UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}), [this, item = _item] { _feed({item}); });
+}
+
 void InventoryScreen::_feed_plain() {
     ItemList food;
     int worth = 0;
