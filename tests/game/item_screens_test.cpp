@@ -177,6 +177,13 @@ TEST_F(ItemScreens, ARunewordIsNotLostAmongPlainThings) {
     press("喂给神器");
     EXPECT_TRUE(says("喂了就没了"));
     EXPECT_EQ(Items::bag(0), ItemList{word});
+
+    open(new MerchantScreen);
+    press("出售");
+    press("按品质出售");
+    press("白装  1 件");
+    EXPECT_TRUE(says("里面有符文之语 1 件"));
+    EXPECT_EQ(Items::bag(0), ItemList{word});
 }
 
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
