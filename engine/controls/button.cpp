@@ -60,6 +60,8 @@ void Button::_pointer(PointerEvent& event) {
     if (_disabled)
         return;
     if (event.kind == PointerEvent::DOWN) {
+        if (Layout::second_half(this, _text, event.screen))
+            return;
         _beside = Rect(Vec2(), size()).distance_to(event.position);
         _held = _inside = true;
         queue_redraw();
@@ -77,6 +79,7 @@ void Button::_pointer(PointerEvent& event) {
         release();
         if (!click || !self || _disabled)
             return;
+        Layout::clicked(this, _text);
         if (toggles) {
             set_on(!_on);
             toggled.emit(_on);

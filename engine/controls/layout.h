@@ -12,6 +12,10 @@ public:
     // touchable control of that panel or list, if it is as near as this.
     static constexpr double BLUNT = 12;             // px
     static Control* meant(Vec2 screen);             // that one, or who would get the press
+    // The second half of a double tap isn't meant for another button that has come to lie there: it would
+    // answer a question that nobody has read. Buttons tell what was clicked, and ask before a press counts.
+    static void clicked(Control* button, const std::string& text);
+    static bool second_half(const Control* button, const std::string& text, Vec2 screen);
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();
     static void reset();

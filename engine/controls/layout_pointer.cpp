@@ -2,6 +2,7 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/layout.h"
 #include "engine/input/input_event.h"
+#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 
 namespace {
@@ -13,6 +14,13 @@ struct Pointer {
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
+    struct Click {
+        Ref<Control> button;
+        std::string text;
+        Rect area;                       // of the button, or round a press beside it; base coordinates
+        Vec2 at;
+        int64_t ms = 0;
+    } click;
 };
 
 Pointer& pointer_state() {
@@ -125,6 +133,19 @@ Control* Layout::meant(Vec2 screen) {
     Control* nearest = nullptr;
     find_nearest(ground, screen, least, nearest);
     return nearest ? nearest : hit;
+}
+
+void Layout::clicked(Control* button, const std::string& text) {
+    Pointer& p = pointer_state();
+    Rect area = button->screen_rect();
+    p.click = {button, text, area.has(p.last) ? area : Rect(p.last, {}).grow(BLUNT), p.last, Clock::ms()};
+}
+
+bool Layout::second_half(const Control* button, const std::string& text, Vec2 screen) {
+    constexpr int64_t DOUBLE_TAP = 250;  // ms
+    const Pointer::Click& last = pointer_state().click;
+    return Clock::ms() - last.ms <= DOUBLE_TAP && last.area.has(screen) && last.at.distance_to(screen) <= 2 * BLUNT &&
+           button != last.button.get() && text != last.text;
 }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {

@@ -229,6 +229,7 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
     };
     for (Case c : std::vector<Case>{{{40, 46}, "A"}, {{40, 50}, "B"}, {{72, 30}, ""}, {{70, 62}, "B"}, {{146, 30}, "L"}, {{110, 14}, ""}}) {
         pressed.clear();
+        Layout::reset();                 // a tap of its own, not the second half of the last one
         tap(c.at);
         EXPECT_EQ(pressed, c.meant) << c.at.x << " " << c.at.y;
     }

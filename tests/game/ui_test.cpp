@@ -280,6 +280,35 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     EXPECT_EQ(closed, 1);
 }
 
+// What one presses often changes the screen, and something else lies under the thumb.
+TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
+    struct Case {
+        const char* then;                           // lies there after the first press
+        int presses;                                // of two quick taps
+    };
+    for (const Case& c : {Case{"全押发牌", 1}, {"停牌", 2}}) {
+        int presses = 0;
+        std::function<void(const char*)> lay = [&](const char* text) {
+            auto* button = layer->add_child(UiKit::button(text));
+            button->set_size({100, 30});
+            button->pressed.connect(button, [&, button] {
+                presses++;
+                button->queue_free();
+                lay(c.then);
+            });
+        };
+        lay("停牌");
+        step(0.3);
+        tap({50, 15});
+        tap({52, 16});
+        EXPECT_EQ(presses, c.presses) << c.then;
+        step(0.3);
+        tap({50, 15});
+        EXPECT_EQ(presses, c.presses + 1) << c.then << ", after a look";
+        UiScreen::clear(layer);
+    }
+}
+
 TEST(GoldText, GroupsThousands) {
     for (auto [n, text] : std::vector<std::pair<double, std::string>>{{1234567, "1,234,567"}, {-1000, "-1,000"}, {999, "999"}, {0, "0"}})
         EXPECT_EQ(UiKit::gold_text(n), text);
