@@ -169,7 +169,7 @@ bool Driver::tap(const std::string& text, std::string& error) {
         error = "\"" + text + "\" is covered by a " + there->class_name();
         return false;
     }
-    while (!hasty && control && Layout::second_half(control, shown.text, at))
+    while (!hasty && Layout::second_half(at, control, shown.text))
         frame();                                     // he has read it, and that takes its time
     tap(at);
     return true;

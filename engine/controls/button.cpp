@@ -60,7 +60,7 @@ void Button::_pointer(PointerEvent& event) {
     if (_disabled)
         return;
     if (event.kind == PointerEvent::DOWN) {
-        if (Layout::second_half(this, _text, event.screen))
+        if (Layout::second_half(event.screen, this, _text))
             return;
         _beside = Rect(Vec2(), size()).distance_to(event.position);
         _held = _inside = true;

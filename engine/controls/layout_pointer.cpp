@@ -141,11 +141,11 @@ void Layout::clicked(Control* button, const std::string& text) {
     p.click = {button, text, area.has(p.last) ? area : Rect(p.last, {}).grow(BLUNT), p.last, Clock::ms()};
 }
 
-bool Layout::second_half(const Control* button, const std::string& text, Vec2 screen) {
+bool Layout::second_half(Vec2 screen, const Control* button, const std::string& text) {
     constexpr int64_t DOUBLE_TAP = 250;  // ms
     const Pointer::Click& last = pointer_state().click;
     return Clock::ms() - last.ms <= DOUBLE_TAP && last.area.has(screen) && last.at.distance_to(screen) <= 2 * BLUNT &&
-           button != last.button.get() && text != last.text;
+           (!button || (button != last.button.get() && text != last.text));
 }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {

@@ -1,5 +1,6 @@
 #include "game/ui/hud/hud.h"
 
+#include "engine/controls/layout.h"
 #include "engine/input/input_event.h"
 #include "engine/input/keys.h"
 #include "game/actors/monsters/training_dummy.h"
@@ -53,6 +54,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     for (Control* blocker : blockers)
         if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
             return false;
+    if (Layout::second_half(at))                         // he closed a screen here
+        return true;
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
     TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto stands_back = [&](VirtualButton* button) {
