@@ -1,6 +1,7 @@
 #include "game/trial/trial_panel.h"
 
 #include "engine/values/text.h"
+#include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/hud.h"
@@ -10,11 +11,20 @@
 
 TrialPanel::TrialPanel(Scene& scene, Popups& popups) : Column(6), _scene(scene), _popups(popups) { filter = IGNORE; }
 
+void TrialPanel::_stand() {
+    constexpr double EDGE = 6, TOP = 118, WIDTH = 64;    // px
+    if (Tuning::b("left_hand"_id))
+        anchor({1, 0, 1, 0}, {-EDGE - WIDTH, TOP, -EDGE, TOP});
+    else
+        anchor({0, 0, 0, 0}, {EDGE, TOP, EDGE + WIDTH, TOP});
+}
+
 void TrialPanel::_ready() {
-    set_position({6, 118});
+    _stand();
+    Tuning::changed.connect(this, [this](Id) { _stand(); });
     add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;
     auto button = [this](const char* words, std::function<void()> press) {
-        add_child(UiKit::button(words, 12, 64))->pressed.connect(this, std::move(press));
+        add_child(UiKit::button(words, 12))->pressed.connect(this, std::move(press));
     };
     button("出怪", [this] { _scene.hud->show_toast(text::format("来了 %d 只", {Trial::spawn_pack(_scene)}), 1.2); });
     button("清怪", [this] {

@@ -4,7 +4,7 @@
 class Popups;
 struct Scene;
 
-// The buttons at the screen's left edge: monsters, no monsters, another class.
+// The buttons at the edge of the screen where the stick is: monsters, no monsters, another class.
 class TrialPanel : public Column {
 public:
     TrialPanel(Scene& scene, Popups& popups);
@@ -13,6 +13,7 @@ protected:
     void _ready() override;
 
 private:
+    void _stand();
     void _choose_class();
     Scene& _scene;
     Popups& _popups;

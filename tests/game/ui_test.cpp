@@ -133,6 +133,7 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));
 
     SettingsScreen::set_value("left_hand", 0);
+    EXPECT_EQ(ButtonLayout::sided("推左下的摇杆，点右下的攻击"), "推右下的摇杆，点左下的攻击");
     ButtonLayout::save({{"stick", {400, 200}}, {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}}, screen);
     SettingsScreen::set_value("fps", 0);
     ButtonLayout::forget();

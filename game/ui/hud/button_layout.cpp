@@ -1,6 +1,7 @@
 #include "game/ui/hud/button_layout.h"
 
 #include "engine/files/settings_file.h"
+#include "engine/values/text.h"
 #include "game/core/settings.h"
 #include "game/core/tuning.h"
 
@@ -93,6 +94,12 @@ Vec2 ButtonLayout::center(Id control, Vec2 screen) {
 
 Vec2 ButtonLayout::mirror(Vec2 point, Vec2 screen) {
     return Tuning::b("left_hand"_id) ? Vec2(screen.x - point.x, point.y) : point;
+}
+
+std::string ButtonLayout::sided(const std::string& text) {
+    if (!Tuning::b("left_hand"_id))
+        return text;
+    return text::replace(text::replace(text::replace(text, "左", "|"), "右", "左"), "|", "右");
 }
 
 Vec2 ButtonLayout::clamp_center(Vec2 center, double radius, Vec2 screen) {

@@ -23,6 +23,7 @@ public:
     static Vec2 default_center(Id control, Vec2 screen);
     static Vec2 center(Id control, Vec2 screen);
     static Vec2 mirror(Vec2 point, Vec2 screen);
+    static std::string sided(const std::string& text);      // what it calls left is right for the left-handed
     static Vec2 clamp_center(Vec2 center, double radius, Vec2 screen);
     static std::vector<Rect> fixed_rects(Vec2 screen);      // status panel, menu row and map, potion, automatic pickup
     static Rect auto_pick_rect(Vec2 screen);

@@ -9,6 +9,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
+#include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/intro_narration.h"
@@ -101,7 +102,7 @@ void Intro::_wake_later(double seconds) {
 }
 
 void Intro::_show_hint() {
-    _scene.hud->show_toast((Keys::at_hand() ? KEY_HINTS : HINTS)[_hint], _hint == NONE ? 0 : 60);
+    _scene.hud->show_toast(Keys::at_hand() ? KEY_HINTS[_hint] : ButtonLayout::sided(HINTS[_hint]), _hint == NONE ? 0 : 60);
 }
 
 void Intro::_frame(double delta) {

@@ -11,6 +11,7 @@
 #include "game/defs/skill_defs.h"
 #include "game/ground/breakable.h"
 #include "game/trade/shop.h"
+#include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/world/level.h"
@@ -131,7 +132,7 @@ void Tips::_look() {
     if (!seen().has("attack_slot") && SkillSlots::at(0) == SkillDefs::basic_id())
         for (int i = 1; i < SkillSlots::COUNT; i++)
             if (SkillSlots::at(i)) {
-                _offer("attack_slot", text::format(TEXT.at("attack_slot"), {SkillDefs::display_name(SkillDefs::basic_id())}));
+                _offer("attack_slot", text::format(ButtonLayout::sided(TEXT.at("attack_slot")), {SkillDefs::display_name(SkillDefs::basic_id())}));
                 break;
             }
     if (_loot_in_sight())
