@@ -184,6 +184,14 @@ TEST_F(ItemScreens, ARunewordIsNotLostAmongPlainThings) {
     press("白装  1 件");
     EXPECT_TRUE(says("里面有符文之语 1 件"));
     EXPECT_EQ(Items::bag(0), ItemList{word});
+
+    open(new AlchemyScreen);
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    tap(word);
+    press("执行");
+    EXPECT_EQ(Items::bag(0), ItemList{word});
+    press("分解");
+    EXPECT_TRUE(Items::bag(0).empty());
 }
 
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {

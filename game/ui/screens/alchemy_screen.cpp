@@ -105,7 +105,7 @@ void AlchemyScreen::_refresh() {
     if (cost > 0 && left != 0 && (_bench.kind == Alchemy::REFORGE || _bench.kind == Alchemy::ENCHANT))
         row->add_child(UiKit::ad_button(format("看广告 · 这次免金币（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &AlchemyScreen::_work_free);
     Button* work = row->add_child(UiKit::button("执行", 13, 100));
-    work->pressed.connect(this, [this] { _work(_bench, false); });
+    work->pressed.connect(this, &AlchemyScreen::_start);
     UiKit::make_main(work);
 }
 

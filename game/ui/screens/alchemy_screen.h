@@ -27,6 +27,7 @@ private:
     std::string _result_text() const;
 
     // --- alchemy_work.cpp
+    void _start();
     void _work(Alchemy& bench, bool free);
     void _work_free();                               // without gold, for a video
 

@@ -3,6 +3,7 @@
 #include "game/core/sfx.h"
 #include "game/items/items.h"
 #include "game/trade/facilities.h"
+#include "game/ui/precious.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/item_change.h"
 
@@ -26,6 +27,13 @@ std::vector<std::string> changes(const std::vector<std::string>& before, const s
 }
 
 }  // namespace
+
+void AlchemyScreen::_start() {
+    std::string warning = _bench.kind == Alchemy::SALVAGE ? warning_of(_bench.items) : "";
+    if (warning.empty())
+        return _work(_bench, false);
+    UiKit::confirm(this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(_bench.items.size()), warning}), [this] { _work(_bench, false); }, "分解", "取消");
+}
 
 void AlchemyScreen::_work(Alchemy& bench, bool free) {
     if (std::string missing = bench.missing(free); !missing.empty())
