@@ -13,9 +13,9 @@ public:
     static constexpr double BLUNT = 12;             // px
     static Control* meant(Vec2 screen);             // that one, or who would get the press
     // The second half of a double tap isn't meant for another button that has come to lie there: it would
-    // answer a question that nobody has read. Buttons tell what was clicked, and ask before a press counts;
-    // what lies below all controls asks too, without a button.
-    static void clicked(Control* button, const std::string& text);
+    // answer a question that nobody has read. Buttons tell that they were clicked, as does whatever else a tap
+    // closes, and ask before a press counts; what lies below all controls asks too, without a button.
+    static void clicked(Control* control, const std::string& text = "");
     static bool second_half(Vec2 screen, const Control* button = nullptr, const std::string& text = "");
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();

@@ -15,11 +15,15 @@ struct Pointer {
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
     struct Click {
-        Ref<Control> button;
+        Ref<Control> on;
         std::string text;
-        Rect area;                       // of the button, or round a press beside it; base coordinates
+        Rect area;                       // of the control, or round a press beside it; base coordinates
         Vec2 at;
-        int64_t ms = 0;
+        int64_t ms = 0;                  // also of the quick taps that followed there
+        bool goes_on(Vec2 screen) const {
+            constexpr int64_t DOUBLE_TAP = 250;
+            return Clock::ms() - ms <= DOUBLE_TAP && area.has(screen) && at.distance_to(screen) <= 2 * Layout::BLUNT;
+        }
     } click;
 };
 
@@ -135,17 +139,15 @@ Control* Layout::meant(Vec2 screen) {
     return nearest ? nearest : hit;
 }
 
-void Layout::clicked(Control* button, const std::string& text) {
+void Layout::clicked(Control* control, const std::string& text) {
     Pointer& p = pointer_state();
-    Rect area = button->screen_rect();
-    p.click = {button, text, area.has(p.last) ? area : Rect(p.last, {}).grow(BLUNT), p.last, Clock::ms()};
+    Rect area = control->screen_rect();
+    p.click = {control, text, area.has(p.last) ? area : Rect(p.last, {}).grow(BLUNT), p.last, Clock::ms()};
 }
 
 bool Layout::second_half(Vec2 screen, const Control* button, const std::string& text) {
-    constexpr int64_t DOUBLE_TAP = 250;  // ms
     const Pointer::Click& last = pointer_state().click;
-    return Clock::ms() - last.ms <= DOUBLE_TAP && last.area.has(screen) && last.at.distance_to(screen) <= 2 * BLUNT &&
-           (!button || (button != last.button.get() && text != last.text));
+    return last.goes_on(screen) && (!button || (button != last.on.get() && text != last.text));
 }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
@@ -203,6 +205,8 @@ void Layout::_begin_press(InputEvent& event) {
             break;
         to = above;
     }
+    if (p.click.goes_on(event.position))
+        p.click.ms = Clock::ms();
 }
 
 void Layout::_go_on_with_press(InputEvent& event) {

@@ -301,6 +301,7 @@ TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
         lay("停牌");
         step(0.3);
         tap({50, 15});
+        step(0.15);
         tap({52, 16});
         EXPECT_EQ(presses, c.presses) << c.then;
         step(0.3);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/controls/layout.h"
 #include "engine/tree/clock.h"
 #include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
@@ -50,9 +51,11 @@ protected:
     }
     void _pointer(PointerEvent& event) override {
         event.take();
-        if (event.kind == PointerEvent::DOWN)
+        if (event.kind == PointerEvent::DOWN) {
+            Layout::clicked(this);
             _pressed();
-        else if (event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL)
+        } else if (event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL) {
             _released();
+        }
     }
 };

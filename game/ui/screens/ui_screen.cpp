@@ -25,6 +25,7 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
+        Layout::clicked(this);
         if (_haste.over())
             beside.emit();
     }
