@@ -13,8 +13,8 @@ public:
     static constexpr double BLUNT = 12;             // px
     static Control* meant(Vec2 screen);             // that one, or who would get the press
     // The second half of a double tap isn't meant for another button that has come to lie there: it would
-    // answer a question that nobody has read. Buttons tell that they were clicked, as does whatever else a tap
-    // closes, and ask before a press counts; what lies below all controls asks too, without a button.
+    // answer a question that nobody has read. Whatever a tap closes or turns tells so, and a button asks before
+    // a press counts. What lies below all controls asks without one, and only minds what a button closed.
     static void clicked(Control* control, const std::string& text = "");
     static bool second_half(Vec2 screen, const Control* button = nullptr, const std::string& text = "");
     static Control* hovered();                      // under the mouse; none for fingers

@@ -147,7 +147,9 @@ void Layout::clicked(Control* control, const std::string& text) {
 
 bool Layout::second_half(Vec2 screen, const Control* button, const std::string& text) {
     const Pointer::Click& last = pointer_state().click;
-    return last.goes_on(screen) && (!button || (button != last.on.get() && text != last.text));
+    if (!last.goes_on(screen))
+        return false;
+    return button ? button != last.on.get() && text != last.text : !last.text.empty();
 }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
