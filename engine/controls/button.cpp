@@ -79,7 +79,7 @@ void Button::_pointer(PointerEvent& event) {
         release();
         if (!click || !self || _disabled)
             return;
-        Layout::clicked(this, _text);
+        Layout::clicked(this, event.screen, _text);
         if (toggles) {
             set_on(!_on);
             toggled.emit(_on);

@@ -15,7 +15,7 @@ public:
     // The second half of a double tap isn't meant for another button that has come to lie there: it would
     // answer a question that nobody has read. Whatever a tap closes or turns tells so, and a button asks before
     // a press counts. What lies below all controls asks without one, and only minds what a button closed.
-    static void clicked(Control* control, const std::string& text = "");
+    static void clicked(Control* control, Vec2 screen, const std::string& text = "");
     static bool second_half(Vec2 screen, const Control* button = nullptr, const std::string& text = "");
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();

@@ -139,10 +139,9 @@ Control* Layout::meant(Vec2 screen) {
     return nearest ? nearest : hit;
 }
 
-void Layout::clicked(Control* control, const std::string& text) {
-    Pointer& p = pointer_state();
+void Layout::clicked(Control* control, Vec2 screen, const std::string& text) {
     Rect area = control->screen_rect();
-    p.click = {control, text, area.has(p.last) ? area : Rect(p.last, {}).grow(BLUNT), p.last, Clock::ms()};
+    pointer_state().click = {control, text, area.has(screen) ? area : Rect(screen, {}).grow(BLUNT), screen, Clock::ms()};
 }
 
 bool Layout::second_half(Vec2 screen, const Control* button, const std::string& text) {

@@ -71,6 +71,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     if (minimap->visible() && minimap->screen_rect().has(at)) {
+        Layout::clicked(minimap, at);
         toggle_big_map();
         return true;
     }
@@ -184,8 +185,10 @@ void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
         toggle_auto_pickup();
     else
         for (int i = 0; i < 4; i++)
-            if (button == menu_btns[i])
+            if (button == menu_btns[i]) {
+                Layout::clicked(button, at);
                 (this->*MENU[i].pressed).emit();
+            }
 }
 
 // --- keys

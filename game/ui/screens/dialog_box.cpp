@@ -31,7 +31,7 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        Layout::clicked(this);                         // whoever taps on quickly doesn't mean the buttons at the end
+        Layout::clicked(this, event.screen);                         // whoever taps on quickly doesn't mean the buttons at the end
         pressed.emit();
     }
 };

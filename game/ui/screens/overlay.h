@@ -52,7 +52,7 @@ protected:
     void _pointer(PointerEvent& event) override {
         event.take();
         if (event.kind == PointerEvent::DOWN) {
-            Layout::clicked(this);
+            Layout::clicked(this, event.screen);
             _pressed();
         } else if (event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL) {
             _released();

@@ -25,7 +25,7 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        Layout::clicked(this);
+        Layout::clicked(this, event.screen);
         if (_haste.over())
             beside.emit();
     }
