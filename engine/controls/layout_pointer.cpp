@@ -15,14 +15,14 @@ struct Pointer {
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
     struct Click {
-        Ref<Control> on;
+        Ref<Control> on;                 // none: it went to what lies below all controls
         std::string text;
         Rect area;                       // of the control, or round a press beside it; base coordinates
         Vec2 at;
         int64_t ms = 0;                  // also of the quick taps that followed there
         bool goes_on(Vec2 screen) const {
-            constexpr int64_t DOUBLE_TAP = 250;
-            return Clock::ms() - ms <= DOUBLE_TAP && area.has(screen) && at.distance_to(screen) <= 2 * Layout::BLUNT;
+            constexpr int64_t DOUBLE_TAP = 250, BLOWS = 500;           // whoever fights taps on without looking
+            return Clock::ms() - ms <= (on.held() ? DOUBLE_TAP : BLOWS) && area.has(screen) && at.distance_to(screen) <= 2 * Layout::BLUNT;
         }
     } click;
 };
@@ -140,7 +140,7 @@ Control* Layout::meant(Vec2 screen) {
 }
 
 void Layout::clicked(Control* control, Vec2 screen, const std::string& text) {
-    Rect area = control->screen_rect();
+    Rect area = control ? control->screen_rect() : Rect();
     pointer_state().click = {control, text, area.has(screen) ? area : Rect(screen, {}).grow(BLUNT), screen, Clock::ms()};
 }
 

@@ -56,6 +56,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
             return false;
     if (Layout::second_half(at))                         // he closed a screen here
         return true;
+    Layout::clicked(nullptr, at);                        // he may strike on as one opens, and doesn't mean its buttons
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
     TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto stands_back = [&](VirtualButton* button) {
@@ -71,7 +72,6 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     if (minimap->visible() && minimap->screen_rect().has(at)) {
-        Layout::clicked(minimap, at);
         toggle_big_map();
         return true;
     }
@@ -185,10 +185,8 @@ void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
         toggle_auto_pickup();
     else
         for (int i = 0; i < 4; i++)
-            if (button == menu_btns[i]) {
-                Layout::clicked(button, at);
+            if (button == menu_btns[i])
                 (this->*MENU[i].pressed).emit();
-            }
 }
 
 // --- keys

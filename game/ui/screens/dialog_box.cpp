@@ -31,6 +31,8 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
+        if (Layout::second_half(event.screen, this, "page"))       // he still strikes
+            return;
         Layout::clicked(this, event.screen);                         // whoever taps on quickly doesn't mean the buttons at the end
         pressed.emit();
     }
