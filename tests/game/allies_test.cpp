@@ -3,6 +3,7 @@
 #include "game/actors/allies/grave_minion.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
+#include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/core/progression.h"
@@ -57,9 +58,8 @@ TEST(Allies, TheMercenaryFallsAndStandsAgain) {
 TEST(Allies, TheMercenarysGearRestsAndReturns) {
     Allies a;
     Merc* guard = a.hire("guard");
-    guard->peaceful = true;
     guard->stats.effects = Dict{{"echo_strike", 2}, {"elem_ward", 2}};
-    Monster* foe = a.foe({60, 0});
+    Monster* foe = a.foe({Ally::SEARCH_RANGE + 40, 0});
     for (auto [wait, lost] : {std::pair{1.0, 30}, {9.1, 30}, {1.0, 60}}) {
         guard->on_hit(foe, 100);
         a.run(wait);
@@ -117,6 +117,19 @@ TEST(Allies, TheDeadFallWithTheHero) {
     a.hero->take_damage({1e6});
     a.run(0.1);
     EXPECT_FALSE(warrior);
+}
+
+// A necromancer's first fight is at the gate of his village.
+TEST(Allies, TheDeadDefendATown) {
+    Allies a("necro");
+    a.land.town = true;
+    a.raise("warrior", {30, 0});
+    a.monster("training_dummy", a.middle() + Vec2(60, 20));
+    a.run(2);
+    Monster* foe = a.foe({60, 0});
+    a.run(3);
+    EXPECT_LT(foe->life, foe->max_life);
+    EXPECT_EQ(TrainingDummy::current->total, 0) << "that one only with him";
 }
 
 TEST(Allies, ASkeletonDiesForHim) {

@@ -101,13 +101,17 @@ void Ally::_look_around(Player* hero) {
     _nearest = nullptr;
     _nearest_dist = 1e9;
     _close_n = 0;
+    std::vector<Actor*> enemies = Combat::in_circle(hero->global_position(), SEARCH_RANGE);
     if (peaceful) {
         TrainingDummy* dummy = TrainingDummy::current;
-        bool strike_it = dummy && dummy->engaged() && Combat::awake(dummy) && dummy->distance_to(hero) <= SEARCH_RANGE;
-        target = strike_it ? dummy : nullptr;
-        return;
+        std::erase(enemies, dummy);
+        if (enemies.empty()) {
+            bool strike_it = dummy && dummy->engaged() && Combat::awake(dummy) && dummy->distance_to(hero) <= SEARCH_RANGE;
+            target = strike_it ? dummy : nullptr;
+            return;
+        }
     }
-    for (Actor* enemy : Combat::in_circle(hero->global_position(), SEARCH_RANGE)) {
+    for (Actor* enemy : enemies) {
         double away = _away(enemy);
         if (away < _nearest_dist) {
             _nearest = enemy;
