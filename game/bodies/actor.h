@@ -104,6 +104,7 @@ public:
     void move_with(Vec2 desired, double delta);     // once a tick, also while standing
     Vec2 dir_to(Vec2 target);                       // the way to walk, round walls; once a tick
     void clear_path() { _path.clear(); }            // after a leap to another place
+    bool no_way() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }      // the one it goes ends before that target
 
 protected:
     virtual void _flow_hit(Vec2 flow, double delta) {}          // while a current pushes the body

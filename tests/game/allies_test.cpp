@@ -41,6 +41,20 @@ TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
     EXPECT_FALSE(guard->dead) << "a mercenary outlives him";
 }
 
+// A ferry has taken the hero over a canal, and on his side one waits for him.
+TEST(Allies, ComeAlongWhereNoWayLeads) {
+    for (bool fight : {false, true}) {
+        Allies a;
+        for (int y = 0; y < a.map.size.y; y++)
+            a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
+        Merc* guard = a.hire("guard", {200, 0});
+        if (fight)
+            a.foe({40, 30});
+        a.run(4);
+        EXPECT_LT(guard->distance_to(a.hero), 80) << fight;
+    }
+}
+
 TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     Allies a;
     Merc* archer = a.hire("archer");

@@ -92,7 +92,9 @@ void Ally::_tick(double delta) {
     else if (std::abs(desired.x) > 4)
         set_facing(desired.x);
     move_with(desired, delta);
-    _stuck = walking && real_velocity().length() < STUCK_SPEED ? _stuck + delta : 0;
+    // Who was left on the far bank of a canal would run to and fro there for good.
+    bool cut_off = no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
+    _stuck = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck + delta : 0;
     if (_stuck > STUCK_TIME)
         warp_to_hero();
 }
