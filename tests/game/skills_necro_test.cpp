@@ -23,6 +23,9 @@ TEST(NecroSkills, RaiseAsManyAsTheManaAllows) {
     for (int i = 0; i < 8; i++)
         h.hero->skill("raise_skeleton")->summon(h.middle());
     EXPECT_EQ(dead_of("warrior").size(), 7u) << "the oldest make room";
+    h.teach("raise_skeleton", 0);
+    h.wear({});
+    EXPECT_TRUE(dead_of("warrior").empty()) << "he has taken his points back";
     h.hero->skill("bone_golem")->summon(h.middle());
     dead_of("golem")[0]->die();
     EXPECT_NEAR(h.hero->skill("bone_golem")->cd_left, 9.8, 0.1);

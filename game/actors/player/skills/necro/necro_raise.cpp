@@ -63,9 +63,14 @@ public:
 
     void refresh_minions() override {
         auto [life, damage] = raised_dead::strength(this);
-        for (Minion* minion : raised_dead::alive(_kind))
-            if (minion->skill == this)
+        for (Minion* minion : raised_dead::alive(_kind)) {
+            if (minion->skill != this)
+                continue;
+            if (level() > 0)
                 minion->apply(life, damage);
+            else
+                minion->collapse();                 // he forgot how it is done, or the gear that lent it came off
+        }
     }
 
 protected:
