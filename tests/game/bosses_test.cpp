@@ -4,6 +4,7 @@
 #include "game/actors/allies/merc.h"
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/furnace_lord.h"
+#include "game/actors/monsters/bosses/lot_mark.h"
 #include "game/actors/monsters/bosses/rot_mother.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/combat/blood_pool.h"
@@ -277,6 +278,23 @@ TEST(Bosses, TheNightLordComesBackThroughACrowd) {
         return lord->state != "idle"_id;
     })) << lord->position().distance_to(lord->home);
     EXPECT_TRUE(lord->mask & Actor::LAYER_PLAYER);
+}
+
+// The words over whoever has drawn it promise that.
+TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
+    for (bool hero : {true, false}) {
+        Fight fight;
+        Boss* lord = fight.boss("tide_lord", 100);
+        Merc* guard = fight.place((new Merc)->setup("guard", 1, Items::state().merc), fight.middle());
+        Monster* drowned = fight.monster("tide_drowned", fight.middle() + Vec2(10, 0));
+        auto* lot = new LotMark;
+        lot->lord = lord;
+        lot->holder = hero ? static_cast<Actor*>(fight.hero) : guard;
+        lot->holder->set_position(fight.middle());
+        Combat::add_air(lot, fight.middle());
+        fight.step(2);
+        EXPECT_EQ(lot->holder, drowned) << hero;
+    }
 }
 
 // However fast one strikes, each of his shapes shows what it can.

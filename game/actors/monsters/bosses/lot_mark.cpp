@@ -5,7 +5,7 @@
 void LotMark::_frame(double delta) {
     if (!lord || lord->dead || !holder || holder->dead)
         return queue_free();
-    if (holder == Combat::player)
+    if (!dynamic_cast<const Monster*>(holder.get()))
         _pass_on();
     set_position(holder->global_position() - Vec2(0, holder->body_height + 14));
     left -= delta;

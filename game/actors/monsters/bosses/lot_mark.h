@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A drawn straw over somebody's head. Its time runs; the hero can touch one of the drowned to be rid
-// of it. Whoever holds it at the end is taken.
+// A drawn straw over somebody's head. Its time runs; the hero, or who fights beside him, can touch one of
+// the drowned to be rid of it. Whoever holds it at the end is taken.
 class LotMark : public Node2D {
 public:
     Ref<Boss> lord;
