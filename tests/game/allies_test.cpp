@@ -133,17 +133,23 @@ TEST(Allies, TheDeadFallWithTheHero) {
     EXPECT_FALSE(warrior);
 }
 
-// A necromancer's first fight is at the gate of his village.
-TEST(Allies, TheDeadDefendATown) {
-    Allies a("necro");
-    a.land.town = true;
-    a.raise("warrior", {30, 0});
-    a.monster("training_dummy", a.middle() + Vec2(60, 20));
-    a.run(2);
-    Monster* foe = a.foe({60, 0});
-    a.run(3);
-    EXPECT_LT(foe->life, foe->max_life);
-    EXPECT_EQ(TrainingDummy::current->total, 0) << "that one only with him";
+// A necromancer's first fight is at the gate of his village. A post stands in each, and on the trial ground.
+TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
+    for (bool town : {true, false}) {
+        Allies a("necro");
+        a.land.town = town;
+        a.raise("warrior", {30, 0});
+        a.monster("training_dummy", a.middle() + Vec2(60, 20));
+        a.run(2);
+        Monster* foe = a.foe({60, 0});
+        a.run(3);
+        EXPECT_LT(foe->life, foe->max_life);
+        EXPECT_EQ(TrainingDummy::current->total, 0);
+        foe->free_now();
+        TrainingDummy::current->take_damage({1});
+        a.run(3);
+        EXPECT_GT(TrainingDummy::current->total, 1);
+    }
 }
 
 TEST(Allies, ASkeletonDiesForHim) {

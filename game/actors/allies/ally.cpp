@@ -99,20 +99,14 @@ void Ally::_tick(double delta) {
         warp_to_hero();
 }
 
+// The training dummy is struck only with the hero, and while no foe is there.
 void Ally::_look_around(Player* hero) {
     _nearest = nullptr;
     _nearest_dist = 1e9;
     _close_n = 0;
+    TrainingDummy* dummy = TrainingDummy::current;
     std::vector<Actor*> enemies = Combat::in_circle(hero->global_position(), SEARCH_RANGE);
-    if (peaceful) {
-        TrainingDummy* dummy = TrainingDummy::current;
-        std::erase(enemies, dummy);
-        if (enemies.empty()) {
-            bool strike_it = dummy && dummy->engaged() && Combat::awake(dummy) && dummy->distance_to(hero) <= SEARCH_RANGE;
-            target = strike_it ? dummy : nullptr;
-            return;
-        }
-    }
+    bool beside = std::erase(enemies, dummy);
     for (Actor* enemy : enemies) {
         double away = _away(enemy);
         if (away < _nearest_dist) {
@@ -121,10 +115,14 @@ void Ally::_look_around(Player* hero) {
         }
         _close_n += away <= CLOSE_RANGE;
     }
-    if (Actor* locked = hero->locked_target; good(locked) && locked->distance_to(hero) <= LOSE_RANGE)
+    if (target.get() == dummy)
+        target = nullptr;
+    if (Actor* locked = hero->locked_target; locked != dummy && good(locked) && locked->distance_to(hero) <= LOSE_RANGE)
         target = locked;
     else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || _nearest_dist < SWITCH_RATIO * _away(target))
         target = _nearest;
+    if (!target && beside && dummy->engaged())
+        target = dummy;
 }
 
 Vec2 Ally::_stand_spot(const Player* hero) const {

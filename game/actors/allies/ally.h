@@ -23,7 +23,6 @@ public:
 
     int level = 1;
     Id src = "ally:merc";                                   // of its blows, as Blow::src
-    bool peaceful = false;                                  // in towns: without foes at the gate, nobody but a training dummy is struck
     Ref<Actor> target;
     double move_speed = SPEED;
     Vec2 follow_offset{-22, 6};                             // from the hero, mirrored by his facing

@@ -148,7 +148,6 @@ void Minion::_tick(double delta) {
     const Player* hero = _hero();
     if (!hero || hero->dead)
         return collapse();
-    peaceful = Land::here().town;
     Ally::_tick(delta);
 }
 

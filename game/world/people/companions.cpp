@@ -42,7 +42,6 @@ void Companions::follow(const std::vector<Minion*>& minions) {
     if (merc && merc->dead) {
         _free_merc();
     } else if (merc) {
-        merc->peaceful = level->town;
         merc->move_to(level->actors);
     }
     sync_merc();
@@ -71,7 +70,6 @@ void Companions::sync_merc() {
             Merc* hired = (new Merc)->setup(contract.id("kind"), hero_level, Items::state().merc);
             hired->died.connect(this, &Companions::_on_merc_died);
             hired->set_position(level->grid->nearest_walkable(_scene.player->position() + MERC_OFFSET));
-            hired->peaceful = level->town;
             merc = level->actors->add_child(hired);
         } else if (merc->dead) {
             merc->revive();
