@@ -149,6 +149,8 @@ TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
         TrainingDummy::current->take_damage({1});
         a.run(3);
         EXPECT_GT(TrainingDummy::current->total, 1);
+        a.run(8);
+        EXPECT_FALSE(TrainingDummy::current->engaged()) << "he has stopped long ago";
     }
 }
 

@@ -121,7 +121,7 @@ void Ally::_look_around(Player* hero) {
         target = locked;
     else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || _nearest_dist < SWITCH_RATIO * _away(target))
         target = _nearest;
-    if (!target && beside && dummy->engaged())
+    if (!target && beside && dummy->hero_strikes())
         target = dummy;
 }
 

@@ -103,6 +103,8 @@ void TrainingDummy::record(const std::string& source, double damage) {
     if (now - _last > IDLE + Tree::TICK / 2)
         forget();
     _last = now;
+    if (!source.starts_with("ally:"))
+        _by_hero = now;
     rows[source] += damage;
     total += damage;
 }

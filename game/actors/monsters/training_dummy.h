@@ -30,6 +30,7 @@ public:
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
     bool engaged() const { return total > 0 && game_time() - _last <= IDLE; }
+    bool hero_strikes() const { return game_time() - _by_hero <= IDLE; }      // his companions stop with him
     std::vector<DamageShareRow> breakdown() const;      // the largest first
     static std::string source_name(const std::string& source);
     static double life_for_pct(const Actor* target);    // what a share of its life is taken from
@@ -47,7 +48,7 @@ private:
     static int _hero_level(int otherwise);
     void _tend_piles();
 
-    double _start = 0, _last = -1e6;                    // s
+    double _start = 0, _last = -1e6, _by_hero = -1e6;   // s
     double _piles_in = 0;
     struct Heap {
         Ref<BonePile> pile;
