@@ -355,6 +355,11 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     EXPECT_EQ(Gg::left_today("sealed_chest"), 3);
     play.world->level->sealed = chest;
     offers.open_sealed();
+    play.hero->dead = true;                          // or has fallen by then
+    choose(0);
+    play.hero->dead = false;
+    EXPECT_TRUE(play.world->level->sealed) << "what it held would have been lost";
+    offers.open_sealed();
     choose(0);
     EXPECT_GE(items_of(play.fallen(), 2), 1);
 

@@ -150,7 +150,7 @@ void Offers::open_sealed() {
 }
 
 void Offers::_open_chest(SealedChest* chest) {
-    if (!chest || !_scene.level || chest != _scene.level->sealed.get())      // he went on meanwhile
+    if (!chest || !_scene.level || chest != _scene.level->sealed.get() || _scene.player->dead)      // he went on meanwhile, or fell
         return Gg::missed("sealed_chest");
     int ilvl = chest->ilvl;
     double mf = _spoils.magic_find();
