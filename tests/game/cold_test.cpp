@@ -1,7 +1,9 @@
 #include "tests/play.h"
 
+#include "engine/values/text.h"
 #include "game/actors/monsters/bosses/vasily.h"
 #include "game/quests/quests.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
@@ -156,6 +158,24 @@ TEST(Cold, AFireIsWonWithoutItsThief) {
     play.wait(1.5);
     EXPECT_TRUE(fire->owned);
     EXPECT_FALSE(thief->dead);
+}
+
+// At the end of the way they are some more to kill.
+TEST(Cold, WhoComesForTheFireIsCounted) {
+    Play play("frozen_mill", 50);
+    play.hero->invulnerable = true;
+    Level* level = play.world->level;
+    play.put(MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    play.wait(0.5);
+    Campfire* fire = Frost::current->add_fire(play.hero->position());
+    ASSERT_TRUE(fire);
+    fire->takers = 2;
+    fire->light_up();
+    int before = level->mobs.size();
+    play.wait(2);
+    ASSERT_GT(level->mobs.size(), before);
+    const std::string& told = play.world->hud->bars->quest_text;
+    EXPECT_NE(told.find(text::format("还剩 %d 只", {level->mobs.size()})), told.npos) << told;
 }
 
 TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {

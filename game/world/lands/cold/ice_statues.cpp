@@ -69,6 +69,7 @@ void IceStatues::_send_taker(Campfire* fire) {
     }
     Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
     fire->foes.add(taker);
+    host->people->moved_on.emit();                         // one more to kill, if it is the last block
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))
         _level->frost->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});
