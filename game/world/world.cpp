@@ -165,6 +165,7 @@ void World::_build_parts() {
     tracker = add_child(new Tracker(*this, *popups, *townsfolk));
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);
+    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);         // a new level may open an act
     endings = add_child(new Endings(*this, *popups, *townsfolk));
     endings->leads_to.connect(this, &World::_led_away);
 }

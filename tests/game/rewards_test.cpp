@@ -13,6 +13,7 @@
 #include "game/items/loot.h"
 #include "game/quests/quests.h"
 #include "game/trade/shop.h"
+#include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
@@ -124,6 +125,25 @@ TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {
     play.slay(play.beside("imp", 5));
     EXPECT_EQ(play.hero->life, play.hero->max_life);
     EXPECT_EQ(SaveManager::get().load_character(SaveManager::id_of(play.record)).whole("level"), 6);
+}
+
+TEST(Rewards, TheTrackerHearsOfANewLevel) {
+    Evening play("wilds", 44);
+    play.hero->invulnerable = true;
+    for (Id quest : QuestDefs::ORDER()) {
+        Quests::set_state(quest, "done");
+        if (quest == "walk_in")
+            break;
+    }
+    for (Id town : {"duanqiao", "xuantie", "wangmen"})
+        SaveManager::get().activate_waypoint(town);
+    play.world->quest_update();
+    const std::string& told = play.world->hud->bars->quest_text;
+    EXPECT_NE(told.find("到 45 级开放"), told.npos) << told;
+    play.record["exp"] = Progression::exp_to_next(44) - 1;
+    play.slay(play.beside("imp", 44));
+    Arena::step(2);
+    EXPECT_EQ(told.find("到 45 级开放"), told.npos) << told;
 }
 
 TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
