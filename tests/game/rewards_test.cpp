@@ -462,3 +462,22 @@ TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
     play.world->blessings->refresh_stats();
     EXPECT_TRUE(play.world->companions->merc && !play.world->companions->merc->dead);
 }
+
+// The kill that clears the land may bring a new level, at which he costs more.
+TEST(Rewards, AMercenaryCostsWhatHisButtonSays) {
+    Evening play("tusk_den", 20);
+    play.record["gold"] = 100'000;
+    ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
+    play.world->blessings->refresh_stats();
+    play.world->companions->merc->die();
+    play.record["exp"] = Progression::exp_to_next(20) - 1;
+    play.slay(play.world->level->boss);
+    ASSERT_EQ(play.record.whole("level"), 21);
+    Button* button = play.button("复活雇佣兵");
+    ASSERT_TRUE(button);
+    std::string told = button->text();
+    int gold = play.gold();
+    button->pressed.emit();
+    EXPECT_EQ(told, "复活雇佣兵 · " + UiKit::gold_text(gold - play.gold()) + " 金币");
+    EXPECT_FALSE(play.button("复活雇佣兵"));
+}

@@ -78,6 +78,7 @@ void Companions::sync_merc() {
         merc->apply_equipment();
     }
     _scene.hud->bars->merc = merc.get();
+    _scene.hud->set_replay_merc(revival_text(), [this] { revive_merc(); });      // its price grows with his level
 }
 
 void Companions::_free_merc() {
@@ -115,6 +116,5 @@ void Companions::revive_merc() {
     if (merc)
         merc->set_position(_scene.level->grid->nearest_walkable(_scene.player->position() + MERC_OFFSET));
     Sfx::play("revive", -4);
-    hud->set_replay_merc("", nullptr);
     hud->show_toast("雇佣兵站起来了", 1.8);
 }
