@@ -145,7 +145,12 @@ private:
             return show_start(why);
         SaveManager::get().select(hero);
         auto* world = new World;
-        world->to_char_select.connect(this, [this] { defer([this] { show_select(); }); });
+        world->to_char_select.connect(this, [this] {
+            defer([this] {
+                if (TapLogin::allowed())              // else he was thrown out in the same frame
+                    show_select();
+            });
+        });
         world->quit_game.connect(this, [this] { _cloud->before_quit([] { App::quit(); }); });
         _set_screen(world, this);
         world->go_to(RegionDefs::load_town(hero));

@@ -427,6 +427,21 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     Game::reset();
 }
 
+// He leaves the game in the very frame in which his time is up.
+TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
+    make_hero("甲");
+    open_app("phone");
+    tap("开始游戏");
+    tap("进入游戏");
+    auto* world = first<World>(tree().root());
+    ASSERT_TRUE(world);
+    platform.compliance_result.emit(1050);
+    world->to_char_select.emit();
+    Driver::wait(0.5);
+    EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了")) << Driver::on_screen();
+    Game::reset();
+}
+
 // The list had come, and the phone slept before anybody read it. Meanwhile he played on the other one.
 TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     make_hero("甲");
