@@ -700,6 +700,24 @@ TEST(World, NoEndingTakesThePlaceOfAnother) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
+// It leads him home: whoever has gone on to the next lord before anybody spoke would lose that fight by it.
+TEST(World, AnEndingWaitsForTheNextFight) {
+    Play play("shelter", 60);
+    play.hero->invulnerable = true;
+    for (Id before : QuestDefs::ORDER())
+        if (before != "the_dawn")
+            Quests::set_state(before, "done");
+        else
+            break;
+    play.slay(play.world->level->boss);
+    play.world->go_to("act7_shallows");
+    play.wait(4);
+    EXPECT_FALSE(play.world->popups->shown());
+    play.slay(play.world->level->boss);
+    play.wait(4);
+    EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));
+}
+
 // The story leads him away before he can pick up what its lord left.
 TEST(World, WhatALordLeftComesAlong) {
     for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"}, {"tide_altar", "ebb", "roofs"}, {"shelter", "the_dawn", "hearth"}}) {

@@ -1,6 +1,7 @@
 #include "game/world/story/endings.h"
 
 #include "game/core/game_feel.h"
+#include "game/core/land.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/quest_defs.h"
@@ -62,8 +63,11 @@ void Endings::remind(double seconds) {
     if (owed())
         after_real(seconds, [this, n = ++_reminders] {
             _popups.wait_then([this, n] {
-                if (n == _reminders)
-                    _tell(owed());
+                if (n != _reminders)
+                    return;
+                if (Land::here().boss_fight)           // he went on to the next: it would be lost
+                    return remind();
+                _tell(owed());
             });
         });
 }
