@@ -248,6 +248,20 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     EXPECT_FALSE(play.button("◆ 看广告 · 药水补满"));
 }
 
+// Nor in place of what the boss has left on offer, whose loot is still coming down as he drinks.
+TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
+    Evening play("tusk_den", 20);
+    play.hero->invulnerable = true;
+    play.hero->potions = 2;
+    play.put(play.world->level->boss->position());
+    play.wait(0.2);
+    play.slay(play.world->level->boss);
+    play.wait(0.5);
+    play.hero->potions = 1;
+    play.wait(0.5);
+    EXPECT_NE(play.world->hud->offer_text().find("獠牙"), std::string::npos) << play.world->hud->offer_text();
+}
+
 // Everybody who waits in a town for news of a quest pays what stands in its record, once.
 TEST(Rewards, EachQuestPaysWhatItPromises) {
     Evening play("town", 60);

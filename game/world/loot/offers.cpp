@@ -176,12 +176,14 @@ void Offers::_open_chest(SealedChest* chest) {
 void Offers::tick() {
     int now = _scene.player->potions;
     bool drank = now < std::exchange(_potions, now);
-    if (now >= Shop::POTION_MAX && _scene.hud->offer_text().starts_with("◆ " + POTION_TEXT))
+    auto of_potions = [this] { return _scene.hud->offer_text().starts_with("◆ " + POTION_TEXT); };
+    if (now >= Shop::POTION_MAX && of_potions())
         _scene.hud->close_offer();                         // the town has filled his belt meanwhile
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
-    _scene.hud->offer_ad(POTION_TEXT, POTION_OFFER, [this] { _refill(); });
+    if (_scene.hud->offer_text().empty() || of_potions())  // what a boss left is there too, though it waits for his loot to land
+        _scene.hud->offer_ad(POTION_TEXT, POTION_OFFER, [this] { _refill(); });
 }
 
 void Offers::_refill() {
