@@ -25,6 +25,7 @@
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/sealed_chest.h"
+#include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
 
@@ -246,6 +247,18 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     play.town_portal();
     EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
     EXPECT_FALSE(play.button("◆ 看广告 · 药水补满"));
+
+    GameConfig::ads_enabled = true;                         // his portal takes him home before the video begins
+    play.use_door(play.world->level->portal->position());
+    for (int potions : {2, 1}) {
+        play.hero->potions = potions;
+        Arena::step(2);
+    }
+    play.press("◆ 看广告 · 药水补满");
+    play.world->go_to("town");
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    EXPECT_EQ(Gg::left_today("potion_refill"), 3);
 }
 
 // Nor in place of what the boss has left on offer, whose loot is still coming down as he drinks.

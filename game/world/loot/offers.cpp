@@ -188,6 +188,8 @@ void Offers::tick() {
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
+        if (_scene.player->potions >= Shop::POTION_MAX)    // he has bought them meanwhile
+            return Gg::missed("potion_refill");
         hero()["potions"_id] = _potions = _scene.player->potions = Shop::POTION_MAX;
         Sfx::play("potion"_id, -4);
         _scene.hud->show_toast(format("药水补满了（%d 瓶）", {Shop::POTION_MAX}), 2);
