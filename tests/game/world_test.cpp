@@ -419,6 +419,28 @@ TEST(World, KnowsWhatKilledHimAsHeFalls) {
     }
 }
 
+// He fell on his way to somewhere. Whoever lets him get up doesn't see him walk off by himself.
+TEST(World, WhoGetsUpStandsStill) {
+    Play play("wilds", 30);
+    const MapGrid& grid = *play.world->level->grid;
+    play.world->level->grid->pending.clear();
+    for (Monster* monster : play.monsters())
+        monster->free_now();
+    play.world->hud->walk_to(grid.nearest_walkable(MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8})));
+    play.wait(1);
+    ASSERT_TRUE(play.world->hud->auto_walking());
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(1.2);
+    auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+    ASSERT_TRUE(screen);
+    screen->revive_here_pressed.emit();
+    Vec2 at = play.hero->position();
+    play.wait(1);
+    ASSERT_FALSE(play.hero->dead);
+    EXPECT_EQ(play.hero->position(), at);
+}
+
 // The first story: Lia asks, Tusk falls, the ring is found beside him, Bella gets it.
 TEST(World, AQuestFromOfferToReward) {
     Play play("town", 12);

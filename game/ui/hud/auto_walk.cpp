@@ -67,7 +67,9 @@ std::vector<Vec2> AutoWalk::ahead(int count) const {
 }
 
 Vec2 AutoWalk::step(double delta) {
-    if (_path.empty() || _hud->player->dead)
+    if (_hud->player->dead)                         // who gets up again waits for his player
+        stop();
+    if (_path.empty())
         return {};
     const MapGrid& grid = *_hud->minimap->grid;
     Vec2 here = _hud->player->position(), goal = _hud->minimap->auto_target;
