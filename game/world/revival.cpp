@@ -137,6 +137,20 @@ void Revival::_open_death_screen(double lost, const std::string& tip) {
     screen->revive_pressed.connect(this, [this] { _revive_away(); });
     _host.popups->open(screen);
     _host.hud->visible = false;
+    if (!screen->can_revive_here && screen->revive_note.empty())
+        _look_again(screen, lost, tip);
+}
+
+// Another video was on its way as he fell. When it is over there is one for him, too.
+void Revival::_look_again(const Ref<DeathScreen>& screen, double lost, const std::string& tip) {
+    after_real(0.5, [=, this] {
+        if (!screen || screen.get() != _host.popups->shown())
+            return;
+        if (!Gg::can_show("revive"))
+            return _look_again(screen, lost, tip);
+        _host.popups->close();
+        _open_death_screen(lost, tip);
+    });
 }
 
 // Which part of the land has a place for him to get up at.

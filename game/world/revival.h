@@ -5,6 +5,7 @@
 #include <string>
 
 class Actor;
+class DeathScreen;
 class Descent;
 class LandHost;
 class LandPart;
@@ -22,6 +23,7 @@ private:
 
     std::string _lesson();
     void _open_death_screen(double lost, const std::string& tip);
+    void _look_again(const Ref<DeathScreen>& screen, double lost, const std::string& tip);
     LandPart* _refuge() const;
     void _revive_away();
     bool _can_revive_here() const;

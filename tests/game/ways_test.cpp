@@ -4,6 +4,8 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
 #include "game/combat/projectile.h"
+#include "game/core/game_config.h"
+#include "game/core/gg.h"
 #include "game/core/tiers.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/quest_defs.h"
@@ -322,4 +324,22 @@ TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
     screen = fall(play);
     ASSERT_TRUE(screen);
     EXPECT_FALSE(screen->can_revive_here);
+}
+
+// A video for potions was on its way as he fell. Once it is over there is one for him, too.
+TEST(Ways, AnotherVideoDoesntCostHimHisRevival) {
+    Play play("wilds");
+    GameConfig::ads_enabled = true;
+    Gg::watch("potion_refill", play.world, [](bool) {});
+    auto fallen = [&] { return dynamic_cast<DeathScreen*>(play.world->popups->shown()); };
+    ASSERT_TRUE(fall(play));
+    EXPECT_FALSE(fallen()->can_revive_here);
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    Arena::run(1);
+    ASSERT_TRUE(fallen());
+    EXPECT_TRUE(fallen()->can_revive_here);
+    fallen()->revive_here_pressed.emit();
+    Arena::step(2);
+    EXPECT_FALSE(play.hero->dead);
 }
