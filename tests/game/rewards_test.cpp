@@ -275,6 +275,19 @@ TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
     EXPECT_NE(play.world->hud->offer_text().find("獠牙"), std::string::npos) << play.world->hud->offer_text();
 }
 
+// Who taps it while another video is on its way finds it there afterwards.
+TEST(Rewards, TheOfferOfTheBossWaitsForAnotherVideo) {
+    Evening play("tusk_den", 20);
+    play.hero->invulnerable = true;
+    play.slay(play.world->level->boss);
+    GameConfig::ads_enabled = true;
+    Gg::watch("potion_refill", play.world, [](bool) {});
+    play.press("◆ 看广告 · 獠牙的额外奖励");
+    Gg::answer(false);
+    GameConfig::ads_enabled = false;
+    EXPECT_TRUE(play.button("◆ 看广告 · 獠牙的额外奖励"));
+}
+
 // Everybody who waits in a town for news of a quest pays what stands in its record, once.
 TEST(Rewards, EachQuestPaysWhatItPromises) {
     Evening play("town", 60);

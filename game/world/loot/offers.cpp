@@ -85,6 +85,8 @@ void Offers::boss_fell(const Monster* boss) {
 
 void Offers::_boss_choice(const std::string& boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
+    if (!share && !pity)                                   // another video is on its way
+        return _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, boss] { _boss_choice(boss); });
     if (!pity)
         return _boss_share();
     if (!share)
