@@ -9,6 +9,7 @@
 #include "game/actors/player/player.h"
 #include "game/combat/poison.h"
 #include "game/core/follow_camera.h"
+#include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/tiers.h"
@@ -1052,6 +1053,17 @@ TEST(World, NobodyReadsInTheMiddleOfABossFight) {
     play.slay(boss);
     play.wait(0.5);
     EXPECT_TRUE(play.world->popups->shown());
+}
+
+TEST(World, TheMusicOfTheFightEndsWithIt) {
+    Play play("tusk_den", 20);
+    Id before = Music::current();
+    ASSERT_TRUE(before);
+    play.put(play.world->level->boss->position() + Vec2(0, 40));
+    play.wait(0.5);
+    Music::play("town");                            // stands for the fight's, which tests don't have
+    play.slay(play.world->level->boss);
+    EXPECT_EQ(Music::current(), before);
 }
 
 // A tall boss above the hero stays in the picture until he lies there, and then it comes back to the hero.
