@@ -667,6 +667,25 @@ TEST(World, WhoKeepsAShopStaysWithIt) {
     EXPECT_TRUE(play.world->level->npc("vera")->visible());
 }
 
+// The woman who mends nets says her name, and is called so from then on.
+TEST(World, WhoeverTellsHisNameHasIt) {
+    Play play("town", 60);
+    for (Id before : QuestDefs::ORDER())
+        if (before != "older_city")
+            Quests::set_state(before, "done");
+        else
+            break;
+    Quests::set_state("older_city", "active");
+    Quests::set_flag("old_stele");
+    Quests::add_item("shuttle");
+    play.world->go_to("roofs");
+    TownNpc* mira = play.world->level->npc("mira");
+    EXPECT_NE(mira->title, "米拉");
+    play.talk("mira");
+    play.wait(1);
+    EXPECT_EQ(mira->title, "米拉");
+}
+
 // A second hero knows by heart what the first has read: such a talk closes itself as it opens.
 TEST(World, GoesOnAfterATalkThatClosesItselfAtOnce) {
     struct Brief : Control {

@@ -116,6 +116,7 @@ void Townsfolk::tick_homes() {
     for (auto& [id, npc] : level->npcs) {
         if (!npc)
             continue;
+        npc->title = NpcInfo::of(id).who;                  // some tell their names late
         if (bool shown = _npc_shown(id, level->region); shown != npc->visible())
             npc->set_visible(shown);
         Home home = _npc_home(id, level->region, level->grid.get());
