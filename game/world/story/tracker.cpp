@@ -26,7 +26,7 @@ static constexpr size_t ROOM = 3;                          // lines
 
 void Tracker::refresh() {
     _soon = false;
-    if (_scene.level)
+    if (_scene.level && !_scene.in_intro_fight)      // which says itself what there is to do
         _scene.hud->bars->quest_text = _quest_text();
 }
 
