@@ -23,6 +23,7 @@ public:
 
 protected:
     void _draw(Canvas& canvas) override;
+    void _exit() override;
 
 private:
     class Row;
