@@ -428,10 +428,17 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
     Sinking play;
     play.hero->invulnerable = true;
     play.go(Deck::CAVE);
-    Arena::run(4);
+    Arena::run(0.5);
     double sea = play.part<Escape>().sea();
     Ref<Level> level = play.world->level;
-    play.town_portal();
+    Vec2 rock;
+    play.world->hud->portal_pressed.emit();
+    for (int i = 0; i < 200 && play.region() != "mirror_lake"; i++) {
+        rock = NOWHERE;
+        for (RockShadow* shadow : Arena::effects<RockShadow>())
+            rock = shadow->position();
+        Arena::step();
+    }
     ASSERT_EQ(play.region(), "mirror_lake");
     EXPECT_FALSE(ShipCurse::current || ShipCalls::current);
     EXPECT_TRUE(PirateSkeleton::curse_on);
@@ -441,6 +448,14 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
     EXPECT_EQ(play.ship().phase, ShipCurse::ESCAPE);
     EXPECT_FALSE(PirateSkeleton::curse_on);
     EXPECT_GT(play.part<Escape>().sea(), sea - 5 * 96);
+    ASSERT_TRUE(rock.finite());
+    play.hero->invulnerable = false;
+    for (int i = 0; i < 60; i++) {                         // nobody sees the shadow of that rock any more
+        play.hero->set_position(rock);
+        play.hero->life = play.hero->max_life;
+        Arena::step();
+    }
+    EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
 }
 
 // No gun that was about to fire when he left shoots him as he comes back: its warning is long gone.
@@ -459,4 +474,80 @@ TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
         ASSERT_FALSE(play.hero->dead) << stays << ": " << play.hero->death_cause;
         play.hero->invulnerable = true;
     }
+}
+
+// Nor does anything else aboard that was about to strike: all warn him anew.
+TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
+    struct Danger {
+        const char* name;
+        std::vector<Id> deeds;                             // that he did before
+        Deck deck;
+        char at;                                           // that he turns or loads
+        Vec2 where;                                        // it strikes, from there
+        double begins;                                     // s before he is gone
+    };
+    static const std::vector<Danger> DANGERS = {
+        {"the capstan's chain", {"rope"},                         Deck::UPPER, 'W', {0, 40},  1.7},
+        {"the loaded gun",      {"rope", "cage", "key", "hatch"}, Deck::GUNS,  'n', {60, 10}, 0.8},
+    };
+    for (const Danger& danger : DANGERS) {
+        SCOPED_TRACE(danger.name);
+        Aboard play;
+        for (Id deed : danger.deeds)
+            play.ship().deeds.note(deed);
+        play.world->go_to("mirror_lake");
+        play.board();
+        ASSERT_TRUE(play.go(danger.deck));
+        if (danger.at == 'n')
+            play.use(danger.deck, play.spot('F'));
+        for (Monster* other : play.monsters())
+            other->queue_free();
+        play.world->level->grid->pending.clear();
+        play.hero->invulnerable = true;
+        play.world->hud->portal_pressed.emit();
+        play.wait(3.05 - danger.begins);
+        Vec2 at = play.spot(danger.at);
+        for (int i = 0; i < 120 && play.region() != "mirror_lake"; i++) {
+            play.hero->set_position(at + Vec2(0, 32));
+            Arena::step();
+        }
+        ASSERT_EQ(play.region(), "mirror_lake");
+        play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+        ASSERT_EQ(play.ship().deck_of(MapGrid::cell_of(play.hero->position())), danger.deck);
+        play.hero->invulnerable = false;
+        for (int i = 0; i < 70; i++) {
+            play.hero->set_position(at + danger.where);
+            Arena::step();
+        }
+        EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
+    }
+}
+
+// The deck that was about to go under does so only once he has seen it again.
+TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
+    Aboard play;
+    for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
+        play.ship().deeds.note(deed);
+    play.world->go_to("mirror_lake");
+    play.board();
+    ASSERT_TRUE(play.go(Deck::UPPER));
+    Vec2 rail = NOWHERE;                                   // the highest ground that is left
+    for (Cell cell : play.ship().ground(Deck::UPPER))
+        if (cell.x > play.ship().map->first('D').x + 4 && play.world->level->grid->walkable(cell) && (!rail.finite() || MapGrid::center(cell).y < rail.y))
+            rail = MapGrid::center(cell);
+    play.hero->invulnerable = true;
+    play.world->hud->portal_pressed.emit();
+    play.wait(2.2);
+    play.ship().deck_sinks();
+    play.wait(0.9);
+    ASSERT_EQ(play.region(), "mirror_lake");
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    for (Monster* other : play.monsters())
+        other->queue_free();
+    play.hero->invulnerable = false;
+    for (int i = 0; i < 70; i++) {
+        play.hero->set_position(rail);
+        Arena::step();
+    }
+    EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
 }

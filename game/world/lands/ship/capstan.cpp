@@ -21,6 +21,10 @@ constexpr double CAGE_HIGH = 30;                           // px
 void Capstan::_set_up() {
     _capstan = _put('W');
     _cage = _put('K');
+    _ship->came.connect(this, [this] {
+        if (std::exchange(_warned, 0) > 0)
+            _whips--;                                      // that chain is told of anew once he turns on
+    });
     auto* ladders = _level->part<Ladders>();
     if (_done("cage"_id)) {
         _cage->offset.y += CAGE_HIGH;

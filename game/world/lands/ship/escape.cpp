@@ -31,6 +31,13 @@ void Escape::_set_up() {
         else if (_light)
             _light->queue_free();
     });
+    _ship->came.connect(this, [this] { _waits = SEA_WAITS; });      // whom a portal brings back has to turn round first
+}
+
+// Whoever comes back sees the shadows of those rocks no more.
+void Escape::_exit() {
+    _rocks.clear();
+    ShipPart::_exit();
 }
 
 void Escape::_begin() {

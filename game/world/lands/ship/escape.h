@@ -18,6 +18,7 @@ public:
 
 protected:
     void _set_up() override;
+    void _exit() override;
 
 private:
     struct Rock {

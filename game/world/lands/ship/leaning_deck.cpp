@@ -32,7 +32,11 @@ void LeaningDeck::_set_up() {
             _flood(BROKEN_ROWS);
     });
     _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
-    _ship->came.connect(this, [this] { revived(false); });          // what was about to roll has rolled without him
+    _ship->came.connect(this, [this] {
+        revived(false);                                    // what was about to roll has rolled without him
+        if (_sinks_in > 0 && _on(Deck::UPPER))
+            sinks();
+    });
 }
 
 // --- the sea on it

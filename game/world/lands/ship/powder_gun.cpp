@@ -29,6 +29,10 @@ void PowderGun::_set_up() {
     _keg = _put('F');
     _home = _keg->position();
     _offset = _keg->offset;
+    _ship->came.connect(this, [this] {
+        if (_fuse > 0 && _on(Deck::GUNS))                  // nobody sees any more where it will strike
+            _light();
+    });
 }
 
 Vec2 PowderGun::_gun() const { return _spot('n') + Vec2(0, 10); }
@@ -87,6 +91,10 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
+    _light();
+}
+
+void PowderGun::_light() {
     _fuse = FUSE;
     Sfx::play("blast_fuse"_id);
     _say("火药装好了 · 离开炮口前面！", 2);

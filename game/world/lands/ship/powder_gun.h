@@ -15,6 +15,7 @@ private:
     void _lift();
     void _carry(Player* hero);
     void _load();
+    void _light();
     void _burn(double delta);
     void _fire();
     void _put_back();

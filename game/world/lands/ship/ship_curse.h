@@ -26,7 +26,7 @@ public:
     int monster_level = 70;
     std::shared_ptr<CurseMap> map;
 
-    Signal<> came;                                         // to another deck
+    Signal<> came;                                         // to another deck, or back aboard: what warned him there is gone
     Signal<Phase> turned;
     void turn(Phase to);
 
