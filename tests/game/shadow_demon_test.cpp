@@ -138,3 +138,21 @@ TEST(ShadowDemon, HidesAmongThree) {
     EXPECT_TRUE(h.until("idle", 2));
     EXPECT_TRUE(h.lord->targetable());
 }
+
+// The portal takes him away from one that is about to burst: nothing shows it any more when he is back.
+TEST(ShadowDemon, NoneBurstsUnseenOnceHeIsBack) {
+    Hall h;
+    h.lord->cast("clones");
+    for (Node* node : h.actors->children_now())
+        if (auto* clone = dynamic_cast<ShadowClone*>(node)) {
+            h.hero->set_position(clone->position() + Vec2(30, 0));
+            clone->take_damage({1});
+            break;
+        }
+    h.run(0.2);
+    h.leave();
+    h.run(0.5);
+    EXPECT_EQ(h.hero->life, h.hero->max_life);
+    for (Node* node : h.actors->children())
+        EXPECT_FALSE(dynamic_cast<ShadowClone*>(node));
+}

@@ -15,6 +15,12 @@ void ShadowClone::_setup() {
     dress_in_shadow(this);
 }
 
+// Its warning is gone with the land: it only goes out.
+void ShadowClone::_exit() {
+    demon = nullptr;
+    Monster::_exit();
+}
+
 Vec2 ShadowClone::_think(double, Actor* target) {
     if (target)
         face(target->global_position());

@@ -12,6 +12,7 @@ public:
 
 protected:
     void _setup() override;
+    void _exit() override;
     Vec2 _think(double delta, Actor* target) override;
     Vec2 _separation() override { return {}; }
 
