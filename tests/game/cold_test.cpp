@@ -335,6 +335,26 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     EXPECT_EQ(kamen->life, kamen->max_life);
 }
 
+// The fires of the wolf's own ring are won like others. Whom it fells there gets up in its sight, and has it all before
+// him again.
+TEST(Cold, ABossStartsOverWhereverHeGetsUp) {
+    Play play("wolf_road", 50);
+    Boss* wolf = play.world->level->boss;
+    Arena::step(2);
+    Campfire* fire = *std::ranges::min_element(Frost::current->fires, {}, [&](const Ref<Campfire>& one) { return one->position().distance_to(wolf->arena_center); });
+    win(play, fire);
+    ASSERT_TRUE(wolf->aware && wolf->player_in_arena());
+    wolf->take_damage({wolf->max_life * 0.1});
+    ASSERT_LT(wolf->life, wolf->max_life);
+    play.hero->life = 0;
+    play.hero->die();
+    Arena::run(1.5);
+    dynamic_cast<DeathScreen&>(*play.world->popups->shown()).revive_pressed.emit();
+    Arena::step(2);
+    EXPECT_TRUE(wolf->player_in_arena());
+    EXPECT_EQ(wolf->life, wolf->max_life);
+}
+
 // Nothing brings him down while a child lies frozen. Who overlooked that is told again what to do.
 TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
     Play play("shelter", 52);

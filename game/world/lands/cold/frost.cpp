@@ -1,6 +1,7 @@
 #include "game/world/lands/cold/frost.h"
 
 #include "game/actors/monsters/ai/fire_taker.h"
+#include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
@@ -240,6 +241,8 @@ void Frost::_breathe(double delta, Player* hero) {
 void Frost::revived(bool at_spot) {
     warmth = at_spot ? 1 : std::max(warmth, 0.5);
     _freeze_in = 0;
+    if (Boss* boss = _level->boss; at_spot && boss && !boss->dead && boss->aware)
+        boss->reset_fight();                               // he may get up in its ring: it would never see him leave
 }
 
 // --- what the dead leave
