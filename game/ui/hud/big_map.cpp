@@ -62,6 +62,7 @@ void BigMap::_draw(Canvas& canvas) {
     Color edge(BLACK, 0.85);
     std::vector<MapPlace> places = _places();
     canvas.text({0, 22}, size().x - 60, Align::RIGHT, title, 13, UiKit::GOLD, 1, edge);
+    canvas.text({0, 22}, size().x, Align::CENTER, warning.text.substr(0, warning.text.find('\n')), 13, warning.color, 1, edge);
     canvas.text({0, size().y - 12}, size().x, Align::CENTER, places.empty() ? "点击已探索的地方，自动走过去" : "点地点直接走过去，点其他地方也可以自动走过去",
                 10, Color(WHITE, 0.5), 1, Color(BLACK, 0.5));
     if (!minimap || !minimap->grid)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/controls/control.h"
+#include "game/core/status_line.h"
 #include "game/ui/hud/map_names.h"
 #include "game/world/map/map_place.h"
 
@@ -21,6 +22,7 @@ public:
     Minimap* minimap = nullptr;                    // whose ground it shows
     Ref<Node> land;                                // and all that stands on it
     std::string title;
+    StatusLine warning;                            // of the land: it goes on beneath, and what kills there is out of sight
     std::function<std::vector<MapPlace>()> places_source;
 
     void know_more();                              // he walks on while he looks

@@ -299,6 +299,7 @@ void Hud::show_gain(const std::string& title, const std::string& sub, Color colo
 }
 
 void Hud::set_tide(const std::string& text, Color color) {
+    big_map->warning = {text, color};
     if (!_tide && text.empty())
         return;
     if (!_tide) {
