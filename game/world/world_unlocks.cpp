@@ -22,7 +22,8 @@ static bool known(Id region) { return RegionDefs::regions().has(region); }
 void World::_take_clear_portal() {
     Id next = Gates::next_floor(level->region);
     if (next && RegionDefs::get_def(level->region).has("floor")) {
-        popups->ask("上去以后这一层就淹了，\n没捡的东西就没了。", [this, next] { go_to(next); }, "上楼", "再看看");
+        bool floods = SaveManager::get().tier() == 0;      // the water that follows him up belongs to the story
+        popups->ask(floods ? "上去以后这一层就淹了，\n没捡的东西就没了。" : "上去以后，\n这一层没捡的东西就没了。", [this, next] { go_to(next); }, "上楼", "再看看");
         return;
     }
     go_to(next ? next : RegionDefs::town_of(level->region));
