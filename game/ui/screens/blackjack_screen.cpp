@@ -7,6 +7,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"
 #include "game/trade/facilities.h"
+#include "game/ui/screens/overlay.h"
 
 #include <algorithm>
 
@@ -209,7 +210,10 @@ void BlackjackScreen::_show_controls(Column* side) {
             deal();
         })->set_look(UiKit::button_look(12, UiKit::GOLD));
     } else {
-        button(actions, "要牌", true, [this] { hit(); });
+        button(actions, "要牌", true, [this, haste = Haste()] {
+            if (haste.over())                        // nobody asks for another before he has seen this one
+                hit();
+        });
         button(actions, "停牌", true, [this] { stand(); });
         button(actions, "加倍", game.can_double(), [this] { double_down(); });
     }
