@@ -160,28 +160,32 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
     PirateSkeleton::curse_on = true;
 }
 
-// Whatever takes an eighth of a life or more has been seen on the ground, there and until then. Only
-// the queen's scream is its own warning.
+// Whatever takes an eighth of a life or more has been seen on the ground, there and until then, also when a
+// curse slows it. Only the queen's scream is its own warning.
 TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
     for (Id kind : {"imp_overseer", "hound", "blood_knight", "skeleton_captain", "crypt_ghoul", "bone_guard", "brute", "nun_matron", "bone_warden", "sunken_colossus",
                     "lava_giant", "abyss_knight", "whisper_priest", "fire_douser", "lurker", "lava_worm", "tusk", "gravedigger", "rot_mother",
-                    "blood_queen"}) {
-        Fight fight(40, 5);
-        Monster* monster = fight.beside(kind, 110);
-        monster->max_life = 1e6;
-        monster->life = 0.45e6;
-        int heavy = 0;
-        for (int i = 0; i < 45 * 60; i++) {
-            fight.dance(monster);
-            fight.step();
-        }
-        for (const Target::Hit& hit : fight.hero->hits)
-            if (hit.ratio >= 0.12 && hit.by == kind && hit.in != "scream"_id) {
-                heavy++;
-                EXPECT_TRUE(hit.announced) << kind.text() << " strikes from nowhere in " << hit.in.text();
+                    "blood_queen"})
+        for (bool aged : {false, true}) {
+            Fight fight(40, 5);
+            Monster* monster = fight.beside(kind, 110);
+            monster->max_life = 1e6;
+            monster->life = 0.45e6;
+            int heavy = 0;
+            for (int i = 0; i < 45 * 60; i++) {
+                if (aged)
+                    monster->curse_with("decrepify"_id, 1, 0.4);
+                fight.dance(monster);
+                fight.step();
             }
-        EXPECT_GT(heavy, kind == "lurker"_id || kind == "lava_worm"_id ? -1 : 0) << kind.text();
-    }
+            double eighth = 0.12 * (aged ? 1 - Monster::DECREPIFY_DAMAGE : 1);
+            for (const Target::Hit& hit : fight.hero->hits)
+                if (hit.ratio >= eighth && hit.by == kind && hit.in != "scream"_id) {
+                    heavy++;
+                    EXPECT_TRUE(hit.announced) << kind.text() << " strikes from nowhere in " << hit.in.text() << (aged ? ", aged" : "");
+                }
+            EXPECT_GT(heavy, kind == "lurker"_id || kind == "lava_worm"_id ? -1 : 0) << kind.text();
+        }
 }
 
 TEST(Monsters, TakeTurnsWithTheirShots) {

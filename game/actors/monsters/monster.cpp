@@ -12,6 +12,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/ground.h"
 #include "game/ground/light_source.h"
 
@@ -162,7 +163,7 @@ void Monster::_tick(double delta) {
     }
     rally_left = std::max(rally_left - delta, 0.0);
 
-    double ai_delta = delta * (1 - curse_pow("decrepify"_id));
+    double pace = 1 - curse_pow("decrepify"_id), ai_delta = delta * pace;
     state_t += ai_delta;
     Vec2 desired;
     if (emerge_left > 0) {
@@ -190,6 +191,9 @@ void Monster::_tick(double delta) {
     } else if (!_heavy || !_heavy->begins(ai_delta, target)) {
         desired = _think(ai_delta, target);
     }
+    for (const Ref<FxTelegraph>& warning : _telegraphs)
+        if (warning)
+            warning->pace = pace;           // until its blow lands, however long a curse holds that up
     if (dead || is_freeing())               // a behaviour may end its own life
         return;
 

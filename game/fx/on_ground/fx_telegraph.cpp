@@ -30,7 +30,7 @@ void FxTelegraph::_ready() {
 }
 
 void FxTelegraph::_frame(double delta) {
-    t += delta;
+    t += delta * pace;
     if (t >= duration + 0.05)
         return queue_free();
     queue_redraw();

@@ -18,6 +18,7 @@ public:
     double half_angle = 0.6;                // of a cone
     double duration = 1;                    // s
     double t = 0;                           // s
+    double pace = 1;                        // how fast that passes
 
     // Those that stand by themselves, whoever made them.
     static FxTelegraph* circle(Vec2 at, double radius, double seconds);
