@@ -231,6 +231,17 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
     EXPECT_TRUE(wolf->turn_to_move);
 }
 
+// Who is in the middle of a leap isn't hurt by them, and goes on.
+TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
+    for (Id kind : {"whitethroat", "salt_hag"})
+        for (bool leaps : {false, true}) {
+            Fight fight;
+            fight.boss(kind, 100);
+            fight.hero->invulnerable = leaps;
+            EXPECT_NE(fight.until(30, [&] { return fight.hero->stagger_left > 0; }), leaps) << kind.text();
+        }
+}
+
 // A hired guard or a necromancer's crowd stands round a boss all the time. Its great moves reach the hero behind them
 // all the same.
 TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
