@@ -416,15 +416,20 @@ TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {
     EXPECT_FALSE(fight.hero->locked_target);
 }
 
-TEST(Bosses, AChilledWolfReachesTheEndOfItsLine) {
-    Fight fight(60);
-    Boss* wolf = fight.boss("whitethroat", 150);
-    ASSERT_TRUE(fight.until(10, [&] { return wolf->state == "crouch"_id; }));
-    Vec2 from = wolf->position();
-    fight.hero->set_position(wolf->arena_center + Vec2(0, 150));
-    wolf->apply_slow(0.25, 5);
-    ASSERT_TRUE(fight.until(3, [&] { return wolf->state == "recover"_id; }));
-    EXPECT_NEAR(wolf->position().distance_to(from), 7 * MapGrid::TILE, 12);
+TEST(Bosses, AChilledOrAgedWolfReachesTheEndOfItsLine) {
+    for (bool aged : {false, true}) {
+        Fight fight(60);
+        Boss* wolf = fight.boss("whitethroat", 150);
+        ASSERT_TRUE(fight.until(10, [&] { return wolf->state == "crouch"_id; }));
+        Vec2 from = wolf->position();
+        fight.hero->set_position(wolf->arena_center + Vec2(0, 150));
+        if (aged)
+            wolf->curse_with("decrepify"_id, 20, 0.5);
+        else
+            wolf->apply_slow(0.25, 5);
+        ASSERT_TRUE(fight.until(5, [&] { return wolf->state == "recover"_id; }));
+        EXPECT_NEAR(wolf->position().distance_to(from), 7 * MapGrid::TILE, 12) << aged;
+    }
 }
 
 // What bursts far from him kills in his name, and nobody once he has fallen.
