@@ -174,6 +174,23 @@ TEST(LordRules, StandBehindThePillar) {
     }
 }
 
+// Whoever ages her can run to each of them all the same.
+TEST(LordRules, AllPillarsStandBeforeTheStorm) {
+    for (double aged : {0.0, 0.6}) {
+        Stage h("ice_demon", {140, 0});
+        h.lord->cast("spires");
+        std::ptrdiff_t stood = 0;
+        ASSERT_TRUE(h.until("charge", 12, [&] {
+            h.lord->curse_with("decrepify", 1, aged);
+            stood = std::max(stood, std::ranges::count_if(h.actors->children(), [](Node* node) {
+                auto* pillar = dynamic_cast<IceSpire*>(node);
+                return pillar && pillar->landed;
+            }));
+        }));
+        EXPECT_EQ(stood, 3) << aged;
+    }
+}
+
 // On a keyboard one runs back on the very line through its middle.
 TEST(LordRules, APillarHoldsNobodyFast) {
     HeroArena h;

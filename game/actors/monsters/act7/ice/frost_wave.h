@@ -16,6 +16,7 @@ public:
     std::vector<Ref<IceSpire>> spires;
     std::function<void(Actor* reached, bool sheltered)> on_reach;
 
+    double age() const { return _age; }         // s
     bool spreads() const { return _age >= charge; }
     bool sheltered(Vec2 point) const;
 

@@ -175,7 +175,7 @@ void IceDemon::_spires(double delta) {
         _charge_storm();
         go("drop"_id);
     } else if (state == "drop"_id) {
-        while (_dropped < _spots.size() && state_t >= double(_dropped) * prm("spire_gap"_id))
+        while (_wave && _dropped < _spots.size() && _wave->age() >= double(_dropped) * prm("spire_gap"_id))      // a curse slows her, no storm
             _drop(_spots[_dropped++]);
         if (!_wave || _wave->spreads())
             _blow();
