@@ -233,12 +233,12 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
 
 // Who is in the middle of a leap isn't hurt by them, and goes on.
 TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
-    for (Id kind : {"whitethroat", "salt_hag"})
+    for (Id kind : {"whitethroat", "salt_hag", "bone_king"})
         for (bool leaps : {false, true}) {
             Fight fight;
             fight.boss(kind, 100);
             fight.hero->invulnerable = leaps;
-            EXPECT_NE(fight.until(30, [&] { return fight.hero->stagger_left > 0; }), leaps) << kind.text();
+            EXPECT_NE(fight.until(30, [&] { return fight.hero->stagger_left > 0 || fight.hero->caged; }), leaps) << kind.text();
         }
 }
 

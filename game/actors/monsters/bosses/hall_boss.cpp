@@ -48,7 +48,7 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     FxLib::bone_spikes(spot, r);
     hit_circle(spot, r, prm("cage_damage"_id), 0, "cage"_id);
     Player* hero = _player();
-    bool caught = hero && hero->global_position().distance_to(spot) <= r + hero->radius;
+    bool caught = hero && !hero->invulnerable && hero->global_position().distance_to(spot) <= r + hero->radius;      // or he leaps out of it
     if (caught) {
         Sfx::play("bone_cage"_id);
         call_minion("bone_cage"_id, hero->global_position());       // it finds him by itself
