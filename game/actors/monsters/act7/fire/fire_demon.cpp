@@ -19,6 +19,7 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/looks/demon_fx.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/lands/stages/boss_stage.h"
 
 using chance::from;
@@ -270,7 +271,7 @@ void FireDemon::_call_giant() {
         return _giant_landed(global_position());
     Vec2 target = _orb->position();
     double side = Combat::player && target.x > Combat::player->global_position().x ? 1 : -1, flight = prm("giant_flight"_id), r = tiles("dark_safe"_id);
-    telegraph_circle(target, r, flight);
+    FxTelegraph::circle(target, r, flight);                 // no curse holds it up
     Sfx::play("enemy_warn"_id, 2);
     CrashTrail::note(title() + " 巨大火球");
     _giant = new GiantFireball;

@@ -5,6 +5,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/looks/shadow_fx.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 void ShadowClone::_setup() {
     head_bar = false;
@@ -31,7 +32,7 @@ double ShadowClone::take_damage(Blow) {
     if (dead || hidden || std::exchange(fused, true) || !demon)
         return 0;
     double fuse = demon->prm("clone_fuse"_id);
-    telegraph_circle(global_position(), demon->tiles("clone_radius"_id), fuse);
+    FxTelegraph::circle(global_position(), demon->tiles("clone_radius"_id), fuse);      // no curse holds it up
     anim->flash(fuse, ShadowFx::VIOLET_HI);
     anim->jitter(2, fuse);
     Combat::damage_text(global_position() - Vec2(0, body_height + 8), "假的", ShadowFx::VIOLET_HI);
