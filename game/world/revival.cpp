@@ -53,11 +53,15 @@ constexpr std::pair<const char*, const char*> LESSONS[] = {
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
 
 // What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
-std::string last_lesson(const std::string& cause, Actor* by, Id region) {
+std::string last_lesson(const std::string& cause, Actor* by, const Level& land) {
+    if (const Boss* boss = land.boss; boss && boss->aware)     // in his fight another way out may count
+        for (const auto& [word, lesson] : boss->def.dict("lessons"_id))
+            if (cause.find(word.text()) != cause.npos)
+                return lesson.text();
     for (auto [word, lesson] : LESSONS)
         if (cause.find(word) != cause.npos)
             return lesson;
-    if (RegionDefs::is_stage(region))
+    if (RegionDefs::is_stage(land.region))
         return "每个恶魔都有弱点：回长夜酒馆，问问智者";
     auto* killer = dynamic_cast<Monster*>(by);
     if (!killer)
@@ -99,7 +103,7 @@ void Revival::fell() {
 // Whom the same thing kills again learns more from what he carried than from the same words.
 std::string Revival::_lesson() {
     Player* hero = _host.player;
-    std::string lesson = last_lesson(hero->death_cause, hero->killer, _host.level->region), other;
+    std::string lesson = last_lesson(hero->death_cause, hero->killer, *_host.level), other;
     if (hero->potions > 0)
         other = DeathScreen::DRINK;
     else if (Purse::gold() < Shop::potion_price())

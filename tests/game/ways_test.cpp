@@ -26,6 +26,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <set>
 
 // What a hero may not do on his ways: slip out of a fight, pass a shut gate, get up again for ever.
 namespace {
@@ -268,6 +269,22 @@ TEST(Ways, HeLearnsFromHisFalls) {
             play.hero->revive();
         }
         EXPECT_EQ(read, (std::vector<std::string>{hint, c.second, hint, red}));
+    }
+}
+
+// No bell warns of the water that a boss calls, and no fire burns where he has the only lamp.
+TEST(Ways, InABossesFightOtherAdviceHelps) {
+    for (auto [region, cause] : {std::pair("tide_altar", "被潮水淹没"), {"shelter", "冻死在雪里"}}) {
+        std::set<std::string> read;
+        for (bool fights : {false, true}) {
+            Play play(region, 50);
+            play.world->level->boss->aware = fights;
+            play.hero->death_cause = cause;
+            DeathScreen* screen = fall(play);
+            ASSERT_TRUE(screen);
+            read.insert(screen->tip);
+        }
+        EXPECT_EQ(read.size(), 2u) << region;
     }
 }
 
