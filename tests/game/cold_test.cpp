@@ -1,7 +1,9 @@
 #include "tests/play.h"
 
 #include "engine/values/text.h"
+#include "game/actors/allies/merc.h"
 #include "game/actors/monsters/bosses/vasily.h"
+#include "game/items/items.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/death_screen.h"
@@ -406,8 +408,18 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     ASSERT_EQ(guide->phase, 3);
     EXPECT_GT(thawed, 0);
     auto broken = [] { return std::ranges::count_if(Blizzard::current->pillars, [](const Ref<IcePillar>& pillar) { return pillar->broken; }); };
-    for (int i = 0; i < 60 * 40 && broken() == 0; i++)
+    Merc* guard = play.world->level->actors->add_child((new Merc)->setup("guard", 1, Items::state().merc));
+    guard->invulnerable = true;
+    std::vector<Ref<IcePillar>> ice = Blizzard::current->pillars;       // the hero's is spared, whoever else fights the guide
+    std::ranges::sort(ice, {}, [at = ice[0]->position()](const Ref<IcePillar>& pillar) { return pillar->position().distance_to(at); });
+    for (int i = 0; i < 60 * 40 && broken() == 0; i++) {
+        if (guide->state != "smash"_id)
+            guide->set_position(room.nearest_walkable(ice[0]->position()));
+        guard->set_position(guide->position() + Vec2(0, 20));
+        play.hero->set_position(room.nearest_walkable(ice[1]->position()));
         play.wait(1 / 60.0);
+    }
+    EXPECT_FALSE(ice[1]->broken);
     EXPECT_FALSE(Blizzard::current->off);
     EXPECT_EQ(broken(), 1) << guide->state.text() << " " << guide->position().x << " " << guide->position().y;
 

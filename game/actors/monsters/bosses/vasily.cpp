@@ -93,7 +93,7 @@ Vec2 Vasily::_choose(Actor* target) {
     if (phase == 2 && rested("fetch"_id) && _begin_fetch())
         return {};
     if (phase == 3) {
-        if (std::exchange(_smash_due, false) && _pick_pillar(target))
+        if (std::exchange(_smash_due, false) && _pick_pillar())
             return {};
         if (_saved() > 0 && rested("tug"_id)) {
             _tug();
@@ -188,16 +188,17 @@ void Vasily::_start_storm() {
     Blizzard::current->rest(3);
 }
 
-// The one nearest to him, but not the one the hero runs to.
-bool Vasily::_pick_pillar(Actor* target) {
+// The one nearest to him, but not the one the hero runs to, whomever else he fights.
+bool Vasily::_pick_pillar() {
     std::vector<IcePillar*> whole;
     for (IcePillar* pillar : Blizzard::current->pillars)
         if (pillar && !pillar->broken)
             whole.push_back(pillar);
-    if (int(whole.size()) <= PILLARS_LEFT)
+    const Player* hero = _player();
+    if (int(whole.size()) <= PILLARS_LEFT || !hero)
         return false;
     auto nearest = [&whole](const Actor* actor) { return std::ranges::min_element(whole, {}, [actor](IcePillar* pillar) { return pillar->distance_to(actor); }); };
-    whole.erase(nearest(target));
+    whole.erase(nearest(hero));
     _pillar = *nearest(this);
     face(_pillar->position());
     sound("sfx_notice"_id, -8);

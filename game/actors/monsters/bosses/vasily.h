@@ -48,7 +48,7 @@ private:
     void _leave();
     Vec2 _walk_out();
     void _start_storm();
-    bool _pick_pillar(Actor* target);
+    bool _pick_pillar();
     Vec2 _run_to_pillar();
     void _smash(IcePillar* pillar);
     void _tug();
