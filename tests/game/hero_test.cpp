@@ -332,13 +332,17 @@ TEST(HeroFights, GearSavesHisLife) {
     EXPECT_TRUE(h.hero->dead);
 }
 
-TEST(HeroFights, OutlivesHisLastStandInATown) {
-    OneHero h;
-    h.wear({{"last_stand", 2}});
-    h.hero->take_damage({5000});
-    h.land.town = true;                               // he won, and went home before the five seconds were over
-    h.run(6);
-    EXPECT_FALSE(h.hero->dead);
+// He went there before he fell of it: nobody is left to strike.
+TEST(HeroFights, NoGearKillsHimInATown) {
+    for (Id gear : {"last_stand", "blood_debt"}) {
+        OneHero h;
+        h.wear({{gear, 2}});
+        h.hero->take_damage({1400});
+        ASSERT_FALSE(h.hero->dead);
+        h.land.town = true;
+        h.run(6);
+        EXPECT_FALSE(h.hero->dead) << gear.text();
+    }
 }
 
 TEST(HeroFights, HisLastStandEndsWithHisDeath) {

@@ -1,6 +1,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/bodies/status_entry.h"
+#include "game/core/land.h"
 
 #include <utility>
 
@@ -25,6 +26,8 @@ public:
             _owed = std::max(_owed - hero->max_life * val("paid"_id), 0.0);
     }
     void tick(double delta) override {
+        if (Land::here().town)                      // nobody dies of it there
+            _owed = _due = 0;
         if (_owed <= 0 && _due <= 0) {
             _rate = 0;
             return;
