@@ -332,17 +332,23 @@ TEST(HeroFights, GearSavesHisLife) {
     EXPECT_TRUE(h.hero->dead);
 }
 
-// He went there before he fell of it: nobody is left to strike.
-TEST(HeroFights, NoGearKillsHimInATown) {
-    for (Id gear : {"last_stand", "blood_debt"}) {
-        OneHero h;
-        h.wear({{gear, 2}});
-        h.hero->take_damage({1400});
-        ASSERT_FALSE(h.hero->dead);
-        h.land.town = true;
-        h.run(6);
-        EXPECT_FALSE(h.hero->dead) << gear.text();
-    }
+// He won, or went home, before he fell of it.
+TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
+    for (Id gear : {"last_stand", "blood_debt"})
+        for (bool home : {false, true}) {
+            OneHero h;
+            h.wear({{gear, 2}});
+            h.hero->take_damage({1400});
+            ASSERT_FALSE(h.hero->dead);
+            h.land.town = home;
+            if (!home) {
+                Monster* tusk = h.monster("tusk", h.middle() + Vec2(40, 0));
+                tusk->die();
+                h.hero->on_monster_died(tusk);
+            }
+            h.run(6);
+            EXPECT_FALSE(h.hero->dead) << gear.text() << (home ? " at home" : " after a boss");
+        }
 }
 
 TEST(HeroFights, HisLastStandEndsWithHisDeath) {

@@ -106,7 +106,8 @@ double Player::take_damage(Blow blow) {
     }
     bool mortal = !invulnerable && !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    if (blow.strike && !blow.strike->by && !Land::here().boss_fight && tree().game_time() < Combat::truce_until)
+    bool left_behind = _bleeding || (blow.strike && !blow.strike->by);
+    if (left_behind && !Land::here().boss_fight && tree().game_time() < Combat::truce_until)
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         amount = survivable;

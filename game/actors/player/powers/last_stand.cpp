@@ -1,4 +1,5 @@
 #include "engine/values/text.h"
+#include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
 #include "game/bodies/status_entry.h"
@@ -30,8 +31,8 @@ public:
         hero->after(val("time"_id), [this, until = _until] { _end(until); });
         return true;
     }
-    void on_death(Monster*) override {
-        if (now() >= _until || ++_kills < val("kills"_id))
+    void on_death(Monster* monster) override {
+        if (now() >= _until || (++_kills < val("kills"_id) && !monster->is_boss()))      // after a boss nobody is left to fall
             return;
         _until = 0;
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));
