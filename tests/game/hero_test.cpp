@@ -12,6 +12,7 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
+#include "game/ground/ground.h"
 #include "game/trade/shop.h"
 
 #include <gtest/gtest.h>
@@ -349,6 +350,23 @@ TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
             h.run(6);
             EXPECT_FALSE(h.hero->dead) << gear.text() << (home ? " at home" : " after a boss");
         }
+}
+
+// It throws him back from the blow, yet into no flood.
+TEST(HeroFights, AStatueOfIceDrownsNobody) {
+    for (bool floods : {false, true}) {
+        OneHero h("mage");
+        struct Flood : Ground {
+            Flood() { _lay(); }
+            bool deadly(Vec2 at) const override { return at.x < sea; }
+            double sea = 0;
+        } flood;
+        flood.sea = floods ? h.middle().x - 20 : 0;
+        h.wear({{"ice_decoy", 2}});
+        h.hero->take_damage({5000});
+        EXPECT_EQ(h.hero->life, 1);
+        EXPECT_EQ(h.hero->position() == h.middle(), floods);
+    }
 }
 
 TEST(HeroFights, HisLastStandEndsWithHisDeath) {

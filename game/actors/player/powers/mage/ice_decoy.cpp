@@ -4,6 +4,7 @@
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
+#include "game/ground/ground.h"
 
 namespace {
 
@@ -21,7 +22,9 @@ public:
         for (Actor* enemy : Combat::in_circle(at, val("radius"_id)))
             if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->heavy())
                 monster->freeze(val("freeze"_id) * k());
-        hero->set_global_position(Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id)));
+        Vec2 back = Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id));
+        if (!Ground::here().deadly(back))           // else it only kills him otherwise
+            hero->set_global_position(back);
         hero->rise_text("冰雕替身", ICE, 12);
         Sfx::play("teleport"_id, -4, 0.05);
         return true;
