@@ -4,6 +4,7 @@
 #include "tests/skilled_hero.h"
 
 #include "engine/tree/tree.h"
+#include "game/actors/allies/minion.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/powers/soft_cap.h"
 #include "game/bodies/status_entry.h"
@@ -367,6 +368,19 @@ TEST(HeroFights, AStatueOfIceDrownsNobody) {
         EXPECT_EQ(h.hero->life, 1);
         EXPECT_EQ(h.hero->position() == h.middle(), floods);
     }
+}
+
+// Else he'd fall five seconds later, at full life.
+TEST(HeroFights, NobodyMakesALastStandWhileASkeletonDiesForHim) {
+    OneHero h("necro");
+    h.wear({{"last_stand", 2}, {"sacrifice_save", 2}});
+    h.place((new Minion)->setup("warrior", nullptr, 100, 1), h.middle() + Vec2(20, 0));
+    h.hero->take_damage({5000});
+    EXPECT_EQ(h.hero->life, h.hero->max_life);
+    h.run(6);
+    EXPECT_FALSE(h.hero->dead);
+    h.hero->take_damage({5000});
+    EXPECT_EQ(h.hero->life, 1) << "that is for when nobody is left";
 }
 
 TEST(HeroFights, HisLastStandEndsWithHisDeath) {

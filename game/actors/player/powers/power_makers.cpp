@@ -49,6 +49,7 @@ const std::vector<Row> MAKERS = {
     {{"pain_rage_plus"},             make_pain_rage_plus},
     {{"blood_debt"},                 make_blood_debt},
     {{"ice_decoy"},                  make_ice_decoy},
+    {{"sacrifice_save"},             make_sacrifice_save},
     {{"last_stand"},                 make_last_stand},
 
     // What a spell costs: nothing, less, all he has, or blood.
@@ -142,7 +143,6 @@ const std::vector<Row> MAKERS = {
     {{"lonely"},                     make_lonely},
     {{"pain_gaze"},                  make_pain_gaze},
     {{"plague_skull"},               make_plague_skull},
-    {{"sacrifice_save"},             make_sacrifice_save},
     {{"summon_knight", "summon_reaper", "summon_dragon", "summon_lich", "summon_banshee", "summon_abom", "summon_wraith", "summon_skelmage"},
                                      make_grave_calls},
 

@@ -12,15 +12,13 @@ namespace {
 class SacrificeSave : public Power {
 public:
     using Power::Power;
+    bool saves(double amount) override {            // before he spends his last stand on it
+        return now() >= _ready && amount * hero->damage_taken_mult() >= hero->life && _nearest();
+    }
     void on_hurt(double) override {
         if (hero->dead || hero->life >= hero->max_life * val("below"_id) || now() < _ready)
             return;
-        Minion* nearest = nullptr;
-        for (Minion* one : raised_dead::alive()) {
-            bool fit = (one->kind == "warrior"_id || one->kind == "archer"_id || one->kind == "risen"_id) && !dynamic_cast<GraveMinion*>(one);
-            if (fit && (!nearest || one->distance_to(hero) < nearest->distance_to(hero)))
-                nearest = one;
-        }
+        Minion* nearest = _nearest();
         if (!nearest)
             return;
         _ready = in(val("every"_id));
@@ -36,6 +34,15 @@ public:
     }
 
 private:
+    Minion* _nearest() const {
+        Minion* nearest = nullptr;
+        for (Minion* one : raised_dead::alive()) {
+            bool fit = (one->kind == "warrior"_id || one->kind == "archer"_id || one->kind == "risen"_id) && !dynamic_cast<GraveMinion*>(one);
+            if (fit && (!nearest || one->distance_to(hero) < nearest->distance_to(hero)))
+                nearest = one;
+        }
+        return nearest;
+    }
     double _ready = 0;
 };
 
