@@ -442,6 +442,26 @@ TEST(World, WhoGetsUpStandsStill) {
     EXPECT_EQ(play.hero->position(), at);
 }
 
+// Many powers of his gear live on kills, and in a lord's hall nobody else falls.
+TEST(World, WhomALordBringsCountsAsKilled) {
+    Play play("act7_plague", 70);
+    StatBlock gear = *play.hero->stats;
+    gear.effects = Dict{{"kill_chain", StatBlock::FULL}};
+    play.hero->apply_stats(gear);
+    Monster* zombie = nullptr;
+    for (int i = 0; i < 60 && !zombie; i++) {
+        play.wait(1);
+        for (Monster* monster : tree().group<Monster>("enemies"_id))
+            if (monster->kind == "plague_zombie"_id && !monster->dead)
+                zombie = monster;
+    }
+    ASSERT_TRUE(zombie);
+    zombie->set_position(play.hero->position() + Vec2(30, 0));
+    zombie->take_damage({1e9});
+    EXPECT_GT(play.hero->power_raw(), 1);
+    EXPECT_EQ(play.record.dict("stats").whole("kills"), 0) << "yet it pays nothing";
+}
+
 // The first story: Lia asks, Tusk falls, the ring is found beside him, Bella gets it.
 TEST(World, AQuestFromOfferToReward) {
     Play play("town", 12);

@@ -95,6 +95,8 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
     parent()->add_child(one);
     one->set_level(level);
     one->aware = true;
+    one->set_mark("paid"_id);                              // he alone is worth anything
+    Combat::summoned.emit(one);
     return one;
 }
 
