@@ -99,6 +99,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
             return true;
         }
     }
+    Layout::clicked(nullptr, NOWHERE);                   // a button that hears of this touch next may still be meant
+    defer([at] { Layout::clicked(nullptr, at); });
     return false;
 }
 
