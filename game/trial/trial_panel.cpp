@@ -20,6 +20,7 @@ void TrialPanel::_stand() {
 }
 
 void TrialPanel::_ready() {
+    _scene.hud->blockers.push_back(this);                // a stick that comes to the thumb would take each press
     _stand();
     Tuning::changed.connect(this, [this](Id) { _stand(); });
     add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;
