@@ -821,11 +821,28 @@ TEST(World, TheLateActsEndInTheAbyssToo) {
             else
                 break;
         play.world->go_to(region);
-        EXPECT_TRUE(play.world->level->part<Onlooker>()->here());
+        EXPECT_TRUE(play.world->level->part<Onlooker>()->who());
         play.slay(play.world->level->boss);
         Arena::run(3);
         EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));
     }
+}
+
+// Who came along to an act's last fight isn't in the town as well; once it is won she stays there, whoever fights again.
+TEST(World, WhoWaitsAtTheLastFightIsThereAlone) {
+    for (auto [region, quest, who] : {std::tuple<Id, Id, Id>{"tide_altar", "ebb", "mira"}, {"shelter", "the_dawn", "grisha"}})
+        for (bool won : {false, true}) {
+            SCOPED_TRACE(who.text());
+            Play play("town", 50);
+            for (Id before : QuestDefs::ORDER()) {
+                Quests::set_state(before, before == quest && !won ? "active" : "done");
+                if (before == quest)
+                    break;
+            }
+            play.world->go_to(region);
+            play.town_portal();
+            EXPECT_EQ(play.world->level->npc(who)->visible(), won);
+        }
 }
 
 // Every place can be entered, and has a hero with a way before him.

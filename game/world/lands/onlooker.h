@@ -5,8 +5,9 @@
 class Onlooker : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
-    bool here() const { return _figure; }
+    Id who() const { return _figure ? _who : Id(); }       // none: it is won
 
 private:
     Ref<Node2D> _figure;
+    Id _who;
 };

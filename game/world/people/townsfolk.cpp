@@ -11,6 +11,7 @@
 #include "game/quests/lake_souls.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
+#include "game/world/lands/onlooker.h"
 #include "game/world/level.h"
 #include "game/world/people/npc_info.h"
 #include "game/world/popups.h"
@@ -66,14 +67,9 @@ void Townsfolk::place(Level* town) {
 }
 
 bool Townsfolk::_npc_shown(Id npc, Id town) const {
-    struct Waits {
-        Id npc, region;                                    // there, as long as that fight isn't over
-    };
-    static const std::vector<Waits> WAIT = {{"mira", "tide_altar"}, {"grisha", "shelter"}};
-    if (Level* left = _scene.left_behind.get(); left && left->boss && !left->boss->dead)
-        for (const Waits& one : WAIT)
-            if (one.npc == npc && one.region == left->region)
-                return false;
+    if (Level* left = _scene.left_behind; left && left->boss && !left->boss->dead)
+        if (auto* onlooker = left->part<Onlooker>(); onlooker && onlooker->who() == npc)
+            return false;                                  // there, as long as that fight isn't over
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
             Id town, main, side;                           // once both are done he has no business there

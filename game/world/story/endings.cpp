@@ -136,7 +136,7 @@ void Endings::_act6_ending() {
     Dict last = QuestDefs::LAST_WORDS().dict("vasily");
     List words = last.list("lines");
     Ref<ShelterRoom> shelter = _scene.level->part<ShelterRoom>();
-    if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->here())
+    if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->who())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
     _popups.open_dialog(last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]), [this, shelter] {
         if (!shelter)                                      // he had left it before he heard him out
