@@ -169,6 +169,10 @@ std::string Walker::go_on() {
         (*Commands::find("left"))({});
     if (!level->cleared)
         return "the map can't be cleared: " + world->hud->bars->quest_text;
+    for (int i = 0; i < 20 && text::begins(world->hud->bars->quest_text, "清掉这里的怪"); i++) {       // somebody wants every last one gone
+        Driver::wait(0.6);
+        slay();
+    }
     if (boss) {                                            // some deaths have a word of their own, a little later
         Driver::wait(4);
         listen();

@@ -174,7 +174,7 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    if (left.size() <= 5)
+    if (left.size() <= 5 || level->cleared)                // no other arrow leads to them by then
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");
 }

@@ -159,7 +159,8 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
     popups->stop_asking();
     hud->minimap->quest_npc = nullptr;
-    hud->minimap->goal = NOWHERE;                          // that was of the place he leaves
+    hud->minimap->goal = NOWHERE;                          // that was of the place he leaves, and so are those he counted
+    Quests::set_clear_left(-1);
     std::vector<Minion*> minions = companions->minions();
     Level* old = level;
     if (old && old != to) {

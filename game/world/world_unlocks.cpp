@@ -4,6 +4,7 @@
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/world/land_music.h"
@@ -46,7 +47,8 @@ void World::_side_cleared() {
     hud->minimap->next_spot = NOWHERE;
     Sfx::play("shrine");
     _sync_unlocks();
-    hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}), 3);
+    if (Quests::clear_left() < 0)                          // nobody waits for the rest of them
+        hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}), 3);
 }
 
 void World::_leave_side() {

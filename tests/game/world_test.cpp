@@ -21,6 +21,7 @@
 #include "game/quests/quests.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
+#include "game/ui/hud/minimap.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/dialog_box.h"
@@ -139,6 +140,34 @@ TEST(World, RoundTripsLeaveNothingBehind) {
             nodes = tree().node_count();
         EXPECT_NEAR(tree().node_count(), nodes, 4) << "round " << round;
     }
+}
+
+// Somebody wants every last bat gone: whoever has cleared the way through their nest isn't sent home before that.
+TEST(World, TheNestIsClearedToTheLastBat) {
+    Play play("town", 25);
+    Quests::set_state("bats", "active");
+    play.world->go_to("bat_pit_2");
+    play.hero->invulnerable = true;
+    Level* pit = play.world->level;
+    auto told = [&] { return play.world->hud->bars->quest_text; };
+    play.put(MapGrid::center(pit->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    for (int i = 0; i < 20 && !pit->cleared; i++) {
+        play.wait(0.5);
+        for (Monster* bat : pit->mobs.all())
+            play.slay(bat);
+    }
+    ASSERT_TRUE(pit->cleared);
+    play.wait(1);
+    ASSERT_FALSE(play.monsters().empty());
+    EXPECT_TRUE(told().starts_with("清掉这里的怪：还剩")) << told();
+    EXPECT_TRUE(play.world->hud->minimap->quest_target().finite()) << "no arrow leads to them";
+    for (int i = 0; i < 20 && !Quests::flag("bats"); i++) {
+        for (Monster* bat : play.monsters())
+            play.slay(bat);
+        play.wait(1);
+    }
+    EXPECT_TRUE(Quests::flag("bats"));
+    EXPECT_TRUE(told().starts_with("支线打完了")) << told();
 }
 
 TEST(World, SideAreaLeadsBackToTheSameMap) {

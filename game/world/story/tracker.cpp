@@ -45,6 +45,8 @@ std::string Tracker::_map_goal() const {
         return "";
     int steps = int(level->grid->route.size());
     bool next = bool(Gates::next_floor(region));
+    if (int left = Quests::clear_left(); level->cleared && left > 0)
+        return text::format("清掉这里的怪：还剩 %d 只", {left});      // somebody wants every last one gone
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
