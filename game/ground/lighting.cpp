@@ -48,6 +48,12 @@ constexpr double GAIN = 1.8;                               // of every light: ea
 
 Color inverse(Color c) { return {1 - c.r, 1 - c.g, 1 - c.b, 1}; }
 
+// The least that is seen where no light shines: who turned them off must see himself in any darkness.
+Color unlit(Color land) {
+    constexpr float LEAST = 0.4f;
+    return {std::max(land.r, LEAST), std::max(land.g, LEAST), std::max(land.b, LEAST)};
+}
+
 }  // namespace
 
 class Lighting::Painter : public Node2D {
@@ -162,7 +168,7 @@ void Lighting::_frame(double delta) {
     _clock += delta;
     bool lit = Tuning::b("lighting"_id);
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
-    Color base = inverse(lit ? dark(ambient) : ambient);
+    Color base = inverse(lit ? dark(ambient) : unlit(ambient));
     // Without lights it is one colour, which is drawn only when it changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;

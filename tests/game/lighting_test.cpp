@@ -76,6 +76,8 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     near(at(BY_THE_FIRE), DUSK, "by the fire");
     night->set_ambient({0.8, 0.7, 0.6});                        // the next land
     near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
+    night->set_ambient({0.05, 0.04, 0.06});
+    near(at(AFAR), {0.4, 0.4, 0.4}, "nobody walks blind");
     night->no_ambient();
     night->fade_to({0.1, 0.1, 0.1}, 0.01);
     near(at(BY_THE_FIRE), WHITE, "no light map");
