@@ -13,6 +13,7 @@ struct DropEntry {
     int amount = 0;        // of gold
     ItemRef item;
     Id id;                 // of the material
+    bool gift = false;     // it is his already: the item filter never hides it
 };
 using Drops = std::vector<DropEntry>;
 

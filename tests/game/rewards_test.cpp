@@ -7,6 +7,7 @@
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
 #include "game/core/progression.h"
+#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
@@ -379,6 +380,17 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
             EXPECT_EQ(Items::material_count(material), 1);
         EXPECT_EQ(Items::state().materials.size(), c.materials.size());
     }
+}
+
+// The item filter hides what anybody may find, not what was given to him.
+TEST(Rewards, AFilterHidesNoReward) {
+    Evening play("town", 20);
+    Settings::values.set("show_blue", 1);
+    play.fulfil("tusk");
+    play.talk(Quests::def("tusk").id("turn_in"));
+    EXPECT_EQ(play.record.list("gifts").size(), 1);
+    play.wait(3);
+    EXPECT_EQ(play.record.list("gifts").size(), 0) << "it came into his bag by itself";
 }
 
 // Where there are no videos every offer pays at once.

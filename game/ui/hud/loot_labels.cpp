@@ -14,7 +14,7 @@ constexpr int MOST_STEPS = 12, LAST_STEP = 6;
 }  // namespace
 
 bool LootLabels::shown(const GroundLoot* loot) {
-    if (!loot->item())
+    if (!loot->item() || loot->drop.gift)
         return true;
     const Item& item = *loot->item();
     if (item.q == 0)

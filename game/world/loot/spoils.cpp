@@ -77,11 +77,13 @@ int Spoils::_area_level() const {
 
 // It drops at his feet like anything else, yet it is his already: whoever has no room for it, goes on or loses
 // the game to his phone finds it lying in the next town.
-void Spoils::give(const Drops& drops) {
-    if (SaveManager& saves = SaveManager::get(); saves.playing())
-        for (const DropEntry& drop : drops)
-            if (drop.item)
-                saves.current.open_list("gifts"_id).add(Items::to_save(*drop.item));
+void Spoils::give(Drops drops) {
+    SaveManager& saves = SaveManager::get();
+    for (DropEntry& drop : drops) {
+        drop.gift = true;
+        if (drop.item && saves.playing())
+            saves.current.open_list("gifts"_id).add(Items::to_save(*drop.item));
+    }
     drop_loot(drops, _scene.player->position() + Vec2(0, 10));
 }
 
@@ -94,7 +96,7 @@ void Spoils::lay_gifts(const std::vector<Level*>& parked) {
     Drops drops;
     for (const Value& gift : SaveManager::get().current.list("gifts"_id))
         if (ItemRef item = Items::from_save(gift.dict()))
-            drops.push_back({.type = DropEntry::ITEM, .item = item});
+            drops.push_back({.type = DropEntry::ITEM, .item = item, .gift = true});
     for (Level* land : parked)
         for (Node* node : drops.empty() ? std::vector<Node*>() : land->loot->children_now())
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && loot->item() &&

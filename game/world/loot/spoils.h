@@ -23,7 +23,7 @@ public:
     Drops roll(Id table) const;                                // of this place and his luck
     double magic_find() const;                                 // of the hero, here and now
 
-    void give(const Drops& drops);                             // once and never again
+    void give(Drops drops);                                    // once and never again
     void give_unique(Id unique, Random& random);
     void lay_gifts(const std::vector<Level*>& parked);         // before him, in a town; there they are gone
 
