@@ -6,6 +6,7 @@
 #include "game/combat/projectile.h"
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
+#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/quest_defs.h"
@@ -300,6 +301,10 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
     EXPECT_NE(play.world->hud->tip().find("按「药」"), std::string::npos);
     play.wait(Tips::GAP);
     EXPECT_EQ(play.world->hud->tip(), idle);
+    play.world->tips->event("lock");
+    Settings::values.set("tips", 1);
+    play.wait(2 * Tips::GAP);
+    EXPECT_EQ(play.world->hud->tip(), "") << "not even those that waited";
 }
 
 // A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to

@@ -89,7 +89,7 @@ void Tips::tick(double delta) {
 }
 
 bool Tips::_show_next() {
-    if (_waiting.empty())
+    if (_waiting.empty() || !enabled())
         return false;
     std::string shown = _scene.hud->tip();
     bool gives_way = !_shown.text.empty() && shown.ends_with(_shown.text);
