@@ -9,9 +9,11 @@
 #include "engine/input/keys.h"
 #include "engine/tree/tree.h"
 #include "game/core/skill_slots.h"
+#include "game/core/tuning.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
+#include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -261,6 +263,22 @@ TEST(Hud, EveryFingerHasItsOwn) {
     c.up(0);
     c.play();
     EXPECT_EQ(c.hero->input_move, Vec2());
+}
+
+// Whoever puts the stick on the other side wants it to come up under his thumb there.
+TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
+    Controls c;
+    Vec2 screen = Renderer::get().base_size();
+    Tuning::set_value("joystick_follow", true);
+    for (double x : {0.24, 0.46, 0.76}) {
+        ButtonLayout::save({{"stick", {std::round(x * screen.x), 130}}}, screen);
+        for (double side : {-1, 1}) {
+            c.down(0, c.hud->joystick->home + Vec2(40 * side, 0));
+            EXPECT_TRUE(c.hud->joystick->active) << x << " " << side;
+            c.up(0);
+        }
+    }
+    ButtonLayout::reset();
 }
 
 // A screen opens while fingers are down; what they do then is none of the game's business.

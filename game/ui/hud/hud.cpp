@@ -195,7 +195,7 @@ void Hud::_layout() {
         place(skill_btns[i], SLOT_ACTIONS[i + 1]);
     place(joystick, "stick");
     joystick->follow = Tuning::b("joystick_follow"_id);
-    joystick->mirrored = Tuning::b("left_hand"_id);
+    joystick->mirrored = joystick->home.x > screen.x / 2;
     joystick->alpha = alpha;
     for (VirtualButton* button : _buttons)
         button->alpha = alpha;

@@ -15,7 +15,7 @@ void VirtualJoystick::place(Vec2 at, double radius) {
 }
 
 bool VirtualJoystick::zone_contains(Vec2 p) const {
-    if (!follow)
+    if (!follow || ring_contains(p))
         return p.distance_to(home) <= 1.6 * base_radius;
     return p.y > 60 && (mirrored ? p.x > 0.55 * size().x : p.x < 0.45 * size().x);
 }

@@ -19,7 +19,7 @@ public:
 
     Shown<double> base_radius{this, 44};
     Shown<bool> follow{this};
-    bool mirrored = false;                            // left-handed: it follows on the right side
+    bool mirrored = false;                            // it stands on the right side, and follows there
     Vec2 home;
     Vec2 value;                                       // where the hero shall go, at most 1 long
     Shown<bool> active{this};                         // a finger holds it
