@@ -113,7 +113,7 @@ Actor* Combat::nearest(Vec2 pos, double max_dist) {
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
     if (Settings::aims_at_elites_first()) {
         std::vector<Actor*> great = enemies();
-        std::erase_if(great, [](Actor* actor) { return !actor->stands_out(); });
+        std::erase_if(great, [](Actor* actor) { return !actor->stands_out() || actor->invulnerable; });
         if (Actor* best = nearest_of(great, pos, max_dist, reach_of))
             return best;
     }

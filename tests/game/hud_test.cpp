@@ -392,6 +392,17 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     EXPECT_FALSE(c.hero->auto_attack);
 }
 
+// Those that a warded lord sends stand nearer, and can be hurt.
+TEST(Hud, ElitesComeFirstWhileTheyCanBeHurt) {
+    Controls c;
+    Monster *near = c.foe({40, 0}), *great = c.foe({-90, 0});
+    great->elite = true;
+    SettingsScreen::values.set("target_priority", 1);
+    EXPECT_EQ(c.hero->current_target(200), great);
+    great->invulnerable = true;
+    EXPECT_EQ(c.hero->current_target(200), near);
+}
+
 // The thumb finds the stick without looking, whatever lies on the ground there.
 TEST(Hud, AStickUnderALootNameStillWalks) {
     Controls c;
