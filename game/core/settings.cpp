@@ -72,7 +72,7 @@ const std::vector<SettingPage> Settings::PAGES = {
         {"ad_boss_offer", "Boss 倒下的广告奖励", R::SEG, 0, SHOWN_OR_NOT},
         {"ad_sealed_chest", "精英的封印宝箱", R::SEG, 0, SHOWN_OR_NOT},
         {"ad_power_offer", "深渊之力的广告加成", R::SEG, 0, SHOWN_OR_NOT},
-        {"ad_note", "不显示：不出这几个看广告的按钮和宝箱（广告本来都是自愿看的）"},
+        {{}, "不显示：不出这几个看广告的按钮和宝箱（广告本来都是自愿看的）"},
         {"tips", "新手提示", R::SEG, 0, ON_OFF},
         {"reset_tips", "重置所有提示", R::BUTTON},
         {"language", "语言", R::FIXED, 0, {"简体中文"}},

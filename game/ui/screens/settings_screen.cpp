@@ -88,10 +88,8 @@ void SettingsScreen::_refresh() {
     _preview = nullptr;
     if (_page == "关于")
         return _add_about();
-    bool no_ads = GameConfig::AD_SLOT.empty();
     for (const SettingRow& row : page_called(_page).rows)
-        if (!no_ads || !text::begins(row.key.text(), "ad_"))
-            _add_row(row);
+        _add_row(row);
     if (_page == "操作") {
         _rows->add_child(UiKit::rule("按键预览"));
         _preview = _rows->add_child(new Preview);
