@@ -390,6 +390,12 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     foe->set_position(c.hero->position() + Vec2(90, 0));
     c.play(2);
     EXPECT_FALSE(c.hero->auto_attack);
+
+    c.hero->locked_target = foe;
+    Monster* behind = c.foe({-26, 0});
+    c.play(90);
+    EXPECT_LT(behind->life, behind->max_life) << "whom he has chosen is out of reach";
+    EXPECT_EQ(c.hero->locked_target, foe);
 }
 
 // Those that a warded lord sends stand nearer, and can be hurt.
