@@ -7,6 +7,7 @@
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
+#include "game/ui/screens/boss_power_panel.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/echo_gate_screen.h"
 #include "game/world/loot/blessings.h"
@@ -65,6 +66,13 @@ TEST(AbyssWay, RemembersABossWhoseShareIsNothing) {
     EXPECT_EQ(AbyssWay::won(Tiers::ABYSS + 6, "night_lord").power(), 0);
     EXPECT_EQ(saves.power_recent_count("night_lord"), 1);
     AbyssConfig::reload();
+    SaveManager::reset();
+}
+
+TEST(AbyssWay, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
+    SaveManager::get().current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS}, {"tier_open", Tiers::ABYSS}};
+    AbyssWay::lost(Tiers::ABYSS);
+    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：还没打通过，去挑战第 0 层。")) << BossPowerPanel::rules_text();
     SaveManager::reset();
 }
 
