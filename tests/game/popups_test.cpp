@@ -2,6 +2,7 @@
 
 #include "engine/app/driver.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/tiers.h"
 #include "game/quests/quests.h"
 #include "game/ui/back_key.h"
 #include "game/ui/drag_strip.h"
@@ -191,6 +192,17 @@ TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
         tap("传送");
         EXPECT_EQ(went, std::make_pair(row.region, row.tier)) << row.press;
     }
+}
+
+TEST_F(PopupsOpen, TheWayToTheShipTellsHowStrongHerCrewIs) {
+    saves().current["level"] = 50;
+    saves().current["tier_open"] = saves().current["tier"] = Tiers::ABYSS + 3;
+    Quests::set_state("walk_in", "done");
+    auto* list = new WaypointList;
+    list->current_region = "mirror_lake";
+    open(list);
+    EXPECT_TRUE(Driver::sees("第八幕最低按深渊第 40 层算 · 怪物 70 级"));
+    EXPECT_FALSE(Driver::sees("开下一层")) << "she opens none to who stands so high";
 }
 
 }  // namespace

@@ -144,13 +144,16 @@ std::string WaypointList::_abyss_text(int layer) const {
 }
 
 std::string WaypointList::_tier_text() const {
-    if (int layer = Tiers::layer(_tier); layer >= 0) {
+    if (int chosen = Tiers::layer(_tier); chosen >= 0) {
+        int floor = RegionDefs::act_at(_act).abyss_floor, layer = std::max(chosen, floor);
         double life = AbyssConfig::life_mult(layer), dmg = AbyssConfig::dmg_mult(layer);
         std::string mult;
         if (life > 1.001 || dmg > 1.001)
             mult = factor(life) == factor(dmg) ? text::format(" · 血量、伤害 ×%s", {factor(life)})
                                                : text::format(" · 血量 ×%s、伤害 ×%s", {factor(life), factor(dmg)});
-        return text::format("第四幕起 · 怪物 %d 级%s · 抗性 %d · %s", {Tiers::level(_tier), mult, Tiers::res_penalty(_tier), _abyss_text(layer)});
+        std::string monsters = text::format("怪物 %d 级%s · 抗性 %d", {Tiers::level(Tiers::ABYSS + layer), mult, Tiers::res_penalty(_tier)});
+        return layer > chosen ? text::format("%s最低按深渊第 %d 层算 · %s", {RegionDefs::act_name(_act), floor, monsters})
+                              : "第四幕起 · " + monsters + " · " + _abyss_text(layer);
     }
     if (RegionDefs::act_at(_act).anthology)
         return text::format("怪物 %d 级 · 抗性 %d · 和噩梦 Ⅲ 一样", {Tiers::level(3), Tiers::res_penalty(3)});
