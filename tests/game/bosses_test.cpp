@@ -199,8 +199,10 @@ TEST(Bosses, AreOutOfReachFromOutside) {
     fight.run(0.1);
     EXPECT_EQ(costs(), 0);
     fight.run(3);
+    tusk->stun(1);                                                  // or he would have stunned it for nothing
     fight.hero->set_position(tusk->home + Vec2(60, 0));
     fight.run(0.1);
+    EXPECT_TRUE(tusk->is_stunned());
     EXPECT_NEAR(costs(), sore, sore * 0.2);
 }
 

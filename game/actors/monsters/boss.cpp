@@ -73,6 +73,10 @@ void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
+    if (_waiting && player_in_arena()) {    // also of one that a stun holds
+        _waiting = false;
+        hold_telegraphs(false);
+    }
     if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
         _sore *= std::exp(-prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta);
     Monster::_tick(delta);
@@ -174,8 +178,6 @@ Vec2 Boss::_think(double delta, Actor* target) {
     if (!player_in_arena() && !_in_flight())
         return _wait(delta);
     _away_t = 0;
-    if (std::exchange(_waiting, false))
-        hold_telegraphs(false);
     if (!_rim)
         _rim = Combat::add_ground(new ArenaRim(this, _in_the_open()), arena_center);
     if (!std::exchange(_met, true))
