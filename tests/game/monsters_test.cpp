@@ -8,6 +8,7 @@
 #include "game/combat/blood_pool.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_beam.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 
 #include <gtest/gtest.h>
 
@@ -186,6 +187,24 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
                 }
             EXPECT_GT(heavy, kind == "lurker"_id || kind == "lava_worm"_id ? -1 : 0) << kind.text();
         }
+}
+
+// Who dies on thorns as it strikes is past its curse: it bursts in its own time.
+TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
+    struct Thorns : Target {
+        void hurt(const Strike& strike) override { strike.by->take_damage({1e6}); }
+    };
+    Fight fight;
+    Combat::player = fight.place(new Thorns, fight.middle());
+    Ref<Monster> corpse = fight.beside("corpse", 30);
+    ASSERT_TRUE(fight.until(10, [&] { return corpse->curse_with("decrepify", 1, 0.6), corpse->dead; }));
+    double filled = 0;
+    fight.until(2, [&] {
+        for (auto* warning : fight.effects<FxTelegraph>())
+            filled = warning->t / warning->duration;
+        return !fight.threatens();
+    });
+    EXPECT_GT(filled, 0.95);
 }
 
 TEST(Monsters, TakeTurnsWithTheirShots) {

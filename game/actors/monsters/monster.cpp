@@ -191,11 +191,11 @@ void Monster::_tick(double delta) {
     } else if (!_heavy || !_heavy->begins(ai_delta, target)) {
         desired = _think(ai_delta, target);
     }
+    if (dead || is_freeing())               // a behaviour may end its own life
+        return;
     for (const Ref<FxTelegraph>& warning : _telegraphs)
         if (warning)
             warning->pace = pace;           // until its blow lands, however long a curse holds that up
-    if (dead || is_freeing())               // a behaviour may end its own life
-        return;
 
     double walk = desired.length();
     if (rally_left > 0)
