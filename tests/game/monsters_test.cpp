@@ -189,6 +189,20 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
         }
 }
 
+// Whom a pull drags off before his blow lands strikes where he is then: the red goes along.
+TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
+    Fight fight;
+    Monster* ghoul = fight.beside("crypt_ghoul", 30);
+    ASSERT_TRUE(fight.until(30, [&] { return ghoul->state == "heavy"_id; }));
+    Vec2 ahead = ghoul->position().direction_to(fight.hero->position());
+    fight.hero->set_position(ghoul->position() + ahead * 110);
+    fight.hero->hits.clear();
+    ghoul->yank(ahead, 85);
+    ASSERT_TRUE(fight.until(3, [&] { return ghoul->state != "heavy"_id; }));
+    ASSERT_EQ(fight.hero->hits.size(), 1u);
+    EXPECT_TRUE(fight.hero->hits[0].announced);
+}
+
 // Who dies on thorns as it strikes is past its curse: it bursts in its own time.
 TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
     struct Thorns : Target {

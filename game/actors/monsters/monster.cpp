@@ -211,7 +211,12 @@ void Monster::_tick(double delta) {
         int way = std::fabs(past) < CLEAR * move_speed ? _hand : past > 0 ? 1 : -1;
         desired += (back + side * (0.5 * way)) * (into * std::min(push.length() / GIVES_WAY, 1.0));
     }
+    Vec2 stood = global_position();
     move_with(desired + push, delta);
+    if (walk == 0 && !heavy())              // dragged off, it strikes from there: the red at its feet goes along
+        for (const Ref<FxTelegraph>& warning : _telegraphs)
+            if (warning && warning->global_position() == stood)
+                warning->set_global_position(global_position());
     _after_move(delta);
     anim->move_ratio = walks && walk > 4 ? std::clamp(walk / 64, 0.0, 1.5) : 0;
     if (turns)
