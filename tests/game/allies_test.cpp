@@ -41,6 +41,18 @@ TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
     EXPECT_FALSE(guard->dead) << "a mercenary outlives him";
 }
 
+TEST(Allies, FeedWhoeverStrikesThemOnceABlow) {
+    Allies a;
+    for (int i = 0; i < 6; i++)
+        a.raise("warrior", {30, 4.0 * i});
+    Monster* leech = a.monster("abyss_knight", a.middle() + Vec2(40, 0));
+    leech->affixes = {"leech"};
+    leech->life = 0.5 * leech->max_life;
+    a.step();
+    EXPECT_GE(leech->hit_circle(leech->position(), 2 * Monster::TILE, 0.01, 0, {}), 6);
+    EXPECT_DOUBLE_EQ(leech->life, 0.55 * leech->max_life);
+}
+
 // A ferry has taken the hero over a canal, and on his side one waits for him.
 TEST(Allies, ComeAlongWhereNoWayLeads) {
     for (bool fight : {false, true}) {

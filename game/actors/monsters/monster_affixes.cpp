@@ -208,6 +208,9 @@ void MonsterAffixes::on_died(Monster* monster) {
 }
 
 void MonsterAffixes::leech(Monster* monster) {
+    if (monster->mark("affix_leech_at"_id).num(-1) == monster->_clock)
+        return;                                        // a blow on all of a necromancer's dead would heal it fully
+    monster->set_mark("affix_leech_at"_id, monster->_clock);
     monster->heal(monster->max_life * LEECH);
     FxLib::glow(monster->center(), 10, {0.9, 0.15, 0.25});
 }

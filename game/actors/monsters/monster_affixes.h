@@ -13,7 +13,7 @@ class MonsterAffixes {
 public:
     static constexpr double CHAMPION_LIFE = 3, CHAMPION_DAMAGE = 1.4, CHAMPION_SCALE = 1.1;
     static constexpr double TOUGH_LIFE = 2, SWIFT_SPEED = 1.4, SWIFT_MOVE = 1.25, BERSERK_DAMAGE = 1.5;
-    static constexpr double LEECH = 0.05;             // of max life, a hit
+    static constexpr double LEECH = 0.05;             // of max life, a blow, however many it strikes
 
     static void roll(Monster* monster, Id rank, int tier, Random& rng, int extra = 0);     // rank: "champion", "elite"
     static void apply(Monster* monster);              // the effects of all it has; once, after set_level
