@@ -307,6 +307,20 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
     EXPECT_EQ(play.world->hud->tip(), "") << "not even those that waited";
 }
 
+// Whoever leaves before a hint had its turn reads it when he, or another hero, is back.
+TEST(Ways, AHintCountsAsSeenOnceItIsShown) {
+    Play play("town");
+    for (Id tip : {"elite", "champion"})
+        play.world->tips->event(tip);
+    auto seen = [](Id tip) { return Tips::seen().has(tip); };
+    for (int i = 0; i < 20 && !seen("elite"); i++)
+        play.wait(1);
+    EXPECT_NE(play.world->hud->tip().find("金名"), std::string::npos);
+    EXPECT_FALSE(seen("champion"));
+    play.wait(Tips::GAP + 1);
+    EXPECT_TRUE(seen("champion"));
+}
+
 // A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to
 // a town, and once in the fight with a boss.
 TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {

@@ -62,9 +62,8 @@ void Tips::event(Id tip) {
 }
 
 void Tips::_offer(Id tip, const std::string& text) {
-    if (!enabled() || seen().has(tip))
+    if (!enabled() || seen().has(tip) || std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
         return;
-    seen().add(tip);
     Waiting one{tip, text, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);      // at home it would be too late
 }
@@ -73,10 +72,8 @@ void Tips::tick(double delta) {
     _show_t -= delta;
     _calm_t = _scene.in_intro_fight ? 0 : _calm_t + delta;
     for (size_t i = _waiting.size(); i-- > 0;)
-        if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0) {
-            seen().remove(one.tip);                         // another time
-            _waiting.erase(_waiting.begin() + long(i));
-        }
+        if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0)
+            _waiting.erase(_waiting.begin() + long(i));     // another time
     if (_show_next())
         _show_t = GAP;
     _check_t -= delta;
@@ -101,6 +98,8 @@ bool Tips::_show_next() {
             continue;
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
+        if (!seen().has(next.tip))
+            seen().add(next.tip);                           // only now: whoever leaves before reads it when he is back
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
             return false;                                   // he has found it by himself
