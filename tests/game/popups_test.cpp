@@ -125,6 +125,20 @@ TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
     EXPECT_TRUE(Driver::sees("你倒下了"));
 }
 
+TEST_F(PopupsOpen, HintsThatAreResetAmongTheHeroesStayReset) {
+    saves().reload();                                // nobody plays
+    saves().profile["seen_tips"] = List{"loot"};
+    saves().save_profile();
+    ASSERT_TRUE(saves().flush());
+    open(new SettingsScreen);
+    std::string error;
+    for (const char* text : {"游戏", "重置所有提示", "重置"})
+        EXPECT_TRUE(Driver::tap(text, error)) << error;             // it may have to be scrolled to
+    saves().flush();
+    saves().reload();
+    EXPECT_TRUE(saves().profile.list("seen_tips").empty());
+}
+
 TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
     auto* strip = open(new DragStrip(100));
     strip->set_size({120, 20});

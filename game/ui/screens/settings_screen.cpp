@@ -147,7 +147,7 @@ void SettingsScreen::_press(Id key) {
     if (key == "reset_tips"_id)
         UiKit::confirm(this, "重置所有新手提示？之后会重新出现。", [this] {
             SaveManager::get().forget_tips();
-            SaveManager::get().save_current();
+            SaveManager::get().save_profile();      // also among the heroes, where nobody plays
             flash("提示已重置");
         }, "重置");
     if (key == "edit_layout"_id) {
