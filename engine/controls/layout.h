@@ -16,6 +16,7 @@ public:
     // answer a question that nobody has read. Whatever a tap closes or turns tells so, and a button asks before
     // a press counts. What lies below all controls asks without one, and only minds what a button closed.
     static void clicked(Control* control, Vec2 screen, const std::string& text = "");
+    static void struck(Vec2 screen);                // by whoever fights: he taps on for longer, without looking
     static bool second_half(Vec2 screen, const Control* button = nullptr, const std::string& text = "");
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();

@@ -15,14 +15,14 @@ struct Pointer {
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
     struct Click {
-        Ref<Control> on;                 // none: it went to what lies below all controls
+        Ref<Control> on;
         std::string text;
         Rect area;                       // of the control, or round a press beside it; base coordinates
         Vec2 at;
         int64_t ms = 0;                  // also of the quick taps that followed there
+        int64_t quick = 250;             // ms: what comes sooner follows it
         bool goes_on(Vec2 screen) const {
-            constexpr int64_t DOUBLE_TAP = 250, BLOWS = 500;           // whoever fights taps on without looking
-            return Clock::ms() - ms <= (on.held() ? DOUBLE_TAP : BLOWS) && area.has(screen) && at.distance_to(screen) <= 2 * Layout::BLUNT;
+            return Clock::ms() - ms <= quick && area.has(screen) && at.distance_to(screen) <= 2 * Layout::BLUNT;
         }
     } click;
 };
@@ -144,6 +144,11 @@ void Layout::clicked(Control* control, Vec2 screen, const std::string& text) {
     pointer_state().click = {control, text, area.has(screen) ? area : Rect(screen, {}).grow(BLUNT), screen, Clock::ms()};
 }
 
+void Layout::struck(Vec2 screen) {
+    clicked(nullptr, screen);
+    pointer_state().click.quick = 500;
+}
+
 bool Layout::second_half(Vec2 screen, const Control* button, const std::string& text) {
     const Pointer::Click& last = pointer_state().click;
     if (!last.goes_on(screen))
@@ -190,7 +195,7 @@ void Layout::_begin_press(InputEvent& event) {
         p.focus = nullptr;
     }
     if (!to)
-        return;
+        return clicked(nullptr, event.position);
     event.take();
     p.finger = event.finger;
     p.last = event.position;

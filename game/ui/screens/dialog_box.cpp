@@ -33,7 +33,7 @@ protected:
         event.take();
         if (Layout::second_half(event.screen, this, "page"))       // he still strikes
             return;
-        Layout::clicked(this, event.screen);                         // whoever taps on quickly doesn't mean the buttons at the end
+        Layout::clicked(this, event.screen);           // whoever taps on quickly doesn't mean the buttons at the end
         pressed.emit();
     }
 };
