@@ -1,5 +1,7 @@
 #include "game/actors/monsters/act7/brood/brood_mother.h"
 #include "game/actors/monsters/act7/brood/rot_babe.h"
+#include "game/actors/monsters/act7/brood/rot_pool.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "tests/lord_stage.h"
 
 #include <gtest/gtest.h>
@@ -43,6 +45,19 @@ TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
         h.run(1);
         EXPECT_TRUE(h.babes().empty());
     }
+}
+
+// A curse slows her, not what is in the air.
+TEST(BroodMother, SpitsWhenTheRedIsFull) {
+    Nest h;
+    h.hero->set_position(h.mother->position() - Vec2(220, 0));
+    double filled = 0;
+    EXPECT_TRUE(h.until(10, [&] { return !h.effects<RotPool>().empty(); }, [&] {
+        h.mother->curse_with("decrepify", 1, 0.5);
+        for (auto* warning : h.effects<FxTelegraph>())
+            filled = warning->t / warning->duration;
+    }));
+    EXPECT_GT(filled, 0.9);
 }
 
 // He can step out of the circle, run until the cord snaps, or is reeled in and bitten.

@@ -14,6 +14,7 @@
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/on_ground/fx_drip.h"
 #include "game/fx/on_ground/fx_splat.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/light_source.h"
 
 using chance::from;
@@ -118,7 +119,7 @@ void BroodMother::_spit(const Actor* target) {
     rest("spit"_id, prm("spit_cd"_id));
     face(at);
     anim->kick(4, 3);
-    telegraph_circle(at, tiles("spit_radius"_id), air);
+    FxTelegraph::circle(at, tiles("spit_radius"_id), air);      // no curse holds it up
     Sfx::play("brood_spit"_id);
     auto* gob = new FxLob;
     gob->from = _mouth();
