@@ -5,6 +5,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"
 #include "game/items/artifact.h"
+#include "game/ui/precious.h"
 #include "game/ui/screens/inventory_screen.h"
 
 using text::format;
@@ -206,7 +207,7 @@ void InventoryScreen::_feed(const ItemList& items) {
 
 // Its button stands beside the one that wears the thing: what hardly falls twice isn't eaten by a slip.
 void InventoryScreen::_feed_one() {
-    if (_item->locked || (_item->q < 3 && Items::runeword_of(*_item).empty()))
+    if (_item->locked || warning_of({_item}).empty())
         return _feed({_item});
     UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}), [this, item = _item] { _feed({item}); });
 }
