@@ -64,7 +64,7 @@ protected:
 
     void _start_over();                                   // whole again, at his place, with his first skill next
 
-    // Somebody of his own: the world neither hears of him nor rewards his death. Never in a wall.
+    // Somebody of his own, whose death pays nothing; the hero's gear may live on it. Never in a wall.
     Monster* _bring(Id kind, Vec2 at);
 
     // --- blows beyond all armour. The cause is told to a hero who dies of it.
