@@ -1,3 +1,4 @@
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/act8/crew_row.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/player/player.h"
@@ -14,9 +15,9 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
     static Vec2 best;
     static double since = 0;
     Vec2 foe = lord.position(), here = soon(hero);
-    if (double now = hero.game_time(); now >= since && now < since + HOLDS && best.distance_to(foe) > BLADE)
+    if (double now = tree().game_time(); now >= since && now < since + HOLDS && best.distance_to(foe) > BLADE)
         return best;
-    since = hero.game_time();
+    since = tree().game_time();
     best = NOWHERE;
     double most = -1e9;
     for (double far : {45, 80, 115})
@@ -90,9 +91,9 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
     static double struck = 0;                              // s: when it last did
     constexpr double BREATH = 0.6;                         // s: whoever swings once more then is still at it when its blade falls
     if (lord.state == "recover"_id)
-        struck = hero.game_time();
+        struck = tree().game_time();
     bool slips = hero.cdef->id == "demon"_id;              // a step through the void, and no blade finds him
-    bool free = shoots ? lord.position().distance_to(here) > 95 : slips || lord.state == "stuck"_id || std::fabs(hero.game_time() - struck) < BREATH;
+    bool free = shoots ? lord.position().distance_to(here) > 95 : slips || lord.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
     if (free && shines)
         return NOWHERE;
     constexpr double RIM = 64, PULL = 60;                  // px: there it strikes at him, and one step saves him

@@ -1,6 +1,7 @@
 #include "tools/bot/lords.h"
 
 #include "engine/app/script.h"
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/act7/berserker/ancient_berserker.h"
 #include "game/actors/monsters/act7/brood/rot_babe.h"
 #include "game/actors/monsters/act7/eye/elder_eye.h"
@@ -185,9 +186,9 @@ Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>
     static double since = 0;
     Vec2 here = soon(hero), way = here.direction_to(best);
     auto steps = [here](Vec2 dir) { return here + dir * 40; };
-    if (double now = hero.game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && cost(best, steps(way)) < DEADLY)
+    if (double now = tree().game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && cost(best, steps(way)) < DEADLY)
         return best;
-    since = hero.game_time();
+    since = tree().game_time();
     best = here;
     double least = 1e9;
     for (double far : {80, 130})

@@ -94,12 +94,12 @@ double TrainingDummy::take_damage(Blow blow) {
     return dealt;
 }
 
-double TrainingDummy::game_time() {
+double TrainingDummy::_now() {
     return double(tree().ticks()) * Tree::TICK;
 }
 
 void TrainingDummy::record(const std::string& source, double damage) {
-    double now = game_time();
+    double now = _now();
     if (now - _last > IDLE + Tree::TICK / 2)
         forget();
     _last = now;
@@ -112,7 +112,7 @@ void TrainingDummy::record(const std::string& source, double damage) {
 void TrainingDummy::forget() {
     rows.clear();
     total = 0;
-    _start = game_time();
+    _start = _now();
 }
 
 std::vector<DamageShareRow> TrainingDummy::breakdown() const {

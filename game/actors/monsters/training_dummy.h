@@ -29,12 +29,11 @@ public:
     void forget();
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
-    bool engaged() const { return total > 0 && game_time() - _last <= IDLE; }
-    bool hero_strikes() const { return game_time() - _by_hero <= IDLE; }      // his companions stop with him
+    bool engaged() const { return total > 0 && _now() - _last <= IDLE; }
+    bool hero_strikes() const { return _now() - _by_hero <= IDLE; }      // his companions stop with him
     std::vector<DamageShareRow> breakdown() const;      // the largest first
     static std::string source_name(const std::string& source);
     static double life_for_pct(const Actor* target);    // what a share of its life is taken from
-    static double game_time();                          // s of ticks since the start
 
 protected:
     void _enter() override;
@@ -45,6 +44,7 @@ protected:
 
 private:
     static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;     // s
+    static double _now();                               // s; runs on in pause: whoever changes his gear there measures anew
     static int _hero_level(int otherwise);
     void _tend_piles();
 

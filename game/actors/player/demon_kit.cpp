@@ -1,5 +1,6 @@
 #include "game/actors/player/demon_kit.h"
 
+#include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
@@ -119,9 +120,9 @@ void DemonKit::on_blink(Vec2 from, Vec2 to) {
     if (p->has_effect("void_rift"_id))
         _open_rift(to.finite() ? to : from);
     if (p->has_effect("blink_crit"_id))
-        _crit_until = p->game_time() + BLINK_CRIT_TIME;
+        _crit_until = tree().game_time() + BLINK_CRIT_TIME;
     if (p->has_effect("blink_dodge"_id))
-        _dodge_until = p->game_time() + BLINK_DODGE_TIME * p->effect_k("blink_dodge"_id);
+        _dodge_until = tree().game_time() + BLINK_DODGE_TIME * p->effect_k("blink_dodge"_id);
     if (p->passive("swift_shadow"_id) > 0)
         _swift_left = pv("swift_shadow"_id, "time"_id);
     if (p->passive("shadow_image"_id) > 0) {
@@ -133,7 +134,7 @@ void DemonKit::on_blink(Vec2 from, Vec2 to) {
 }
 
 double DemonKit::dodge_pct() const {
-    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (p->game_time() < _dodge_until ? BLINK_DODGE : 0);
+    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
     return std::min(percent, StatBlock::DODGE_CAP);
 }
 
@@ -156,21 +157,21 @@ bool DemonKit::evade(Vec2 from, bool pierce) {
 bool DemonKit::take_crit() {
     if (_crit_next)
         return true;
-    if (_crit_until <= 0 || p->game_time() > _crit_until)
+    if (_crit_until <= 0 || tree().game_time() > _crit_until)
         return false;
     _crit_until = 0;
     return true;
 }
 
 double DemonKit::gear_mult() const {
-    return _steal > 0 && p->game_time() < _steal_until ? 1 + _steal : 1;
+    return _steal > 0 && tree().game_time() < _steal_until ? 1 + _steal : 1;
 }
 
 void DemonKit::gain_steal(double share, double seconds) {
-    if (p->game_time() >= _steal_until)
+    if (tree().game_time() >= _steal_until)
         _steal = 0;
     _steal = std::max(_steal, share);
-    _steal_until = p->game_time() + seconds;
+    _steal_until = tree().game_time() + seconds;
 }
 
 double DemonKit::move_mult() const {
@@ -218,7 +219,7 @@ int DemonKit::_scar_max() const { return SCAR_BASE + int(pv("scar_mastery"_id, "
 std::pair<int, double> DemonKit::scar_status(const Actor* target) const {
     if (!target || !target->has_mark("dh_scars"_id))
         return {0, 0};
-    double left = SCAR_KEEP - (p->game_time() - target->mark("dh_scar_at"_id).num(-999));
+    double left = SCAR_KEEP - (tree().game_time() - target->mark("dh_scar_at"_id).num(-999));
     return left < 0 ? std::pair{0, 0.0} : std::pair{target->mark("dh_scars"_id).whole(), left};
 }
 
@@ -227,7 +228,7 @@ void DemonKit::add_scar(Actor* target, double per) {
         return;
     int layers = scar_status(target).first + 1;
     target->set_mark("dh_scars"_id, layers);
-    target->set_mark("dh_scar_at"_id, p->game_time());
+    target->set_mark("dh_scar_at"_id, tree().game_time());
     target->set_mark("dh_scar_mult"_id, per);
     FxArt::follow(target, "toxic"_id, 18 + 4 * layers, 0.4 + 0.08 * layers, 0.3, {0, -target->body_height / 2}, 0.6);
     if (layers >= _scar_max())
@@ -297,7 +298,7 @@ void DemonKit::on_hand_change() {
 }
 
 void DemonKit::status(std::vector<StatusEntry>& list) const {
-    double stolen = _steal_until - p->game_time();
+    double stolen = _steal_until - tree().game_time();
     if (_steal > 0 && stolen > 0)
         list.push_back({.left = stolen, .short_ = "夺", .color = {0.45, 0.1, 0.25}});
     if (double left = _soul_left(); left > 0)
@@ -307,6 +308,6 @@ void DemonKit::status(std::vector<StatusEntry>& list) const {
 void DemonKit::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {
     if (auto [layers, left] = scar_status(monster); layers > 0)
         list.push_back({.key = "scar", .left = left, .short_ = "痕", .color = {0.2, 0.5, 0.12}, .count = layers});
-    if (double weak = monster->mark("dh_stolen_until"_id).num(-1) - p->game_time(); weak > 0)
+    if (double weak = monster->mark("dh_stolen_until"_id).num(-1) - tree().game_time(); weak > 0)
         list.push_back({.key = "stolen", .left = weak, .short_ = "弱", .color = {0.4, 0.12, 0.3}});
 }

@@ -89,9 +89,9 @@ private:
 
     int _hand_changes = 0;                                   // since the last blow with both
     double _swift_left = 0;                                  // s
-    double _crit_until = 0, _dodge_until = 0;                // play clock
+    double _crit_until = 0, _dodge_until = 0;                // game time
     bool _crit_next = false;                                 // scars burst: that blow is a crit
-    double _steal = 0, _steal_until = 0;                     // a share; play clock
+    double _steal = 0, _steal_until = 0;                     // a share; game time
     Ref<DemonDecoy> _decoy;
     std::vector<Ref<Node2D>> _rifts;                         // the oldest first
 
@@ -104,5 +104,5 @@ private:
 
     double _pulse_t = 0;                                     // s
     int _soul = 0;
-    double _soul_at = 0;                                     // play clock
+    double _soul_at = 0;                                     // game time
 };

@@ -1,3 +1,4 @@
+#include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/ailment.h"
 #include "game/actors/monsters/monster.h"
@@ -192,7 +193,7 @@ void DemonKit::_pulse() {
         return;
     if (p->has_effect("soul_burn"_id)) {
         _soul = std::min(_soul_left() > 0 ? _soul + 1 : 1, SOUL_MAX);
-        _soul_at = p->game_time();
+        _soul_at = tree().game_time();
     }
     if (p->has_effect("immolate_heal"_id) && p->can_heal())
         p->life = std::min(p->life + p->max_life * HEAL_PER * p->effect_k("immolate_heal"_id) * std::min(burned, HEAL_MAX_N), p->max_life);
@@ -212,7 +213,7 @@ double DemonKit::burn_amount(double seconds) const {
 }
 
 double DemonKit::_soul_left() const {
-    return _soul > 0 && p->has_effect("soul_burn"_id) ? std::max(SOUL_KEEP - (p->game_time() - _soul_at), 0.0) : 0;
+    return _soul > 0 && p->has_effect("soul_burn"_id) ? std::max(SOUL_KEEP - (tree().game_time() - _soul_at), 0.0) : 0;
 }
 
 double DemonKit::_soul_mult() const { return _soul_left() > 0 ? 1 + SOUL_PER * _soul * p->effect_k("soul_burn"_id) : 1; }

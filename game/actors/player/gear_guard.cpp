@@ -1,5 +1,6 @@
 #include "game/actors/player/gear_guard.h"
 
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
@@ -34,7 +35,7 @@ int GearGuard::undying_max() const { return p->has_effect("undying_shield"_id) ?
 int GearGuard::undying_stacks() const {
     if (undying_max() == 0 || _undying < 0)
         return undying_max();
-    double idle = std::max(p->game_time() - _undying_at - UNDYING_DELAY, 0.0);
+    double idle = std::max(tree().game_time() - _undying_at - UNDYING_DELAY, 0.0);
     return std::clamp(int(_undying + idle * UNDYING_REGEN * p->effect_k("undying_shield"_id)), 0, undying_max());
 }
 
@@ -43,7 +44,7 @@ bool GearGuard::absorb(bool pierce, bool boss) {
         return false;
     int stacks = undying_stacks();
     _undying = stacks;
-    _undying_at = p->game_time();
+    _undying_at = tree().game_time();
     if (pierce || stacks == 0)
         return false;
     _undying = std::max(stacks - (boss ? UNDYING_BOSS : UNDYING_MOB), 0);

@@ -144,7 +144,6 @@ int Player::passive(Id skill) const { return SkillDefs::level_of(skill, stats->s
 double Player::pval(Id skill, Id key) const { return SkillDefs::value(skill, key, passive(skill)); }
 
 void Player::_tick(double delta) {
-    _play_clock += delta;
     if (dead)
         return move_with({}, delta);
     for (auto& skill : skills)

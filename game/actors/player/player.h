@@ -124,7 +124,6 @@ public:
     bool on_foot() const;                           // no leap, dash or knock carries him through the air
     bool in_throng = false;                         // one could lose him among so many
     double stagger_left = 0, madness_left = 0;      // s
-    double game_time() const { return _play_clock; }          // s of ticks since he came, dead or alive
     double since_combat() const { return _since_combat; }     // s since he struck or was struck
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
     void board(Carrier* carrier);
@@ -274,7 +273,7 @@ private:
     bool _potion_requested = false;
     std::vector<Hand> _hands;                       // two, or none
     double _attack_move = 1;
-    double _play_clock = 0, _since_combat = 99;     // s
+    double _since_combat = 99;                      // s
     Rim* _rim = nullptr;
     double _heaped = 0;                             // s that he still stands above the effects
     Vec2 _ice_vel;
@@ -284,7 +283,7 @@ private:
     StrikeLimit _leeched, _raged;
 
     double _flashed = -1e9;                         // ms, when a blow last made his body flash
-    double _unbroken_said = -10;                    // play clock
+    double _unbroken_said = -10;                    // game time
     double _said_until = 0;
     bool _bleeding = false;
 };

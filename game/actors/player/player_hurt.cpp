@@ -40,9 +40,9 @@ void Player::rise_text(const std::string& text, Color color, double above) const
 }
 
 void Player::say(const std::string& text, Color color, double gap) {
-    if (game_time() < _said_until)
+    if (tree().game_time() < _said_until)
         return;
-    _said_until = game_time() + gap;
+    _said_until = tree().game_time() + gap;
     rise_text(text, color);
 }
 
@@ -152,9 +152,9 @@ void Player::heal(double amount) {
 }
 
 void Player::_note_unbroken(double raw, double most) {
-    if (raw < most * 1.3 || game_time() - _unbroken_said < 1.2)
+    if (raw < most * 1.3 || tree().game_time() - _unbroken_said < 1.2)
         return;
-    _unbroken_said = game_time();
+    _unbroken_said = tree().game_time();
     rise_text("不倒", UNBROKEN_COLOR);
 }
 

@@ -1,5 +1,6 @@
 #include "game/actors/player/ranger_kit.h"
 
+#include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/deed.h"
@@ -41,15 +42,15 @@ void RangerKit::reset() {
 // --- haste
 
 void RangerKit::gale(double seconds, double move_pct) {
-    _gale_until = p->game_time() + seconds;
+    _gale_until = tree().game_time() + seconds;
     _gale_move = move_pct;
 }
 void RangerKit::focus(double seconds, double mult) {
-    _focus_until = p->game_time() + seconds;
+    _focus_until = tree().game_time() + seconds;
     _focus_mult = mult;
 }
-double RangerKit::_gale_left() const { return std::max(_gale_until - p->game_time(), 0.0); }
-double RangerKit::_focus_left() const { return std::max(_focus_until - p->game_time(), 0.0); }
+double RangerKit::_gale_left() const { return std::max(_gale_until - tree().game_time(), 0.0); }
+double RangerKit::_focus_left() const { return std::max(_focus_until - tree().game_time(), 0.0); }
 
 double RangerKit::move_mult() const {
     double factor = _gale_left() > 0 ? 1 + _gale_move / 100 : 1;
@@ -57,7 +58,7 @@ double RangerKit::move_mult() const {
 }
 double RangerKit::speed_pre() const { return _in_own_trap() ? 1 + HASTE_SPEED * p->effect_k("trap_haste"_id) : 1; }
 
-int RangerKit::_ramp_stacks() const { return p->game_time() - _ramp_at > _ramp_keep ? 0 : _ramp; }
+int RangerKit::_ramp_stacks() const { return tree().game_time() - _ramp_at > _ramp_keep ? 0 : _ramp; }
 
 double RangerKit::speed_mult() {
     double factor = _focus_left() > 0 ? _focus_mult : 1, ramp = 1 + _ramp_step * _ramp_stacks();
@@ -71,7 +72,7 @@ void RangerKit::ramp_add(double step, double most, double keep) {
     int stacks = _ramp_stacks();
     double factor = _focus_left() > 0 ? _focus_mult : 1;
     _ramp = stacks + (factor * (1 + step * stacks) < most);
-    _ramp_at = p->game_time();
+    _ramp_at = tree().game_time();
 }
 
 void RangerKit::on_action(const Skill* skill) {

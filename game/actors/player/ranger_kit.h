@@ -70,7 +70,7 @@ private:
     bool _in_own_trap() const;
     TrapCircle* _trap_of(const Actor* enemy) const;
 
-    double _gale_until = 0, _gale_move = 0;                  // play clock, percent
+    double _gale_until = 0, _gale_move = 0;                  // game time, percent
     double _focus_until = 0, _focus_mult = 1;
     std::vector<Ref<TrapCircle>> _traps;                     // the oldest first
     bool _crit_next = false;

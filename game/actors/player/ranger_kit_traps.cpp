@@ -1,3 +1,4 @@
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
@@ -68,9 +69,9 @@ TrapCircle* RangerKit::_trap_of(const Actor* enemy) const {
 
 void RangerKit::trap_burst(Actor* enemy) {
     TrapCircle* trap = p->has_effect("trap_burst"_id) ? _trap_of(enemy) : nullptr;
-    if (!trap || p->game_time() < trap->burst_at)
+    if (!trap || tree().game_time() < trap->burst_at)
         return;
-    trap->burst_at = p->game_time() + TRAP_BURST_GAP;
+    trap->burst_at = tree().game_time() + TRAP_BURST_GAP;
     Vec2 at = trap->global_position();
     FxArt::ring(at, "gold"_id, trap->radius);
     FxArt::flash(at, "gold"_id, trap->radius);
@@ -84,9 +85,9 @@ void RangerKit::trap_burst(Actor* enemy) {
 
 void RangerKit::rune_pillar(Actor* enemy) {
     TrapCircle* trap = p->has_effect("rune_pillar"_id) ? _trap_of(enemy) : nullptr;
-    if (!trap || p->game_time() < trap->pillar_at)
+    if (!trap || tree().game_time() < trap->pillar_at)
         return;
-    trap->pillar_at = p->game_time() + PILLAR_GAP;
+    trap->pillar_at = tree().game_time() + PILLAR_GAP;
     Vec2 at = enemy->global_position();
     Combat::add_air(new RunePillar, at);
     FxArt::flash(at, "gold"_id, 40);

@@ -11,7 +11,7 @@ public:
     double radius;                          // px
     double slow;                            // percent
     double left;                            // s
-    double burst_at = 0, pillar_at = 0;     // play clock: what it may set off next
+    double burst_at = 0, pillar_at = 0;     // game time: what it may set off next
 
 protected:
     void _ready() override;

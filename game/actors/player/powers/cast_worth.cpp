@@ -7,7 +7,7 @@
 static constexpr double KEEP = 3;                   // s that it helps what the cast left behind
 
 void CastWorth::earn(const Skill* spell, double mult, Id by) {
-    double now = spell->player->game_time();
+    double now = tree().game_time();
     Cast& cast = _casts[spell->id];
     if (cast.tick != tree().ticks() || cast.until <= now)
         cast.parts.clear();
@@ -24,7 +24,7 @@ double CastWorth::release(const Skill* spell, int64_t begin_tick) {
     Cast& cast = _casts[spell->id];
     if (cast.tick != begin_tick)
         cast = {.tick = begin_tick};
-    cast.until = spell->player->game_time() + KEEP;
+    cast.until = tree().game_time() + KEEP;
     return cast.total;
 }
 
@@ -34,5 +34,5 @@ double CastWorth::of(const Skill* source) const {
     if (source->id == spell)
         return mult;
     auto cast = _casts.find(source->id);
-    return cast != _casts.end() && cast->second.until > source->player->game_time() ? cast->second.total : 1;
+    return cast != _casts.end() && cast->second.until > tree().game_time() ? cast->second.total : 1;
 }

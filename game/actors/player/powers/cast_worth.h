@@ -37,7 +37,7 @@ public:
 private:
     struct Cast {
         double total = 1;
-        double until = 0;                           // play clock
+        double until = 0;                           // game time
         int64_t tick = -1;
         std::map<Id, double> parts;
     };

@@ -1,5 +1,6 @@
 #include "game/actors/player/powers/power.h"
 
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
@@ -9,7 +10,7 @@
 Power::Power(Player* hero, Id id) : hero(hero), id(id), _row(Items::by_id("effects"_id, id)) {}
 
 double Power::k() const { return hero->effect_k(id); }
-double Power::now() const { return hero->game_time(); }
+double Power::now() const { return tree().game_time(); }
 
 Actor* Power::target(double range) const {
     for (Actor* target : {hero->current_target(range), Combat::nearest(hero->global_position(), range)})

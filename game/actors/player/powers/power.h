@@ -36,8 +36,8 @@ struct HeroHit {
 // after that for as long as it lasts(): a debt doesn't end with the shirt that made it.
 //
 // Its strength k (1, more with the higher steps of some sets) makes the extra part of a factor,
-// chances, times and reaches grow and cooldowns shrink. Times are those of his play clock, in s: a
-// pause stops them.
+// chances, times and reaches grow and cooldowns shrink. Times are those of the game, in s: a pause
+// stops them.
 class Power : public Object {
 public:
     Power(Player* hero, Id id);

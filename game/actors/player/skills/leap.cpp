@@ -1,3 +1,4 @@
+#include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/body_animator.h"
@@ -107,8 +108,8 @@ private:
         if (player->has_effect("leap_aftershock"_id))
             _aftershock(_to, r, mult);
         if (player->has_effect("leap_double_cast"_id)) {
-            bool first = player->game_time() > _twice_until;
-            _twice_until = first ? player->game_time() + TWICE_WITHIN : 0;
+            bool first = tree().game_time() > _twice_until;
+            _twice_until = first ? tree().game_time() + TWICE_WITHIN : 0;
             if (first)
                 cd_left = 0;
         }
@@ -134,7 +135,7 @@ private:
     bool _landed = true;
     bool _protects = false;                         // him from harm; something else may do so already, and longer
     double _ghost_t = 0;
-    double _twice_until = 0;                        // play clock; a landing before that doesn't clear the cooldown again
+    double _twice_until = 0;                        // game time; a landing before that doesn't clear the cooldown again
 };
 
 }  // namespace

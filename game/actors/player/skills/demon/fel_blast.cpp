@@ -1,3 +1,4 @@
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/training_dummy.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/skills/mana_skill.h"
@@ -48,10 +49,10 @@ private:
     }
 
     void _weaken(Monster* monster, double strength, double seconds) const {
-        if (monster->mark("dh_stolen_until"_id).num(-1) > player->game_time())
+        if (monster->mark("dh_stolen_until"_id).num(-1) > tree().game_time())
             return;
         monster->damage_mult *= 1 - strength;
-        monster->set_mark("dh_stolen_until"_id, player->game_time() + seconds);
+        monster->set_mark("dh_stolen_until"_id, tree().game_time() + seconds);
         monster->after(seconds, [monster, strength] {
             monster->damage_mult /= 1 - strength;
             monster->clear_mark("dh_stolen_until"_id);
