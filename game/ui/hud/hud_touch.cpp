@@ -93,8 +93,10 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
+        if (input_blocked)
+            return true;                                 // what it has opened hears of the next one
         // The mouse strikes where it points, unless it sent him somewhere.
-        if (mouse && !input_blocked && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
+        if (mouse && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
             _hold_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
             return true;
         }
