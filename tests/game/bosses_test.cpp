@@ -235,12 +235,16 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
 
 // Who is in the middle of a leap isn't hurt by them, and goes on.
 TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
-    for (Id kind : {"whitethroat", "salt_hag", "bone_king"})
+    for (Id kind : {"whitethroat", "salt_hag", "bone_king", "pirate_hook"})
         for (bool leaps : {false, true}) {
             Fight fight;
-            fight.boss(kind, 100);
+            Monster* foe = fight.beside(kind, 100);
             fight.hero->invulnerable = leaps;
-            EXPECT_NE(fight.until(30, [&] { return fight.hero->stagger_left > 0 || fight.hero->caged; }), leaps) << kind.text();
+            EXPECT_NE(fight.until(30, [&] {
+                if (foe->state == "idle"_id)
+                    foe->set_position(fight.middle() + Vec2(100, 0));       // so far off that it throws, calls and jumps
+                return fight.hero->stagger_left > 0 || fight.hero->caged;
+            }), leaps) << kind.text();
         }
 }
 

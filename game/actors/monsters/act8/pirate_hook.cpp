@@ -68,6 +68,8 @@ void PirateHook::_throw() {
 void PirateHook::_land() {
     double least = _length(), half = tiles("hook_width"_id, 0.9) / 2;
     for (Actor* friend_ : Combat::friends()) {
+        if (friend_->invulnerable)                          // he leaps over it
+            continue;
         Vec2 way = friend_->global_position() - global_position();
         if (double along = way.dot(_aim); along >= 0 && along <= least && std::fabs(way.dot(_aim.orthogonal())) <= half + friend_->radius) {
             _caught = friend_;

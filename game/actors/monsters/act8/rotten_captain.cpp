@@ -67,7 +67,7 @@ void RottenCaptain::_throw_hook(Vec2 dir) {
     double length = tiles("hook_len"_id, 7), reach = length;
     Ref<Actor> caught;
     for (Actor* friend_ : _friends_on_line(dir, length, HOOK_WIDTH * TILE))
-        if (double along = (friend_->global_position() - global_position()).dot(dir); !caught || along < reach) {
+        if (double along = (friend_->global_position() - global_position()).dot(dir); !friend_->invulnerable && (!caught || along < reach)) {       // or he leaps over it
             caught = friend_;
             reach = along;
         }
