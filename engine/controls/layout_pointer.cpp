@@ -195,7 +195,7 @@ void Layout::_begin_press(InputEvent& event) {
         p.focus = nullptr;
     }
     if (!to)
-        return clicked(nullptr, event.position);
+        return;
     event.take();
     p.finger = event.finger;
     p.last = event.position;

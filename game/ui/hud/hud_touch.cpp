@@ -56,6 +56,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
             return false;
     if (Layout::second_half(at))                         // he closed a screen here
         return true;
+    Layout::clicked(nullptr, at);                        // nor does he mean a button of what opens there
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
     TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto stands_back = [&](VirtualButton* button) {
@@ -71,7 +72,6 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     if (minimap->visible() && minimap->screen_rect().has(at)) {
-        Layout::clicked(minimap, at);
         toggle_big_map();
         return true;
     }
@@ -171,13 +171,12 @@ void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
     button->drag_origin = from;
     button->drag_vec = at - from;
     button->release_cast = false;
-    int slot = _slot_of(button);
-    slot < 0 ? Layout::clicked(button, at) : Layout::struck(at);         // he doesn't mean the buttons of what opens there
     if (!player)
         return;
-    if (slot >= 0)
+    if (int slot = _slot_of(button); slot >= 0) {
+        Layout::struck(at);
         _press_slot(slot);
-    else if (button == potion_btn)
+    } else if (button == potion_btn)
         player->request_potion();
     else if (button == pickup_btn)
         pickup_pressed.emit();
