@@ -54,7 +54,7 @@ constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一�
 
 // What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
 std::string last_lesson(const std::string& cause, Actor* by, const Level& land) {
-    if (const Boss* boss = land.boss; boss && boss->aware)     // in his fight another way out may count
+    if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)      // in his fight another way out may count
         for (const auto& [word, lesson] : boss->def.dict("lessons"_id))
             if (cause.find(word.text()) != cause.npos)
                 return lesson.text();

@@ -27,7 +27,6 @@
 #include <gtest/gtest.h>
 
 #include <map>
-#include <set>
 
 // What a hero may not do on his ways: slip out of a fight, pass a shut gate, get up again for ever.
 namespace {
@@ -276,16 +275,18 @@ TEST(Ways, HeLearnsFromHisFalls) {
 // No bell warns of the water that a boss calls, and no fire burns where he has the only lamp.
 TEST(Ways, InABossesFightOtherAdviceHelps) {
     for (auto [region, cause] : {std::pair("tide_altar", "被潮水淹没"), {"shelter", "冻死在雪里"}}) {
-        std::set<std::string> read;
-        for (bool fights : {false, true}) {
+        std::vector<std::string> read;                     // before the fight, in it, and after it is won
+        for (int moment : {0, 1, 2}) {
             Play play(region, 50);
-            play.world->level->boss->aware = fights;
+            play.world->level->boss->aware = moment > 0;
+            play.world->level->boss->dead = moment == 2;
             play.hero->death_cause = cause;
             DeathScreen* screen = fall(play);
             ASSERT_TRUE(screen);
-            read.insert(screen->tip);
+            read.push_back(screen->tip);
         }
-        EXPECT_EQ(read.size(), 2u) << region;
+        EXPECT_NE(read[1], read[0]) << region;
+        EXPECT_EQ(read[2], read[0]) << region;
     }
 }
 
