@@ -78,8 +78,11 @@ TEST(ItemTables, NameOnlyWhatExists) {
                 EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
 
     Dict loot = Items::table("loot").dict();
-    for (auto& [kind, def] : MonsterDefs::defs())
-        EXPECT_TRUE(!def.dict().flag("boss") || loot.dict("tables").has("boss_" + kind.text())) << kind.text() << " leaves nothing";
+    for (auto& [kind, value] : MonsterDefs::defs()) {
+        Dict def = value.dict();
+        bool pays = def.flag("boss") && !def.flag("no_reward");          // what stands in another's table never falls
+        EXPECT_EQ(pays, loot.dict("tables").has("boss_" + kind.text())) << kind.text();
+    }
     for (auto& [name, value] : loot.dict("tables")) {
         Dict table = value.dict();
         EXPECT_TRUE(loot.dict("quality").has(table.id("quality", "monster"))) << name.text();
