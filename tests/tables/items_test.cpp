@@ -73,9 +73,11 @@ TEST(ItemTables, NameOnlyWhatExists) {
             EXPECT_TRUE(tags.count(tag.text())) << tag.text();
     }
     for (Id materials : {"runes", "gems"})
-        for (const Dict& material : rows(materials))
+        for (const Dict& material : rows(materials)) {
             for (Id place : {"weapon", "armor", "shield"})
                 EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
+            EXPECT_NE(material.dict("armor").text("stat"), "armor_pct") << material.text("id") << " does nothing in a ring";
+        }
 
     Dict loot = Items::table("loot").dict();
     for (auto& [kind, value] : MonsterDefs::defs()) {
