@@ -21,6 +21,7 @@ class Night : public GroundPart {
 public:
     double lamp_x = 0;                                      // it is light on this side
     Light light(Vec2 at) const override { return at.x < lamp_x ? LIT : DARK; }
+    Vec2 light_from() const override { return {}; }
 };
 
 }  // namespace
@@ -66,4 +67,19 @@ TEST(Ground, HidesInTheDarkWhoeverStandsThere) {
     night->lamp_x = arena.map.size_px().x;
     EXPECT_TRUE(imp->targetable());
     EXPECT_GT(imp->damage_taken_mult(), plain);
+}
+
+// A leader of his own land who shuns the lamp, and fears nothing else.
+TEST(Ground, DrivesWhoeverShunsLightAwayFromIt) {
+    Arena arena;
+    Monster* leader = arena.monster("imp_overseer", arena.middle());
+    leader->set_mark("flee_light");
+    leader->fear(5, {});
+    EXPECT_FALSE(leader->is_feared());
+
+    auto* night = arena.place(new Night, {});
+    night->lamp_x = arena.map.size_px().x;
+    double before = leader->position().length();
+    Arena::run(0.5);
+    EXPECT_GT(leader->position().length(), before + 20);
 }

@@ -149,8 +149,8 @@ void Monster::_tick(double delta) {
     _clock += delta;
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
         modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
-        if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared())
-            fear(1.2, Ground::here().light_from());
+        if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared() && !is_stunned())
+            _run_from(Ground::here().light_from(), 1.2);        // nothing else frightens a leader
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);

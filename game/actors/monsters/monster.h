@@ -245,6 +245,7 @@ private:
     void _draw_status(Canvas& canvas);
     void _draw_heap(Canvas& canvas);
     void _unsquash();
+    void _run_from(Vec2 from, double seconds);
 
     double _elbows = 1;                             // how much of that room it wants, against others of its kind
     int _hand = 1;                                  // 1 or -1: on which side it goes round them

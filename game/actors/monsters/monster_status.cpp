@@ -77,8 +77,11 @@ void Monster::stun(double seconds) {
 }
 
 void Monster::fear(double seconds, Vec2 from) {
-    if (dead || heavy() || rally_left > 0 || !targetable() || seconds <= 0)
-        return;
+    if (!dead && !heavy() && rally_left <= 0 && targetable() && seconds > 0)
+        _run_from(from, seconds);
+}
+
+void Monster::_run_from(Vec2 from, double seconds) {
     _cut_off();
     stun_left = 0;
     fear_left = std::max(fear_left, seconds);
