@@ -61,6 +61,11 @@ TEST(Champions, UseTheirGifts) {
     }
     {
         Fight fight;
+        gifted(fight, "lava_worm", "cold", 60);            // still under ground
+        EXPECT_FALSE(fight.until(0.6, [&] { return fight.hero->is_slowed(); }));
+    }
+    {
+        Fight fight;
         Monster* far = gifted(fight, "zealot", "teleport", 200);
         far->move_speed = 0;
         EXPECT_TRUE(fight.until(4, [&] { return far->dist_to(fight.hero) < 60; }));

@@ -167,7 +167,7 @@ void MonsterAffixes::ensure_ring(Monster* monster) {
 }
 
 void MonsterAffixes::tick(Monster* monster, double delta) {
-    if (!monster->aware || monster->is_stunned() || monster->emerge_left > 0)
+    if (!monster->aware || monster->hidden || monster->is_stunned() || monster->emerge_left > 0)
         return;
     if (has(monster, "cold"_id) && due(monster, "affix_cold_t"_id, delta, COLD_EVERY))
         for (Actor* friend_ : monster->friends_in(monster->global_position(), COLD_RADIUS))
