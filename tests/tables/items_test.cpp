@@ -47,8 +47,13 @@ TEST(ItemTables, NameOnlyWhatExists) {
         EXPECT_FALSE(Items::base(special.id("base")).empty()) << special.text("id");
         check_mods(special);
     };
-    for (const Dict& unique : rows("uniques"))
+    static const std::set<std::string> OF_BLOWS = {"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"};      // spells ask for none of them
+    for (const Dict& unique : rows("uniques")) {
         check_special(unique);
+        if (Id cls = Items::unique_class(unique); cls == "mage"_id || cls == "necro"_id)
+            for (const Mod& mod : Items::mods(unique))
+                EXPECT_FALSE(OF_BLOWS.count(mod.stat.text())) << unique.text("id") << " gives a caster " << mod.stat.text();
+    }
     for (const Dict& set : rows("sets")) {
         once(set);
         for (const Value& piece : set.list("pieces"))
