@@ -322,6 +322,20 @@ TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
     EXPECT_EQ(Items::bag(0).size() + Items::bag(1).size(), 123u);
 }
 
+// No mercenary carries the two-handed blades of berserkers.
+TEST_F(ItemScreens, WhatHeCantWearIsForAMercenaryOnlyIfOneTakesIt) {
+    saves().current["class"] = "demon";
+    ItemRef maul = bag(make("maul_1")), bow = bag(make("bow_1"));
+    open(new InventoryScreen);
+    tap(maul);
+    press("穿上");
+    EXPECT_TRUE(says("用不了"));
+    EXPECT_FALSE(says("可以给雇佣兵"));
+    tap(bow);
+    press("穿上");
+    EXPECT_TRUE(says("可以给雇佣兵"));
+}
+
 TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
     ItemRef axe = bag(make("axe_1", 2));
     open(new MerchantScreen);

@@ -8,6 +8,8 @@
 #include "game/ui/precious.h"
 #include "game/ui/screens/inventory_screen.h"
 
+#include <algorithm>
+
 using text::format;
 
 namespace {
@@ -114,8 +116,11 @@ std::string InventoryScreen::_wear_text() const {
 
 void InventoryScreen::_equip() {
     Id cls = ClassDefs::id_of();
-    if (!Items::usable_by(*_item, cls))
-        return flash(format("%s用不了，可以给雇佣兵", {ClassDefs::display_name()}));
+    if (!Items::usable_by(*_item, cls)) {
+        auto takes = [this](const MercKind& kind) { return MercDefs::allows(kind.id, _item->slot, *_item); };
+        bool some = std::any_of(MercDefs::KINDS.begin(), MercDefs::KINDS.end(), takes);
+        return flash(ClassDefs::display_name() + (some ? "用不了，可以给雇佣兵" : "用不了"));
+    }
     if (!Items::level_ok(*_item, hero_level()))
         return flash(format("需求等级 %d，你现在 %d 级", {_item->req, hero_level()}));
     _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
