@@ -656,6 +656,23 @@ TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
     EXPECT_TRUE(says(word.text("name")));
 }
 
+// It can't be taken out again.
+TEST_F(ItemScreens, AGemThatNoSpellFeelsSaysSoBefore) {
+    saves().current["class"] = "mage";
+    ItemRef wand = bag(make("wand_2"));
+    wand->socket_ids.assign(2, Id());
+    Items::refresh(*wand);
+    open(new InventoryScreen);
+    for (auto& [gem, lost] : {std::pair("gem_ruby_1", true), {"gem_obsidian_1", false}}) {
+        Items::add_material(gem, 1);
+        tap(wand);
+        press("镶嵌");
+        press("宝石 ");
+        EXPECT_EQ(says("你的法术用不上"), lost) << gem;
+        press("镶嵌");
+    }
+}
+
 // Cards come from the end of the shoe: the hero's, the dealer's, the hero's, the dealer's, then as asked.
 TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     struct Case {

@@ -1,11 +1,22 @@
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/class_defs.h"
 #include "game/trade/shop.h"
 #include "game/ui/screens/inventory_screen.h"
 
 using text::format;
 
 // What can be done to an item besides wearing it.
+
+namespace {
+
+// A gem's fire goes into the blows of a weapon, and a caster strikes none. Runes may still become a word.
+bool lost_on_spells(const Item& item, Id material) {
+    Id cls = ClassDefs::id_of(), stat = Items::material_def(material).dict("weapon"_id).id("stat"_id);
+    return (cls == "mage"_id || cls == "necro"_id) && item.slot == "weapon"_id && Items::material_kind(material) == "gem"_id && stat != "spell_dmg"_id;
+}
+
+}  // namespace
 
 void InventoryScreen::_toggle_lock(ItemRef item) {
     if (!item)
@@ -96,7 +107,10 @@ void InventoryScreen::_choose_gem() {
             close_popup(box);
             if (!_item)                                    // a video has just paid for it
                 return;
-            UiKit::confirm(this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}), [this, id] { _socket(id); }, "镶嵌", "取消");
+            std::string question = format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name});
+            if (lost_on_spells(*_item, id))
+                question += "\n它只加强武器的打击，你的法术用不上。";
+            UiKit::confirm(this, question, [this, id] { _socket(id); }, "镶嵌", "取消");
         });
     }
     if (list.column->child_count() == 0)
