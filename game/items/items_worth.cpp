@@ -241,9 +241,10 @@ void Items::refresh(Item& item) {
         line("护甲 %d", {std::round(item_armor(item))});
     if (base.has("block"_id))
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
+    bool second = ClassDefs::id_of() == "demon"_id && item.slot == "weapon"_id && !item.two_hand;      // beside his own blade
     for (const BaseGift& gift : BASE_GIVES)
         if (base.has(gift.key) && !item.artifact)
-            line(std::string(gift.name) + " +%d%%", {base.whole(gift.key)});
+            line(std::string(gift.name) + " +%d%%" + (second ? "（副手不算）" : ""), {base.whole(gift.key)});
 
     item.affixes.clear();
     for (const StatMod& mod : item.mods)

@@ -2,6 +2,7 @@
 
 #include "engine/values/json.h"
 #include "game/core/progression.h"
+#include "game/core/stat_block.h"
 #include "game/items/artifact.h"
 #include "game/items/orange_reforge.h"
 
@@ -123,6 +124,16 @@ TEST_F(ItemsTest, weapons_hit_by_level_not_by_their_row) {
     EXPECT_GT(wand_spell.min, sword_spell.max);
     EXPECT_GE(Items::weapon_damage(Items::base("wand_1"), 1).min, 1);
     EXPECT_EQ(Items::weapon_damage(Items::base("ring_1"), 30).max, 0);
+}
+
+TEST_F(ItemsTest, a_demon_hunters_second_weapon_says_what_it_doesnt_give) {
+    play("demon");
+    ItemRef sword = Items::make("sword_2", 0, 20, rng);
+    Equipment worn;
+    double bare = StatBlock::compute(worn, 30).life;
+    worn.set(Items::equip_slot(*sword, "demon"), sword);
+    EXPECT_EQ(StatBlock::compute(worn, 30).life, bare);
+    EXPECT_NE(looks(*sword).find("生命 +25%（副手不算）"), std::string::npos) << looks(*sword);
 }
 
 TEST_F(ItemsTest, runes_in_the_right_order_become_a_word) {
