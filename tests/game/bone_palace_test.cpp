@@ -66,6 +66,18 @@ TEST(BonePalace, APlateStartsOverForWhoComesBackOntoIt) {
     EXPECT_TRUE(h.hero->dead);
 }
 
+// Heaps lie between the middles of the cells over which he seeks his way.
+TEST(BonePalace, NoHeapKeepsTheKingOff) {
+    Palace h;
+    for (Rect heap : h.palace->piles())
+        for (Vec2 behind : {Vec2(0, -60), Vec2(0, 60)}) {
+            h.king->end_cast();
+            h.king->set_position(heap.center() - behind);
+            h.hero->set_position(heap.center() + behind);
+            EXPECT_TRUE(h.until("blow", 5)) << heap.center().x << " " << heap.center().y + behind.y;
+        }
+}
+
 TEST(BonePalace, ALeapOverAPlateIsNoStep) {
     Palace h;
     h.king->free_now();

@@ -133,8 +133,25 @@ void BossStage::_lay_grid() {
             if (floor(MapGrid::center({x, y}), MARGIN))
                 grid->put({x, y}, MapGrid::GROUND_A);
     grid->on_floor = [floor](Vec2 at) { return floor(at, MARGIN); };      // who leaps nearer to the fence than he can stand gets to its other side
+    _close_cells();
     grid->start = point({0.3, 0.5});
     grid->build_nav();
+}
+
+// A heap may lie between the middles of two cells: whoever seeks his way over them would run against it for good. The
+// way leads round the one that it is nearer to.
+void BossStage::_close_cells() {
+    auto depth = [this](Cell cell) {
+        double most = -MapGrid::TILE;
+        for (const Outline& pit : _pits)
+            most = std::max(most, pit.depth(MapGrid::center(cell)));
+        return most;
+    };
+    for (int y = 0; y < grid->size.y; y++)
+        for (int x = 0; x < grid->size.x; x++)
+            for (Cell cell{x, y}; Cell next : {Cell{x + 1, y}, Cell{x, y + 1}})
+                if (Vec2 to = MapGrid::center(next); grid->walkable(cell) && grid->walkable(next) && grid->clamp_walk(MapGrid::center(cell), to) != to)
+                    grid->put(depth(cell) > depth(next) ? cell : next, MapGrid::WALL);
 }
 
 Vec2 BossStage::size_px() const { return pair(map.get("size"_id)) * map.whole("tile"_id, 32); }

@@ -48,5 +48,6 @@ private:
     void _paint();
     void _fence();
     void _lay_grid();
+    void _close_cells();
     std::vector<Outline> _pits, _rooms;                    // rooms: floor of their own, whatever lies there
 };
