@@ -159,6 +159,8 @@ Vec2 Actor::dir_to(Vec2 target) {
     bool stale = _path.empty() || _path_age > 0.5 || _path_goal.distance_to(target) > 2 * TILE;
     if (stale && (this == Combat::player || may_seek_way())) {
         _path = map->find_path(here, target);
+        if (_path.size() > 1 && MapGrid::cell_of(_path[0]) == MapGrid::cell_of(here))
+            _path.erase(_path.begin());                    // back to its middle, the straight way may look free again: he would tread on the spot
         _path_goal = target;
         _path_age = 0;
     }

@@ -250,6 +250,21 @@ TEST(Monsters, DontClimbIntoWhoStandsBeforeThem) {
     EXPECT_EQ(heaped, 0);
 }
 
+// Where the straight way is free at one step and shut at the next, they don't tread on the spot.
+TEST(Monsters, GetRoundAWallToWhoeverStandsStillBehindIt) {
+    for (int x = -5; x <= 5; x++)
+        for (int y = 2; y <= 6; y++) {
+            Fight f(24);
+            Cell middle = MapGrid::cell_of(f.middle());
+            for (int i : {-1, 0, 1})
+                f.map.block(middle + Cell{i, 0});
+            f.hero->set_position(MapGrid::center(middle + Cell{x, 3}));
+            Monster* skeleton = f.monster("skeleton", MapGrid::center(middle - Cell{0, y}), 10);
+            skeleton->notice();
+            EXPECT_TRUE(Fight::until(8, [&] { return skeleton->dist_to(f.hero) < 50; })) << x << " " << y;
+        }
+}
+
 TEST(Monsters, AreSeenOneByOneOnTheirWay) {
     Fight fight;
     std::vector<Monster*> all;
