@@ -74,6 +74,25 @@ int items_of(const std::vector<DropEntry>& drops, int least_quality) {
 
 }  // namespace
 
+// A shaman raises the same imps as long as one lets him.
+TEST(Rewards, WhoIsRaisedPaysOnlyOnce) {
+    Evening play("wilds", 5);
+    play.hero->invulnerable = true;
+    Monster* imp = play.beside("imp", 5);
+    for (size_t pockets : {1, 0}) {
+        int before = play.record.whole("exp");
+        play.slay(imp);
+        auto bodies = Combat::fresh_corpses(imp->position(), 50);
+        EXPECT_EQ(bodies.size(), pockets);
+        EXPECT_EQ(play.record.whole("exp") > before, pockets > 0);
+        for (auto& body : bodies)
+            body->searched = true;
+        imp->revive();
+        play.wait(2);
+        ASSERT_FALSE(imp->dead);
+    }
+}
+
 TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     Evening play("wilds", 60);
     play.hero->invulnerable = true;

@@ -89,7 +89,7 @@ void Monster::_on_died() {
         });
     _clear_statuses();
     _begin_death();
-    if (!flag("no_reward"_id))
+    if (!flag("no_reward"_id) && !has_mark("paid"_id))      // the pockets of whoever is raised and falls again are empty
         Combat::add_corpse({.pos = global_position(), .kind = kind, .level = level, .tier = _rank()});
     _finish_death();
     MonsterAffixes::on_died(this);
