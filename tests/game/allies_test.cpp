@@ -67,6 +67,19 @@ TEST(Allies, ComeAlongWhereNoWayLeads) {
     }
 }
 
+TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {
+    for (Id kind : {"guard", "archer", "mage"}) {
+        Allies a;
+        Vec2 corner(a.map.size_px().x - 40, a.middle().y);
+        a.hero->set_position(corner - Vec2(60, 0));
+        a.hire(kind, corner - a.middle());
+        Monster* foe = a.foe(corner - Vec2(25, 0) - a.middle());
+        foe->knockback_resist = 1;
+        a.run(6);
+        EXPECT_LT(foe->life, foe->max_life) << kind.text();
+    }
+}
+
 TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     Allies a;
     Merc* archer = a.hire("archer");

@@ -186,10 +186,8 @@ void Merc::_taunt() {
 }
 
 Vec2 Merc::_archer() {
-    if (_cd[2] <= 0 && _pressed(NEAR)) {
-        _hop();
+    if (_cd[2] <= 0 && _pressed(NEAR) && _hop())             // with his back to a wall he shoots all the same
         return {};
-    }
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
     if (far || _attack_t > 0 || !_line_clear(target->global_position()))
