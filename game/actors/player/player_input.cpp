@@ -161,7 +161,14 @@ Actor* Player::current_target(double max_range) {
     return locked_target && locked_target->targetable() ? locked_target.get() : Combat::auto_target(global_position(), max_range);
 }
 
-Vec2 Player::aim_dir() {
+Actor* Player::at_hand(Actor* target, double reach) const {
+    if (!target || target != locked_target || target->distance_to(this) - target->radius <= reach)
+        return target;
+    Actor* other = Combat::auto_target(global_position(), reach);
+    return other ? other : target;
+}
+
+Vec2 Player::aim_dir(double reach) {
     auto toward = [this](const Node2D* thing) {
         Vec2 way = thing ? thing->global_position() - global_position() : Vec2();
         return way.length() > 0.5 ? way.normalized() : Vec2();
@@ -170,7 +177,7 @@ Vec2 Player::aim_dir() {
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        dir = toward(current_target(ACQUIRE_RANGE));
+        dir = toward(at_hand(current_target(ACQUIRE_RANGE), reach));
         if (dir == Vec2())
             dir = toward(Combat::nearest_breakable(global_position(), BREAKABLE_AIM));
     }

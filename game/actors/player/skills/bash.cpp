@@ -24,7 +24,7 @@ public:
     using Skill::Skill;
     double current_cooldown() const override { return val("cd"_id); }
     double move_mult() const override { return _guarding ? GUARD_WALK : Skill::move_mult(); }
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), radius_px("reach"_id), HALF_ANGLE); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE); }
 
     void begin(SkillAim aim) override {
         Skill::begin(aim);
@@ -46,7 +46,7 @@ protected:
     void _begin(SkillAim aim) override {
         _guarding = recovering = true;              // any skill may cut the guard
         _stored = 0;
-        _turn(aim_direction(aim));
+        _turn(aim_direction(aim, _reach()));
         player->set_pose("backhand"_id);
         player->rig->play({DRAWN_BACK, FOR_LONG});
     }
@@ -54,7 +54,7 @@ protected:
     void _update(double) override {
         if (_guarding) {
             auto drag = player->held_aim.find(id);
-            _turn(aim_direction(drag == player->held_aim.end() ? SkillAim() : SkillAim(drag->second)));
+            _turn(aim_direction(drag == player->held_aim.end() ? SkillAim() : SkillAim(drag->second), _reach()));
             player->aim_preview = {id, _dir};
             if (time >= LEAST_GUARD && !player->is_held(id))
                 _let_go();
@@ -79,6 +79,8 @@ protected:
     }
 
 private:
+    double _reach() const { return radius_px("reach"_id); }
+
     void _turn(Vec2 dir) {
         _dir = dir;
         player->set_facing(dir.x);
@@ -100,7 +102,7 @@ private:
 
     void _shove() {
         Vec2 here = player->global_position();
-        double reach = radius_px("reach"_id), mult = val("dmg"_id) / 100 + _stored / std::max(player->hand_avg(), 1.0);
+        double reach = _reach(), mult = val("dmg"_id) / 100 + _stored / std::max(player->hand_avg(), 1.0);
         bool raging = player->enraged();
         Sfx::play("swing_heavy"_id, 0, 0.08);
         std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, HALF_ANGLE);

@@ -24,7 +24,7 @@ AimShape BasicAttack::aim_shape(SkillAim aim) const {
 
 void BasicAttack::_begin(SkillAim aim) {
     _interval = interval();
-    _dir = aim_direction(aim);
+    _dir = aim_direction(aim, player->weapon.reach);
     player->set_facing(_dir.x);
     player->rig->play({{_interval * WINDUP, player->weapon.two_handed ? -165.0 : -150.0, {-2, -1}}, {_interval * HIT, 40, {2, 1}}});
     player->anim->pose_lean = -1;

@@ -25,11 +25,11 @@ public:
         return Skill::affordable();
     }
     bool can_use() override { return Skill::can_use() && !player->caged; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_lane(_directions(aim_direction(aim)), _range(), 2 * HIT_RADIUS); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_lane(_directions(aim_direction(aim, _range())), _range(), 2 * HIT_RADIUS); }
 
 protected:
     void _begin(SkillAim aim) override {
-        _dir = aim_direction(aim);
+        _dir = aim_direction(aim, _range());
         _axes.clear();
         _done_at = INFINITY;
         _anchor = nullptr;

@@ -14,7 +14,7 @@ public:
     static constexpr double PHANTOM_DELAY = 0.15, PHANTOM_MULT = 0.5;
 
     using BasicAttack::BasicAttack;
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), player->weapon.reach, HALF_ANGLE); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, player->weapon.reach), player->weapon.reach, HALF_ANGLE); }
     bool aims_by_drag() const override { return true; }
 
 protected:

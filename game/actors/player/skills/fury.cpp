@@ -27,7 +27,7 @@ public:
 
     double full_time() const override { return TOTAL; }
     bool affordable() override { return level() > 0 && player->has_resource(val("min"_id)); }
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), _reach(), HALF_ANGLE); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE); }
 
     void begin(SkillAim aim) override {
         _spent = player->resource;
@@ -40,9 +40,9 @@ public:
 protected:
     double _lasts() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
-        _dir = aim_direction(aim);
+        _dir = aim_direction(aim, _reach());
         _lunge = {};
-        Actor* target = player->current_target(player->weapon.reach + 46);
+        Actor* target = player->at_hand(player->current_target(player->weapon.reach + 46), _reach());
         if (target && drag_dir(aim) == Vec2()) {
             Vec2 way = target->global_position() - player->global_position();
             if (way.length() > 0.5)

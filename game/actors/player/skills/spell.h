@@ -39,7 +39,7 @@ protected:
     double hit(Actor* enemy, double amount, double knock = 0);
     std::vector<Vec2> volley(Vec2 dir) const;     // one direction for each missile
     AimShape point_shape(SkillAim aim, double max_px, double r) const { return shape_ring(aim_point(aim, max_px), r); }
-    AimShape dir_shape(SkillAim aim, double length) const { return shape_lane(volley(aim_direction(aim)), length, 8); }
+    AimShape dir_shape(SkillAim aim, double length) const { return shape_lane(volley(aim_direction(aim, length)), length, 8); }
 
     // A missile of this cast, also when it hits much later. What shoot() doesn't set may still be
     // set on what it returns.

@@ -19,12 +19,12 @@ public:
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim), radius_px("reach"_id), HALF); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF); }
 
 protected:
     double _lasts() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
-        _dir = aim_direction(aim);
+        _dir = aim_direction(aim, _reach());
         player->set_facing(_dir.x);
         player->set_pose("windup"_id);
         player->rig->play({{WINDUP, -160, {-2, -2}}, {WINDUP + 0.06, 50, {3, 1}}});
@@ -40,9 +40,11 @@ protected:
     }
 
 private:
+    double _reach() const { return radius_px("reach"_id); }
+
     void _strike() {
         Vec2 here = player->global_position();
-        double reach = radius_px("reach"_id);
+        double reach = _reach();
         FxArt::slash(player->center(), _dir, true, "toxic"_id);
         FxAtmos::streaks(here, 8, "toxic"_id, {100, 200}, _dir.angle(), HALF);
         Sfx::play("swing_heavy"_id, 0, 0.1);

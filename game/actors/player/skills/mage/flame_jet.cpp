@@ -19,7 +19,7 @@ public:
     static constexpr double FAR_REACH = 1.3;
 
     using Spell::Spell;
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim), _reach(), HALF); }
+    AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF); }
     bool affordable() override {
         resource_cost = 0;                          // paid while it burns
         return level() > 0 && player->can_pay(this, mana_cost() * EVERY * player->cost_mult());
@@ -36,7 +36,7 @@ protected:
         _next = _held = 0;
         player->note_cast(this);
         _gasping = false;
-        _dir = aim_direction(aim);
+        _dir = aim_direction(aim, _reach());
         player->set_pose("channel"_id);
     }
 
@@ -69,7 +69,7 @@ private:
         Vec2 wanted = _dir;
         if (auto drag = player->held_aim.find(id); drag != player->held_aim.end() && drag_dir(drag->second) != Vec2()) {
             wanted = drag_dir(drag->second);
-        } else if (Actor* target = player->current_target(1.5 * _reach())) {
+        } else if (Actor* target = player->at_hand(player->current_target(1.5 * _reach()), _reach())) {
             Vec2 way = target->global_position() - player->global_position();
             if (way.length() > 0.5)
                 wanted = way.normalized();

@@ -27,7 +27,7 @@ Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range
     if (Vec2 drag = drag_dir(aim); drag != Vec2())
         return drag;
     Player* hero = skill->player;
-    const Node2D* target = hero->current_target(range_px);
+    const Node2D* target = hero->at_hand(hero->current_target(range_px), range_px);
     if (!target)                                           // as everybody's blows do
         target = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM);
     Vec2 way = target ? target->global_position() - hero->global_position() : Vec2();
