@@ -1,6 +1,7 @@
 #include "tests/skilled_hero.h"
 
 #include "engine/tree/tree.h"
+#include "game/actors/player/gear_guard.h"
 
 #include <gtest/gtest.h>
 
@@ -139,6 +140,23 @@ TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
     h.use("war_shout");
     h.run(0.3);
     EXPECT_TRUE(small->is_stunned());
+}
+
+// What strikes where he jumps away costs him nothing later either.
+TEST(BerserkerSkills, NobodyTouchesHimInTheAir) {
+    for (Id gear : {"blood_debt", "undying_shield"}) {
+        SkilledHero h("berserker", 5);
+        h.wear({{gear, 2}});
+        Monster* foe = h.foe({200, 0});
+        h.use("leap", Vec2(0.5, 0));
+        h.run(0.1);
+        int shields = h.hero->guard->undying_stacks();
+        for (int i = 0; i < 4; i++)
+            Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = foe->position(), .by = foe});
+        EXPECT_EQ(h.hero->guard->undying_stacks(), shields);
+        h.run(4);
+        EXPECT_EQ(h.hero->life, h.hero->max_life) << gear.text();
+    }
 }
 
 TEST(BerserkerSkills, ABodyIsSearchedOnce) {

@@ -48,7 +48,7 @@ void Player::say(const std::string& text, Color color, double gap) {
 
 // A hostile blow, through all his defences in their order.
 void Player::hurt(const Strike& strike) {
-    if (dead)
+    if (dead || invulnerable)                       // nothing that he wears is used up either
         return;
     if (kit->evade(strike.from, strike.pierce))
         return;
@@ -89,7 +89,7 @@ void Player::hurt(const Strike& strike) {
 
 // All harm ends here, also what he does to himself.
 double Player::take_damage(Blow blow) {
-    if (dead || guard->water_left() > 0)
+    if (dead || invulnerable || guard->water_left() > 0)
         return 0;
     double& amount = blow.amount;
     if (!_bleeding)
