@@ -163,3 +163,15 @@ TEST(MageSkills, AChargedKillReadiesTheTeleport) {
         EXPECT_EQ(teleport->cd_left == 0, charged);
     }
 }
+
+// Four pieces for one spell raise it by eight levels, and its price with it.
+TEST(MageSkills, NoLevelMakesASpellTooDear) {
+    for (auto [cls, skill] : {std::pair<Id, Id>{"mage", "meteor"}, {"necro", "bone_golem"}}) {
+        SkilledHero h(cls, 20);
+        h.gear.skill_bonus = {{skill, 8}};
+        h.wear({});
+        h.hero->resource = h.hero->resource_cap();
+        EXPECT_GT(h.use(skill)->cd_left, 0) << skill.text();
+        EXPECT_LT(h.hero->resource, h.hero->resource_cap() * 0.1);
+    }
+}

@@ -25,7 +25,10 @@ Spell::Spell(Player* player, Id id) : Skill(player, id) {
 Id Spell::fx_elem() const { return SkillDefs::info(id).id("fx"_id, elem ? elem : "magic"_id); }
 bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).has(key); }
 double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
-double Spell::mana_cost() const { return player->mana_points(val("cost"_id)); }
+
+// However far gear raises its level, he can hold as much as it costs.
+double Spell::mana_cost() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
+
 double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }
 double Spell::dur(Id key) const { return val(key) * player->duration_mult(tags); }
 double Spell::hit(Actor* enemy, double amount, double knock) { return player->spell_hit(enemy, amount, elem, tags, this, knock); }
