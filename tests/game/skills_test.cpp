@@ -2,6 +2,7 @@
 
 #include "game/actors/monsters/training_dummy.h"
 #include "game/bodies/weapon_rig.h"
+#include "game/core/settings.h"
 #include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
@@ -255,4 +256,14 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     SkilledHero alone("demon", 10);
     alone.hero->locked_target = alone.foe({260, 0});
     EXPECT_EQ(alone.use("blade_dance")->cd_left, 0) << "there is nobody to dance with";
+}
+
+// With elites first it is nobody he has tapped who stands out there.
+TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
+    SkilledHero h("berserker", 10);
+    Settings::values.set("target_priority", 1);
+    Monster *elite = h.foe({150, 0}), *behind = h.foe({-30, 0});
+    elite->elite = true;
+    h.use("attack", {}, 0.6);
+    EXPECT_GT(taken(behind), 0);
 }

@@ -162,7 +162,7 @@ Actor* Player::current_target(double max_range) {
 }
 
 Actor* Player::at_hand(Actor* target, double reach) const {
-    if (!target || target != locked_target || target->distance_to(this) - target->radius <= reach)
+    if (!target || target->distance_to(this) - target->radius <= reach)
         return target;
     Actor* other = Combat::auto_target(global_position(), reach);
     return other ? other : target;
