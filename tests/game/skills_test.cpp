@@ -267,3 +267,16 @@ TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
     h.use("attack", {}, 0.6);
     EXPECT_GT(taken(behind), 0);
 }
+
+TEST(Skills, WhoeverBarsTheWayToTheChosenOneIsStruckFirst) {
+    SkilledHero h("berserker", 10);
+    Monster* chosen = h.foe({90, 0});
+    std::vector<Monster*> ring;
+    for (double angle : {-1.0, -0.5, 0.0, 0.5, 1.0})
+        ring.push_back(h.foe(Vec2::from_angle(angle) * 22));
+    h.hero->locked_target = chosen;
+    h.hero->held = {"attack"};
+    h.run(3);
+    EXPECT_TRUE(std::any_of(ring.begin(), ring.end(), [](Monster* foe) { return taken(foe) > 0; }));
+    EXPECT_EQ(h.hero->locked_target, chosen);
+}

@@ -251,6 +251,7 @@ private:
     Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
     Actor* _chase_target(const Skill* repeat);
     bool _within_reach(const Actor* target) const;
+    bool _hemmed_in() const;
 
     // player_resource.cpp
     void _tick_buffs(double delta);

@@ -13,6 +13,7 @@ namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry
 constexpr double CHASE_LOOKS = 10;      // px ahead
 constexpr double WALK_EASE = 4;         // 1/s, between walking and striking while walking
+constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
 }  // namespace
 
@@ -90,7 +91,7 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
         _start(hold, aim_of(hold));
     Skill* repeat = _held_skill(false);
     Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;
-    if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased)))
+    if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased) || _hemmed_in()))
         _start(repeat, aim_of(repeat));
     if (Skill* running = action) {
         Deed now(this, running->src);
@@ -134,6 +135,12 @@ Actor* Player::_chase_target(const Skill* repeat) {
 
 bool Player::_within_reach(const Actor* target) const {
     return global_position().distance_to(target->global_position()) <= weapon.reach + target->radius - 4;
+}
+
+// Others stand in his way, and he gets no further: they come first.
+bool Player::_hemmed_in() const {
+    return real_velocity().length() < HEMMED_IN &&
+           std::any_of(contacts().begin(), contacts().end(), [](const Contact& contact) { return !contact.fixed; });
 }
 
 void Player::lock_at(Vec2 at) {
