@@ -66,6 +66,17 @@ TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
     EXPECT_FALSE(out->cursed("amplify"));
 }
 
+TEST(NecroSkills, OneToothOfEachHandfulFliesStraight) {
+    SkilledHero h("necro");
+    Monster* alone = h.foe({130, 0});
+    for (int i = 0; i < 10; i++) {
+        double before = taken(alone);
+        h.hero->skill("bone_teeth")->release({});
+        h.run(0.7);
+        EXPECT_GT(taken(alone), before);
+    }
+}
+
 TEST(NecroSkills, TheSpiritSeeksAnother) {
     SkilledHero h("necro");
     Monster *first = h.foe({200, 0}), *second = h.foe({60, 130});

@@ -22,8 +22,11 @@ public:
         Sfx::play("bone_teeth"_id, -6, 0.12);
         auto felt = std::make_shared<bool>(false);
         Random& random = Random::shared();
+        double gap = count > 1 ? 2 * _half() / (count - 1) : 0;
+        _leans_left = !_leans_left;
+        double lean = count % 2 ? 0 : _leans_left ? -gap / 2 : gap / 2;
         for (int i = 0; i < count; i++) {
-            double turn = count > 1 ? (double(i) / (count - 1) - 0.5) * 2 * _half() : 0;
+            double turn = (i - (count - 1) / 2.0) * gap + lean;
             Vec2 way = dir.rotated(turn + random.range(-0.05, 0.05));
             shoot({.kind = Projectile::TOOTH, .speed = SPEED * random.range(0.9, 1.1), .range = RANGE}, way, [this, felt, way](Actor* enemy, Vec2) {
                 hit(enemy, dmg(), 3);
@@ -38,6 +41,7 @@ protected:
     double recover_time() const override { return 0.3 / player->cast_speed(); }
 
 private:
+    bool _leans_left = false;      // an even handful leaves its middle free: thrown a little aside, one tooth flies straight
     double _half() const { return HALF * (player->has_effect("teeth_extra"_id) ? NARROW : 1); }
     Vec2 _direction(SkillAim aim) const {
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
