@@ -1,5 +1,7 @@
 #include "tests/skilled_hero.h"
 
+#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
 #include "game/actors/player/ranger_kit.h"
 
 #include <gtest/gtest.h>
@@ -19,6 +21,22 @@ TEST(RangerSkills, NeedABow) {
     for (Id id : {"scatter", "precise_shot", "hard_arrow"}) {
         EXPECT_FALSE(h.use(id, {}, 0.1)->active) << id.text();
         EXPECT_FALSE(h.hero->skill(id)->affordable()) << id.text() << ": its button is grey";
+    }
+}
+
+// A slow phone draws fifteen pictures a second: an arrow flies farther between two of them than a rat is wide.
+TEST(RangerSkills, ArrowsFlyThroughNobody) {
+    for (int away = 80; away < 120; away++) {
+        SkilledHero h("ranger");
+        Monster* foe = h.foe({away, 6});
+        foe->radius = 6;
+        int hits = 0;
+        h.hero->ranger->arrow({1, 0}, 6, [&](Actor*, Vec2) { hits++; });
+        for (int i = 0; i < 12; i++) {
+            Clock::pass(1.0 / 15);
+            tree().advance(1.0 / 15);
+        }
+        EXPECT_EQ(hits, 1) << away;
     }
 }
 
