@@ -308,6 +308,24 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
     EXPECT_EQ(play.world->hud->tip(), "") << "not even those that waited";
 }
 
+// Whoever has turned off what comes by itself is told how he does it.
+TEST(Ways, AHintPromisesNothingThatIsTurnedOff) {
+    Play play("town");
+    Settings::values.set("auto_pickup", 1);
+    Settings::values.set("auto_potions", 1);
+    std::string read;
+    for (Id tip : {"loot", "potion"}) {
+        play.world->tips->event(tip);
+        for (int i = 0; i < 20 && !Tips::seen().has(tip); i++)
+            play.wait(1);
+        read += play.world->hud->tip();
+    }
+    EXPECT_NE(read.find("按「拾取」"), std::string::npos) << read;
+    EXPECT_NE(read.find("按「药」"), std::string::npos) << read;
+    EXPECT_EQ(read.find("自动捡起"), std::string::npos) << read;
+    EXPECT_EQ(read.find("自动补满"), std::string::npos) << read;
+}
+
 // Whoever leaves before a hint had its turn reads it when he, or another hero, is back.
 TEST(Ways, AHintCountsAsSeenOnceItIsShown) {
     Play play("town");

@@ -44,6 +44,17 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
 
+// What the player has turned off doesn't happen by itself.
+std::string text_of(Id tip) {
+    if (tip == "loot"_id && !Settings::auto_pickup_on())
+        return "点装备的名字或按「拾取」捡起来，右上角「自动拾取」可以打开";
+    if (tip == "potion"_id && !Settings::on("auto_potions"_id))
+        return "血少了按「药」喝药水，喝完了回城买";
+    if (tip == "attack_slot"_id)
+        return text::format(ButtonLayout::sided(TEXT.at(tip)), {SkillDefs::display_name(SkillDefs::basic_id())});
+    return TEXT.at(tip);
+}
+
 // Would the potions that he gets in the next town take all he has?
 bool last_coins(const Player* hero) {
     double potions = Purse::gold() / Shop::potion_price();
@@ -56,15 +67,9 @@ bool Tips::enabled() { return Settings::on("tips"); }
 List Tips::seen() { return SaveManager::get().profile.open_list("seen_tips"); }
 
 void Tips::event(Id tip) {
-    auto text = TEXT.find(tip);
-    if (text != TEXT.end())
-        _offer(tip, text->second);
-}
-
-void Tips::_offer(Id tip, const std::string& text) {
-    if (!enabled() || seen().has(tip) || std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
+    if (!enabled() || !TEXT.contains(tip) || seen().has(tip) || std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
         return;
-    Waiting one{tip, text, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
+    Waiting one{tip, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);      // at home it would be too late
 }
 
@@ -105,6 +110,7 @@ bool Tips::_show_next() {
             return false;                                   // he has found it by himself
         if (!shown.empty())
             _waiting.push_front(_shown);                    // it comes again
+        next.text = text_of(next.tip);
         _shown = urgent ? Waiting() : next;
         _scene.hud->show_tip(next.text, TIP_TIME);
         return true;
@@ -131,7 +137,7 @@ void Tips::_look() {
     if (!seen().has("attack_slot") && SkillSlots::at(0) == SkillDefs::basic_id())
         for (int i = 1; i < SkillSlots::COUNT; i++)
             if (SkillSlots::at(i)) {
-                _offer("attack_slot", text::format(ButtonLayout::sided(TEXT.at("attack_slot")), {SkillDefs::display_name(SkillDefs::basic_id())}));
+                event("attack_slot");
                 break;
             }
     if (_loot_in_sight())

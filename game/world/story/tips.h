@@ -32,14 +32,13 @@ private:
     void _look();
     void _look_at(const Monster* monster, int& crowd);
     bool _loot_in_sight() const;                    // something that he may want
-    void _offer(Id tip, const std::string& text);
     bool _show_next();
 
     Scene& _scene;
     struct Waiting {
         Id tip;
-        std::string text;
         double left = 0;                            // s until it is too late; none: it can wait
+        std::string text = {};                      // as it was shown
     };
     std::deque<Waiting> _waiting;
     Waiting _shown;                                 // last, if it could have waited
