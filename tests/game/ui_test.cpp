@@ -157,6 +157,24 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(SettingsScreen::value("fps"), 1);
 }
 
+// Whoever has moved one button and then wants smaller ones finds none of them under another.
+TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
+    Vec2 screen{640, 360};
+    Vec2 moved = ButtonLayout::default_center("attack", screen) + Vec2(-15, 6);
+    ButtonLayout::save({{"attack", moved}}, screen);
+    for (int size : {80, 110, 100}) {
+        SettingsScreen::set_value("button_scale", size);
+        if (size == 110)
+            ButtonLayout::forget();                      // the next start
+        for (Id other : ButtonLayout::MOVABLE)
+            if (other != "attack"_id)
+                EXPECT_GE(ButtonLayout::center("attack", screen).distance_to(ButtonLayout::center(other, screen)),
+                          ButtonLayout::radius("attack") + ButtonLayout::radius(other)) << other.text() << " at " << size;
+    }
+    EXPECT_EQ(ButtonLayout::center("attack", screen), moved);
+    ButtonLayout::reset();
+}
+
 TEST_F(Interface, WhatIsPickedUpByItself) {
     struct Case {
         int rule, set, quality_from, level_rule, quality, ilvl;

@@ -11,7 +11,7 @@ const std::vector<Id> ButtonLayout::MOVABLE = {"stick", "attack", "skill_1", "sk
 
 namespace {
 
-constexpr const char* SECTION = "button_layout";
+constexpr const char *SECTION = "button_layout", *SCALE_KEY = "scale";
 
 // Centres at a button_scale of 1: px in from the side, px up from the bottom.
 constexpr Vec2 STICK_IN{153, 130};                // from the left, all others from the right
@@ -23,6 +23,7 @@ struct Entry {
     double x, y;                                  // y from the bottom
 };
 std::vector<Entry> custom;
+double custom_scale = 1;                          // the button_scale they were placed at; they move with it as the others do
 bool known = false;
 
 double scale() { return Tuning::f("button_scale"_id); }
@@ -46,6 +47,7 @@ void read() {
         if (stored.size() == 3)
             custom.push_back({control, stored[0].whole() != 0, stored[1].num(), stored[2].num()});
     }
+    custom_scale = std::max(0.1, file.get(SECTION, SCALE_KEY).num(scale()));
 }
 
 void write() {
@@ -54,6 +56,9 @@ void write() {
     file.load(Settings::CFG);
     for (Id control : ButtonLayout::MOVABLE)
         file.erase(SECTION, control.text());
+    file.erase(SECTION, SCALE_KEY);
+    if (!custom.empty())
+        file.set(SECTION, SCALE_KEY, custom_scale);
     for (const Entry& entry : custom)
         file.set(SECTION, entry.control.text(), List{entry.right ? 1 : 0, entry.x, entry.y});
     file.save(Settings::CFG);
@@ -86,9 +91,10 @@ Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
 
 Vec2 ButtonLayout::center(Id control, Vec2 screen) {
     read();
+    double k = scale() / custom_scale;
     for (const Entry& entry : custom)
         if (entry.control == control)
-            return mirror(clamp_center({entry.right ? screen.x - entry.x : entry.x, screen.y - entry.y}, radius(control), screen), screen);
+            return mirror(clamp_center({entry.right ? screen.x - entry.x * k : entry.x * k, screen.y - entry.y * k}, radius(control), screen), screen);
     return mirror(default_center(control, screen), screen);
 }
 
@@ -132,6 +138,7 @@ bool ButtonLayout::is_custom() {
 
 void ButtonLayout::save(const std::vector<std::pair<Id, Vec2>>& centers, Vec2 screen) {
     custom.clear();
+    custom_scale = scale();
     for (auto& [control, center] : centers) {
         Vec2 p = mirror(center, screen);
         if (p.distance_to(default_center(control, screen)) <= 1)
