@@ -15,25 +15,38 @@ void Slider::set_value(double value) {
     queue_redraw();
 }
 
+// It may stand in a list: whoever swipes along that doesn't mean the slider.
 void Slider::_pointer(PointerEvent& event) {
-    Ref<Slider> self = this;
-    bool begins = event.kind == PointerEvent::DOWN, ends = event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL;
-    if (begins)
+    constexpr double SURE = 4;                       // px
+    if (event.kind == PointerEvent::DOWN) {
         _held = true;
-    if (_held && (begins || event.kind == PointerEvent::MOVE)) {
+        _slides = false;
+        _press = event.screen;
+        return queue_redraw();
+    }
+    if (!_held)
+        return;
+    if (event.kind == PointerEvent::MOVE && !_slides) {
+        Vec2 way = (event.screen - _press).abs();
+        _slides = way.x > SURE && way.x >= way.y;
+        _held = _slides || way.y <= SURE;
+    }
+    if (_slides)
+        event.take();
+    bool tapped = event.kind == PointerEvent::UP && !_slides, ends = event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL;
+    _held = _held && !ends;
+    queue_redraw();
+    Ref<Slider> self = this;
+    if (tapped || (_slides && event.kind == PointerEvent::MOVE)) {
         double room = std::max(1.0, size().x - _knob_width());
         double value = _snapped(low + (high - low) * std::clamp((event.position.x - _knob_width() / 2) / room, 0.0, 1.0));
-        queue_redraw();
         if (value != _value) {
             _value = value;
             changed.emit(value);
         }
     }
-    if (self && _held && ends) {
-        _held = false;
-        queue_redraw();
+    if (self && ends)
         drag_ended.emit();
-    }
 }
 
 void Slider::_draw(Canvas& canvas) {

@@ -4,6 +4,7 @@
 
 class Slider : public Control {
 public:
+    Slider() { filter = PASS; }
     double low = 0, high = 100, step = 1;
     double value() const { return _value; }
     void set_value(double value);                   // onto the grid of steps, without a signal
@@ -25,5 +26,6 @@ private:
     double _snapped(double value) const;
     double _knob_width() const;
     double _value = 0;
-    bool _held = false;
+    bool _held = false, _slides = false;
+    Vec2 _press;
 };

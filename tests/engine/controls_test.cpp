@@ -275,6 +275,7 @@ TEST_F(Controls, ASliderIsSilentWhileItIsSetUp) {
     EXPECT_EQ(slider->value(), 75);
     EXPECT_TRUE(told.empty());
     Layout::settle();
+    tap({199, 8});
     touch(InputEvent::TOUCH_DOWN, {199, 8});
     touch(InputEvent::TOUCH_MOVE, {-50, 8});
     touch(InputEvent::TOUCH_UP, {-50, 8});

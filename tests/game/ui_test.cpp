@@ -1,6 +1,7 @@
 #include "tests/screen_test.h"
 
 #include "engine/app/driver.h"
+#include "engine/controls/slider.h"
 #include "engine/files/files.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
@@ -65,6 +66,26 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     drag({100, 20}, {0, 170}, 2);
     step(3);
     EXPECT_EQ(list.scroll->offset_v(), 0) << "and ends at the end of the list";
+}
+
+// Options stand in a list that is longer than the screen.
+TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
+    auto list = UiScreen::scroll_list(0);
+    layer->add_child(list.scroll);
+    list.scroll->set_size({200, 200});
+    std::vector<Slider*> sliders;
+    for (int i = 0; i < 20; i++) {
+        sliders.push_back(list.column->add_child(new Slider));
+        sliders.back()->least = {200, 40};
+    }
+    step();
+    drag({150, 140}, {3, -60}, 6, 0.2);
+    EXPECT_EQ(list.scroll->offset_v(), 60);
+    for (Slider* slider : sliders)
+        EXPECT_EQ(slider->value(), 0);
+    drag({50, 140}, {50, -30}, 6, 0.2);
+    EXPECT_EQ(list.scroll->offset_v(), 60);
+    EXPECT_NEAR(sliders[5]->value(), 50, 2);
 }
 
 TEST_F(Interface, ACellTellsATapFromALongPress) {
