@@ -265,6 +265,24 @@ TEST(Hud, EveryFingerHasItsOwn) {
     EXPECT_EQ(c.hero->input_move, Vec2());
 }
 
+// Two thumbs take turns on a button, and the next comes before the last is gone.
+TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
+    Controls c;
+    std::vector<Id> strikes{c.hero->basic->id};
+    c.down(0, c.slot(0) - Vec2(12, 0));
+    c.play(2);
+    c.down(1, c.slot(0) + Vec2(12, 0));
+    c.move(0, c.slot(0) - Vec2(13, 0));
+    c.play(2);
+    EXPECT_TRUE(c.hero->held_aim.empty()) << "nobody drags";
+    c.up(0);
+    c.play(2);
+    EXPECT_EQ(c.hero->held, strikes);
+    c.up(1);
+    c.play(2);
+    EXPECT_TRUE(c.at_rest());
+}
+
 // Whoever puts the stick on the other side wants it to come up under his thumb there.
 TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
     Controls c;

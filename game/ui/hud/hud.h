@@ -148,7 +148,7 @@ private:
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
     void _drop(int finger);
-    bool _stick_held() const;
+    bool _held(const Control* control) const;
     bool _calm() const;                                            // nobody is there to fight
     void _hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
     void _key_down(InputEvent& event);
@@ -183,7 +183,11 @@ private:
     Control *_root, *_hands, *_notes;                              // _hands: all that one touches, and the map
     std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
     std::vector<std::pair<VirtualButton*, std::string>> _letters;  // of the buttons, for who plays with keys
-    std::map<int, Control*> _fingers;                              // what each one holds: the joystick or a button
+    struct Touch {
+        Control* on;                                               // the joystick or a button
+        Vec2 from;                                                 // where it began to drag
+    };
+    std::map<int, Touch> _fingers;
     int _block_gen = 0;
     std::vector<Rect> _panels;                                     // those at the top, px
     std::vector<Rect> _covered;                                    // by them and by all words, in this frame

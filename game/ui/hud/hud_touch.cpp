@@ -49,7 +49,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;
     _drop(finger);                                       // we never heard that it was lifted
-    if (joystick->active && !_stick_held())
+    if (joystick->active && !_held(joystick))
         joystick->touch_up();
     for (Control* blocker : blockers)
         if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
@@ -85,7 +85,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     if (stick) {
-        _fingers[finger] = joystick;
+        _fingers[finger] = {joystick, at};
         joystick->touch_down(at);
         return true;
     }
@@ -105,21 +105,25 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
 }
 
 void Hud::_finger_move(int finger, Vec2 to) {
-    Control* held = _fingers[finger];
-    if (held == joystick)
+    Touch touch = _fingers[finger];
+    if (touch.on == joystick)
         return joystick->touch_move(to);
-    auto* button = static_cast<VirtualButton*>(held);
-    button->drag_vec = to - (button->drag_origin.finite() ? button->drag_origin : button->center_global());
+    auto* button = static_cast<VirtualButton*>(touch.on);
+    button->drag_vec = to - touch.from;
     if (player && _slot_of(button) >= 0 && player->aim_preview)
         player->aim_preview.vec = _aim(button->drag_vec);
 }
 
 void Hud::_finger_up(int finger) {
-    Control* held = _fingers[finger];
+    Control* held = _fingers[finger].on;
     _fingers.erase(finger);
     if (held == joystick)
         return joystick->touch_up();
     auto* button = static_cast<VirtualButton*>(held);
+    if (_held(button)) {                                 // the next thumb came before this one was gone
+        button->drag_vec = Vec2();
+        return;
+    }
     button->held = false;
     if (int slot = _slot_of(button); player && slot >= 0)
         _release_slot(slot);
@@ -132,10 +136,12 @@ void Hud::_drop(int finger) {
     auto found = _fingers.find(finger);
     if (found == _fingers.end())
         return;
-    Control* held = found->second;
+    Control* held = found->second.on;
     _fingers.erase(found);
     if (held == joystick)
         return joystick->touch_up();
+    if (_held(held))
+        return;
     auto* button = static_cast<VirtualButton*>(held);
     button->held = false;
     button->release_cast = false;
@@ -152,8 +158,8 @@ bool Hud::_calm() const {
     });
 }
 
-bool Hud::_stick_held() const {
-    return std::any_of(_fingers.begin(), _fingers.end(), [this](auto& held) { return held.second == joystick; });
+bool Hud::_held(const Control* control) const {
+    return std::ranges::any_of(_fingers, [control](auto& held) { return held.second.on == control; });
 }
 
 int Hud::_slot_of(const VirtualButton* button) const {
@@ -165,10 +171,9 @@ int Hud::_slot_of(const VirtualButton* button) const {
 
 // With the finger dragged from `from` to `at` already.
 void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
-    _fingers[finger] = button;
+    _fingers[finger] = {button, from};
     button->held = true;
     button->held_time = 0;
-    button->drag_origin = from;
     button->drag_vec = at - from;
     button->release_cast = false;
     if (!player)

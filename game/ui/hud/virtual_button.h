@@ -27,7 +27,7 @@ public:
     Shown<double> cooldown_left{this}, cooldown_total{this};      // s, of a button without a skill
     Shown<bool> held{this};                           // by a finger
     Shown<bool> key_held{this};
-    Shown<Vec2> drag_vec{this};                       // of that finger, px from drag_origin
+    Shown<Vec2> drag_vec{this};                       // of that finger, px from where it came down
     Shown<double> alpha{this, 0.8};
     Shown<Color> accent{this, Color(0.85, 0.72, 0.5)};
     Shown<bool> lit{this};                            // an aura that is on
@@ -35,7 +35,6 @@ public:
 
     double held_time = 0;                             // s
     bool release_cast = false;                        // its skill fires on release
-    Vec2 drag_origin = NOWHERE;
     bool glow_when_affordable = false;
 
     Skill* skill() const { return _skill; }
