@@ -92,11 +92,10 @@ void DragScroll::_let_go() {
 }
 
 void DragScroll::_frame(double delta) {
+    _coasting = _coasting && std::abs(_speed) >= MIN_SPEED && offset_v() == std::round(_at);      // or the list has ended, or shows another page
     if (!_coasting)
         return;
     _at += _speed * delta;
     _speed *= std::exp(-FRICTION * delta);
     set_offset({0, _at});
-    if (std::abs(_speed) < MIN_SPEED || offset_v() != std::round(_at))
-        _coasting = false;               // slow enough, or at an end of the list
 }

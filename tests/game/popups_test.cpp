@@ -163,6 +163,29 @@ TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
     EXPECT_LT(first(), before);
 }
 
+// Also when the list still runs on from the last fling.
+TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
+    saves().progress()["waypoints"] = List{"town", "duanqiao"};
+    struct Row { Control* screen; std::string page, first; };
+    for (const Row& row : {Row{new SettingsScreen, "拾取与过滤", "自动拾取装备"}, Row{new WaypointList, "第二幕", "● 断桥渡"}}) {
+        open(row.screen);
+        Vec2 at{250, 280};
+        touch(InputEvent::TOUCH_DOWN, at);
+        for (int i = 0; i < 5; i++) {
+            touch(InputEvent::TOUCH_MOVE, at -= Vec2(0, 30));
+            step();
+        }
+        touch(InputEvent::TOUCH_UP, at);
+        step(0.1);
+        tap(row.page);
+        step(2);
+        Driver::Shown shown;
+        ASSERT_TRUE(Driver::find(row.first, shown)) << row.first;
+        EXPECT_GT(shown.place.size.y, 0) << row.first << " is scrolled away";
+        row.screen->free_now();
+    }
+}
+
 TEST_F(PopupsOpen, AQuestsWayBeginsAtTheNearestWaypoint) {
     saves().progress()["waypoints"] = List{"town", "wilds"};
     struct Row { Id to, from; std::string remark; };

@@ -68,7 +68,7 @@ void SettingsScreen::_build() {
     _pages = row->add_child(column(22, 3));
     ScrollList list = scroll_list(6);
     list.scroll->stretch = 78;
-    row->add_child(list.scroll);
+    _scroll = row->add_child(list.scroll);
     _rows = list.column;
     _refresh();
 }
@@ -81,6 +81,7 @@ void SettingsScreen::_refresh() {
         button->align = Align::LEFT;
         button->pressed.connect(this, [this, title = page.title] {
             _page = title;
+            _scroll->set_offset({});
             _refresh();
         });
     }

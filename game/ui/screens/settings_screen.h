@@ -22,5 +22,6 @@ private:
     void _reset_page();
     std::string _page = "操作";
     Column *_pages = nullptr, *_rows = nullptr;
+    DragScroll* _scroll = nullptr;
     Ref<Control> _preview;
 };

@@ -110,11 +110,11 @@ void WaypointList::_build() {
     }
     auto* body = column->add_child(new Row(10));
     body->expand_v = true;
-    auto* scroll = body->add_child(new DragScroll);
-    scroll->least = {208, 0};
-    scroll->expand_h = true;
-    scroll->stretch = 45;
-    _list = scroll->add_child(new Column(3));
+    _scroll = body->add_child(new DragScroll);
+    _scroll->least = {208, 0};
+    _scroll->expand_h = true;
+    _scroll->stretch = 45;
+    _list = _scroll->add_child(new Column(3));
     auto* page = body->add_child(UiKit::inset());
     page->expand_h = true;
     page->stretch = 55;
@@ -208,6 +208,7 @@ void WaypointList::_pick_act(int act) {
         return;
     _act = act;
     _region = RegionDefs::act_at(act).town;
+    _scroll->set_offset({});
     _refresh();
 }
 

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+class DragScroll;
 class DragStrip;
 
 // All maps that the hero can travel to, act by act, and the difficulty at which he does. It writes
@@ -58,6 +59,7 @@ private:
     int _story_tier = -1;                            // kept while a late act is looked at
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;
+    DragScroll* _scroll = nullptr;
     Row* _tiers = nullptr;
     Label* _tier_info = nullptr;
     Column *_list = nullptr, *_details = nullptr;
