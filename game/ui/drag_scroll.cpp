@@ -8,13 +8,13 @@ DragScroll::DragScroll() {
     show_bar = true;
 }
 
-// Buttons hand the press on, so that the list sees one that starts on them.
+// Whatever stands in the list hands the press on, so that the list sees one that starts there.
 void DragScroll::_let_through(Node* node) {
     for (Node* child : node->children()) {
         if (dynamic_cast<DragScroll*>(child))
             continue;
-        if (auto* button = dynamic_cast<Button*>(child); button && button->filter == STOP)
-            button->filter = PASS;
+        if (auto* control = dynamic_cast<Control*>(child); control && control->filter == STOP)
+            control->filter = PASS;
         _let_through(child);
     }
 }

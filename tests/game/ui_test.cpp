@@ -66,6 +66,11 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     drag({100, 20}, {0, 170}, 2);
     step(3);
     EXPECT_EQ(list.scroll->offset_v(), 0) << "and ends at the end of the list";
+    UiScreen::clear(list.column);
+    list.column->add_child(UiKit::inset({200, 500}));
+    step();
+    drag({100, 150}, {0, -60}, 6, 0.2);
+    EXPECT_EQ(list.scroll->offset_v(), 60) << "also with the finger on a panel";
 }
 
 // Options stand in a list that is longer than the screen.
