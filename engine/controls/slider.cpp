@@ -15,6 +15,11 @@ void Slider::set_value(double value) {
     queue_redraw();
 }
 
+void Slider::release() {
+    _held = false;
+    queue_redraw();
+}
+
 // It may stand in a list: whoever swipes along that doesn't mean the slider.
 void Slider::_pointer(PointerEvent& event) {
     constexpr double SURE = 4;                       // px

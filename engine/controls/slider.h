@@ -8,6 +8,7 @@ public:
     double low = 0, high = 100, step = 1;
     double value() const { return _value; }
     void set_value(double value);                   // onto the grid of steps, without a signal
+    void release();                                 // the press under way changes nothing more
     Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
     Box fill = Box::plain(Color::hex(0xa87c34));    // from the left end to the knob
     Color fill_edge = CLEAR;                        // below it

@@ -1,6 +1,7 @@
 #include "game/ui/drag_scroll.h"
 
 #include "engine/controls/button.h"
+#include "engine/controls/slider.h"
 #include "engine/tree/clock.h"
 
 DragScroll::DragScroll() {
@@ -25,6 +26,8 @@ void DragScroll::_release_buttons(Node* node) {
             continue;
         if (auto* button = dynamic_cast<Button*>(child))
             button->release();
+        if (auto* slider = dynamic_cast<Slider*>(child))
+            slider->release();
         _release_buttons(child);
     }
 }
@@ -44,6 +47,8 @@ void DragScroll::_pointer(PointerEvent& event) {
     int64_t now = Clock::us();
     switch (event.kind) {
     case PointerEvent::DOWN:
+        if (_coasting && std::abs(_speed) > TOO_FAST)
+            _release_buttons(this);      // this touch only stops it
         stop();
         _tracking = true;
         _press_y = _last_y = y;

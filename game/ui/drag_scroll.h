@@ -8,6 +8,7 @@ public:
     static constexpr double DRAG_START = 6;       // px
     static constexpr double FRICTION = 4;         // a second
     static constexpr double MIN_SPEED = 30;       // px/s
+    static constexpr double TOO_FAST = 100;       // px/s: nobody aims at what runs by
     static constexpr double STILL = 0.08;         // s without a move end the fling
 
     DragScroll();

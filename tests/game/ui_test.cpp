@@ -61,6 +61,13 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     drag({100, 150}, {0, -60}, 3);
     step(0.5);
     EXPECT_GT(list.scroll->offset_v(), 160) << "a fling runs on";
+    drag({100, 150}, {0, -60}, 3);
+    step(0.1);
+    drag({100, 112}, {}, 1);
+    double stopped = list.scroll->offset_v();
+    step(0.5);
+    EXPECT_EQ(list.scroll->offset_v(), stopped);
+    EXPECT_EQ(pressed, 1) << "who stops it presses nothing";
     drag({100, 20}, {0, 170}, 2);
     step(3);
     drag({100, 20}, {0, 170}, 2);
