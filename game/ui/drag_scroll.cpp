@@ -3,6 +3,7 @@
 #include "engine/controls/button.h"
 #include "engine/controls/slider.h"
 #include "engine/tree/clock.h"
+#include "game/ui/item_slot.h"
 
 DragScroll::DragScroll() {
     expand_h = expand_v = true;
@@ -28,6 +29,8 @@ void DragScroll::_release_buttons(Node* node) {
             button->release();
         if (auto* slider = dynamic_cast<Slider*>(child))
             slider->release();
+        if (auto* slot = dynamic_cast<ItemSlot*>(child))
+            slot->release();
         _release_buttons(child);
     }
 }

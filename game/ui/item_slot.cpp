@@ -65,6 +65,11 @@ std::string ItemSlot::_name() const {
     return _item ? _item->name : _stack ? _stack_name : "（空）";
 }
 
+void ItemSlot::release() {
+    _held = false;
+    queue_redraw();
+}
+
 void ItemSlot::_pointer(PointerEvent& event) {
     if (event.kind == PointerEvent::DOWN) {
         _held = true;
@@ -73,12 +78,10 @@ void ItemSlot::_pointer(PointerEvent& event) {
         _press = event.screen;
         queue_redraw();
     } else if (event.kind == PointerEvent::MOVE && _held) {
-        _held = event.screen.distance_to(_press) <= DRAG_CANCEL;
-        if (!_held)
-            queue_redraw();
+        if (event.screen.distance_to(_press) > DRAG_CANCEL)
+            release();
     } else if (event.kind == PointerEvent::CANCEL) {
-        _held = false;
-        queue_redraw();
+        release();
     } else if (event.kind == PointerEvent::UP && _held) {
         _held = false;
         queue_redraw();

@@ -16,6 +16,7 @@ public:
     void set_item(const ItemRef& item);               // again after it changed in place
     void set_material(const MaterialStack& stack);    // with its count
     bool filled() const { return _item || _stack; }
+    void release();                                   // the press under way is neither a tap nor a long one
 
     Shown<bool> selected{this};                       // the screen's choice
     Shown<bool> unusable{this};                       // by this hero

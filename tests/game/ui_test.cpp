@@ -78,6 +78,16 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     step();
     drag({100, 150}, {0, -60}, 6, 0.2);
     EXPECT_EQ(list.scroll->offset_v(), 60) << "also with the finger on a panel";
+    UiScreen::clear(list.column);
+    for (int i = 0; i < 40; i++) {
+        auto* slot = list.column->add_child(new ItemSlot(40));
+        slot->pressed.connect(slot, [&] { pressed++; });
+    }
+    step();
+    drag({100, 150}, {0, -60}, 3);
+    step(0.1);
+    drag({100, 112}, {}, 1);
+    EXPECT_EQ(pressed, 1) << "nor a cell that runs by";
 }
 
 // Options stand in a list that is longer than the screen.
