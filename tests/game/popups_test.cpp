@@ -199,6 +199,16 @@ TEST_F(PopupsOpen, AQuestsWayBeginsAtTheNearestWaypoint) {
         EXPECT_EQ(WaypointList::quest_pick(row.to), std::make_pair(row.from, row.remark)) << row.to.text();
 }
 
+TEST_F(PopupsOpen, OneSeesTheMapThatAQuestLeadsTo) {
+    saves().progress()["waypoints"] = List{"town", "cloister"};
+    auto* list = new WaypointList;
+    list->focus = "cloister";
+    open(list);
+    Driver::Shown shown;
+    ASSERT_TRUE(Driver::find("　任务", shown));
+    EXPECT_GT(shown.place.size.y, 0);
+}
+
 // The abyss begins with the fourth act, and late acts know no nightmares: the tier follows the act
 // and comes back with it.
 TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {

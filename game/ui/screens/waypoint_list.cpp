@@ -140,6 +140,11 @@ void WaypointList::_build() {
     _region = focus ? focus : current_region;
     _act = RegionDefs::act_of(_region);
     _refresh();
+    defer([this] {
+        for (Node* row : _list->children())
+            if (auto* button = static_cast<Button*>(row); button->on())
+                _scroll->bring_into_view(button);
+    });
 }
 
 void WaypointList::_refresh() {
