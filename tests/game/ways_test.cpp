@@ -153,7 +153,6 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
     EXPECT_TRUE(saves.waypoint_active("sanctum"));
 }
 
-// A new hero is sent to her, and the talk button takes what is nearest.
 // What is to be done first, once, and by no name that he has yet to learn.
 TEST(Ways, AShutGateSaysWhatIsNext) {
     Play play("town", 46);
@@ -172,6 +171,7 @@ TEST(Ways, AShutGateSaysWhatIsNext) {
     }
 }
 
+// A new hero is sent to her, and the talk button takes what is nearest.
 TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
     Play play("town", 1);
     const MapGrid& grid = *play.world->level->grid;

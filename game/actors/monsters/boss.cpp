@@ -194,11 +194,13 @@ Vec2 Boss::_think(double delta, Actor* target) {
 bool Boss::_comes_back() {
     double off = global_position().distance_to(arena_center) / arena_radius;
     bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8);
-    if (move_speed > 0 || !(strayed || _strayed))
+    if (move_speed > 0 || state != "idle"_id)
         return false;
-    bool comes = _strayed && state == "idle"_id;
-    comes ? void(mask &= ~LAYER_PLAYER) : end_run();
-    return comes;
+    if (_strayed)
+        mask &= ~LAYER_PLAYER;
+    else if (strayed)
+        end_run();
+    return _strayed;
 }
 
 // The hero is outside. What it has begun waits for him, the warning on the ground too; with nothing
