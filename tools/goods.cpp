@@ -28,8 +28,9 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
         world->blessings->refresh_stats();
         return std::string();
     }
+    bool has_sword = outfit::feed_sword();
     for (Id slot : Items::SLOTS)
-        for (int i = 0; i < 60; i++) {
+        for (int i = 0; i < 60 && !(has_sword && slot == "weapon"_id); i++) {
             ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
             if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !BotClass::of(ClassDefs::id_of()).handles(*item) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
                 continue;

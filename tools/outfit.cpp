@@ -71,13 +71,19 @@ outfit::Place outfit::better(const BotClass& plan, const Equipment& worn, const 
     return place;
 }
 
+bool outfit::feed_sword() {
+    Dict hero = SaveManager::get().current;
+    if (hero.id("class"_id) != "demon"_id)
+        return false;
+    Artifact::data(hero)["level"] = Artifact::cap(hero);
+    Artifact::equip(Items::state(), hero);
+    return true;
+}
+
 void outfit::as_found(int level) {
     const BotClass& plan = BotClass::of(SaveManager::get().current.id("class"_id));
     Equipment& worn = Items::state().equipped;
-    if (Dict hero = SaveManager::get().current; plan.id == "demon"_id) {        // his sword ate what he didn't need
-        Artifact::data(hero)["level"] = Artifact::cap(hero);
-        Artifact::equip(Items::state(), hero);
-    }
+    feed_sword();
     Random& random = Random::shared();
     for (size_t i = 1; i < std::size(FOUND) && FOUND[i - 1].level < level; i++) {
         const Found &from = FOUND[i - 1], &to = FOUND[i];

@@ -21,6 +21,9 @@ struct Place {
 };
 Place better(const BotClass& plan, const Equipment& worn, const ItemRef& item, int level);
 
+// A demon hunter's own sword has eaten what he didn't need, and is as good as he. False: he is none, and needs another.
+bool feed_sword();
+
 // He wears the best of all that the road gave him until his level.
 void as_found(int level);
 
