@@ -376,8 +376,10 @@ TEST(Hud, AnOfferKeepsItsTouch) {
     c.hud->world_tapped.connect(c.hud, [&](Vec2) { tapped = true; });
     c.hud->offer_ad("双倍", 1.5, [&] { taken++; });
     c.play(2);
-    EXPECT_EQ(c.hud->offer_text(), "◆ 双倍（2）");
-    Vec2 at = c.hud->blockers[1]->screen_rect().center();
+    auto* offer = dynamic_cast<Button*>(c.hud->blockers[1].get());
+    ASSERT_TRUE(offer);
+    EXPECT_EQ(offer->text(), "◆ 双倍（2）");
+    Vec2 at = offer->screen_rect().center();
     c.down(0, at);
     c.up(0, at);
     EXPECT_EQ(taken, 1);

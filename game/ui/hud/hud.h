@@ -114,7 +114,7 @@ public:
 
     // --- offers
     void offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row = OFFER_MAIN);
-    std::string offer_text(OfferRow row = OFFER_MAIN) const;       // with its mark and countdown; empty: not shown
+    std::string offer_text(OfferRow row = OFFER_MAIN) const;       // empty: nothing is on offer
     bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].waits; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
     void offer_replay(Action on_replay, const std::string& merc_text, Action on_merc);

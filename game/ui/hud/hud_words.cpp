@@ -348,7 +348,7 @@ void Hud::offer_ad(const std::string& text, double seconds, Action on_tap, Offer
     offer.btn->set_text(text::format("◆ %s（%d）", {text, std::ceil(seconds)}));
 }
 
-std::string Hud::offer_text(OfferRow row) const { return _offers[row].shown() ? _offers[row].btn->text() : ""; }
+std::string Hud::offer_text(OfferRow row) const { return _offers[row].shown() ? _offers[row].text : ""; }
 
 void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {
     if (!_replay) {

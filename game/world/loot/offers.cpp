@@ -178,13 +178,13 @@ void Offers::_open_chest(SealedChest* chest) {
 void Offers::tick() {
     int now = _scene.player->potions;
     bool drank = now < std::exchange(_potions, now);
-    auto of_potions = [this] { return _scene.hud->offer_text().starts_with("◆ " + POTION_TEXT); };
-    if (now >= Shop::POTION_MAX && of_potions())
+    std::string offered = _scene.hud->offer_text();
+    if (now >= Shop::POTION_MAX && offered == POTION_TEXT)
         _scene.hud->close_offer();                         // the town has filled his belt meanwhile
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
-    if (_scene.hud->offer_text().empty() || of_potions())  // what a boss left is there too, though it waits for his loot to land
+    if (offered.empty() || offered == POTION_TEXT)         // what a boss left is there too, though it waits for his loot to land
         _scene.hud->offer_ad(POTION_TEXT, POTION_OFFER, [this] { _refill(); });
 }
 
@@ -262,7 +262,7 @@ void Offers::_more_power(double extra) {
 
 void Offers::apply_settings() {
     Hud* hud = _scene.hud;
-    if (!wanted("ad_boss_offer"_id) && !_boss_text.empty() && hud->offer_text().starts_with("◆ " + _boss_text))
+    if (!wanted("ad_boss_offer"_id) && hud->offer_text() == _boss_text)
         hud->close_offer();
     if (!wanted("ad_power_offer"_id))
         hud->close_offer(Hud::OFFER_POWER);
