@@ -33,3 +33,17 @@ private:
     static inline Ground* _top = nullptr;
     Ground* _below = nullptr;
 };
+
+// A node that is such a layer for as long as it is in play.
+template <class Base>
+class GroundNode : public Base, public Ground {
+protected:
+    void _enter() override {
+        Base::_enter();
+        _lay();
+    }
+    void _exit() override {
+        _lift();
+        Base::_exit();
+    }
+};

@@ -11,16 +11,6 @@
 
 WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) { add_to_group("water_patches"); }
 
-void WaterPatch::_enter() {
-    Node2D::_enter();
-    _lay();
-}
-
-void WaterPatch::_exit() {
-    _lift();
-    Node2D::_exit();
-}
-
 bool WaterPatch::deadly(Vec2 at) const { return (!idle() && has_cell(MapGrid::cell_of(at))) || Ground::deadly(at); }
 
 void WaterPatch::_ready() { _water = add_child(SeaTiles::layer()); }

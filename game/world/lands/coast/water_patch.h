@@ -10,7 +10,7 @@ class TileLayer;
 // Ground that a boss floods when he likes: it blinks, it is under water for its time, it drains. It
 // also drains when nobody is left to drown. Who stands in it, the boss looks after himself. Neighbours that
 // are under water together share one shore.
-class WaterPatch : public Node2D, public Ground {
+class WaterPatch : public GroundNode<Node2D> {
 public:
     static constexpr double FOR_EVER = 1e9;             // s
 
@@ -28,8 +28,6 @@ public:
     bool deadly(Vec2 at) const override;
 
 protected:
-    void _enter() override;
-    void _exit() override;
     void _ready() override;
     void _draw(Canvas& canvas) override;
 

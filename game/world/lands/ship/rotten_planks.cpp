@@ -20,16 +20,6 @@ void RottenPlanks::_set_up() {
             _planks.push_back({cell, _put(mark, cell), mark == 'x'});
 }
 
-void RottenPlanks::_enter() {
-    ShipPart::_enter();
-    _lay();
-}
-
-void RottenPlanks::_exit() {
-    _lift();
-    ShipPart::_exit();
-}
-
 int RottenPlanks::_at(Vec2 point) const {
     Cell cell = MapGrid::cell_of(point);
     for (size_t i = 0; i < _planks.size(); i++)

@@ -4,14 +4,12 @@
 
 // Planks that carry nobody. On the gun deck one falls through them to the deck below; in the hold there
 // is only black water under them.
-class RottenPlanks : public ShipPart, public Ground {
+class RottenPlanks : public GroundNode<ShipPart> {
 public:
     void live(double delta, Player* hero) override;
     bool deadly(Vec2 at) const override;
 
 protected:
-    void _enter() override;
-    void _exit() override;
     void _set_up() override;
 
 private:
