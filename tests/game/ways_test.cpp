@@ -215,6 +215,31 @@ TEST(Ways, LiaComesOnce) {
     }
 }
 
+// Between the fence of a stage and its pits lies ground that fills no cell: no way leads there, yet the portal home may
+// stand on it, and a tap on that must do.
+TEST(Ways, ATapReachesWhatStandsAtAFence) {
+    Play play("act7_plague", 60);
+    for (Monster* monster : play.monsters())
+        monster->free_now();
+    const MapGrid& grid = *play.world->level->grid;
+    int far = 0;
+    for (int y = 0; y < grid.size.y; y++)
+        for (int x = 0; x < grid.size.x; x++)
+            for (Vec2 corner : {Vec2(-12, -12), {12, -12}, {-12, 12}, {12, 12}}) {
+                Vec2 goal = MapGrid::center({x, y}) + corner;
+                std::vector<Vec2> way = grid.find_path(grid.start, goal);
+                if (!grid.walkable_at(goal) || way.empty() || way.back().distance_to(goal) < 2.2 * MapGrid::TILE || far == 3)
+                    continue;
+                far++;
+                bool there = false;
+                play.put(way.back());
+                play.world->hud->walk_to(goal, [&there] { there = true; });
+                play.wait(1);
+                EXPECT_TRUE(there) << goal.x << ", " << goal.y;
+            }
+    EXPECT_GT(far, 0);
+}
+
 TEST(Ways, WhoWalksOnIsFollowed) {
     Play play;
     TownNpc* lia = play.world->level->npc("lia");

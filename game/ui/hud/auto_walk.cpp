@@ -16,7 +16,7 @@ constexpr int GIVE_UP = 4;                      // looks for a way that brought 
 constexpr double POINT_NEAR = 6;                // px: a point of the way is reached
 constexpr double THERE = 24;                    // px: near enough when there is no way at all
 constexpr double END_NEAR = 2 * MapGrid::TILE;          // where the way ends, a goal this near counts as reached,
-constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;      // and one on which nobody can stand
+constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;      // and one to whose cell none leads
 }  // namespace
 
 void AutoWalk::to(Vec2 point, std::function<void()> on_arrive, double near) {
@@ -83,7 +83,7 @@ Vec2 AutoWalk::step(double delta) {
     while (!_path.empty() && _path.front().distance_to(here) <= POINT_NEAR)
         _path.erase(_path.begin());
     double left = here.distance_to(goal);
-    if (_path.empty() && left > (grid.walkable_at(goal) ? END_NEAR : BLOCKED_NEAR)) {
+    if (_path.empty() && left > (grid.walkable(MapGrid::cell_of(goal)) ? END_NEAR : BLOCKED_NEAR)) {
         // The way ended at the nearest place that can be reached.
         _give_up("走不过去");
         return {};
