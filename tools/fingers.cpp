@@ -137,8 +137,12 @@ std::string Fingers::get_on() {
         _stick(_random.range(0, TAU), 0.5);
         Driver::release_all();
         world = played_world();
-        if (!world || world->level->region != region || world->player->position().distance_to(from) > 6)
+        if (!world)
             return "";
+        if (world->level->region != region || world->player->position().distance_to(from) > 6) {
+            Driver::wait(5);                             // what he had begun ends
+            return run("look_round", {});
+        }
     }
     World* world = played_world();
     const Player& hero = *world->player;

@@ -174,8 +174,7 @@ void Fingers::_begin(World* world) {
         world->go_to(_random.pick(lands()));             // in the middle of whatever it is
     } else if (what < 84) {
         if (world->level->town) { // another evening
-            _random.pick(StoryState::all(2)).tell();
-            world->quest_update();
+            _random.pick(StoryState::all(2)).begin(*world);
         } else if (world->level->drawn) {
             run("aboard", {std::string(1, MARKS[_random.whole(0, 25)])});
         } else {

@@ -4,6 +4,8 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/quest_defs.h"
 #include "game/quests/quests.h"
+#include "game/world/level.h"
+#include "game/world/loot/blessings.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 
@@ -59,8 +61,7 @@ bool story = Commands::add("story", [](const Words& words) -> std::string {
     auto next = std::ranges::find(order, words.empty() ? Id() : Id(words[0]));
     if (!world || (next == order.end() && (words.empty() || words[0] != "end")))
         return "story QUEST, or story end, in the land";
-    StoryState(int(next - order.begin()), StoryState::NOT_TAKEN, true).tell();
-    world->quest_update();
+    StoryState(int(next - order.begin()), StoryState::NOT_TAKEN, true).begin(*world);
     return "";
 });
 
@@ -125,6 +126,14 @@ void StoryState::tell() const {
         if (reached(act) && act.entry != act.town)         // no story leads to the last two: he has yet to see them
             saves.activate_waypoint(act.town);
     Quests::auto_accept();
+}
+
+void StoryState::begin(World& world) const {
+    tell();
+    if (RegionDefs::in_list(world.level->region))
+        SaveManager::get().activate_waypoint(world.level->region);
+    world.blessings->refresh_stats();                      // what quests gave him for good
+    world.quest_update();
 }
 
 bool StoryState::reached(const Act& act) const {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+class World;
+
 // A moment of the story: so many of its main quests are done, the next one isn't taken, is under way or
 // waits to be handed in, and the side quests stand alike: those of the moment, or all that were ever
 // open when the hero left them for later.
@@ -16,6 +18,7 @@ public:
     static std::vector<Id> takers();                       // all who wait for letters or parts
 
     void tell() const;                                     // the hero's record is as in that moment
+    void begin(World& world) const;                        // and so is all that he sees of it where he stands
     bool reached(const Act& act) const;                    // its town
     std::string name() const;
 

@@ -1,0 +1,115 @@
+#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/actors/allies/merc.h"
+#include "game/actors/allies/merc_defs.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/combat/combat.h"
+#include "game/core/game_feel.h"
+#include "game/core/music.h"
+#include "game/core/saves/save_manager.h"
+#include "game/defs/region_defs.h"
+#include "game/ui/hud/boss_bar.h"
+#include "game/ui/hud/hud.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/world/land_music.h"
+#include "game/world/lands/cold/blizzard.h"
+#include "game/world/lands/cold/frost.h"
+#include "game/world/lands/coast/tide.h"
+#include "game/world/level.h"
+#include "game/world/loot/blessings.h"
+#include "game/world/popups.h"
+#include "game/world/story/tracker.h"
+#include "game/world/things/town_portal.h"
+#include "game/world/world.h"
+#include "tools/played.h"
+#include "tools/witness.h"
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+// look_round: whatever was played before, this holds wherever a hero stands free. Fails with what doesn't.
+namespace {
+
+template <class T>
+int count(Node* in) {
+    int found = dynamic_cast<T*>(in) && !in->is_freeing();
+    for (Node* child : in->children())
+        found += count<T>(child);
+    return found;
+}
+
+bool fights_boss(const Level& level) { return level.boss && !level.boss->dead && level.boss->player_in_arena(); }
+
+std::vector<double> strength(const Player& hero) {
+    return {hero.max_life, hero.stats->dmg_min, hero.stats->dmg_max, hero.stats->armor, hero.stats->magic_find, hero.stats->move_speed, hero.resource_cap()};
+}
+
+struct Rule {
+    const char* broken;
+    bool (*holds)(World& world, Level& level, Player& hero);
+};
+
+const std::vector<Rule> RULES = {
+    // --- he can play on
+    {"the game stands still", [](World&, Level&, Player&) { return !tree().paused && tree().time_scale() == 1 && !GameFeel::frozen; }},
+    {"the buttons are gone or don't answer", [](World& world, Level&, Player&) { return world.hud->visible && !world.hud->input_blocked; }},
+    {"nobody sees him", [](World&, Level&, Player& hero) { return hero.visible() && hero.modulate.a > 0.9; }},
+    {"he is in another land", [](World& world, Level& level, Player& hero) { return hero.parent() == level.actors && count<Level>(&world) == 1; }},
+    {"he stands in a wall or in the air", [](World&, Level& level, Player& hero) {
+         return hero.riding || (hero.on_foot() && level.grid->walkable_at(hero.position()));
+     }},
+    {"nothing can harm him", [](World&, Level&, Player& hero) { return !hero.invulnerable; }},
+
+    // --- nobody is missing, and nobody there twice
+    {"his mercenary", [](World&, Level&, Player&) {
+         Dict contract = MercDefs::current();
+         return std::ranges::count_if(Combat::allies, [](const auto& ally) { return dynamic_cast<Merc*>(&*ally) && !ally->dead; }) ==
+                (!contract.empty() && !contract.flag("down"));
+     }},
+
+    // --- what he is told is so
+    {"the boss's bar", [](World& world, Level& level, Player&) { return world.hud->boss_bar->visible() == fights_boss(level); }},
+    {"the tracker is old", [](World& world, Level&, Player&) {
+         std::string told = world.hud->bars->quest_text;
+         world.tracker->refresh();
+         return told == world.hud->bars->quest_text;
+     }},
+    {"his strength isn't what he wears and knows", [](World& world, Level&, Player& hero) {
+         std::vector<double> was = strength(hero);
+         world.blessings->refresh_stats();
+         return std::ranges::equal(was, strength(hero), [](double a, double b) { return std::abs(a - b) < 0.01; });
+     }},
+    {"his potions", [](World&, Level&, Player& hero) { return SaveManager::get().current.whole("potions") == hero.potions; }},
+
+    // --- the land's own rules, and no other's
+    {"another land's weather", [](World&, Level& level, Player&) {
+         return Frost::current == level.frost.get() && !Blizzard::current == !level.part<Blizzard>() &&
+                (!Tide::current || Tide::current == level.tide.get());
+     }},
+    {"another land's music", [](World&, Level& level, Player&) {
+         Id plays = Music::current();
+         if (!fights_boss(level) && !level.town)             // whose portal leads back to the land that plays on
+             Music::play(land_music(level.region));
+         return Music::current() == plays;
+     }},
+
+    // --- there is a way on
+    {"the way out of a cleared land", [](World&, Level& level, Player&) {
+         return level.town || (RegionDefs::is_side(level.region) && !RegionDefs::get_def(level.region).has("next")) || level.cleared == bool(level.clear_portal);
+     }},
+};
+
+}  // namespace
+
+static const bool known = Commands::add("look_round", in_world([](const Words&) -> std::string {
+    World& world = *played_world();
+    if (world.popups->busy())
+        return "";                                       // he isn't free
+    for (const Rule& rule : RULES)
+        if (!rule.holds(world, *world.level, *world.player))
+            return text::format("%s, in %s", {rule.broken, world.level->region.text()});
+    return Witness::trouble();
+}));
