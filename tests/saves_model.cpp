@@ -1,5 +1,6 @@
 #include "tests/saves_model.h"
 
+#include "engine/values/text.h"
 #include "game/core/saves/save_backups.h"
 #include "game/core/saves/save_manager.h"
 
@@ -14,7 +15,7 @@ bool has(const Alternatives& all, const Belongings& one) { return std::find(all.
 Things things_in(const List& list) {
     Things things;
     for (const Value& thing : list)
-        things.insert(thing.dict().whole("uid"_id));
+        things.insert(int(text::to_number(thing.dict().text("uid"_id))));
     return things;
 }
 

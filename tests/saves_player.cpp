@@ -233,7 +233,7 @@ List SavesPlayer::_list_of(const std::string& owner) {
 void SavesPlayer::_find() {
     int thing = _model.find_thing(_hero);
     story += "finds " + std::to_string(thing);
-    _list_of(_hero).add(Dict{{"uid"_id, thing}, {"base_id"_id, "axe_1"}});
+    _list_of(_hero).add(Dict{{"uid"_id, std::to_string(thing)}, {"base_id"_id, "axe_1"}});
     _pass(0.5);
 }
 
@@ -245,7 +245,7 @@ void SavesPlayer::_hand_over(const std::string& from, const std::string& to, con
     story += how + std::to_string(thing);
     List list = _list_of(from);
     int at = 0;
-    while (at < list.size() && list[at].dict().whole("uid"_id) != thing)
+    while (at < list.size() && list[at].dict().text("uid"_id) != std::to_string(thing))
         at++;
     if (at == list.size())
         return _model.wrong(std::to_string(thing) + " isn't there any more");
@@ -412,7 +412,15 @@ void SavesPlayer::_file_breaks() {
         std::string backup = files::read_or(file + ".bak");
         files::write(file + ".bak", backup.replace(10, 1, 1, char(backup[10] ^ 1)));
     }
-    now[who] = (who.empty() ? belongings_of(older, {}) : belongings_of({}, {older}))[who];
+    Things& left = now[who] = (who.empty() ? belongings_of(older, {}) : belongings_of({}, {older}))[who];
+    if (!who.empty()) {                                      // what he moved between himself and the chest since, has moved
+        Dict before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
+        if (before.dict("save_n"_id).whole(who) < _saves().profile.dict("save_n"_id).whole(who))
+            left.merge(belongings_of(before, {})[""]);
+        for (const auto& [other, things] : now)
+            for (int thing : other == who ? Things() : things)
+                left.erase(thing);
+    }
     _model.is_saved(now);
     _start_app();
     _log_in_as(_platform.who.text("openid"_id));

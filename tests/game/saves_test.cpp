@@ -203,6 +203,46 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
     }
 }
 
+// What he moved between himself and the shared chest in the save that is damaged, has moved.
+TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
+    std::string other = make_hero("乙"), id = make_hero("甲");
+    saves().select(saves().load_character(id));
+    InventoryState& owned = Items::state();
+    ItemList &bag = owned.bags[1], &chest = owned.stash[0];
+    ItemRef stays = Items::make("axe_1", 0, 1, Items::rng()), lays = Items::make("axe_1", 0, 1, Items::rng()),
+            takes = Items::make("axe_1", 0, 1, Items::rng()), finds = Items::make("axe_1", 0, 1, Items::rng());
+    bag = {stays, lays};
+    chest = {takes};
+    Items::add_material("rune_ember", 3, owned.materials);
+    Items::add_material("rune_ember", 5, owned.stash_mats);
+    ASSERT_TRUE(save_gold(1));
+    bag = {stays, takes};
+    chest = {lays, finds};
+    Items::add_material("rune_ember", -2, owned.materials);
+    Items::add_material("rune_ember", 2, owned.stash_mats);
+    ASSERT_TRUE(save_gold(2));
+    flip(file_of(id), 500);
+
+    auto names = [&](const ItemList& list) {
+        std::string all;
+        for (const ItemRef& item : list)
+            for (const auto& [ref, name] : {std::pair{stays, "stays "}, {lays, "lays "}, {takes, "takes "}, {finds, "finds "}})
+                all += item->uid == ref->uid ? name : "";
+        return all;
+    };
+    for (const std::string& who : {id, other, id}) {     // also once somebody else has played
+        restart();
+        ASSERT_EQ(saves().list_characters().size(), 2);
+        saves().select(saves().load_character(who));
+        const InventoryState& now = Items::state();
+        EXPECT_EQ(names(now.bags[0]) + names(now.bags[1]), who == id ? "takes stays " : "");
+        EXPECT_EQ(names(now.stash[0]), "lays finds ");
+        EXPECT_EQ(Items::material_count("rune_ember"), who == id ? 1 : 0);
+        EXPECT_EQ(now.stash_mats.at(0).count, 7);
+        saves().deselect();
+    }
+}
+
 TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
@@ -404,8 +444,8 @@ TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
     saves().deselect();
     // Larger than any save: its backup does.
     ASSERT_EQ(truncate(files::absolute(file_of(id)).c_str(), 1ll << 40), 0);
-    EXPECT_EQ(saves().load_character(id).text("name"), "甲");
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "unread");
+    EXPECT_EQ(saves().load_character(id).text("name"), "甲");
 
     Dict named = saves()._upgrade(Dict{{"save_version", 5}, {"name", std::string(1'000'000, 'x')}});
     EXPECT_EQ(named.text("name").size(), 24u);

@@ -142,6 +142,7 @@ private:
     int _latest_save(const std::string& id) const;
     void _number_saves();
     Dict _take(const std::string& id, const SavedFile& saved);
+    bool _follow_chest(Dict& hero);
     Dict _rescue_broken(const std::string& id);
 
     bool _dirty = false;                              // an autosave is due

@@ -222,7 +222,11 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
         CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
         return hero;
     }
-    if (!files::exists(path) && copy_file(path + saved.ending, path))
+    if (_follow_chest(hero)) {
+        if (files::exists(path))                     // damaged, it would push out the backup
+            move_file(path, "broken/" + stamp() + "_" + path);
+        _write_json(path, hero);
+    } else if (!files::exists(path) && copy_file(path + saved.ending, path))
         CrashTrail::note(text::format("存档：char_%s.json 没了，用 %s 找回", {id, saved.ending.substr(1)}));
     recovered.emit(name_or_id(hero, id));
     return hero;
@@ -242,6 +246,8 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     if (best.empty())
         return {};
     best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);      // the copy in the cloud may be better
+    best["id"_id] = id;
+    _follow_chest(best);
     bool safe = true;
     std::string folder = "broken/" + stamp() + "_";
     for (const char* ending : ENDINGS)

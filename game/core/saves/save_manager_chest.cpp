@@ -1,0 +1,68 @@
+#include "engine/files/files.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/saves/saved_file.h"
+
+#include <algorithm>
+#include <map>
+
+// A hero whose latest save is lost comes from the one before, but the chest that he shares with others is of today.
+
+namespace {
+
+using ByNumber = std::map<std::string, Value>;
+
+// All things in a record, wherever they are worn or lie.
+void find_things(const Value& place, ByNumber& things) {
+    if (const std::string& number = place.dict().text("uid"_id); !number.empty()) {
+        things[number] = place;
+        return;
+    }
+    for (const Value& inner : place.list())
+        find_things(inner, things);
+    for (const Dict::Entry& inner : place.dict())
+        find_things(inner.value, things);
+}
+
+Value without(const ByNumber& gone, const Value& place) {
+    auto stays = [&gone](const Value& inner) { return !gone.contains(inner.dict().text("uid"_id)); };
+    List list;
+    for (const Value& inner : place.list())
+        if (stays(inner))
+            list.add(without(gone, inner));
+    Dict dict;
+    for (const Dict::Entry& inner : place.dict())
+        if (stays(inner.value))
+            dict[inner.key] = without(gone, inner.value);
+    return place.is_list() ? Value(list) : place.is_dict() ? Value(dict) : place;
+}
+
+}  // namespace
+
+// What he laid into the chest since is no longer on him, and what he took out is. False: he is of the same save.
+bool SaveManager::_follow_chest(Dict& hero) {
+    std::string id = id_of(hero);
+    int latest = _latest_save(id);
+    if (hero.whole("save_n"_id) >= latest)
+        return false;
+    Dict chest = profile.dict("stash"_id), before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
+    bool only_he = !before.empty() && before.dict("save_n"_id).whole(id) < latest;      // has saved since
+    Dict then = only_he ? before.dict("stash"_id) : chest;
+
+    ByNumber elsewhere, taken;
+    find_things(chest, elsewhere);
+    for (const std::string& other : known_ids())
+        if (other != id)
+            find_things(SavedFile::read("char_" + other + ".json", _latest_save(other)).record, elsewhere);
+    hero = without(elsewhere, hero).dict();
+    Dict inventory = hero.open_dict("inventory"_id), materials = inventory.open_dict("materials"_id);
+    find_things(then, taken);
+    for (auto& [number, thing] : taken)
+        if (!elsewhere.contains(number))
+            inventory.open_list("backpack"_id).add(thing);
+    for (const Dict::Entry& kind : then.dict("materials"_id))
+        materials[kind.key] = materials.num(kind.key) + kind.value.num();
+    for (const Dict::Entry& kind : chest.dict("materials"_id))
+        materials[kind.key] = std::max(materials.num(kind.key) - kind.value.num(), 0.0);
+    hero["save_n"_id] = latest;
+    return true;
+}
