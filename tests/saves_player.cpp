@@ -413,14 +413,13 @@ void SavesPlayer::_file_breaks() {
         files::write(file + ".bak", backup.replace(10, 1, 1, char(backup[10] ^ 1)));
     }
     Things& left = now[who] = (who.empty() ? belongings_of(older, {}) : belongings_of({}, {older}))[who];
-    if (!who.empty()) {                                      // what he moved between himself and the chest since, has moved
-        Dict before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-        if (before.dict("save_n"_id).whole(who) < _saves().profile.dict("save_n"_id).whole(who))
-            left.merge(belongings_of(before, {})[""]);
-        for (const auto& [other, things] : now)
-            for (int thing : other == who ? Things() : things)
-                left.erase(thing);
-    }
+    // What he moved between himself and the chest since, has moved; what was put into a chest that is gone, is gone.
+    if (Dict before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
+        !who.empty() && before.dict("save_n"_id).whole(who) < _saves().profile.dict("save_n"_id).whole(who))
+        left.merge(belongings_of(before, {})[""]);
+    for (const auto& [other, things] : now)
+        for (int thing : other == who ? Things() : things)
+            left.erase(thing);
     _model.is_saved(now);
     _start_app();
     _log_in_as(_platform.who.text("openid"_id));

@@ -241,6 +241,16 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
         EXPECT_EQ(now.stash_mats.at(0).count, 7);
         saves().deselect();
     }
+
+    saves().select(saves().load_character(id));              // and the other way round
+    std::swap(Items::state().stash[0], Items::state().bags[2]);
+    ASSERT_TRUE(save_gold(3));
+    flip("profile.json", 100);
+    restart();
+    EXPECT_TRUE(saves().chest_older);
+    saves().select(saves().load_character(id));
+    EXPECT_EQ(names(Items::state().bags[2]), "lays finds ");
+    EXPECT_EQ(names(Items::state().stash[0]), "");
 }
 
 TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {

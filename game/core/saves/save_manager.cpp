@@ -267,7 +267,7 @@ void SaveManager::reload() {
         chest_older = saved.ending == ".bak";
         if (chest_older) {
             profile["older"_id] = Clock::unix_time(); // the copy in the cloud may be better
-            _number_saves();
+            _follow_heroes();
             _profile_asked = true;
         }
         if (!saved.ending.empty())
@@ -289,16 +289,8 @@ void SaveManager::reload() {
         profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
     if (_profile_damaged)
         profile["older"_id] = Clock::unix_time();
-    _number_saves();
+    _follow_heroes();
     _profile_asked = rescued;                         // nobody else reads it as it lies there: not the cloud, nor a backup
-}
-
-// A profile that isn't the latest doesn't know the latest saves of the heroes either.
-void SaveManager::_number_saves() {
-    Dict numbers = profile.open_dict("save_n"_id);
-    for (const std::string& id : known_ids())
-        if (int save = SavedFile::read(hero_path(id), numbers.whole(id)).record.whole("save_n"_id); save > numbers.whole(id))
-            numbers[id] = save;
 }
 
 // Clocks jump. What is too old goes only when it was so at the start before this one too.

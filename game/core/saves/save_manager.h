@@ -140,8 +140,8 @@ private:
     void _write_profile();                            // waits
     void _index(const std::string& id, bool on);
     int _latest_save(const std::string& id) const;
-    void _number_saves();
     Dict _take(const std::string& id, const SavedFile& saved);
+    void _follow_heroes();
     bool _follow_chest(Dict& hero);
     Dict _rescue_broken(const std::string& id);
 

@@ -5,7 +5,8 @@
 #include <algorithm>
 #include <map>
 
-// A hero whose latest save is lost comes from the one before, but the chest that he shares with others is of today.
+// When a file is damaged, the one before it counts. Then a hero and the chest that he shares are of different saves, and
+// what moved between them would be lost, or there twice.
 
 namespace {
 
@@ -38,7 +39,21 @@ Value without(const ByNumber& gone, const Value& place) {
 
 }  // namespace
 
-// What he laid into the chest since is no longer on him, and what he took out is. False: he is of the same save.
+// A profile that isn't the latest doesn't know the latest saves of the heroes, nor what they took out of the chest since.
+void SaveManager::_follow_heroes() {
+    Dict numbers = profile.open_dict("save_n"_id);
+    ByNumber theirs;
+    for (const std::string& id : known_ids()) {
+        Dict hero = SavedFile::read("char_" + id + ".json", numbers.whole(id)).record;
+        if (int save = hero.whole("save_n"_id); save > numbers.whole(id))
+            numbers[id] = save;
+        find_things(hero, theirs);
+    }
+    profile["stash"_id] = without(theirs, profile["stash"_id]);
+}
+
+// A hero whose latest save is lost: what he laid into the chest since is no longer on him, and what he took out is. False:
+// he is of the same save as the chest.
 bool SaveManager::_follow_chest(Dict& hero) {
     std::string id = id_of(hero);
     int latest = _latest_save(id);
