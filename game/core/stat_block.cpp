@@ -22,7 +22,6 @@ constexpr double MERC_RES = 20;
 constexpr double BLOCK_CAP = 50, CDR_CAP = 50;
 constexpr double LEAST_COST = 0.2;
 constexpr double DUAL_SPEED = 15;
-constexpr int PERM_LEVEL = 15;                 // at which permanent bonuses of quests are written
 const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
 
 // What does something for a mercenary.
@@ -186,7 +185,7 @@ private:
     // What counts for the hero alone: quests, powers taken from bosses, and what he has learned.
     void _take_hero() {
         for (const Dict::Entry& entry : Quests::perm_mods())
-            add(_.sum, entry.key, Items::scaled(entry.key, entry.value.num(), PERM_LEVEL, _.level));
+            add(_.sum, entry.key, Items::scaled(entry.key, entry.value.num(), Quests::PERM_LEVEL, _.level));
         for (const Dict::Entry& entry : SaveManager::get().power_mods())
             add(_.sum, entry.key, entry.value.num());
         for (Id skill : SkillDefs::all_ids())

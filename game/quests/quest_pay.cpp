@@ -61,7 +61,7 @@ QuestPay QuestPay::give(const Dict& reward) {
             hero["skill_points"] = hero.whole("skill_points") + value.whole();
             got(text::format("技能点 +%d", {value}));
         } else if (key == "life") {                  // Quests::perm_mods() counts what is done
-            got(text::format("生命 +%d（永久）", {value}));
+            got(text::format("生命 +%d（永久，跟着等级长）", {std::round(Items::scaled("life_max", value.num(), Quests::PERM_LEVEL, level))}));
         } else if (key == "res") {
             got(text::format("全抗性 +%d%%（永久）", {value}));
         } else if (key == "discount") {

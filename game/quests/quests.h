@@ -103,7 +103,8 @@ public:
     static std::vector<std::string> song_lines();
     static bool late_level_reached();
     static std::string npc_name(Id npc);
-    static Dict perm_mods();                                 // stat -> permanent bonus, written for level 15
+    static Dict perm_mods();                                 // stat -> permanent bonus, written for this level:
+    static constexpr int PERM_LEVEL = 15;                    // their points grow with the hero
     static double discount();                                // percent off at the merchant of the hero's act
 
     static void reset() { _clear_left = -1; }

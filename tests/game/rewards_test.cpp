@@ -359,7 +359,7 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
         std::string told;                            // as it begins
         int gold = 0, exp = 0, points = 0, firm = 0;
         std::vector<Id> materials = {};
-        int gifts = 0, bagged = 0;
+        int gifts = 0, bagged = 0, life = 0;
     };
     const std::vector<Case> CASES = {
         {.quest = "tusk", .told = "任务完成：三十只碗 · 一把魔法武器、300 金币、200 经验", .gold = 300, .exp = 200, .gifts = 1},
@@ -367,6 +367,7 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
         {.quest = "notes", .told = "任务完成：炼金师的笔记 · 炼金台全部配方解锁、魔法精华 ×1、", .materials = {"ess_magic"}, .bagged = 1},
         {.quest = "sigil", .told = "圣徽拼上了，圣堂的门开了 · 全抗性 +10%（永久）", .firm = 10},
         {.quest = "queen", .told = "任务完成：今天轮到谁 · 技能点 +1", .points = 1},
+        {.quest = "nun", .told = "支线完成：安娜 · 生命 +24（永久", .life = 24},
     };
     Evening play("town", 20);
     std::vector<std::string> told;
@@ -381,7 +382,8 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
         play.world->blessings->refresh_stats();
         int gold = play.gold(), exp = play.record.whole("exp"), points = play.record.whole("skill_points"), gifts = play.record.list("gifts").size();
         auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
-        double before = firm();
+        auto life = [&] { return play.hero->stats->sum.num("life_max"); };
+        double before = firm(), lived = life();
         told.clear();
         if (Id who = Quests::def(c.quest).id("turn_in"))
             play.talk(who);
@@ -393,6 +395,7 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
         EXPECT_EQ(play.record.whole("exp") - exp, c.exp);
         EXPECT_EQ(play.record.whole("skill_points") - points, c.points);
         EXPECT_EQ(firm() - before, c.firm);
+        EXPECT_EQ(std::round(life() - lived), c.life);
         EXPECT_EQ(play.record.list("gifts").size() - gifts, c.gifts);
         EXPECT_EQ(Items::bag(0).size(), size_t(c.bagged));
         for (Id material : c.materials)
