@@ -218,6 +218,7 @@ public:
     static int special_boost(const Item& item);
     static double stat_curve(Id stat, int level);
     static double special_scaled(Id stat, double raw, int from, int to);
+    static double unique_power(Id stat);                      // factor on what a unique's entry says of it
     static double fixed_value(Id unit, double raw, int level);
     static double fixed_value(const Dict& mod, double raw, int level) { return fixed_value(mod.id("unit"_id), raw, level); }
     static double scaled(Id stat, double value, int from, int to);
@@ -232,6 +233,7 @@ public:
     // --- special effects of gear
     static Id effect_class(Id effect);                        // empty: everybody's
     static const std::string& effect_text(Id effect);         // the id itself when it has no text
+    static std::string effect_line(Id effect, Id owner);      // its text, and which class alone it serves
     static const std::vector<std::pair<Id, std::string>>& effect_texts();
     static std::string effect_owner(Id effect);               // the item that grants it
     static std::vector<GearEffect> bonus_effects(const Dict& set_bonus);

@@ -19,6 +19,10 @@ const std::string& Items::effect_text(Id effect) {
     return found == effects.end() || found->second.second.empty() ? effect.text() : found->second.second;
 }
 
+std::string Items::effect_line(Id effect, Id owner) {
+    return owner ? text::format("%s（%s专属）", {effect_text(effect), ClassDefs::display_name(owner)}) : effect_text(effect);
+}
+
 const std::vector<std::pair<Id, std::string>>& Items::effect_texts() { return ItemTables::get().effect_texts; }
 
 std::string Items::effect_owner(Id effect) {

@@ -192,7 +192,7 @@ std::vector<std::string> Items::runeword_lines(const Dict& runeword, int ilvl) {
     for (const StatMod& sum : sums)
         lines.push_back(stat_text(sum.stat, sum.value));
     if (Id effect = runeword.id("effect"_id))
-        lines.push_back(effect_text(effect));
+        lines.push_back(effect_line(effect, effect_class(effect)));
     return lines;
 }
 

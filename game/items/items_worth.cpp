@@ -53,11 +53,6 @@ DamageRange spread(const Dict& base, double average) {
     return {std::max(1.0, std::round(average * low / middle)), std::max(1.0, std::round(average * high / middle))};
 }
 
-std::string effect_line(Id effect, Id owner) {
-    std::string line = Items::effect_text(effect);
-    return owner ? line + text::format("（%s专属）", {ClassDefs::display_name(owner)}) : line;
-}
-
 }  // namespace
 
 // --- values at a level
@@ -106,6 +101,8 @@ double Items::special_scaled(Id stat, double raw, int from, int to) {
     return growth == WHOLE ? value : std::min(value, std::max(raw, after));
 }
 
+double Items::unique_power(Id stat) { return growth_of(stat).stronger_on_uniques ? UNIQUE_POWER : 1; }
+
 const Dict& Items::special_of(const Item& item) { return item.unique_id ? unique(item.unique_id) : set_piece(item.set_piece); }
 
 int Items::special_boost(const Item& item) {
@@ -140,8 +137,8 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
             } else {
                 double rolled = i < item.special_rolls.size() ? item.special_rolls[i] : (mod.min + mod.max) / 2;
                 value = up > 0 ? special_scaled(mod.stat, rolled, own_level, up) : rolled;
-                if (item.unique_id && growth_of(mod.stat).stronger_on_uniques)
-                    value *= UNIQUE_POWER;
+                if (item.unique_id)
+                    value *= unique_power(mod.stat);
                 if (value != rolled && !mod.unit)
                     value = std::round(value);
             }

@@ -656,6 +656,21 @@ TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
     EXPECT_TRUE(says(word.text("name")));
 }
 
+TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
+    for (const CodexEntry& entry : CodexScreen::entries(CodexScreen::UNIQUES)) {
+        std::vector<CodexScreen::Line> lines = CodexScreen::fixed_lines(CodexScreen::UNIQUES, entry);
+        std::vector<Mod> mods = Items::mods(Items::unique(entry.id));
+        ItemRef item = Items::make(entry.base, 3, entry.level, random, {.unique_id = entry.id});
+        for (size_t i = 0; i < mods.size(); i++)
+            for (double roll : {mods[i].min, mods[i].max}) {
+                item->special_rolls[i] = int(roll);
+                Items::refresh(*item);
+                std::string number = text::number(std::round(item->mods[i].value));
+                EXPECT_TRUE(mods[i].curve || lines[i].text.find(number) != std::string::npos) << entry.name << ": " << lines[i].text << ", not " << number;
+            }
+    }
+}
+
 // It can't be taken out again.
 TEST_F(ItemScreens, AGemThatNoSpellFeelsSaysSoBefore) {
     saves().current["class"] = "mage";

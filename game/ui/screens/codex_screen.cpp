@@ -53,14 +53,15 @@ std::string power_line(const List& bonuses) {
                   {text::join(steps, " / "), text::join(factors, " / ")});
 }
 
-std::string mod_line(const Mod& mod, int level) {
+std::string mod_line(const Mod& mod, int level, bool unique) {
     if (mod.curve) {
         double raw = Items::stat_curve(mod.stat, CURVE_LEVEL) * mod.k;
         return Items::stat_text(mod.stat, Items::fixed_value(mod.unit, mod.unit ? raw : std::round(raw), CURVE_LEVEL)) + "（70 级时，按物品等级算）";
     }
     std::string suffix = mod.unit ? "（按需求等级算，物品等级越高越多）" : "";
-    double low = Items::fixed_value(mod.unit, mod.value != 0 ? mod.value : mod.min, level);
-    double high = Items::fixed_value(mod.unit, mod.value != 0 ? mod.value : mod.max, level);
+    double power = unique ? Items::unique_power(mod.stat) : 1;
+    double low = std::round(Items::fixed_value(mod.unit, (mod.value != 0 ? mod.value : mod.min) * power, level));
+    double high = std::round(Items::fixed_value(mod.unit, (mod.value != 0 ? mod.value : mod.max) * power, level));
     if (low == high)
         return Items::stat_text(mod.stat, low) + suffix;
     return format("%s %d～%d%s", {Items::stat_info(mod.stat).name, low, high, suffix});
@@ -132,9 +133,9 @@ std::vector<CodexScreen::Line> CodexScreen::fixed_lines(Tab tab, const CodexEntr
     const Dict& def = tab == UNIQUES ? Items::unique(entry.id) : tab == SET_PIECES ? Items::set_piece(entry.id) : Items::by_id("runewords"_id, entry.id);
     std::vector<Line> lines;
     for (const Mod& mod : Items::mods(def))
-        lines.push_back({mod_line(mod, entry.level), UiKit::BLUE});
+        lines.push_back({mod_line(mod, entry.level, tab == UNIQUES), UiKit::BLUE});
     if (Id effect = def.id("effect"_id))
-        lines.push_back({Items::effect_text(effect), UiKit::GOLD});
+        lines.push_back({Items::effect_line(effect, tab == UNIQUES ? Items::unique_class(def) : Items::effect_class(effect)), UiKit::GOLD});
 
     if (tab == UNIQUES) {
         auto percent = [](int i) { return std::round(Items::ORANGE_SET_ODDS[i] * 100); };
