@@ -32,6 +32,24 @@ const std::vector<Id> MERC_STATS = {
 };
 const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
 
+// What does something for some classes only.
+struct Useful {
+    std::vector<Id> stats, classes;
+};
+const std::vector<Useful> USEFUL = {
+    {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
+    {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
+    {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed", "freeze_chance"}, {"mage", "necro"}},
+    {{"duration", "shock_jumps"}, {"mage"}},
+    {{"burn_dmg"}, {"mage", "demon"}},
+    {{"dot_dmg"}, {"mage", "necro", "demon"}},
+    {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"}, {"necro"}},
+    {{"dodge", "blink_recharge", "immolate_dmg", "scar_dmg"}, {"demon"}},
+    {{"scatter_dmg", "hard_charge", "trap_slow", "precise_dmg"}, {"ranger"}},
+    {{"shout_time"}, {"berserker"}},
+    {{"regen_pct"}, {"mage", "necro", "demon", "ranger"}},
+};
+
 const std::vector<Id> MAGIC_KEYS = {
     "spell_dmg",    "proj_dmg",   "extra_proj",   "proj_pierce",     "area_dmg",     "duration",    "dot_dmg",     "cast_speed",
     "burn_dmg",     "freeze_chance", "shock_jumps", "regen_pct",     "minion_life",  "minion_dmg",  "minion_speed", "curse_area",
@@ -248,6 +266,16 @@ private:
 
 StatBlock StatBlock::compute(const Equipment& equipped, int level, bool merc) { return Maker().make(equipped, level, merc); }
 
+bool StatBlock::uses(Id cls, Id stat) {
+    for (const Useful& row : USEFUL)
+        if (is_in(row.stats, stat))
+            return is_in(row.classes, cls);
+    const std::string& name = stat.text();
+    return !name.starts_with("skill_") || stat == "skill_area"_id || SkillDefs::owns(name.substr(6), cls);
+}
+
+bool StatBlock::merc_uses(Id bonus) { return is_in(MERC_STATS, bonus) || is_in(MERC_EFFECTS, bonus); }
+
 bool StatBlock::merc_uses(const Dict& set_bonus) {
     std::vector<GearEffect> effects = Items::bonus_effects(set_bonus);
     if (!effects.empty())
@@ -294,6 +322,10 @@ StatBlock::Table StatBlock::display() const {
         {"生命回复", life_regen},
         {"冷却缩减", cdr},
     };
+    if (cls == "merc"_id) {                             // these do nothing for him, nor does what follows
+        std::erase_if(table, [](auto& row) { return row.first == "移动速度" || row.first == "寻宝" || row.first == "冷却缩减"; });
+        return table;
+    }
     auto more = [&](Table rows) { table.insert(table.end(), rows.begin(), rows.end()); };
     if (cls == "mage"_id || cls == "necro"_id)
         more({{"法术伤害", (spell_min + spell_max) / 2},

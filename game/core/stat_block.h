@@ -15,7 +15,9 @@ public:
     static constexpr double RES_CAP = 75, DODGE_CAP = 60;      // percent
 
     static StatBlock compute(const Equipment& equipped, int level, bool merc = false);
-    static bool merc_uses(const Dict& set_bonus);      // does it do anything for a mercenary?
+    static bool uses(Id cls, Id stat);                 // does it do anything for heroes of that class?
+    static bool merc_uses(Id bonus);                   // a stat or an effect: for a mercenary?
+    static bool merc_uses(const Dict& set_bonus);
 
     using Table = std::vector<std::pair<std::string, double>>;      // label -> value, as panels show it
     static constexpr const char* COST = "技能消耗%";                // the one row of which less is better

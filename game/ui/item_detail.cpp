@@ -2,6 +2,7 @@
 
 #include "engine/controls/layout.h"
 #include "engine/values/text.h"
+#include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/powers/soft_cap.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -148,6 +149,13 @@ std::vector<std::string> ItemDetail::_powers(const Item& item) {
     return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
 }
 
+std::string ItemDetail::_bonus(const Item& item, size_t mod, bool on_merc) {
+    Id stat = item.mods[mod].stat, cls = ClassDefs::id_of();
+    if (on_merc ? MercDefs::uses(MercDefs::current().id("kind"_id), stat) : StatBlock::uses(cls, stat))
+        return item.affixes[mod];
+    return format("%s（%s用不上）", {item.affixes[mod], on_merc ? "雇佣兵" : ClassDefs::display_name(cls)});
+}
+
 void ItemDetail::_sockets(const Item& item) {
     if (item.sockets <= 0)
         return;
@@ -177,10 +185,13 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
 
     _line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
     active = std::clamp(active, 0, std::max(int(compares.size()) - 1, 0));
+    bool on_merc = worn_in(state.merc, item);
+    Id effect = Items::special_of(item).id("effect"_id, Items::runeword_of(item).id("effect"_id));
+    bool wasted = (on_merc || (!compares.empty() && compares[0].merc)) && !Items::effect_class(effect) && !StatBlock::merc_uses(effect);
     for (const std::string& power : _powers(item)) {
         auto has = [&](const ItemRef& worn) { return std::ranges::count(_powers(*worn), power) > 0; };
         Tag tag = compares.empty() ? Tag::NONE : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
-        _affix_row(power, UiKit::QUALITY[3], tag);
+        _affix_row(power + (wasted ? "（雇佣兵用不上）" : ""), UiKit::QUALITY[3], tag);
     }
     // What kind it is, in one line as far as there is room: the powers above count more.
     auto* kind = _lines->add_child(new RichText(11));
@@ -203,13 +214,12 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
 
     if (compares.empty()) {
         for (size_t i = 0; i < std::min(item.mods.size(), item.affixes.size()); i++)
-            _line(item.affixes[i], 12, UiKit::BLUE);
+            _line(_bonus(item, i, on_merc), 12, UiKit::BLUE);
         _sockets(item);
     } else {
         _compare(item, compares, active);
     }
 
-    bool on_merc = worn_in(state.merc, item);
     ItemRef offhand = state.equipped.get("offhand"_id);
     if (item.two_hand && Items::slot_of(item) == "weapon"_id && Items::usable_by(item, ClassDefs::id_of()) && offhand && !on_merc &&
         !worn_in(state.equipped, item))

@@ -13,6 +13,7 @@ struct CompareEntry {
     ItemList items;                               // worn now in its place; none: the place is free
     StatBlock::Table delta;                       // with it less without it
     std::string head;                             // the stat that counts most
+    bool merc = false;                            // the mercenary would wear it
 };
 
 struct ItemButton {
@@ -48,11 +49,12 @@ private:
     void _add_aside(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     static std::vector<std::string> _powers(const Item& item);      // the lines of what it does in a fight
+    static std::string _bonus(const Item& item, size_t mod, bool on_merc);      // its line, and whether it is wasted on him
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
     void _picks(const std::vector<CompareEntry>& compares, int active);
     void _deltas(const CompareEntry& compared, int columns);
-    void _affixes_beside(const Item& item, const ItemList& others);
+    void _affixes_beside(const Item& item, const CompareEntry& compared);
     void _affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
     void _runewords(const Item& item);
     void _set(const Item& item, Id set, bool on_merc);

@@ -84,7 +84,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     _head(c.label, against);
     _deltas(c, wide ? 1 : 2);
     _lines = right;
-    _affixes_beside(item, c.items);
+    _affixes_beside(item, c);
     _lines = all;
 }
 
@@ -132,21 +132,21 @@ void ItemDetail::_deltas(const CompareEntry& c, int columns) {
         delete grid;
 }
 
-void ItemDetail::_affixes_beside(const Item& item, const ItemList& others) {
+void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared) {
     size_t lines = std::min(item.mods.size(), item.affixes.size());      // its powers stand under its name
     if (lines > 0)
         _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
     Sums now, before;
     std::vector<std::string> effects_before;
     add_mods(now, item);
-    for (const ItemRef& worn : others) {
+    for (const ItemRef& worn : compared.items) {
         add_mods(before, *worn);
         for (const std::string& line : _powers(*worn))
             effects_before.push_back(line);
     }
     std::vector<Id> judged_stats;
     for (size_t i = 0; i < lines; i++) {
-        const std::string& line = item.affixes[i];
+        const std::string line = _bonus(item, i, compared.merc);
         Id stat = item.mods[i].stat;
         if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
             _affix_row(line, UiKit::BLUE, Tag::NONE);      // its sum stands beside the first one

@@ -264,6 +264,41 @@ TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
     EXPECT_EQ(Items::material_count("ess_magic"), 1);
 }
 
+// What nobody gains by is marked where one reads it, and no arrow praises it.
+TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
+    saves().current["class"] = "demon";                      // no bow for him
+    ASSERT_EQ(MercDefs::hire("archer"), "");
+    auto with = [this](const ItemRef& item, std::initializer_list<AffixRoll> rolls) {
+        item->rolls = rolls;
+        Items::refresh(*item);
+        return item;
+    };
+    ItemRef ring = with(make("ring_2", 1), {{"magic_find_1", {8}}, {"phys_pct_1", {7}}}), bow = bag(with(make("bow_2", 1), {{"skill_area_1", {5}}}));
+    state().merc.set("ring1", ring);
+    state().merc.set("amulet", Items::make("amulet_2", 3, 30, random, {.unique_id = "u_his_turn_too"}));
+    auto* screen = open(new InventoryScreen);
+    tap(bow);
+    EXPECT_TRUE(says("技能范围 +5%（雇佣兵用不上）"));
+    press("雇佣兵");
+    tap(ring);
+    EXPECT_TRUE(says("+8% 寻宝（雇佣兵用不上）"));
+    EXPECT_FALSE(says("增强伤害（"));
+    tap(state().merc.get("amulet"));
+    EXPECT_TRUE(says("伤害 +20%（雇佣兵用不上）"));
+    Equipment bare;
+    for (auto& [name, change] : StatBlock::diff(MercDefs::compute("archer", state().merc, 30), MercDefs::compute("archer", bare, 30)))
+        EXPECT_NE(name, "寻宝");
+    screen->free_now();
+
+    saves().current["class"] = "mage";
+    wear("ring1", ring);
+    state().merc.clear();
+    open(new InventoryScreen);
+    tap(ring);
+    EXPECT_TRUE(says("+7% 增强伤害（元素法师用不上）"));
+    EXPECT_FALSE(says("寻宝（"));
+}
+
 TEST_F(ItemScreens, KeysAreForgedOfWhatBossesLeft) {
     open(new EchoGateScreen);
     EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); }));

@@ -57,6 +57,13 @@ StatBlock MercDefs::compute(Id kind, const Equipment& worn, int level) {
     return sb;
 }
 
+bool MercDefs::uses(Id kind, Id stat) {
+    bool casts = holds(def(kind).weapons, "staff");
+    if (stat == "phys_flat"_id || stat == "phys_pct"_id)
+        return !casts;
+    return stat == "spell_flat"_id ? casts : StatBlock::merc_uses(stat);
+}
+
 ItemRef MercDefs::starter_weapon(Id kind, int level, Random& random) {
     ItemRef weapon = Items::make(def(kind).start, 0, level, random);
     weapon->fresh = false;

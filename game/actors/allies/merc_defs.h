@@ -36,6 +36,7 @@ public:
     static Dict current();                          // "kind", "down", "equipped"; empty when none is hired
     static bool is_down() { return current().flag("down"_id); }
     static StatBlock compute(Id kind, const Equipment& worn, int level);
+    static bool uses(Id kind, Id stat);             // does it do anything for him?
     static int hire_cost(int level);
     static int revive_cost(int level);
     static std::string hire(Id kind);               // "" when it worked, else why not
