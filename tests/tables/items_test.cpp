@@ -1,5 +1,7 @@
 #include "tests/items_fixture.h"
 
+#include "game/core/stat_block.h"
+#include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/weapon_defs.h"
 
@@ -39,21 +41,22 @@ TEST(ItemTables, NameOnlyWhatExists) {
         EXPECT_FALSE(affix.mods.empty()) << affix.id.text();
         for (Id tag : affix.tags_allow)
             EXPECT_TRUE(tags.count(tag.text())) << affix.id.text() << ": " << tag.text();
-        for (const Mod& mod : affix.mods)
+        for (const Mod& mod : affix.mods) {
             EXPECT_TRUE(known_stat(mod.stat)) << affix.id.text();
+            for (Id cls : affix.classes.empty() ? ClassDefs::ids() : affix.classes)
+                EXPECT_TRUE(StatBlock::uses(cls, mod.stat)) << affix.id.text() << " does nothing for " << cls.text();
+        }
     }
     auto check_special = [&](const Dict& special) {
         once(special);
         EXPECT_FALSE(Items::base(special.id("base")).empty()) << special.text("id");
         check_mods(special);
+        if (Id cls = Items::unique_class(special))
+            for (const Mod& mod : Items::mods(special))
+                EXPECT_TRUE(StatBlock::uses(cls, mod.stat)) << special.text("id") << " gives a " << cls.text() << " " << mod.stat.text();
     };
-    static const std::set<std::string> OF_BLOWS = {"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"};      // spells ask for none of them
-    for (const Dict& unique : rows("uniques")) {
+    for (const Dict& unique : rows("uniques"))
         check_special(unique);
-        if (Id cls = Items::unique_class(unique); cls == "mage"_id || cls == "necro"_id)
-            for (const Mod& mod : Items::mods(unique))
-                EXPECT_FALSE(OF_BLOWS.count(mod.stat.text())) << unique.text("id") << " gives a caster " << mod.stat.text();
-    }
     for (const Dict& set : rows("sets")) {
         once(set);
         for (const Value& piece : set.list("pieces"))
