@@ -1,5 +1,6 @@
 #include "tests/skilled_hero.h"
 
+#include "engine/values/text.h"
 #include "game/actors/allies/minion.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +30,17 @@ TEST(NecroSkills, RaiseAsManyAsTheManaAllows) {
     h.hero->skill("bone_golem")->summon(h.middle());
     dead_of("golem")[0]->die();
     EXPECT_NEAR(h.hero->skill("bone_golem")->cd_left, 9.8, 0.1);
+}
+
+TEST(NecroSkills, ASoulBringsTheManaThatItsPagePromises) {
+    SkilledHero h("necro");
+    SaveManager::get().current["level"] = h.gear.level = 40;
+    h.teach("soul_harvest", 5);
+    h.wear({});
+    h.hero->resource = 0;
+    h.hero->on_monster_died(h.foe({40, 0}));
+    List row = SkillDefs::info("soul_harvest").list("grow").get(0).list();
+    EXPECT_EQ(SkillDefs::grow_text("soul_harvest", row, 5), text::format(row.get(2).text(), {h.hero->resource}));
 }
 
 TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
