@@ -322,10 +322,12 @@ StatBlock::Table StatBlock::display() const {
         {"生命回复", life_regen},
         {"冷却缩减", cdr},
     };
-    if (cls == "merc"_id) {                             // these do nothing for him, nor does what follows
-        std::erase_if(table, [](auto& row) { return row.first == "移动速度" || row.first == "寻宝" || row.first == "冷却缩减"; });
+    static const std::unordered_map<Id, std::vector<std::string>> IDLE = {      // what does nothing for him
+        {"merc", {"移动速度", "寻宝", "冷却缩减"}}, {"mage", {"伤害（每秒）"}}, {"necro", {"伤害（每秒）", "攻击速度"}}};
+    if (auto idle = IDLE.find(cls); idle != IDLE.end())
+        std::erase_if(table, [&](auto& row) { return std::ranges::count(idle->second, row.first) > 0; });
+    if (cls == "merc"_id)
         return table;
-    }
     auto more = [&](Table rows) { table.insert(table.end(), rows.begin(), rows.end()); };
     if (cls == "mage"_id || cls == "necro"_id)
         more({{"法术伤害", (spell_min + spell_max) / 2},

@@ -123,15 +123,14 @@ std::string Items::roll_text(const AffixRoll& roll) {
 
 std::string Items::headline(const Item& item) {
     Id cls = ClassDefs::id_of();
-    if (cls == "mage"_id || cls == "necro"_id) {
-        if (item.slot == "weapon"_id)
-            return "法术伤害";
-        if (base(item.base_id).list("tags"_id).has("caster"_id))
-            return "法术增强";
-    }
+    bool casts = cls == "mage"_id || cls == "necro"_id;                          // and strikes with no weapon
+    if (casts && item.slot == "weapon"_id)
+        return "法术伤害";
+    if (casts && base(item.base_id).list("tags"_id).has("caster"_id))
+        return "法术增强";
     for (Id slot : {"weapon"_id, "gloves"_id, "ring"_id, "amulet"_id})
         if (item.slot == slot)
-            return "伤害（每秒）";
+            return casts ? "法术增强" : "伤害（每秒）";
     return "护甲";
 }
 

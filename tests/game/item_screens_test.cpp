@@ -293,10 +293,14 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     saves().current["class"] = "mage";
     wear("ring1", ring);
     state().merc.clear();
+    ItemRef strong = bag(with(make("ring_2", 1), {{"phys_flat_5", {90}}}));
     open(new InventoryScreen);
     tap(ring);
     EXPECT_TRUE(says("+7% 增强伤害（元素法师用不上）"));
     EXPECT_FALSE(says("寻宝（"));
+    tap(strong);
+    EXPECT_TRUE(says("法术增强 +0"));
+    EXPECT_FALSE(says("伤害 +")) << "of blows that he never strikes";
 }
 
 TEST_F(ItemScreens, KeysAreForgedOfWhatBossesLeft) {
