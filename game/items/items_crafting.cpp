@@ -103,31 +103,35 @@ BeforeAfter Items::enchant_slot(Item& item, Random& rng) {
 
 std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
     struct Group {
-        Id group, stat;
-        double low, high;
+        Id group;
+        std::vector<Mod> gives;      // from the lowest to the highest, at its level
         int weight;
     };
     std::vector<Group> groups;
     int total = 0;
     for (const Affix* affix : enchant_pool(item, index)) {
-        const Mod& mod = affix->mods[0];
-        double low = fixed_value(mod.unit, mod.min, item.ilvl), high = fixed_value(mod.unit, mod.max, item.ilvl);
+        std::vector<Mod> gives = affix->mods;
+        for (Mod& mod : gives)
+            mod.min = fixed_value(mod.unit, mod.min, item.ilvl), mod.max = fixed_value(mod.unit, mod.max, item.ilvl);
         total += affix->weight;
         auto same = std::find_if(groups.begin(), groups.end(), [&](const Group& other) { return other.group == affix->group; });
         if (same == groups.end()) {
-            groups.push_back({affix->group, mod.stat, low, high, affix->weight});
-        } else {
-            same->low = std::min(same->low, low);
-            same->high = std::max(same->high, high);
-            same->weight += affix->weight;
+            groups.push_back({affix->group, gives, affix->weight});
+            continue;
+        }
+        same->weight += affix->weight;
+        for (size_t i = 0; i < std::min(gives.size(), same->gives.size()); i++) {
+            same->gives[i].min = std::min(same->gives[i].min, gives[i].min);
+            same->gives[i].max = std::max(same->gives[i].max, gives[i].max);
         }
     }
     std::vector<EnchantChance> chances;
     for (const Group& group : groups) {
-        std::string line = stat_text(group.stat, group.low);
-        if (group.low != group.high)
-            line = text::format(text::replace(stat_info(group.stat).format, "%d", "%d～%d"), {group.low, group.high});
-        chances.push_back({line, double(group.weight) / std::max(total, 1)});
+        std::vector<std::string> lines;
+        for (const Mod& mod : group.gives)
+            lines.push_back(mod.min == mod.max ? stat_text(mod.stat, mod.min)
+                                               : text::format(text::replace(stat_info(mod.stat).format, "%d", "%d～%d"), {mod.min, mod.max}));
+        chances.push_back({text::join(lines, "，"), double(group.weight) / std::max(total, 1)});
     }
     std::stable_sort(chances.begin(), chances.end(), [](const EnchantChance& a, const EnchantChance& b) { return a.chance > b.chance; });
     return chances;

@@ -644,6 +644,7 @@ TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
     saves().add_power(20.5);
     int heard = 0;
     auto* panel = open(new BossPowerPanel);
+    EXPECT_TRUE(says("狂战士用不上施法速度、诅咒范围、诅咒时间"));
     panel->changed.connect(panel, [&] { heard++; });
     Button* more = seen<Button>(layer, [](Button& button) { return button.text() == "+" && !button.disabled() && button.screen_rect().position.y < 120; });
     ASSERT_TRUE(more);

@@ -353,6 +353,9 @@ TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
     for (const EnchantChance& chance : Items::enchant_preview(*rare, 0))
         chances += chance.chance;
     EXPECT_NEAR(chances, 1, 1e-9);
+    ItemRef ring = Items::make("ring_2", 1, 30, rng);
+    ring->rolls = {{"phys_pct_2", {5}}};
+    EXPECT_TRUE(std::ranges::any_of(Items::enchant_preview(*ring, 0), [](auto& one) { return one.text == "+18～28% 增强伤害，+18～30% 暴击伤害"; }));
     Items::enchant(*rare, 0, rng);
     EXPECT_EQ(rare->enchant_affix, 0);
     EXPECT_EQ(rare->enchant_count, 1);

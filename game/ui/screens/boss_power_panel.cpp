@@ -4,7 +4,9 @@
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/core/stat_block.h"
 #include "game/core/tiers.h"
+#include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/ui/back_key.h"
 #include "game/ui/number_pad.h"
@@ -147,12 +149,18 @@ void BossPowerPanel::_show_rows() {
     for (PowerRow& row : _rows) {
         const AbyssConfig::BossPower& power = AbyssConfig::power_of(row.kind);
         int points = saves().boss_power(row.kind);
-        std::vector<std::string> stats;
+        std::vector<std::string> stats, idle;
         for (const AbyssConfig::PowerStat& stat : power.stats)
-            stats.push_back(AbyssConfig::stat_line(stat.stat, stat.value));
+            if (StatBlock::uses(ClassDefs::id_of(), stat.stat))
+                stats.push_back(AbyssConfig::stat_line(stat.stat, stat.value));
+            else
+                idle.push_back(AbyssConfig::stat_name(stat.stat));
+        std::string lines = text::join(stats, "、");
+        if (!idle.empty())
+            lines += (stats.empty() ? "" : " · ") + ClassDefs::display_name() + "用不上" + text::join(idle, "、");
         row.name->set_text(format("%s %d", {power.name, points}));
         row.name->set_color(points > 0 ? UiKit::GOLD : UiKit::DIM);
-        row.stats->set_text(text::join(stats, "、"));
+        row.stats->set_text(lines);
         row.stats->set_color(points > 0 ? UiKit::TEXT : UiKit::DIM);
         row.less->set_disabled(points <= 0);
         row.more->set_disabled(free <= 0);
