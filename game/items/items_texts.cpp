@@ -1,4 +1,5 @@
 #include "engine/values/text.h"
+#include "game/core/stat_block.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/items/artifact.h"
@@ -188,8 +189,9 @@ std::vector<std::string> Items::runeword_lines(const Dict& runeword, int ilvl) {
     for (const Value& rune : runeword.list("runes"_id))
         add(material_def(rune.id()).dict(where));
     std::vector<std::string> lines;
+    Id cls = ClassDefs::id_of();
     for (const StatMod& sum : sums)
-        lines.push_back(stat_text(sum.stat, sum.value));
+        lines.push_back(stat_text(sum.stat, sum.value) + (StatBlock::uses(cls, sum.stat) ? "" : text::format("（%s用不上）", {ClassDefs::display_name(cls)})));
     if (Id effect = runeword.id("effect"_id))
         lines.push_back(effect_line(effect, effect_class(effect)));
     return lines;

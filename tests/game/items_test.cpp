@@ -157,6 +157,12 @@ TEST_F(ItemsTest, runes_in_the_right_order_become_a_word) {
     // A stat that the word and its runes both give is one line.
     std::vector<std::string> lines = Items::runeword_lines(Items::by_id("runewords", "rw_borrowed_fire"), 10);
     EXPECT_EQ(std::count_if(lines.begin(), lines.end(), [](const std::string& line) { return line.find("火焰伤害") != line.npos; }), 1);
+
+    // Whoever has no use for it reads so before his runes are spent.
+    auto read = [](Id word) { return text::join(Items::runeword_lines(Items::by_id("runewords", word), 50), "|"); };
+    play("mage");
+    EXPECT_NE(read("rw_borrowed_fire").find("增强伤害（元素法师用不上）"), std::string::npos);
+    EXPECT_NE(read("rw_roll_call").find("（死灵法师专属）"), std::string::npos);
 }
 
 TEST_F(ItemsTest, sets_count_energy) {
