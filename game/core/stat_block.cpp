@@ -292,8 +292,10 @@ double StatBlock::dps() const {
         hit = (hit + (off_dmg_min + off_dmg_max) / 2) / 2;
         chance = (crit + off_crit) / 2;
     }
-    return (hit + elem) * base_aps * atk_speed * (1 + chance * (crit_mult - 1));
+    return (hit + elem) * base_aps * speed_now() * (1 + chance * (crit_mult - 1));
 }
+
+double StatBlock::speed_now() const { return cls == "merc"_id ? atk_speed : std::min(atk_speed, ATK_SPEED_CAP); }
 
 double StatBlock::life_left() const {
     return has("glass_cannon"_id) ? Items::by_id("effects"_id, "glass_cannon"_id).num("life"_id) : life;
@@ -313,7 +315,7 @@ StatBlock::Table StatBlock::display() const {
         {"冰冷抗性", res.num("cold"_id)},
         {"闪电抗性", res.num("light"_id)},
         {"毒素抗性", res.num("poison"_id)},
-        {"攻击速度", (atk_speed - 1) * 100},
+        {"攻击速度", (speed_now() - 1) * 100},
         {"暴击率", crit * 100},
         {"移动速度", move_speed},
         {"寻宝", magic_find},
@@ -332,7 +334,7 @@ StatBlock::Table StatBlock::display() const {
     if (cls == "mage"_id || cls == "necro"_id)
         more({{"法术伤害", (spell_min + spell_max) / 2},
               {"法术增强", mstat("spell_dmg"_id)},
-              {"施法速度", mstat("cast_speed"_id)},
+              {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id) : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
               {"法力回复%", mstat("regen_pct"_id)}});
     more({{COST, -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
     if (cls == "ranger"_id)

@@ -13,6 +13,7 @@ class StatBlock {
 public:
     static constexpr int FULL = 2;             // level of a gear effect at full strength; 1 is weak
     static constexpr double RES_CAP = 75, DODGE_CAP = 60;      // percent
+    static constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;      // factors, of a hero
 
     static StatBlock compute(const Equipment& equipped, int level, bool merc = false);
     static bool uses(Id cls, Id stat);                 // does it do anything for heroes of that class?
@@ -29,6 +30,7 @@ public:
     double k_of(Id effect) const { return effect_k.num(effect, 1); }      // its power factor
     double mstat(Id key) const { return magic.num(key); }      // a value of magic, 0 when nothing gives it
     double dps() const;                        // of the basic attack
+    double speed_now() const;                  // of his blows, within its cap
     double life_left() const;                  // after what the powers of his gear take of it
 
     int level = 1;

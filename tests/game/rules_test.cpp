@@ -291,6 +291,7 @@ TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
     StatBlock::Table change = StatBlock::diff(wear({{"life_max", 50}, {"magic_find", 0.4}}), wear({}));
     ASSERT_EQ(change.size(), 1u);
     EXPECT_EQ(change[0].first, "生命");
+    EXPECT_TRUE(StatBlock::diff(wear({{"atk_speed", 95}}), wear({{"atk_speed", 75}})).empty()) << "no blow comes faster";
 }
 
 TEST_F(Hero, GearCounts) {

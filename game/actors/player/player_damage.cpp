@@ -20,7 +20,6 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;
 constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;      // percent, of one hit
 constexpr int LEECH_TARGETS = 3;                        // hits of a strike that heal
 constexpr double FLESH_LIFE = 1.6;                      // factor
@@ -337,14 +336,14 @@ double Player::attack_speed_factor() {
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
     factor *= powers->product(&Power::attack_speed);
     factor *= kit->speed_pre();
-    return std::min(factor, ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01)) * kit->speed_mult();
+    return std::min(factor, StatBlock::ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01)) * kit->speed_mult();
 }
 
-double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) / 100, CAST_SPEED_CAP); }
+double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) / 100, StatBlock::CAST_SPEED_CAP); }
 
 double Player::spam_speed() const {
     double percent = mstat("cast_speed"_id) + (stats->atk_speed - 1) * 100;
-    return std::min(1 + percent / 100, CAST_SPEED_CAP) + powers->sum(&Power::cast_speed);
+    return std::min(1 + percent / 100, StatBlock::CAST_SPEED_CAP) + powers->sum(&Power::cast_speed);
 }
 
 double Player::duration_mult(const Tags& tags) const {
