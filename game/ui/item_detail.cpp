@@ -149,11 +149,14 @@ std::vector<std::string> ItemDetail::_powers(const Item& item) {
     return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
 }
 
+bool ItemDetail::_counts(Id stat, bool on_merc) {
+    return on_merc ? MercDefs::uses(MercDefs::current().id("kind"_id), stat) : StatBlock::uses(ClassDefs::id_of(), stat);
+}
+
 std::string ItemDetail::_bonus(const Item& item, size_t mod, bool on_merc) {
-    Id stat = item.mods[mod].stat, cls = ClassDefs::id_of();
-    if (on_merc ? MercDefs::uses(MercDefs::current().id("kind"_id), stat) : StatBlock::uses(cls, stat))
+    if (_counts(item.mods[mod].stat, on_merc))
         return item.affixes[mod];
-    return format("%s（%s用不上）", {item.affixes[mod], on_merc ? "雇佣兵" : ClassDefs::display_name(cls)});
+    return format("%s（%s用不上）", {item.affixes[mod], on_merc ? "雇佣兵" : ClassDefs::display_name()});
 }
 
 void ItemDetail::_sockets(const Item& item) {

@@ -49,7 +49,8 @@ private:
     void _add_aside(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     static std::vector<std::string> _powers(const Item& item);      // the lines of what it does in a fight
-    static std::string _bonus(const Item& item, size_t mod, bool on_merc);      // its line, and whether it is wasted on him
+    static bool _counts(Id stat, bool on_merc);                     // does he who wears it gain by it?
+    static std::string _bonus(const Item& item, size_t mod, bool on_merc);      // its line, which says so if not
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
     void _picks(const std::vector<CompareEntry>& compares, int active);

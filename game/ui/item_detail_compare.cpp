@@ -165,7 +165,7 @@ void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared)
 
     std::vector<std::string> lost;
     for (auto& [stat, value] : before)
-        if (!sum_of(now, stat))
+        if (!sum_of(now, stat) && _counts(stat, compared.merc))
             lost.push_back(Items::stat_text(stat, value));
     for (const std::string& line : effects_before)
         if (std::find(item.affixes.begin(), item.affixes.end(), line) == item.affixes.end())

@@ -1,5 +1,6 @@
 #include "tests/screen_test.h"
 
+#include "engine/controls/rich_text.h"
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/game_config.h"
@@ -301,6 +302,10 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     tap(strong);
     EXPECT_TRUE(says("法术增强 +0"));
     EXPECT_FALSE(says("伤害 +")) << "of blows that he never strikes";
+    auto loses = [&](const std::string& line) { return seen<RichText>(layer, [&](RichText& text) { return text.plain() == "－ " + line; }); };
+    press("比戒指 1");
+    EXPECT_TRUE(loses("+8% 寻宝"));
+    EXPECT_FALSE(loses("+7% 增强伤害")) << "is no loss";
 }
 
 TEST_F(ItemScreens, KeysAreForgedOfWhatBossesLeft) {
