@@ -166,7 +166,7 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
 
 const std::vector<Items::BaseGift> Items::BASE_GIVES = {
     {"spell", "spell_dmg", "法术增强"},      {"phys", "phys_pct", "增强伤害"},          {"life", "life_pct", "生命"},
-    {"scatter", "scatter_dmg", "散射伤害"}, {"precise", "precise_dmg", "精准射击伤害"},
+    {"scatter", "scatter_dmg", "游侠散射伤害"}, {"precise", "precise_dmg", "游侠精准射击伤害"},
 };
 
 DamageRange Items::weapon_damage(const Dict& base, int ilvl) {
