@@ -31,7 +31,7 @@ protected:
     template <class T>
     T* open(T* screen) {
         layer->add_child(screen);
-        step();
+        look();
         return screen;
     }
     static void step(double seconds = 1.0 / 60) {
@@ -41,6 +41,7 @@ protected:
             Layout::settle();
         }
     }
+    static void look() { step(0.25); }               // what has just come hears no press yet
     static void touch(InputEvent::Kind kind, Vec2 at) {
         InputEvent event;
         event.kind = kind;

@@ -278,7 +278,7 @@ bool tap_item = Commands::add("tap_item", [](const Words& words) -> std::string 
     ItemSlot* cell = cell_of(tree().root(), words.empty() ? Id() : Id(words[0]));
     if (!cell)
         return "no cell holds it";
-    Driver::tap(cell->screen_rect().center());
+    Driver::tap_seen(cell->screen_rect().center());
     return "";
 });
 

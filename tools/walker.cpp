@@ -107,7 +107,7 @@ bool Walker::listen() {
 bool Walker::press(const std::string& words) {                     // the words over a monster may be the same
     for (const Driver::Shown& shown : Driver::texts())
         if (shown.text == words && dynamic_cast<Button*>(shown.item.get())) {
-            Driver::tap(shown.place.center());
+            Driver::tap_seen(shown.place.center());
             return true;
         }
     return false;

@@ -146,6 +146,11 @@ void Driver::tap(Vec2 at, int finger) {
     release(finger);
 }
 
+void Driver::tap_seen(Vec2 at) {
+    wait_until([at] { return Layout::ready(at); }, 2);
+    tap(at);
+}
+
 bool Driver::tap(const std::string& text, std::string& error) {
     Shown shown;
     if (!find(text, shown)) {
@@ -169,9 +174,7 @@ bool Driver::tap(const std::string& text, std::string& error) {
         error = "\"" + text + "\" is covered by a " + there->class_name();
         return false;
     }
-    while (!hasty && Layout::second_half(at, control, shown.text))
-        frame();                                     // he has read it, and that takes its time
-    tap(at);
+    tap_seen(at);
     return true;
 }
 

@@ -22,7 +22,8 @@ struct Driver {
     static void release(int finger = 0);
     static void release_all();
     static void tap(Vec2 at, int finger = 0);
-    static bool tap(const std::string& text, std::string& error);          // the control that shows it
+    static void tap_seen(Vec2 at);                                         // once he has had a look at what lies there
+    static bool tap(const std::string& text, std::string& error);          // the control that shows it, likewise
     static void hover(Vec2 at);                                            // the mouse, no button held
     static void wheel(Vec2 at, double turns);
 

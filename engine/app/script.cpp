@@ -1,6 +1,7 @@
 #include "engine/app/script.h"
 
 #include "engine/app/driver.h"
+#include "engine/controls/layout.h"
 #include "engine/values/text.h"
 
 #include <cstdio>
@@ -199,6 +200,7 @@ std::string Script::_do(const Words& words) {
     } else if (what == "resume") {
         App::notice(Notice::APP_RESUMED);
     } else if (what == "back") {
+        Driver::wait_until(Layout::seen, 2);
         App::notice(Notice::BACK);
         Driver::wait(0.05);
     } else if (what == "close") {

@@ -60,8 +60,6 @@ void Button::_pointer(PointerEvent& event) {
     if (_disabled)
         return;
     if (event.kind == PointerEvent::DOWN) {
-        if (Layout::second_half(event.screen, this, _text))
-            return;
         _beside = Rect(Vec2(), size()).distance_to(event.position);
         _held = _inside = true;
         queue_redraw();
@@ -79,7 +77,6 @@ void Button::_pointer(PointerEvent& event) {
         release();
         if (!click || !self || _disabled)
             return;
-        Layout::clicked(this, event.screen, _text);
         if (toggles) {
             set_on(!_on);
             toggled.emit(_on);

@@ -12,12 +12,14 @@ public:
     // touchable control of that panel or list, if it is as near as this.
     static constexpr double BLUNT = 12;             // px
     static Control* meant(Vec2 screen);             // that one, or who would get the press
-    // The second half of a double tap isn't meant for another button that has come to lie there: it would
-    // answer a question that nobody has read. Whatever a tap closes or turns tells so, and a button asks before
-    // a press counts. What lies below all controls asks without one, and only minds what a button closed.
-    static void clicked(Control* control, Vec2 screen, const std::string& text = "");
-    static void struck(Vec2 screen);                // by whoever fights: he taps on for longer, without looking
-    static bool second_half(Vec2 screen, const Control* button = nullptr, const std::string& text = "");
+    // Nobody means what he can't have seen yet, and whoever taps quickly on one place means what lay there at first. No
+    // control hears of any other press: it would answer a question that nobody has read. What lies below them all asks,
+    // as none, when a press begins there.
+    static constexpr int QUICK = 200;               // ms from letting go to pressing; who taps in his own time takes longer
+    static bool begins(Control* there, Vec2 screen);          // and counts?
+    static bool ready(Vec2 screen);                 // would a press count there now?
+    static void wants_a_look();                     // by whatever comes over the screen
+    static bool seen();                             // what came last, for long enough
     static Control* hovered();                      // under the mouse; none for fingers
     static Control* text_focus();
     static void reset();

@@ -1,5 +1,6 @@
 // How touches, the mouse and typed letters find their control.
 #include "engine/canvas/view.h"
+#include "engine/controls/button.h"
 #include "engine/controls/layout.h"
 #include "engine/input/input_event.h"
 #include "engine/tree/clock.h"
@@ -14,17 +15,18 @@ struct Pointer {
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
-    struct Click {
-        Ref<Control> on;
+    struct {                             // one or more, quickly and on one place
+        Ref<Control> on;                 // what the first one was meant for
+        bool below = true;               // or did that lie below all controls?
         std::string text;
-        Rect area;                       // of the control, or round a press beside it; base coordinates
-        Vec2 at;
-        int64_t ms = 0;                  // also of the quick taps that followed there
-        int64_t quick = 250;             // ms: what comes sooner follows it
-        bool goes_on(Vec2 screen) const {
-            return Clock::ms() - ms <= quick && area.has(screen) && at.distance_to(screen) <= 2 * Layout::BLUNT;
-        }
-    } click;
+        Rect area;                       // round it, within that control; base coordinates
+        int64_t ended = 0;               // the last one
+    } taps;
+    int64_t ms = 0;                      // that one had for looking: while a picture takes long nothing new is seen
+    int64_t clock = 0;                   // when they were counted last
+    int64_t shown = -Layout::QUICK;      // ms then, when something last came over the screen
+
+    bool go_on(Vec2 screen) const { return ms - taps.ended < Layout::QUICK && taps.area.has(screen); }
 };
 
 Pointer& pointer_state() {
@@ -69,6 +71,8 @@ void Layout::_forget_pointer() {
 
 void Layout::_follow_mouse() {
     Pointer& p = pointer_state();
+    constexpr int64_t SLOW = 50;         // ms
+    p.ms += std::clamp<int64_t>(Clock::ms() - std::exchange(p.clock, Clock::ms()), 0, SLOW);
     if (!p.mouse_moved || p.finger >= 0)
         return;
     p.mouse_moved = false;
@@ -139,21 +143,43 @@ Control* Layout::meant(Vec2 screen) {
     return nearest ? nearest : hit;
 }
 
-void Layout::clicked(Control* control, Vec2 screen, const std::string& text) {
-    Rect area = control ? control->screen_rect() : Rect();
-    pointer_state().click = {control, text, area.has(screen) ? area : Rect(screen, {}).grow(BLUNT), screen, Clock::ms()};
+static std::string text_on(Control* control) {
+    auto* button = dynamic_cast<Button*>(control);
+    return button ? button->text() : "";
 }
 
-void Layout::struck(Vec2 screen) {
-    clicked(nullptr, screen);
-    pointer_state().click.quick = 500;
-}
-
-bool Layout::second_half(Vec2 screen, const Control* button, const std::string& text) {
-    const Pointer::Click& last = pointer_state().click;
-    if (!last.goes_on(screen))
+static bool counts(Control* there, Vec2 screen) {
+    const auto& taps = pointer_state().taps;
+    if (there && !Layout::seen())
         return false;
-    return button ? button != last.on.get() && text != last.text : !last.text.empty();
+    if (!pointer_state().go_on(screen))
+        return true;
+    bool made_anew = (!taps.on || taps.on->is_freeing()) && !taps.text.empty() && text_on(there) == taps.text;
+    return there ? there == taps.on.get() || made_anew : taps.below;
+}
+
+bool Layout::begins(Control* there, Vec2 screen) {
+    Pointer& p = pointer_state();
+    bool heard = counts(there, screen);
+    if (!p.go_on(screen)) {
+        Control* on = heard ? there : nullptr;       // else he meant what lies below
+        Rect area = Rect(screen, {}).grow(2 * BLUNT), all = on ? on->screen_rect() : area;
+        p.taps = {on, !on, text_on(on), all.has(screen) ? area.cut(all) : area};
+    }
+    p.taps.ended = p.ms;
+    return heard;
+}
+
+bool Layout::ready(Vec2 screen) {
+    return counts(meant(screen), screen);
+}
+
+void Layout::wants_a_look() {
+    pointer_state().shown = pointer_state().ms;
+}
+
+bool Layout::seen() {
+    return pointer_state().ms - pointer_state().shown >= QUICK;
 }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
@@ -169,6 +195,8 @@ void Layout::pointer(InputEvent& event) {
         p.mouse = event.position;
         p.mouse_moved = true;
     }
+    if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && p.taps.area.has(event.position))
+        p.taps.ended = p.ms;
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
     else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0)
@@ -190,6 +218,8 @@ void Layout::_begin_press(InputEvent& event) {
     settle();                            // what a tap in the same frame has opened covers the rest
     Pointer& p = pointer_state();
     Ref<Control> to = event.from_mouse ? at(event.position) : meant(event.position);
+    if (to && !begins(to, event.position))
+        return event.take();
     if (p.focus && !p.focus->above(to)) {
         p.focus->queue_redraw();
         p.focus = nullptr;
@@ -211,8 +241,6 @@ void Layout::_begin_press(InputEvent& event) {
             break;
         to = above;
     }
-    if (p.click.goes_on(event.position))
-        p.click.ms = Clock::ms();
 }
 
 void Layout::_go_on_with_press(InputEvent& event) {

@@ -1,6 +1,6 @@
 #include "game/ui/back_key.h"
 
-#include "engine/controls/control.h"
+#include "engine/controls/layout.h"
 
 #include <vector>
 
@@ -15,9 +15,12 @@ std::vector<Open> opened;                      // the last one on top
 void BackKey::closes(Control* what, std::function<void()> how) {
     std::erase_if(opened, [what](const Open& open) { return !open.what || open.what == what; });
     opened.push_back({what, std::move(how)});
+    Layout::wants_a_look();
 }
 
 bool BackKey::press() {
+    if (!Layout::seen())                       // it was meant for what lies below
+        return true;
     for (size_t i = opened.size(); i-- > 0;)
         if (Control* top = opened[i].what; top && !top->is_freeing() && top->visible_in_tree()) {
             auto how = opened[i].how;          // it may open the next one

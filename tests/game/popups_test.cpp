@@ -54,10 +54,12 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     int chosen = 0;
     DialogBox* box = talk(LINES, {{"交谈 !", [&] { chosen++; }, DialogBox::STAYS}});
     box->said.connect(box, [&] { said++; });
-    open(box);
+    layer->add_child(box);
+    step();
+    Clock::pass(0.5);                                // a slow phone draws it for so long
     tap(ASIDE);
     EXPECT_TRUE(Driver::sees("1/2")) << "that tap was for the one who talks, not for the page";
-    step(1.0 / 3);
+    look();
     tap(ASIDE);
     EXPECT_EQ(said, 0);
     tap(ASIDE);
@@ -111,6 +113,9 @@ TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
     menu->closed.connect(menu, [&] { closed++; });
     UiKit::confirm(menu, "真的？", nullptr);
     step();
+    BackKey::press();
+    EXPECT_TRUE(Driver::sees("真的？")) << "nobody can have seen it yet";
+    look();
     EXPECT_TRUE(BackKey::press());
     step();
     EXPECT_FALSE(Driver::sees("真的？"));

@@ -121,7 +121,7 @@ TEST_F(Interface, ACellTellsATapFromALongPress) {
         int taps = 0, holds = 0;
         slot->pressed.connect(slot, [&] { taps++; });
         slot->long_pressed.connect(slot, [&] { holds++; });
-        step();
+        look();
         drag({20, 20}, c.by, 2, c.seconds);
         EXPECT_EQ(taps, c.taps) << c.seconds;
         EXPECT_EQ(holds, c.holds) << c.seconds;
@@ -147,8 +147,8 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
          }) {
         int chosen = -1;
         NumberPad* pad = NumberPad::open(layer, "层数", "", c.now, c.low, c.high, [&](int n) { chosen = n; });
+        look();
         for (const std::string& key : c.keys) {
-            step();
             Driver::Shown shown;
             ASSERT_TRUE(Driver::find(key, shown)) << key;
             tap(shown.place.center());
@@ -323,7 +323,7 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     EXPECT_FALSE(gone);
     int asked = 0;
     UiKit::confirm(screen, "删除？", [&] { UiKit::confirm(screen, "真的？", [&] { asked = 2; }); asked = 1; });
-    step();
+    look();
     tap({3, 3});
     EXPECT_EQ(closed, 0) << "the question keeps the pointer";
     auto answer = [&] {
@@ -332,7 +332,7 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
             yes = Layout::at(at);
         ASSERT_TRUE(dynamic_cast<Button*>(yes));
         tap(yes->screen_rect().center());
-        step();
+        look();
     };
     answer();
     EXPECT_EQ(asked, 1);

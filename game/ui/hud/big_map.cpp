@@ -1,6 +1,5 @@
 #include "game/ui/hud/big_map.h"
 
-#include "engine/controls/layout.h"
 #include "game/actors/player/player.h"
 #include "game/ui/hud/map_land.h"
 #include "game/ui/hud/minimap.h"
@@ -103,7 +102,7 @@ void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<Ma
 
 void BigMap::_pointer(PointerEvent& event) {
     event.take();
-    if (event.kind != PointerEvent::DOWN || !minimap || !minimap->grid || Layout::second_half(event.screen, this, title))
+    if (event.kind != PointerEvent::DOWN || !minimap || !minimap->grid)
         return;
     Frame fit = _fit();
     for (const MapPlace& place : _places())

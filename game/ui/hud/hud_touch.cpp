@@ -54,9 +54,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     for (Control* blocker : blockers)
         if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
             return false;
-    if (Layout::second_half(at))                         // he closed a screen here
+    if (!Layout::begins(nullptr, at))                    // he closed a screen here
         return true;
-    Layout::clicked(nullptr, at);                        // nor does he mean a button of what opens there
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
     TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto stands_back = [&](VirtualButton* button) {
@@ -93,10 +92,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
-        if (input_blocked)
-            return true;                                 // what it has opened hears of the next one
         // The mouse strikes where it points, unless it sent him somewhere.
-        if (mouse && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
+        if (mouse && !input_blocked && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
             _hold_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
             return true;
         }
@@ -178,10 +175,9 @@ void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
     button->release_cast = false;
     if (!player)
         return;
-    if (int slot = _slot_of(button); slot >= 0) {
-        Layout::struck(at);
+    if (int slot = _slot_of(button); slot >= 0)
         _press_slot(slot);
-    } else if (button == potion_btn)
+    else if (button == potion_btn)
         player->request_potion();
     else if (button == pickup_btn)
         pickup_pressed.emit();

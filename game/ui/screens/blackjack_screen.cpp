@@ -1,5 +1,6 @@
 #include "game/ui/screens/blackjack_screen.h"
 
+#include "engine/controls/layout.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
@@ -7,7 +8,6 @@
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"
 #include "game/trade/facilities.h"
-#include "game/ui/screens/overlay.h"
 
 #include <algorithm>
 
@@ -65,6 +65,7 @@ void BlackjackScreen::deal() {
 }
 
 void BlackjackScreen::hit() {
+    Layout::wants_a_look();                              // nobody asks for another card before he has seen this one
     if (game.hit())
         _played("hit");
 }
@@ -210,10 +211,7 @@ void BlackjackScreen::_show_controls(Column* side) {
             deal();
         })->set_look(UiKit::button_look(12, UiKit::GOLD));
     } else {
-        button(actions, "要牌", true, [this, haste = Haste()] {
-            if (haste.over())                        // nobody asks for another before he has seen this one
-                hit();
-        });
+        button(actions, "要牌", true, [this] { hit(); });
         button(actions, "停牌", true, [this] { stand(); });
         button(actions, "加倍", game.can_double(), [this] { double_down(); });
     }

@@ -1,5 +1,6 @@
 #include "game/ui/screens/death_screen.h"
 
+#include "engine/controls/layout.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
@@ -95,6 +96,8 @@ void DeathScreen::_build() {
 }
 
 void DeathScreen::_frame(double) {
+    if (modulate.a < 1)
+        Layout::wants_a_look();                              // he may still strike, and can't read it yet
     if (!_here)
         return;
     double wait = _wait();

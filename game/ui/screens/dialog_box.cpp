@@ -6,6 +6,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/settings.h"
 #include "game/core/sfx.h"
+#include "game/ui/back_key.h"
 #include "game/ui/drag_scroll.h"
 
 #include <unordered_map>
@@ -31,9 +32,6 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        if (Layout::second_half(event.screen, this, "page"))       // he still strikes
-            return;
-        Layout::clicked(this, event.screen);           // whoever taps on quickly doesn't mean the buttons at the end
         pressed.emit();
     }
 };
@@ -157,7 +155,6 @@ void DialogBox::_mark_read() {
 void DialogBox::say(const List& new_lines, bool replay) {
     lines = new_lines.empty() ? List{"……"} : new_lines;
     _speaking = true;
-    _haste = {};
     _skip_button->show();
     _close_history();
     _show_line(0);
@@ -175,7 +172,7 @@ void DialogBox::_show_line(int index) {
 }
 
 void DialogBox::_press() {
-    if (_foot->child_count() > 0 || _history || !_haste.over())
+    if (_foot->child_count() > 0 || _history)
         return;
     Sfx::play("ui_click"_id, -12);
     if (_at + 1 < lines.size())

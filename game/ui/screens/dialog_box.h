@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/values/value.h"
-#include "game/ui/screens/overlay.h"
+#include "game/ui/ui_kit.h"
 
 #include <functional>
 
@@ -60,7 +60,6 @@ private:
     bool _was_read() const;
     void _mark_read();
 
-    Haste _haste;
     int _at = 0;
     bool _speaking = false;
     double _clock = 0;

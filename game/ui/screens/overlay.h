@@ -1,18 +1,6 @@
 #pragma once
-#include "engine/controls/layout.h"
-#include "engine/tree/clock.h"
 #include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
-
-// The second tap of a hasty finger isn't meant for what the first one opened. Make one with the
-// popup, and ask it whether a press counts.
-class Haste {
-public:
-    bool over() const { return Clock::ms() - _since > 250; }
-
-private:
-    int64_t _since = Clock::ms();
-};
 
 // The ground of a popup that covers the game: it fills the screen, runs in pause, and hears
 // presses that nothing on it took. Fields are set before it enters the tree; its caller frees it.
@@ -51,11 +39,9 @@ protected:
     }
     void _pointer(PointerEvent& event) override {
         event.take();
-        if (event.kind == PointerEvent::DOWN) {
-            Layout::clicked(this, event.screen);
+        if (event.kind == PointerEvent::DOWN)
             _pressed();
-        } else if (event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL) {
+        else if (event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL)
             _released();
-        }
     }
 };

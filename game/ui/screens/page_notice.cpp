@@ -7,8 +7,5 @@ void PageNotice::_build() {
     column->add_child(UiKit::paragraph(_text, 11, UiKit::TEXT, 360));
     Button* read = column->add_child(UiKit::button("知道了", 12, 90));
     read->fit_h = CENTER;
-    read->pressed.connect(this, [this] {
-        if (_haste.over())
-            closed.emit();
-    });
+    read->pressed.connect(this, [this] { closed.emit(); });
 }

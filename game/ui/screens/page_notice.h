@@ -13,5 +13,4 @@ protected:
 
 private:
     std::string _title, _text;
-    Haste _haste;
 };

@@ -5,7 +5,6 @@
 #include "game/core/gg.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
-#include "game/ui/screens/overlay.h"
 
 #include <algorithm>
 
@@ -184,10 +183,7 @@ void StashScreen::_show_bag() {
 void StashScreen::_show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id)) {
     clear(list);
     for (const MaterialStack& stack : stacks) {
-        auto press = [this, move, id = stack.id, haste = Haste()] {
-            if (haste.over())                        // a double tap meant the one that lay here before
-                (this->*move)(id);
-        };
+        auto press = [this, move, id = stack.id] { (this->*move)(id); };
         auto* row = list->add_child(new Row(4));
         auto* cell = row->add_child(new ItemSlot(CELL));
         cell->set_material(stack);

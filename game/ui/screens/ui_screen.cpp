@@ -5,7 +5,6 @@
 #include "game/core/sfx.h"
 #include "game/ui/back_key.h"
 #include "game/ui/screen_fit.h"
-#include "game/ui/screens/overlay.h"
 
 const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了", "先解锁", "需求", "没有", "已经是", "是空的", "级解锁"};
 
@@ -25,13 +24,8 @@ protected:
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        Layout::clicked(this, event.screen);
-        if (_haste.over())
-            beside.emit();
+        beside.emit();
     }
-
-private:
-    Haste _haste;
 };
 
 }  // namespace

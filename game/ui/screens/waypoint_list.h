@@ -28,10 +28,7 @@ public:
 
 protected:
     void _build() override;
-    void _pressed() override {
-        if (_haste.over())
-            close();
-    }
+    void _pressed() override { close(); }
     void _back() override { close(); }
 
 private:
@@ -53,7 +50,6 @@ private:
     int _top_of(int group) const;
     bool _allowed(int group) const;
 
-    Haste _haste;
     int _act = 0, _tier = 0;
     Id _region;
     int _story_tier = -1;                            // kept while a late act is looked at
