@@ -83,6 +83,8 @@ void World::_leave_town() {
         return open_waypoints();
     if (saves.waypoint_active(target))
         return go_to(target);
+    if (Gates::Guide guide = Gates::guide_to(target); guide.npc)
+        return hud->show_toast(guide.line, 2.4);
     const auto& order = RegionDefs::act_at(RegionDefs::act_of(target)).order;
     auto at = std::ranges::find(order, target);
     hud->show_toast(Gates::text(*(at == order.begin() ? at : at - 1), level->region), 2.4);

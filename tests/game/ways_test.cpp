@@ -171,6 +171,21 @@ TEST(Ways, AShutGateSaysWhatIsNext) {
     }
 }
 
+// Nobody walks on from the late towns: their gate spoke of the seal on a monastery far away.
+TEST(Ways, TheGateOfALateTownNamesWhoSendsHimOn) {
+    Play play("night_tavern", 60);
+    std::string told;
+    play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
+    for (auto [town, line] : {std::pair<Id, const char*>{"night_tavern", "篝火边的火焰恶魔的化身：开战，去「焦土」"}, {"mirror_lake", "沙洲尽头的老灶：上船，去「幽灵船」"}}) {
+        if (play.region() != town)
+            play.world->go_to(town);
+        play.put(play.world->level->grid->exit_pos);
+        play.world->hud->talk_pressed.emit();
+        Arena::step(2);
+        EXPECT_EQ(told, line);
+    }
+}
+
 // A new hero is sent to her, and the talk button takes what is nearest.
 TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
     Play play("town", 1);

@@ -6,8 +6,6 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
-#include "game/quests/demon_avatars.h"
-#include "game/quests/lake_souls.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -15,7 +13,6 @@
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
-#include "game/world/people/npc_info.h"
 #include "game/world/people/townsfolk.h"
 #include "game/world/popups.h"
 #include "game/world/scene.h"
@@ -102,11 +99,8 @@ std::string Tracker::_quest_text() {
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
     if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
         Id next = Gates::next_map(region);
-        if (Id avatar = next ? DemonAvatars::of_region(next) : Id())
-            insert("篝火边的" + NpcInfo::of(avatar).who + "：开战，去「" + RegionDefs::title(next) + "」", {.npc = avatar, .town = region});
-        else if (Id soul = next ? LakeSouls::of_region(next) : Id())
-            insert("沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + "，去「" + RegionDefs::title(next) + "」",
-                   {.npc = soul, .town = region});
+        if (Gates::Guide guide = Gates::guide_to(next); guide.npc)
+            insert(guide.line, {.npc = guide.npc, .town = region});
         else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))       // the gate would tell him what to do first
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }

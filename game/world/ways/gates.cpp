@@ -4,7 +4,10 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
+#include "game/quests/demon_avatars.h"
+#include "game/quests/lake_souls.h"
 #include "game/quests/quests.h"
+#include "game/world/people/npc_info.h"
 
 #include <algorithm>
 
@@ -76,5 +79,16 @@ Id Gates::next_map(Id region) {
     for (Id map : RegionDefs::act_at(RegionDefs::act_of(region)).order)
         if (!RegionDefs::is_town(map) && !saves.map_cleared(map))
             return map;
+    return {};
+}
+
+Gates::Guide Gates::guide_to(Id region) {
+    if (!region)
+        return {};
+    std::string there = "，去「" + RegionDefs::title(region) + "」";
+    if (Id avatar = DemonAvatars::of_region(region))
+        return {avatar, "篝火边的" + NpcInfo::of(avatar).who + "：开战" + there};
+    if (Id soul = LakeSouls::of_region(region))
+        return {soul, "沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) + there};
     return {};
 }
