@@ -130,7 +130,7 @@ void Tips::_look() {
         event("bash");
     if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0)
         event("potion");
-    if (last_coins(hero))
+    if (!_scene.level->town && last_coins(hero))            // at home nothing is spent until he has been out
         event("refill");
     if (SaveManager::get().current.whole("skill_points") > 0)
         event("skill_point");
