@@ -36,7 +36,7 @@ public:
     // --- the field
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
-    static inline double truce_until = 0;           // game time: a boss has fallen, and what he left behind kills nobody
+    static inline double truce_until = 0;           // game time: a boss has fallen or the hero is back, and what began before kills nobody
 
     static inline Signal<std::string> warned;       // of what one must know in this fight
     static inline Signal<Monster*> summoned;

@@ -52,20 +52,6 @@ TEST(BonePalace, APlateSpringsAfterTheStep) {
     }
 }
 
-// Whom the town portal took away from a plate comes back onto it, and has two seconds again.
-TEST(BonePalace, APlateStartsOverForWhoComesBackOntoIt) {
-    Palace h;
-    h.king->free_now();
-    h.hero->set_position(h.plate(0));
-    h.run(1.8);
-    h.level->parent()->remove_child(h.level);
-    h.actors->add_child(h.level);
-    h.run(1);
-    EXPECT_FALSE(h.hero->dead);
-    h.run(2);
-    EXPECT_TRUE(h.hero->dead);
-}
-
 // Heaps lie between the middles of the cells over which he seeks his way.
 TEST(BonePalace, NoHeapKeepsTheKingOff) {
     Palace h;

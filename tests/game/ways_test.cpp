@@ -3,6 +3,7 @@
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
+#include "game/combat/doom.h"
 #include "game/combat/projectile.h"
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
@@ -64,6 +65,28 @@ TEST(Ways, ATownPortalBelongsToItsAct) {
     play.world->go_to("duanqiao");
     EXPECT_FALSE(play.world->left_behind);
     EXPECT_FALSE(play.world->level->portal);
+}
+
+// What was about to strike as he left warned him there: right after he is back it kills neither him nor his mercenary.
+TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
+    Play play("wilds", 20);
+    play.town_portal();
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    ASSERT_EQ(play.region(), "wilds");
+    for (Monster* other : play.monsters())
+        other->free_now();
+    play.record["gold"] = 1e6;
+    ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
+    play.world->companions->sync_merc();
+    Merc* merc = play.world->companions->merc;
+    Combat::hurt_friend(play.hero, {.ratio = 100, .level = 20, .from = play.hero->position()});
+    for (bool spared : {true, false}) {
+        for (Actor* one : {static_cast<Actor*>(play.hero), static_cast<Actor*>(merc)}) {
+            doom(one, "");
+            EXPECT_NE(one->dead, spared);
+        }
+        play.wait(2);
+    }
 }
 
 // A late act begins out in its land. Whoever first comes to its town through his portal has been there too.

@@ -34,12 +34,6 @@ void Escape::_set_up() {
     _ship->came.connect(this, [this] { _waits = SEA_WAITS; });      // whom a portal brings back has to turn round first
 }
 
-// Whoever comes back sees the shadows of those rocks no more.
-void Escape::_exit() {
-    _rocks.clear();
-    ShipPart::_exit();
-}
-
 void Escape::_begin() {
     _left = SINKS_IN;
     _sea = NOWHERE.x;

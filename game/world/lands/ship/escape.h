@@ -18,7 +18,6 @@ public:
 
 protected:
     void _set_up() override;
-    void _exit() override;
 
 private:
     struct Rock {

@@ -23,7 +23,7 @@ void GunDeck::_set_up() {
             far++;
         _guns.push_back({MapGrid::center(cell) + Vec2(0, 8), (far - 0.5) * TILE});
     }
-    _ship->came.connect(this, [this] { _clock = -REST; });  // nobody comes into a shot that he never saw coming
+    _ship->came.connect(this, [this] { _clock = 0; });     // nobody climbs down into a shot that he never saw coming
 }
 
 void GunDeck::live(double delta, Player*) {

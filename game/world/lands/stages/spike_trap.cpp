@@ -50,13 +50,6 @@ void SpikeTrap::_go(State state) {
     queue_redraw();
 }
 
-// Whom a portal brings back onto it has its whole time again.
-void SpikeTrap::_exit() {
-    if (_state == PRIMED)
-        _go(IDLE);
-    Node2D::_exit();
-}
-
 bool SpikeTrap::run(double delta, const Actor* walks) {
     _t += delta;
     _clock += delta;

@@ -23,7 +23,6 @@ public:
 
 protected:
     void _draw(Canvas& canvas) override;
-    void _exit() override;
 
 private:
     class Row;
