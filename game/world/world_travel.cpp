@@ -163,9 +163,12 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Quests::set_clear_left(-1);
     std::vector<Minion*> minions = companions->minions();
     Level* old = level;
+    Drops unseen;
     if (old && old != to) {
-        if (!stash_old && old != _parent_stash && old != _echo_level)
+        if (!stash_old && old != _parent_stash && old != _echo_level) {
             descent->leave(old);
+            unseen = spoils->take_up(true);                // a boss may have let go of nothing yet
+        }
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
@@ -220,6 +223,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     _view_box->material = to->echo ? _echo_wash() : nullptr;
     if (to->town)
         _arrive_in_town();
+    spoils->drop_loot(unseen, at);
     _place_labels();
     _cancel_cast();
     people->enter(to);

@@ -16,6 +16,7 @@
 #include "game/trade/shop.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/ui/screens/death_screen.h"
 #include "game/world/loot/blessings.h"
 #include "game/world/loot/offers.h"
 #include "game/world/loot/spoils.h"
@@ -279,6 +280,38 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     Gg::answer(true);
     GameConfig::ads_enabled = false;
     EXPECT_EQ(Gg::left_today("potion_refill"), 3);
+}
+
+// The way home opens at once, right beside him; and the screen that leads home stops the game when he has fallen with
+// the boss. What that one was still to let go of follows him.
+TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
+    for (bool falls : {false, true}) {
+        Evening play("tusk_den", 20);
+        auto things = [&play] {                            // gold comes to him by itself
+            return std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
+                auto* loot = dynamic_cast<GroundLoot*>(node);
+                return loot && !loot->auto_pickup();
+            });
+        };
+        play.hero->invulnerable = true;
+        play.put(play.world->level->boss->position() + Vec2(30, 0));
+        play.wait(0.2);
+        if (falls) {
+            play.hero->life = 0;
+            play.hero->die();
+        }
+        play.slay(play.world->level->boss);
+        Arena::run(1.2);
+        auto left = things();
+        ASSERT_GT(left, 0);
+        if (falls)
+            dynamic_cast<DeathScreen*>(play.world->popups->shown())->revive_pressed.emit();
+        else
+            play.world->hud->world_tapped.emit(play.world->level->clear_portal->position());
+        Arena::run(0.5);
+        EXPECT_EQ(play.region(), "town");
+        EXPECT_EQ(things(), left);
+    }
 }
 
 // Nor in place of what the boss has left on offer, whose loot is still coming down as he drinks.

@@ -19,7 +19,7 @@ public:
     Spoils(Scene& scene, Blessings& blessings, Population& people) : _scene(scene), _blessings(blessings), _people(people) {}
 
     void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // s
-    Drops take_up();                                           // all that lies here, or is still to fall
+    Drops take_up(bool unseen = false);                        // all that lies here and is still to fall, or only that
     Drops roll(Id table) const;                                // of this place and his luck
     double magic_find() const;                                 // of the hero, here and now
 
