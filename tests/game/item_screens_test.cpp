@@ -330,6 +330,10 @@ TEST_F(ItemScreens, KeysAreForgedOfWhatBossesLeft) {
     forge("合门后之钥");
     EXPECT_EQ(Items::material_count("key_beyond"), 1);
     EXPECT_EQ(Items::material_count("key_heart_blood"), 0);
+    Items::add_material("key_frag_blood", 3);
+    Items::add_material("ess_legend", 1);
+    open(new EchoGateScreen);
+    EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); })) << "he has one";
 }
 
 TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {

@@ -68,8 +68,8 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         offer->fit_v = CENTER;
         offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
     }
-    if (!unlocked)
-        button(door.frag ? "合钥匙" : "合门后之钥", EchoGate::can_forge(door), [this, &door] { _forge(door); });
+    if (!unlocked)                                   // one key opens it for good: another would be wasted
+        button(door.frag ? "合钥匙" : "合门后之钥", keys == 0 && EchoGate::can_forge(door), [this, &door] { _forge(door); });
     button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });
 }
 
