@@ -721,19 +721,25 @@ TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
 }
 
 // It can't be taken out again.
-TEST_F(ItemScreens, AGemThatNoSpellFeelsSaysSoBefore) {
-    saves().current["class"] = "mage";
-    ItemRef wand = bag(make("wand_2"));
-    wand->socket_ids.assign(2, Id());
-    Items::refresh(*wand);
-    open(new InventoryScreen);
-    for (auto& [gem, lost] : {std::pair("gem_ruby_1", true), {"gem_obsidian_1", false}}) {
-        Items::add_material(gem, 1);
-        tap(wand);
+TEST_F(ItemScreens, AGemThatDoesNothingForHimSaysSoBefore) {
+    struct Case {
+        Id cls, weapon, gem;
+        bool lost;
+    };
+    for (const Case& c : std::vector<Case>{{"mage", "wand_2", "gem_ruby_1", true},       {"mage", "wand_2", "gem_obsidian_1", false},
+                                           {"berserker", "axe_2", "gem_ruby_1", false}, {"berserker", "axe_2", "gem_obsidian_1", true}}) {
+        saves().current["class"] = c.cls;
+        ItemRef weapon = bag(make(c.weapon));
+        weapon->socket_ids.assign(1, Id());
+        Items::refresh(*weapon);
+        Items::add_material(c.gem, 1);
+        auto* screen = open(new InventoryScreen);
+        tap(weapon);
         press("镶嵌");
         press("宝石 ");
-        EXPECT_EQ(says("你的法术用不上"), lost) << gem;
+        EXPECT_EQ(says("用不上"), c.lost) << c.cls.text() << " " << c.gem.text();
         press("镶嵌");
+        screen->free_now();
     }
 }
 

@@ -10,10 +10,15 @@ using text::format;
 
 namespace {
 
-// A gem's fire goes into the blows of a weapon, and a caster strikes none. Runes may still become a word.
-bool lost_on_spells(const Item& item, Id material) {
-    Id cls = ClassDefs::id_of(), stat = Items::material_def(material).dict("weapon"_id).id("stat"_id);
-    return (cls == "mage"_id || cls == "necro"_id) && item.slot == "weapon"_id && Items::material_kind(material) == "gem"_id && stat != "spell_dmg"_id;
+// A gem's fire goes into the blows of a weapon, and a caster strikes none; what strengthens spells does nothing for
+// those who cast none. Runes may still become a word.
+std::string lost_on_him(const Item& item, Id material) {
+    if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id)
+        return "";
+    Id cls = ClassDefs::id_of();
+    bool casts = cls == "mage"_id || cls == "necro"_id;
+    bool for_spells = Items::material_def(material).dict("weapon"_id).id("stat"_id) == "spell_dmg"_id;
+    return casts == for_spells ? "" : casts ? "\n它只加强武器的打击，你的法术用不上。" : "\n它只加强法术，你的打击用不上。";
 }
 
 }  // namespace
@@ -107,10 +112,8 @@ void InventoryScreen::_choose_gem() {
             close_popup(box);
             if (!_item)                                    // a video has just paid for it
                 return;
-            std::string question = format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name});
-            if (lost_on_spells(*_item, id))
-                question += "\n它只加强武器的打击，你的法术用不上。";
-            UiKit::confirm(this, question, [this, id] { _socket(id); }, "镶嵌", "取消");
+            UiKit::confirm(this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) + lost_on_him(*_item, id),
+                           [this, id] { _socket(id); }, "镶嵌", "取消");
         });
     }
     if (list.column->child_count() == 0)
