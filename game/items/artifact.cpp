@@ -56,11 +56,19 @@ int Artifact::add_exp(int amount, Dict record) {
     return now - before;
 }
 
+int Artifact::appetite() {
+    int most = cap(), room = need(std::max(level(), most)) * BANK_MAX - cur_exp();
+    for (int step = level(); step < most; step++)
+        room += need(step);
+    return std::max(room, 0);
+}
+
 Artifact::Fed Artifact::feed(const ItemList& items) {
     Fed fed;
+    int room = appetite();
     for (const ItemRef& item : ItemList(items)) {
         int value = item && Items::bag_has(item) ? feed_value(*item) : 0;
-        if (value <= 0)
+        if (value <= 0 || fed.exp >= room)
             continue;
         Items::bag_erase(item);
         fed.count++;

@@ -32,6 +32,7 @@ public:
     static int add_exp(int amount, Dict record);               // levels gained
 
     static int feed_value(const Item& item);                   // 0: it won't eat it
+    static int appetite();                                     // experience that it can take now; it leaves what would be lost
     static Fed feed(const ItemList& items);
     static ItemRef make_item(Dict record);
     static std::vector<AffixRoll> rolls_for(int ilvl);

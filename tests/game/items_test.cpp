@@ -342,11 +342,13 @@ TEST_F(ItemsTest, the_artifact_eats_and_grows) {
         Items::bag_add(food.back());
     }
     Artifact::Fed fed = Artifact::feed(food);
-    EXPECT_EQ(fed.count, 100);
-    EXPECT_EQ(fed.exp, 100 * 80);
-    EXPECT_EQ(Items::bag_items().size(), 1u);
     EXPECT_EQ(Artifact::level(), 20);      // never above the hero
     EXPECT_EQ(Artifact::cur_exp(), 5 * 220);
+    EXPECT_EQ(fed.count, 43) << "3380 is all that it can take; each is worth 80";
+    EXPECT_EQ(Items::bag_items().size(), 58u);
+    EXPECT_EQ(Artifact::feed(food).count, 0) << "and then it leaves them to him";
+    SaveManager::get().current["level"] = 21;
+    EXPECT_EQ(Artifact::feed({food.back()}).levels, 1);
     EXPECT_EQ(Items::state().equipped.get("weapon")->rolls.size(), 5u);
 }
 

@@ -199,7 +199,7 @@ void InventoryScreen::_merc_take_off() {
 void InventoryScreen::_feed(const ItemList& items) {
     Artifact::Fed fed = Artifact::feed(items);
     if (fed.count == 0)
-        return flash("没有能喂的（上锁的不喂）");
+        return flash(Artifact::appetite() > 0 ? "没有能喂的（上锁的不喂）" : "神器吃饱了，再喂也是白喂");
     Sfx::play("shadow_inhale"_id, -4, 0.05);
     std::string text = format("喂了 %d 件，+%d 经验", {fed.count, fed.exp});
     if (fed.levels > 0)
