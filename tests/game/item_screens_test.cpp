@@ -743,6 +743,22 @@ TEST_F(ItemScreens, AGemThatDoesNothingForHimSaysSoBefore) {
     }
 }
 
+// Weapons of some levels hit softer than those of the level before, and some rings never grow.
+TEST_F(ItemScreens, WhatIsRaisedInVainSaysSoBefore) {
+    saves().current["level"] = 61;
+    ItemRef axe = bag(Items::make("greataxe_2", 3, 61, random, {.unique_id = "u_lot_axe"}));
+    ItemRef ring = bag(Items::make("ring_3", 3, 54, random, {.unique_id = "u_never_late"}));
+    open(new AlchemyScreen);
+    for (auto& [item, line] : {std::pair(axe, "伤害 "), {ring, "属性都不变"}}) {
+        press("暗金套装升级");
+        tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return slot.empty_text.get() == "＋"; }));
+        tap(item);
+        auto* told = seen<Label>(layer, [line = line](Label& label) { return label.text().starts_with(line); });
+        ASSERT_TRUE(told) << item->name;
+        EXPECT_EQ(told->color(), UiKit::DOWN) << told->text();
+    }
+}
+
 // Cards come from the end of the shoe: the hero's, the dealer's, the hero's, the dealer's, then as asked.
 TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     struct Case {

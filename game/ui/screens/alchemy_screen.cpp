@@ -22,6 +22,15 @@ std::string counted(const MaterialList& stacks) {
     return text::join(parts, "、");
 }
 
+// All numbers of a line, added up: less than before, and it fell.
+double figures(const std::string& line) {
+    double sum = 0;
+    for (size_t at = line.find_first_of("0123456789"); at != line.npos;
+         at = line.find_first_of("0123456789", line.find_first_not_of("0123456789.", at)))
+        sum += text::to_number(std::string_view(line).substr(at));
+    return sum;
+}
+
 }  // namespace
 
 void AlchemyScreen::_build() {
@@ -239,10 +248,12 @@ void AlchemyScreen::_show_upgrade(Column* page) {
     auto compare = [&](const std::vector<std::string>& before, const std::vector<std::string>& after) {
         for (size_t i = 0; i < std::min(before.size(), after.size()); i++)
             if (before[i] != after[i])
-                lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, UiKit::UP));
+                lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, figures(after[i]) < figures(before[i]) ? UiKit::DOWN : UiKit::UP));
     };
     compare(_bench.item()->base_stats, raised.base_stats);
     compare(_bench.item()->affixes, raised.affixes);
+    if (lines->child_count() == 1)
+        lines->add_child(UiKit::paragraph("属性都不变，只是附魔能洗出更高的", 11, UiKit::DOWN));
 }
 
 // --- choosing what goes in
