@@ -5,12 +5,19 @@
 
 #include <algorithm>
 
+bool holds_stones(const Item& item) {
+    return std::ranges::any_of(item.socket_ids, [](Id stone) { return !stone.empty(); });
+}
+
 std::string warning_of(const ItemList& items) {
     std::vector<std::string> parts;
-    for (auto& [quality, name] : {std::pair(3, "暗金"), std::pair(4, "套装")})
-        if (int count = int(std::count_if(items.begin(), items.end(), [q = quality](const ItemRef& item) { return item->q == q; })))
-            parts.push_back(text::format("%s %d 件", {name, count}));
-    if (int count = int(std::ranges::count_if(items, [](const ItemRef& item) { return !Items::runeword_of(*item).empty(); })))
-        parts.push_back(text::format("符文之语 %d 件", {count}));        // they count as white
+    auto count = [&](const char* name, auto wanted) {
+        if (int found = int(std::ranges::count_if(items, wanted)))
+            parts.push_back(text::format("%s %d 件", {name, found}));
+    };
+    count("暗金", [](const ItemRef& item) { return item->q == 3; });
+    count("套装", [](const ItemRef& item) { return item->q == 4; });
+    count("符文之语", [](const ItemRef& item) { return !Items::runeword_of(*item).empty(); });                // they count as white
+    count("镶了宝石或符文的", [](const ItemRef& item) { return holds_stones(*item) && Items::runeword_of(*item).empty(); });
     return parts.empty() ? "" : "\n注意：里面有" + text::join(parts, "、") + "！";
 }

@@ -156,43 +156,50 @@ TEST_F(ItemScreens, TheArtifactAlwaysTellsHowItGrows) {
     EXPECT_TRUE(says("喂养经验 12 / 30"));
 }
 
-TEST_F(ItemScreens, ARunewordIsNotLostAmongPlainThings) {
+TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
     saves().current["class"] = "demon";
     Artifact::equip(state(), saves().current);
-    ItemRef word = bag(make("sword_1")), plain = bag(make("belt_1"));
+    ItemRef word = bag(make("sword_1")), begun = bag(make("helm_1")), plain = bag(make("belt_1"));
     for (const Value& rune : Items::table("runewords").list()[0].dict().list("runes"))
         word->socket_ids.push_back(rune.id());
-    Items::refresh(*word);
+    begun->socket_ids = {"rune_king", ""};
+    for (const ItemRef& item : {word, begun})
+        Items::refresh(*item);
+    ItemList both{word, begun};
     open(new InventoryScreen);
     tap(place("武器"));
     press("一键喂养");
     press("确定");
-    EXPECT_EQ(Items::bag(0), ItemList{word});
+    EXPECT_EQ(Items::bag(0), both);
     press("批量");
     press("全选白");
-    press("分解 1 件");
-    EXPECT_TRUE(says("里面有符文之语 1 件"));
+    press("分解 2 件");
+    const std::string WARNING = "里面有符文之语 1 件、镶了宝石或符文的 1 件";
+    EXPECT_TRUE(says(WARNING));
     press("取消");
     press("退出");
     tap(word);
     press("喂给神器");
     EXPECT_TRUE(says("喂了就没了"));
-    EXPECT_EQ(Items::bag(0), ItemList{word});
+    EXPECT_EQ(Items::bag(0), both);
 
     open(new MerchantScreen);
     press("出售");
     press("按品质出售");
-    press("白装  1 件");
-    EXPECT_TRUE(says("里面有符文之语 1 件"));
-    EXPECT_EQ(Items::bag(0), ItemList{word});
+    press("白装  2 件");
+    EXPECT_TRUE(says(WARNING));
+    EXPECT_EQ(Items::bag(0), both);
 
     open(new AlchemyScreen);
-    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-    tap(word);
-    press("执行");
-    EXPECT_EQ(Items::bag(0), ItemList{word});
-    press("分解");
-    EXPECT_TRUE(Items::bag(0).empty());
+    for (const ItemRef& item : both) {
+        tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+        tap(item);
+        press("执行");
+        EXPECT_TRUE(Items::bag_has(item));
+        press("分解");
+        EXPECT_FALSE(Items::bag_has(item));
+        press("好");
+    }
 }
 
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {

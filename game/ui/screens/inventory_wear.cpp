@@ -221,7 +221,7 @@ void InventoryScreen::_feed_plain() {
     ItemList food;
     int worth = 0;
     for (const ItemRef& item : Items::bag(_bag()))
-        if (int value = item->q <= 1 && Items::runeword_of(*item).empty() ? Artifact::feed_value(*item) : 0; value > 0) {
+        if (int value = item->q <= 1 && !holds_stones(*item) ? Artifact::feed_value(*item) : 0; value > 0) {
             food.push_back(item);
             worth += value;
         }
