@@ -1,5 +1,7 @@
 #include "game/items/orange_reforge.h"
 
+#include "game/defs/class_defs.h"
+
 #include <algorithm>
 
 namespace {
@@ -57,6 +59,6 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
 std::vector<OrangeReforge::SetLine> OrangeReforge::set_lines(const Item& item) {
     std::vector<SetLine> lines;
     for (Id set : Items::sets_of(item))
-        lines.push_back({Items::set(set).text("name"_id, set.text()), Items::energy_in(item, set)});
+        lines.push_back({Items::set(set).text("name"_id, set.text()), Items::energy_in(item, set), Items::set_ok(set, ClassDefs::id_of())});
     return lines;
 }

@@ -10,6 +10,7 @@ public:
     struct SetLine {
         std::string name;
         int energy = 0;
+        bool works = true;                                     // for the hero: many are of other classes
     };
 
     static bool is_orange(const Item& item) { return item.q == 3 && item.unique_id; }

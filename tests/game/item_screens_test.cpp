@@ -645,7 +645,7 @@ TEST_F(ItemScreens, AUniqueIsRolledAnewForTwiceTheGold) {
             unique = entry.id("id");
     Items::bag(0).push_back(Items::make(Items::unique(unique).id("base"), 3, 20, random, {.unique_id = unique, .orange_sets = std::vector<Id>()}));
     ItemRef item = Items::bag(0)[0];
-    open(new ReforgeScreen);
+    auto* screen = open(new ReforgeScreen);
     press("洗套装");
     EXPECT_EQ(Items::sets_of(*item).size(), 1u) << "one that counts for no set gains one";
     EXPECT_EQ(gold(), 5000);
@@ -654,6 +654,12 @@ TEST_F(ItemScreens, AUniqueIsRolledAnewForTwiceTheGold) {
     EXPECT_TRUE(says("金币不够：要 10,000"));
     EXPECT_EQ(gold(), 5000);
     EXPECT_EQ(item->reforge_n, 1);
+    for (Id set : Items::orange_set_pool()) {
+        item->orange_sets = {set};
+        screen->free_now();
+        screen = open(new ReforgeScreen);
+        EXPECT_EQ(says("点能量（没有效果）"), !Items::set_ok(set, "berserker")) << set.text();
+    }
 }
 
 TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {

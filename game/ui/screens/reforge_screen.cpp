@@ -4,6 +4,7 @@
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/class_defs.h"
 #include "game/items/orange_reforge.h"
 #include "game/ui/item_row.h"
 #include "game/ui/screens/item_change.h"
@@ -14,12 +15,12 @@ using text::format;
 
 namespace {
 
-const std::string REFORGE_RULES = "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。";
+const std::string REFORGE_RULES = "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。换来的可能是别的职业的，那就没有效果。";
 
 std::string set_line(const Item& item) {
     std::vector<std::string> sets;
     for (const OrangeReforge::SetLine& set : OrangeReforge::set_lines(item))
-        sets.push_back(format("%s %d 点能量", {set.name, set.energy}));
+        sets.push_back(format("%s %d 点能量%s", {set.name, set.energy, set.works ? "" : "（没有效果）"}));
     return "算哪一套：" + (sets.empty() ? "没有" : text::join(sets, "、"));
 }
 
@@ -119,7 +120,8 @@ void ReforgeScreen::_choose_set() {
     Column* box = popup("洗哪一套", 300);
     box->add_child(UiKit::paragraph(format("只换你选的那一套，换成别的套装，能量重新随机；另外几套不动。花 %s 金币。", {UiKit::gold_text(OrangeReforge::cost(*_item))}), 11));
     for (Id set : Items::sets_of(*_item)) {
-        Button* button = box->add_child(UiKit::button(format("洗掉 %s（%d 点能量）", {Items::set(set)["name"_id], Items::energy_in(*_item, set)}), 12));
+        Button* button = box->add_child(UiKit::button(format("洗掉 %s（%d 点能量%s）", {Items::set(set)["name"_id], Items::energy_in(*_item, set),
+                                                                                 Items::set_ok(set, ClassDefs::id_of()) ? "" : "，没有效果"}), 12));
         button->pressed.connect(this, [this, box, set] {
             close_popup(box);
             _reroll(true, set);
