@@ -921,6 +921,23 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
     EXPECT_EQ(Gg::left_today("alchemy"), 0);
 }
 
+// Another can't wait for it, and forgets his skills for gold.
+TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
+    saves().current["free_reset_used"] = true;
+    saves().current["skills"] = Dict{{"leap", 3}};
+    GameConfig::ads_enabled = true;
+    open(new SkillScreen);
+    press("重置技能点");
+    press("◆ 看广告 · 免费重置");
+    press("重置技能点");
+    press("重置");
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    EXPECT_EQ(saves().current.whole("skill_points"), 4);
+    EXPECT_EQ(gold(), 10000 - Progression::price(15, 30));
+    EXPECT_EQ(Gg::left_today("respec"), 1);
+}
+
 // The first line that is enchanted is the only one ever, also for whoever chose another while the video ran.
 TEST_F(ItemScreens, AVideoSettlesWhichLineIsEnchanted) {
     ItemRef rare = bag(make("axe_1", 2));

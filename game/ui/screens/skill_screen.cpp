@@ -301,7 +301,13 @@ void SkillScreen::_ask_reset() {
     std::string offer = format("看广告 · 免费重置（今天还剩 %d 次）", {Gg::left_today("respec"_id)});
     box->add_child(UiKit::ad_button(offer))->pressed.connect(this, [this, box] {
         close_popup(box);
-        Gg::watch("respec", this, [this](bool watched) { watched ? _reset(0) : flash("广告没看完，没有重置"); });
+        Gg::watch("respec", this, [this](bool watched) {
+            if (!watched)
+                return flash("广告没看完，没有重置");
+            if (SkillPoints::spent() == 0)                 // he didn't wait for it, and has paid
+                return Gg::missed("respec");
+            _reset(0);
+        });
     });
     box->add_child(UiKit::button("取消"))->pressed.connect(this, [box] { close_popup(box); });
 }
