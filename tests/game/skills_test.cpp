@@ -280,3 +280,17 @@ TEST(Skills, WhoeverBarsTheWayToTheChosenOneIsStruckFirst) {
     EXPECT_TRUE(std::any_of(ring.begin(), ring.end(), [](Monster* foe) { return taken(foe) > 0; }));
     EXPECT_EQ(h.hero->locked_target, chosen);
 }
+
+TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
+    const struct {
+        Id cls, skill;
+        double px;
+    } SHOTS[] = {{"mage", "fireball", 250}, {"mage", "ice_lance", 220}, {"necro", "bone_spear", 280}};
+    for (auto& shot : SHOTS) {
+        SkilledHero h(shot.cls);
+        Monster* foe = h.foe(Vec2(0.2, -1).normalized() * shot.px);
+        h.use(shot.skill);
+        h.run(2);
+        EXPECT_GT(taken(foe), 0) << shot.skill.text();
+    }
+}

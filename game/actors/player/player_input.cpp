@@ -184,7 +184,7 @@ Vec2 Player::aim_dir(double reach) {
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        dir = toward(at_hand(current_target(ACQUIRE_RANGE), reach));
+        dir = toward(at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach));
         if (dir == Vec2())
             dir = toward(Combat::nearest_breakable(global_position(), BREAKABLE_AIM));
     }
