@@ -294,3 +294,31 @@ TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
         EXPECT_GT(taken(foe), 0) << shot.skill.text();
     }
 }
+
+// He holds his attack, and the first of two is not the one to go to.
+TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
+    const struct {
+        const char* why;
+        double first;                       // px to his right; the other one stands to his left
+        bool chosen, walled;
+        Vec2 drag;
+    } SCENES[] = {
+        {"too far away", 220, true, false, {}},
+        {"chosen behind a wall", 100, true, true, {}},
+        {"nearest behind a wall", 80, false, true, {}},
+        {"he points elsewhere", 60, false, false, {-1, 0}},
+    };
+    for (auto& scene : SCENES) {
+        SkilledHero h("berserker");
+        Monster *first = h.foe({float(scene.first), 0}), *other = h.foe({-90, 0});
+        if (scene.chosen)
+            h.hero->locked_target = first;
+        for (int y = 0; scene.walled && y < h.map.size.y; y++)
+            h.map.block({MapGrid::cell_of(h.middle()).x + 1, y});
+        h.hero->held = {"attack"};
+        if (scene.drag != Vec2())
+            h.hero->held_aim["attack"] = scene.drag;
+        h.run(2);
+        EXPECT_GT(taken(other), 0) << scene.why;
+    }
+}

@@ -250,6 +250,7 @@ private:
     bool _start(Skill* skill, SkillAim aim);
     Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
     Actor* _chase_target(const Skill* repeat);
+    Actor* _to_walk_up_to(Vec2 drag);
     bool _within_reach(const Actor* target) const;
     bool _hemmed_in() const;
 

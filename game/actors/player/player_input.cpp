@@ -2,6 +2,7 @@
 #include "game/actors/player/deed.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
+#include "game/actors/player/skills/basic_attack.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
@@ -120,28 +121,45 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
 // Whom he walks up to by himself: with the button of a plain blow held, standing still, and
 // somebody near. Never into the flood, nor out of his shelter.
 Actor* Player::_chase_target(const Skill* repeat) {
-    if (!repeat || caged || riding || auto_attack || (action && action != repeat))
+    if (!repeat || caged || riding || auto_attack || madness_left > 0 || (action && action != repeat))
         return nullptr;
     if (!SkillDefs::is_basic(repeat->id) || dynamic_cast<const Spell*>(repeat) || repeat->shoots())
         return nullptr;
-    double range = GameFeel::melee_chase_range;
-    Actor* target = range > 0 ? current_target(range) : nullptr;
-    if (!target || target->dead || target->global_position().distance_to(global_position()) > range)
+    auto aim = held_aim.find(repeat->id);
+    Actor* target = _to_walk_up_to(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
+    if (!target)
         return nullptr;
     double grip = Ground::here().grip(global_position()), slides = grip > 0 ? BASE_SPEED / grip : 0;
     Vec2 ahead = global_position().move_toward(target->global_position(), CHASE_LOOKS + slides);
     return Ground::here().deadly(ahead) ? nullptr : target;
 }
 
+// Where the button is dragged, if it is: whom he has chosen, or the nearest one. Others come first while
+// that one stands too far away, or behind a wall.
+Actor* Player::_to_walk_up_to(Vec2 drag) {
+    double range = GameFeel::melee_chase_range;
+    Vec2 here = global_position();
+    auto meant = [&](const Actor* foe) {
+        Vec2 way = foe->global_position() - here;
+        return way.length() <= range && (drag == Vec2() || std::abs(drag.angle_to(way)) <= BasicAttack::HALF_ANGLE);
+    };
+    auto open = [&](const Actor* foe) { return meant(foe) && (_within_reach(foe) || Combat::line_clear(here, foe->global_position(), true)); };
+    Actor* chosen = range > 0 ? current_target(range) : nullptr;
+    if (!chosen || open(chosen))
+        return chosen;
+    Actor* other = nullptr;
+    for (Actor* foe : Combat::in_circle(here, range))
+        if (open(foe) && (!other || distance_to(foe) < distance_to(other)))
+            other = foe;
+    return other ? other : meant(chosen) ? chosen : nullptr;
+}
+
 bool Player::_within_reach(const Actor* target) const {
     return global_position().distance_to(target->global_position()) <= weapon.reach + target->radius - 4;
 }
 
-// Others stand in his way, and he gets no further: they come first.
-bool Player::_hemmed_in() const {
-    return real_velocity().length() < HEMMED_IN &&
-           std::any_of(contacts().begin(), contacts().end(), [](const Contact& contact) { return !contact.fixed; });
-}
+// Something stands in his way, and he gets no further: whoever is beside him comes first.
+bool Player::_hemmed_in() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
 
 void Player::lock_at(Vec2 at) {
     locked_target = nullptr;
