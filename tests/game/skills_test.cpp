@@ -240,7 +240,7 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
 // The one he has tapped stands beyond his blows, another right behind him.
 TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     const std::pair<Id, std::vector<Id>> SHORT[] = {
-        {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe"}}, {"mage", {"magic_bolt", "flame_jet", "ice_lance"}},
+        {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe", "execute"}}, {"mage", {"magic_bolt", "flame_jet", "ice_lance"}},
         {"necro", {"bone_teeth"}}, {"demon", {"dh_attack", "devour", "blade_dance"}}, {"ranger", {"scatter"}},
     };
     for (auto& [cls, skills] : SHORT)
