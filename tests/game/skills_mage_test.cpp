@@ -106,6 +106,15 @@ TEST(MageSkills, TeleportStopsAtWalls) {
     EXPECT_GT(h.hero->position().x, 30);
 }
 
+TEST(MageSkills, TeleportTakesHimAwayFromWhomHeFlees) {
+    SkilledHero h("mage");
+    h.foe({100, 0});
+    h.hero->set_facing(-1);
+    h.use("teleport");
+    h.run(0.2);
+    EXPECT_LT(h.hero->position().x, h.middle().x - 100);
+}
+
 TEST(MageSkills, ShieldTakesTheBlows) {
     SkilledHero h("mage");
     h.use("mana_shield");

@@ -35,6 +35,7 @@ public:
     }
 
 protected:
+    void _windup(SkillAim aim) override { Spell::_windup(aim.value_or(player->facing_dir())); }      // no look back at whom he flees
     double cast_time() const override { return 0.08 / player->cast_speed(); }
     double recover_time() const override { return 0.08 / player->cast_speed(); }
 
