@@ -110,14 +110,19 @@ Actor* Combat::nearest(Vec2 pos, double max_dist) {
     return nearest_of(enemies(), pos, max_dist, reach_of);
 }
 
+// Whom nothing can hurt just now comes last.
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
+    std::vector<Actor*> open = enemies();
+    std::erase_if(open, [](Actor* actor) { return actor->invulnerable; });
+    Actor* best = nullptr;
     if (Settings::aims_at_elites_first()) {
-        std::vector<Actor*> great = enemies();
-        std::erase_if(great, [](Actor* actor) { return !actor->stands_out() || actor->invulnerable; });
-        if (Actor* best = nearest_of(great, pos, max_dist, reach_of))
-            return best;
+        std::vector<Actor*> great = open;
+        std::erase_if(great, [](Actor* actor) { return !actor->stands_out(); });
+        best = nearest_of(great, pos, max_dist, reach_of);
     }
-    return nearest(pos, max_dist);
+    if (!best)
+        best = nearest_of(open, pos, max_dist, reach_of);
+    return best ? best : nearest(pos, max_dist);
 }
 
 static MapGrid* map() { return Land::here().grid.get(); }

@@ -418,8 +418,8 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     EXPECT_EQ(c.hero->locked_target, foe);
 }
 
-// Those that a warded lord sends stand nearer, and can be hurt.
-TEST(Hud, ElitesComeFirstWhileTheyCanBeHurt) {
+// Those that a warded lord sends can be hurt.
+TEST(Hud, WhomNothingHurtsComesLast) {
     Controls c;
     Monster *near = c.foe({40, 0}), *great = c.foe({-90, 0});
     great->elite = true;
@@ -427,6 +427,11 @@ TEST(Hud, ElitesComeFirstWhileTheyCanBeHurt) {
     EXPECT_EQ(c.hero->current_target(200), great);
     great->invulnerable = true;
     EXPECT_EQ(c.hero->current_target(200), near);
+    SettingsScreen::values.set("target_priority", 0);
+    great->set_position(c.hero->position() - Vec2(30, 0));
+    EXPECT_EQ(c.hero->current_target(200), near);
+    near->die();
+    EXPECT_EQ(c.hero->current_target(200), great) << "alone he is struck all the same";
 }
 
 // The thumb finds the stick without looking, whatever lies on the ground there.
