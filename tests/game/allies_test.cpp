@@ -67,6 +67,21 @@ TEST(Allies, ComeAlongWhereNoWayLeads) {
     }
 }
 
+// The one he has tapped stands on the far bank, another beside him.
+TEST(Allies, FightWhomTheyCanGetAt) {
+    Allies a;
+    for (int y = 0; y < a.map.size.y; y++)
+        a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
+    Merc* guard = a.hire("guard");
+    Monster *far = a.foe({170, 0}), *near = a.foe({-30, 0});
+    a.hero->locked_target = far;
+    a.run(4);
+    EXPECT_LT(near->life, near->max_life);
+    a.map.unblock({MapGrid::cell_of(a.middle()).x + 3, MapGrid::cell_of(a.middle()).y});
+    a.run(8);
+    EXPECT_EQ(guard->target, far) << "there is a way now";
+}
+
 TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {
     for (Id kind : {"guard", "archer", "mage"}) {
         Allies a;

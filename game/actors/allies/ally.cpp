@@ -16,6 +16,7 @@ constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s
 constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;     // px
 constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;           // s, share of life a second
 constexpr double SWITCH_RATIO = 0.7;                        // so much nearer another enemy must be
+constexpr double BEYOND_TIME = 3;                           // s that it leaves alone whom it can't get at
 constexpr double LEAD_MOVE = 20, LEAD_DIST = 20, LEAD_TURN = 8, LEAD_CLOSE = 6, LEAD_GAIN = 3, LEAD_CATCH = 1.6;
 
 bool good(const Actor* target) { return target && !target->dead && !target->is_freeing() && target->targetable(); }
@@ -67,6 +68,8 @@ void Ally::_tick(double delta) {
         return;
     if (_away(hero) > TELEPORT_DIST)
         warp_to_hero();
+    if ((_beyond_left -= delta) <= 0)
+        _beyond = nullptr;
     _search -= delta;
     if (_search <= 0) {
         _search = SEARCH_EVERY;
@@ -94,6 +97,10 @@ void Ally::_tick(double delta) {
     move_with(desired, delta);
     // Who was left on the far bank of a canal would run to and fro there for good.
     bool cut_off = no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
+    if (target && no_way() && !cut_off) {
+        _beyond = target;
+        _beyond_left = BEYOND_TIME;
+    }
     _stuck = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck + delta : 0;
     if (_stuck > STUCK_TIME)
         warp_to_hero();
@@ -101,6 +108,7 @@ void Ally::_tick(double delta) {
 
 // The training dummy is struck only with the hero, and while no foe is there.
 void Ally::_look_around(Player* hero) {
+    const Actor* before = target.get();
     _nearest = nullptr;
     _nearest_dist = 1e9;
     _close_n = 0;
@@ -115,14 +123,26 @@ void Ally::_look_around(Player* hero) {
         }
         _close_n += away <= CLOSE_RANGE;
     }
+    auto in_vain = [this](const Actor* enemy) { return enemy->invulnerable || enemy == _beyond; };
+    auto better = [&](const Actor* one, const Actor* other, double ratio) {
+        return in_vain(one) != in_vain(other) ? in_vain(other) : _away(one) < ratio * _away(other);
+    };
+    Actor* next = _nearest;
+    for (Actor* enemy : enemies)
+        if (better(enemy, next, 1))
+            next = enemy;
     if (target.get() == dummy)
         target = nullptr;
-    if (Actor* locked = hero->locked_target; locked != dummy && good(locked) && locked->distance_to(hero) <= LOSE_RANGE)
+    Actor* locked = hero->locked_target;
+    bool chosen = locked != dummy && good(locked) && locked->distance_to(hero) <= LOSE_RANGE;
+    if (chosen && (locked != _beyond || !next || in_vain(next)))
         target = locked;
-    else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || _nearest_dist < SWITCH_RATIO * _away(target))
-        target = _nearest;
+    else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || (next && better(next, target, SWITCH_RATIO)))
+        target = next;
     if (!target && beside && dummy->hero_strikes())
         target = dummy;
+    if (target.get() != before)
+        clear_path();                                       // it led to that one
 }
 
 Vec2 Ally::_stand_spot(const Player* hero) const {

@@ -66,6 +66,8 @@ private:
     Vec2 _lead_spot(const Player* hero);
 
     double _search = 0, _stuck = 0;                         // s
+    Ref<Actor> _beyond;                                     // no way leads there: others come first
+    double _beyond_left = 0;                                // s
     bool _following = false;
     Vec2 _lead;
 };
