@@ -8,6 +8,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_chain_axe.h"
 #include "game/fx/strips/fx_sheet.h"
+#include "game/ground/ground.h"
 
 #include <gtest/gtest.h>
 
@@ -302,14 +303,22 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
         double first;                       // px to his right; the other one stands to his left
         bool chosen, walled;
         Vec2 drag;
+        double shore = 1e9;                 // px to his right: beyond it he would drown
     } SCENES[] = {
         {"too far away", 220, true, false, {}},
         {"chosen behind a wall", 100, true, true, {}},
         {"nearest behind a wall", 80, false, true, {}},
         {"he points elsewhere", 60, false, false, {-1, 0}},
+        {"nearest in the flood", 70, false, false, {}, 5},
     };
     for (auto& scene : SCENES) {
         SkilledHero h("berserker");
+        struct Flood : Ground {
+            Flood() { _lay(); }
+            bool deadly(Vec2 at) const override { return at.x > shore; }
+            double shore = 0;
+        } flood;
+        flood.shore = h.middle().x + scene.shore;
         Monster *first = h.foe({float(scene.first), 0}), *other = h.foe({-90, 0});
         if (scene.chosen)
             h.hero->locked_target = first;

@@ -251,6 +251,7 @@ private:
     Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
     Actor* _chase_target(const Skill* repeat);
     Actor* _to_walk_up_to(Vec2 drag);
+    double _reach_to(const Actor* target) const;     // px between their feet, for a plain blow
     bool _within_reach(const Actor* target) const;
     bool _hemmed_in() const;
 
@@ -273,6 +274,7 @@ private:
 
     bool _dressed = false;                          // his stats are those of his gear
     std::vector<Request> _requests;
+    Ref<Actor> _first;                              // whom he goes to before the one he means, who can't be got at
     bool _potion_requested = false;
     std::vector<Hand> _hands;                       // two, or none
     double _attack_move = 1;

@@ -92,6 +92,8 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
         _start(hold, aim_of(hold));
     Skill* repeat = _held_skill(false);
     Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;
+    if (!chased)
+        _first = nullptr;
     if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased) || _hemmed_in()))
         _start(repeat, aim_of(repeat));
     if (Skill* running = action) {
@@ -119,50 +121,53 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
 }
 
 // Whom he walks up to by himself: with the button of a plain blow held, standing still, and
-// somebody near. Never into the flood, nor out of his shelter.
+// somebody near.
 Actor* Player::_chase_target(const Skill* repeat) {
     if (!repeat || caged || riding || auto_attack || madness_left > 0 || (action && action != repeat))
         return nullptr;
     if (!SkillDefs::is_basic(repeat->id) || dynamic_cast<const Spell*>(repeat) || repeat->shoots())
         return nullptr;
     auto aim = held_aim.find(repeat->id);
-    Actor* target = _to_walk_up_to(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
-    if (!target)
-        return nullptr;
-    double grip = Ground::here().grip(global_position()), slides = grip > 0 ? BASE_SPEED / grip : 0;
-    Vec2 ahead = global_position().move_toward(target->global_position(), CHASE_LOOKS + slides);
-    return Ground::here().deadly(ahead) ? nullptr : target;
+    return _to_walk_up_to(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
 }
 
-// Where the button is dragged, if it is: whom he has chosen, or the nearest one. Others come first while
-// that one stands too far away, or behind a wall.
+// Where the button is dragged, if it is: whom he has chosen, or the nearest one. Others come first while that
+// one stands too far away, behind a wall or in the flood. Never into it, nor out of his shelter.
 Actor* Player::_to_walk_up_to(Vec2 drag) {
     double range = GameFeel::melee_chase_range;
     Vec2 here = global_position();
-    auto meant = [&](const Actor* foe) {
-        Vec2 way = foe->global_position() - here;
-        return way.length() <= range && (drag == Vec2() || std::abs(drag.angle_to(way)) <= BasicAttack::HALF_ANGLE);
+    double grip = Ground::here().grip(here), slides = grip > 0 ? BASE_SPEED / grip : 0;
+    auto worth_it = [&](const Actor* foe, bool freely) {
+        Vec2 there = foe->global_position(), stand = there.move_toward(here, _reach_to(foe));
+        if (drag != Vec2() && std::abs(drag.angle_to(there - here)) > BasicAttack::HALF_ANGLE)
+            return false;
+        if (_within_reach(foe))
+            return true;
+        return here.distance_to(there) <= range && !Ground::here().deadly(here.move_toward(there, CHASE_LOOKS + slides)) &&
+               (!freely || (Combat::line_clear(here, stand, true) && !Ground::here().deadly(stand)));
     };
-    auto open = [&](const Actor* foe) { return meant(foe) && (_within_reach(foe) || Combat::line_clear(here, foe->global_position(), true)); };
     Actor* chosen = range > 0 ? current_target(range) : nullptr;
-    if (!chosen || open(chosen))
+    // After a step aside the way to that one may look free: he would run to and fro.
+    bool set_out = _first && _first->targetable() && worth_it(_first, true);
+    if (!chosen || (worth_it(chosen, true) && (!set_out || _within_reach(chosen))))
         return chosen;
-    Actor* other = nullptr;
+    if (set_out)
+        return _first;
+    _first = nullptr;
     for (Actor* foe : Combat::in_circle(here, range))
-        if (open(foe) && (!other || distance_to(foe) < distance_to(other)))
-            other = foe;
-    return other ? other : meant(chosen) ? chosen : nullptr;
+        if (worth_it(foe, true) && (!_first || distance_to(foe) < distance_to(_first)))
+            _first = foe;
+    return _first ? _first.get() : worth_it(chosen, false) ? chosen : nullptr;
 }
 
-bool Player::_within_reach(const Actor* target) const {
-    return global_position().distance_to(target->global_position()) <= weapon.reach + target->radius - 4;
-}
+double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
+bool Player::_within_reach(const Actor* target) const { return distance_to(target) <= _reach_to(target); }
 
 // Something stands in his way, and he gets no further: whoever is beside him comes first.
 bool Player::_hemmed_in() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
 
 void Player::lock_at(Vec2 at) {
-    locked_target = nullptr;
+    locked_target = _first = nullptr;
     double least = 0;
     for (Actor* enemy : Combat::enemies()) {
         Vec2 off = at - enemy->global_position();
