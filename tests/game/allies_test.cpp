@@ -82,6 +82,16 @@ TEST(Allies, FightWhomTheyCanGetAt) {
     EXPECT_EQ(guard->target, far) << "there is a way now";
 }
 
+TEST(Allies, AnArcherStepsOutWhereACornerCatchesHisArrows) {
+    Allies a;
+    a.map.put({12, 13}, MapGrid::WALL);
+    a.map.build_nav();
+    a.hire("archer");
+    Monster* foe = a.foe({116, 76});
+    a.run(6);
+    EXPECT_LT(foe->life, foe->max_life);
+}
+
 TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {
     for (Id kind : {"guard", "archer", "mage"}) {
         Allies a;

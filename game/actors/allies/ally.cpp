@@ -227,8 +227,12 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
     return {};
 }
 
+// As closely as a shot flies: the corner that it would graze stops it.
 bool Ally::_line_clear(Vec2 to) const {
-    return Combat::line_clear(global_position(), to, false);
+    for (Vec2 at = global_position(); at != to; at = at.move_toward(to, 1))
+        if (Combat::blocks_shot(at))
+            return false;
+    return true;
 }
 
 // It flies a little farther than it was aimed: the target may step back meanwhile.
