@@ -331,3 +331,25 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
         EXPECT_GT(taken(other), 0) << scene.why;
     }
 }
+
+TEST(Skills, MeetWhoeverWalksBy) {
+    struct Walker : Monster {
+        Vec2 _think(double, Actor*) override { return {0, 70}; }
+        Vec2 _separation() override { return {}; }
+    };
+    const struct {
+        Id cls, skill;
+        double px;
+    } SHOTS[] = {{"berserker", "fury", 40},    {"mage", "fireball", 80},  {"mage", "ice_lance", 120}, {"necro", "bone_spear", 120},
+                 {"ranger", "rg_attack", 120}, {"ranger", "precise_shot", 120}};
+    for (auto& shot : SHOTS) {
+        SkilledHero h(shot.cls);
+        Monster* walker = h.place(new Walker, h.middle() + Vec2(float(shot.px), -10));
+        walker->life = walker->max_life = 100000;
+        walker->aware = true;
+        h.run(0.2);
+        h.use(shot.skill);
+        h.run(1);
+        EXPECT_GT(taken(walker), 0) << shot.skill.text();
+    }
+}

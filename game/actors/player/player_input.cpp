@@ -13,6 +13,7 @@
 namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry
 constexpr double CHASE_LOOKS = 10;      // px ahead
+constexpr double FORESEEN = 0.35;       // s that a foe is taken to walk on as he does
 constexpr double WALK_EASE = 4;         // 1/s, between walking and striking while walking
 constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
@@ -198,16 +199,20 @@ Actor* Player::at_hand(Actor* target, double reach) const {
     return other ? other : target;
 }
 
-Vec2 Player::aim_dir(double reach) {
-    auto toward = [this](const Node2D* thing) {
-        Vec2 way = thing ? thing->global_position() - global_position() : Vec2();
-        return way.length() > 0.5 ? way.normalized() : Vec2();
-    };
+Vec2 Player::way_to(const Actor* target, double speed) const {
+    Vec2 way = target->global_position() - global_position();
+    return speed > 0 ? way + target->real_velocity() * std::min(way.length() / speed, FORESEEN) : way;
+}
+
+Vec2 Player::aim_dir(double reach, double speed) {
+    auto along = [](Vec2 way) { return way.length() > 0.5 ? way.normalized() : Vec2(); };
+    auto toward = [&](const Node2D* thing) { return thing ? along(thing->global_position() - global_position()) : Vec2(); };
     Vec2 dir;
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        dir = toward(at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach));
+        if (Actor* target = at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach))
+            dir = along(way_to(target, speed));
         if (dir == Vec2())
             dir = toward(Combat::nearest_breakable(global_position(), BREAKABLE_AIM));
     }

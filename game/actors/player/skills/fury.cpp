@@ -40,6 +40,7 @@ public:
 protected:
     double _lasts() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
+        _aim = aim;
         _dir = aim_direction(aim, _reach());
         _lunge = {};
         Actor* target = player->at_hand(player->current_target(player->weapon.reach + 46), _reach());
@@ -72,6 +73,8 @@ private:
     double _reach() const { return player->weapon.reach + EXTRA_REACH; }
 
     void _strike() {
+        if (player->current_target(_reach()))
+            _dir = aim_direction(_aim, _reach());   // he has moved on while it was raised
         Vec2 here = player->global_position();
         double reach = _reach(), mult = (val("dmg"_id) + val("per"_id) * _spent) / 100;
         double power = std::clamp(_spent / std::max(player->resource_cap(), 1.0), 0.2, 1.0);
@@ -113,6 +116,7 @@ private:
         }
     }
 
+    SkillAim _aim;
     Vec2 _dir, _lunge;                              // px/s
     double _spent = 0;
 };

@@ -73,9 +73,9 @@ Texture Skill::icon_for(Id skill) {
 
 Vec2 Skill::aim_direction(SkillAim aim) const { return aim_direction(aim, Player::LOCK_RANGE); }
 
-Vec2 Skill::aim_direction(SkillAim aim, double reach_px) const {
+Vec2 Skill::aim_direction(SkillAim aim, double reach_px, double speed) const {
     Vec2 drag = drag_dir(aim);
-    return drag == Vec2() ? player->aim_dir(reach_px) : drag;
+    return drag == Vec2() ? player->aim_dir(reach_px, speed) : drag;
 }
 
 Actor* Skill::target_in_dir(Vec2 dir, double range_px, double half) const {

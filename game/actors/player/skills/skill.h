@@ -79,7 +79,7 @@ public:
     }
     static Vec2 drag_dir(SkillAim aim) { return aim && aim->length() > 0.1 ? aim->normalized() : Vec2(); }
     Vec2 aim_direction(SkillAim aim) const;
-    Vec2 aim_direction(SkillAim aim, double reach_px) const;      // of what doesn't go far
+    Vec2 aim_direction(SkillAim aim, double reach_px, double speed = 0) const;      // of what doesn't go far; px/s of a shot
     Actor* target_in_dir(Vec2 dir, double range_px, double half = 0.6) const;
     Actor* pick_target(SkillAim aim, double range_px) const;      // whom the drag points at, else whom he fights
     AimShape shape_target(double range_px, double r, double lane_len, double lane_w = 6, SkillAim aim = {}) const;

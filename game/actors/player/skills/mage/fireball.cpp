@@ -27,7 +27,7 @@ public:
             Sfx::play("demon_fireball_cast"_id, -4, 0.05);
             FxArt::flash(player->center(), "fire"_id, 30);
         }
-        for (Vec2 dir : volley(aim_direction(aim, RANGE * TILE))) {
+        for (Vec2 dir : volley(aim_direction(aim, RANGE * TILE, SPEED * TILE))) {
             Projectile* ball = shoot({.kind = Projectile::FIREBALL, .speed = giant ? GIANT_SPEED : SPEED, .range = RANGE}, dir,
                                      [this, giant](Actor* enemy, Vec2 at) { _burst(enemy, at, giant); });
             if (giant) {

@@ -18,7 +18,7 @@ public:
 
     void release(SkillAim aim) override {
         Sfx::play("ice_lance"_id, -4, 0.1);
-        Vec2 ahead = aim_direction(aim, RANGE * TILE), hand = player->center() + ahead * 9;
+        Vec2 ahead = aim_direction(aim, RANGE * TILE, SPEED * TILE), hand = player->center() + ahead * 9;
         FxArt::flare(hand, "cold"_id, 16);
         FxArt::bits(hand, "cold"_id, "spark"_id, 8, {120, 260}, {0.12, 0.26}, 0, 0.5, ahead.angle());
         FxAtmos::streaks(player->global_position(), 8, "cold"_id, {140, 260}, ahead.angle(), 0.12);

@@ -17,7 +17,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return dir_shape(aim, RANGE * TILE); }
 
     void release(SkillAim aim) override {
-        std::vector<Vec2> ways = volley(aim_direction(aim, RANGE * TILE));
+        std::vector<Vec2> ways = volley(aim_direction(aim, RANGE * TILE, SPEED * TILE));
         Sfx::play("bone_spear"_id, -4, 0.1);
         for (Vec2 dir : ways) {
             _throw(dir);

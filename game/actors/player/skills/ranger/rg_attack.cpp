@@ -27,15 +27,17 @@ Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range
     if (Vec2 drag = drag_dir(aim); drag != Vec2())
         return drag;
     Player* hero = skill->player;
-    const Node2D* target = hero->at_hand(hero->current_target(range_px), range_px);
-    if (!target)                                           // as everybody's blows do
-        target = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM);
-    Vec2 way = target ? target->global_position() - hero->global_position() : Vec2();
+    Vec2 way;
+    if (Actor* target = hero->at_hand(hero->current_target(range_px), range_px))
+        way = hero->way_to(target, RangerKit::ARROW_SPEED * TILE);
+    else if (const Node2D* thing = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM))      // as everybody's blows do
+        way = thing->global_position() - hero->global_position();
     return way.length() > 1 ? way.normalized() : hero->aim_dir();
 }
 
 void RangerAttack::_begin(SkillAim aim) {
     BasicAttack::_begin(aim);
+    _aim = aim;
     if (!shoots())
         return;
     _dir = shot_direction(this, aim, _range() * TILE);
@@ -43,7 +45,12 @@ void RangerAttack::_begin(SkillAim aim) {
     player->rig->play({{_interval * DRAW, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
 }
 
-void RangerAttack::_strike() { shoots() ? _shoot() : BasicAttack::_strike(); }
+void RangerAttack::_strike() {
+    if (!shoots())
+        return BasicAttack::_strike();
+    _dir = shot_direction(this, _aim, _range() * TILE);    // he has moved on while the bow was drawn
+    _shoot();
+}
 
 void RangerAttack::hit_gain() {
     double more = player->ranger ? player->ranger->pv("focus_mind"_id, "mana"_id) : 0;

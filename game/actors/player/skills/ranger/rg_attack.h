@@ -22,4 +22,7 @@ protected:
     void hit_gain() override;
     virtual double _range() const;                // tiles
     virtual void _shoot();
+
+private:
+    SkillAim _aim;
 };
