@@ -8,6 +8,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_chain_axe.h"
 #include "game/fx/strips/fx_sheet.h"
+#include "game/ground/breakable.h"
 #include "game/ground/ground.h"
 
 #include <gtest/gtest.h>
@@ -352,4 +353,17 @@ TEST(Skills, MeetWhoeverWalksBy) {
         h.run(1);
         EXPECT_GT(taken(walker), 0) << shot.skill.text();
     }
+}
+
+TEST(Skills, BreakWhatStandsBesideHimWhileAFoeIsOutOfReach) {
+    struct Jar : Breakable {
+        bool special() const override { return false; }
+        bool hit(Vec2) override { return done = true; }
+    };
+    SkilledHero h("berserker");
+    h.foe({180, 0});
+    Jar* jar = h.place(new Jar, h.middle() - Vec2(22, 0));
+    h.map.add_breakable(jar);
+    h.use("attack", {}, 1);
+    EXPECT_TRUE(jar->done);
 }

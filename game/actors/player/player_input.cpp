@@ -211,10 +211,12 @@ Vec2 Player::aim_dir(double reach, double speed) {
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        if (Actor* target = at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach))
+        Actor* target = at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach);
+        const Breakable* thing = Combat::nearest_breakable(global_position(), BREAKABLE_AIM);
+        if (target && (!thing || distance_to(target) - target->radius <= reach))
             dir = along(way_to(target, speed));
         if (dir == Vec2())
-            dir = toward(Combat::nearest_breakable(global_position(), BREAKABLE_AIM));
+            dir = toward(thing);
     }
     if (dir != Vec2())
         return dir;
