@@ -90,15 +90,19 @@ void Tree::frame(double real_seconds) {
     _flush();
 }
 
+// However few pictures a phone draws, each tick has its own frame step: what flies or spreads would
+// else pass through whom it meets.
 void Tree::advance(double real_seconds) {
     constexpr int MOST = 4;               // after a long stop the game goes on where it was
     _left_over += real_seconds;
-    for (int i = 0; i < MOST && _left_over >= TICK - 1e-9; i++) {
-        _left_over -= TICK;
-        tick();
+    int due = std::min(int(_left_over / TICK + 1e-6), MOST), steps = std::max(due, 1);
+    double passed = std::min(real_seconds, MOST * TICK) / steps;
+    for (int i = 0; i < steps; i++) {
+        if (i < due)
+            tick();
+        frame(passed);
     }
-    _left_over = std::min(std::max(_left_over, 0.0), TICK);
-    frame(std::min(real_seconds, MOST * TICK));
+    _left_over = std::clamp(_left_over - due * TICK, 0.0, TICK);
 }
 
 void Tree::_run_timers(double game, double real) {

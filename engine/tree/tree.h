@@ -7,8 +7,8 @@
 // What the machine tells the app.
 enum class Notice { APP_PAUSED, APP_RESUMED, FOCUS_LOST, FOCUS_GAINED, CLOSE_ASKED, BACK, SIZE_CHANGED };
 
-// The running tree: the root, the pause, the time scale and the order of a frame (input, ticks,
-// frame step, timers, deferred calls, frees; layout and drawing follow).
+// The running tree: the root, the pause, the time scale and the order of a frame (input; for each tick
+// that is due the tick, frame step, timers, deferred calls, frees; layout and drawing follow).
 class Tree {
 public:
     static constexpr double TICK = 1.0 / 60;
@@ -25,7 +25,7 @@ public:
     double time_scale() const { return _scale; }
 
     // The app calls advance() with the real seconds since the last picture; tests step by hand.
-    void advance(double real_seconds);               // the ticks that are due, then frame()
+    void advance(double real_seconds);               // the ticks that are due, frame() after each; at least one frame()
     void tick();                                     // one tick, without the end of a frame
     void frame(double real_seconds);                 // a frame step and all that ends a frame
     int64_t ticks() const { return _ticks; }         // both counters go on during a hit stop

@@ -1,6 +1,5 @@
 #include "game/combat/projectile.h"
 
-#include "engine/tree/tree.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
@@ -34,18 +33,9 @@ void Projectile::_ready() {
     _dress();
 }
 
-// A slow phone draws few pictures a second: in one step from each to the next it would fly through whom it meets.
 void Projectile::_frame(double delta) {
     if (delta <= 0)
         return;
-    int steps = std::max(1, int(std::lround(delta / Tree::TICK)));
-    for (int i = 1; i <= steps; i++)
-        if (!_fly(delta / steps, i == steps))
-            return;
-    queue_redraw();
-}
-
-bool Projectile::_fly(double delta, bool seen) {
     _t += delta;
     if (home.held())
         _steer(delta);
@@ -54,7 +44,7 @@ bool Projectile::_fly(double delta, bool seen) {
     _flown += step.length();
     for (Vec2& old : _trail)
         old -= step;
-    if (seen && (_sheet || trail_elem))
+    if (_sheet || trail_elem)
         _leave_trail();
     _trail.push_front({});
     if (_trail.size() > 6)
@@ -63,11 +53,10 @@ bool Projectile::_fly(double delta, bool seen) {
     if (friendly)
         _smash();
     if (friendly ? _hit_enemies() : _hit_friends())
-        return false;
-    bool ends = _flown >= range_px || Combat::blocks_shot(global_position());
-    if (ends)
-        _end(false);
-    return !ends;
+        return;
+    if (_flown >= range_px || Combat::blocks_shot(global_position()))
+        return _end(false);
+    queue_redraw();
 }
 
 void Projectile::_steer(double delta) {

@@ -65,7 +65,6 @@ private:
     static const Look* _look_of(Kind kind, Id art);
 
     void _frame(double delta) override;
-    bool _fly(double delta, bool seen);     // one step; false: it ended
     void _dress();
     void _glow(Color color, double radius, double strength, double flicker);
     void _aim_sheet();

@@ -105,6 +105,15 @@ TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
     EXPECT_TRUE(told.ends_with("level gone, wolf gone, bones gone, ")) << told;
 }
 
+// On a slow phone an arrow would else fly through whoever stands between two pictures.
+TEST_F(TreeTest, FewPicturesLeaveOutNoStep) {
+    auto* arrow = root()->add_child(new Witness("arrow"));
+    arrow->on_tick = [arrow] { EXPECT_NEAR(arrow->seconds, (arrow->ticks - 1) * Tree::TICK, 1e-6); };
+    for (double between_pictures : {1.0 / 15, 1.0 / 30, 1.0})
+        tree().advance(between_pictures);
+    EXPECT_EQ(arrow->ticks, 4 + 2 + 4) << "after a long stop it goes on where it was";
+}
+
 TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
     auto* pack = root()->add_child(new Node);
     std::vector<Ref<Witness>> wolves;
