@@ -221,13 +221,15 @@ TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
     EXPECT_GT(filled, 0.95);
 }
 
+// Also while the hero looks into his bag now and then: the fight stands still, and so do their turns.
 TEST(Monsters, TakeTurnsWithTheirShots) {
     Fight fight;
     for (int i = 0; i < 12; i++)
         fight.monster("skeleton_archer", fight.middle() + Vec2::from_angle(TAU * i / 12) * 150, 10);
     int drawing = 0;
     for (int i = 0; i < 600; i++) {
-        fight.step();
+        tree().paused = i % 20 == 0;
+        fight.run(tree().paused ? 2 : Tree::TICK);
         int now = 0;
         for (Node* node : tree().group("enemies"))
             now += static_cast<Monster*>(node)->state == "draw"_id;

@@ -1,6 +1,5 @@
 #include "game/actors/monsters/monster.h"
 
-#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster_affixes.h"
@@ -348,7 +347,7 @@ void Monster::strand() {
 }
 
 bool Monster::take_turn(Id what, int gap_ms) {
-    int64_t now = Clock::ms();
+    int64_t now = int64_t(tree().game_time() * 1000);
     auto [last, first] = turns.try_emplace(what, now);
     if (!first && now - last->second < gap_ms)
         return false;

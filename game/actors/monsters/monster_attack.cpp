@@ -1,4 +1,4 @@
-#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"
@@ -13,7 +13,7 @@
 namespace {
 struct ShotClaim {
     Ref<Monster> who;
-    int64_t until;                          // ms
+    double until;                           // game time, s
 };
 std::vector<ShotClaim> claims;
 }  // namespace
@@ -179,11 +179,11 @@ void Monster::_forget_shots() {
 bool Monster::claim_shot(double seconds) {
     if (!on_screen())
         return false;
-    int64_t now = Clock::ms();
+    double now = tree().game_time();
     std::erase_if(claims, [&](auto& claim) { return !claim.who || claim.who->dead || claim.until <= now || claim.who == this; });
     if (int(claims.size()) >= MAX_SHOOTERS)
         return false;
-    claims.push_back({this, now + int64_t(seconds * 1000)});
+    claims.push_back({this, now + seconds});
     return true;
 }
 
