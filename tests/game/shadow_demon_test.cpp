@@ -23,6 +23,14 @@ struct Hall : LordStage {
                 return fire;
         return nullptr;
     }
+    Ref<ShadowTwin> twin() {                // that it raises now
+        lord->cast("twin");
+        until("idle", 3);
+        for (Node* node : actors->children())
+            if (auto* one = dynamic_cast<ShadowTwin*>(node))
+                return one;
+        return {};
+    }
 };
 
 }  // namespace
@@ -108,17 +116,27 @@ TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
 
     h.hall->burning()[0]->snuff();
     h.run(1);
-    h.lord->cast("twin");
-    EXPECT_TRUE(h.until("idle", 3));
-    Ref<ShadowTwin> twin;
-    for (Node* node : h.actors->children())
-        if (auto* one = dynamic_cast<ShadowTwin*>(node))
-            twin = one;
+    Ref<ShadowTwin> twin = h.twin();
     ASSERT_TRUE(twin);
     EXPECT_EQ(twin->plan.size(), 3u);                       // he had done nothing: three plain blows
     EXPECT_TRUE(h.until(4, [&] { return h.hero->life < h.hero->max_life; }, [&] { h.lord->set_position(h.spot("spawn") + Vec2(300, 100)); }));
     h.hall->light_all();
     EXPECT_TRUE(h.until(8, [&] { return !twin; }));
+}
+
+TEST(ShadowDemon, ForgetsNothingWhileTheHeroLooksIntoHisBag) {
+    Hall h;
+    h.lord->appear();
+    h.run(5);
+    for (Brazier* fire : h.fires)
+        fire->snuff();
+    h.hero->skill_started.emit(h.hero->basic, {});
+    tree().paused = true;
+    Arena::run(10);
+    tree().paused = false;
+    Ref<ShadowTwin> twin = h.twin();
+    ASSERT_TRUE(twin);
+    EXPECT_EQ(twin->plan.size(), 1u);
 }
 
 // The false ones burst, whoever strikes them; then the real one is done with it.

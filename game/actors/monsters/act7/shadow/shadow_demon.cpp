@@ -1,7 +1,7 @@
 #include "game/actors/monsters/act7/shadow/shadow_demon.h"
 
 #include "engine/canvas/sprite.h"
-#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
 #include "game/actors/monsters/act7/shadow/shadow_body.h"
 #include "game/actors/monsters/act7/shadow/shadow_clone.h"
 #include "game/actors/monsters/act7/shadow/shadow_puddle.h"
@@ -93,7 +93,7 @@ void ShadowDemon::_strike(Vec2 dir) {
 
 // --- what it remembers of the hero
 
-static double now() { return double(Clock::ms()) / 1000; }
+static double now() { return tree().game_time(); }
 
 void ShadowDemon::_note(const Skill* skill) {
     if (dead || !skill)
