@@ -1,5 +1,5 @@
 #include "engine/canvas/sprite.h"
-#include "engine/tree/clock.h"
+#include "engine/tree/tree.h"
 #include "game/actors/allies/brood_babes.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/player.h"
@@ -15,11 +15,11 @@
 namespace {
 constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
 constexpr double COME_BACK = 3;                             // s until a fallen one stands again
-constexpr int GAP = 4000;                                   // ms between two of them, whosever they were
+constexpr double GAP = 4;                                   // s between two of them, whosever they were
 constexpr double STONE_SIZE = 2, STONE_LIFE = 2, STONE_DMG = 1.5;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
-int64_t stone_at = -100000, rebirth_at = -100000;
+double stone_at = -GAP, rebirth_at = -GAP;                  // game time, s
 
 bool raises(const Skill* skill) {
     return skill && (skill->id == "raise_skeleton"_id || skill->id == "raise_archer"_id || skill->id == "bone_golem"_id);
@@ -33,7 +33,7 @@ void rocks(Vec2 at, int count, double near, double far, double size) {
 }
 }  // namespace
 
-void Minion::reset() { stone_at = rebirth_at = -100000; }
+void Minion::reset() { stone_at = rebirth_at = -GAP; }
 
 void Minion::_death_procs() {
     Player* hero = _hero();
@@ -63,9 +63,9 @@ void Minion::_death_procs() {
 
 // It turns to stone, and the stone rises as a giant.
 bool Minion::_stone_rise() {
-    if (Clock::ms() < stone_at + GAP || !raises(skill))
+    if (tree().game_time() < stone_at + GAP || !raises(skill))
         return false;
-    stone_at = Clock::ms();
+    stone_at = tree().game_time();
     auto* statue = new Sprite(body->texture);
     statue->offset = body->offset;
     statue->centered = body->centered;
@@ -80,9 +80,9 @@ bool Minion::_stone_rise() {
 }
 
 void Minion::_rebirth() {
-    if (Clock::ms() < rebirth_at + GAP || !raises(skill))
+    if (tree().game_time() < rebirth_at + GAP || !raises(skill))
         return;
-    rebirth_at = Clock::ms();
+    rebirth_at = tree().game_time();
     FxArt::sigil(global_position(), "spirit"_id, 16, COME_BACK);
     FxArt::flash(global_position(), "spirit"_id, 40, 0.6, COME_BACK);
     _come_back(false, nullptr);
