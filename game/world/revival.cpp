@@ -104,6 +104,8 @@ void Revival::fell() {
 std::string Revival::_lesson() {
     Player* hero = _host.player;
     std::string lesson = last_lesson(hero->death_cause, hero->killer, *_host.level), other;
+    if (!hero->can_drink())
+        return lesson.empty() ? RED_GROUND : lesson;       // or he might be told to
     if (hero->potions > 0)
         other = DeathScreen::DRINK;
     else if (Purse::gold() < Shop::potion_price())

@@ -315,14 +315,21 @@ TEST(Ways, HeLearnsFromHisFalls) {
         int potions;
         double gold;
         const char* second;                         // what he reads after his second fall
+        bool dry = false;                           // his gear forbids him to drink
     };
-    for (const Case& c : {Case{0, 1000, hint.c_str()}, {1, 0, DeathScreen::DRINK}, {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"}}) {
+    for (const Case& c : {Case{0, 1000, hint.c_str()}, {1, 0, DeathScreen::DRINK}, {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"},
+                          {1, 0, hint.c_str(), true}}) {
         Play play("wilds", 20);
         play.record["potions"] = play.hero->potions = c.potions;
         play.record["gold"] = c.gold;
         Monster* captain = play.world->level->actors->add_child(MonsterDefs::create("skeleton_captain"));
         std::vector<std::string> read;
         for (Id state : {"idle", "idle", "idle", "heavy"}) {
+            if (c.dry) {
+                StatBlock gear = *play.hero->stats;
+                gear.effects.set("bloodthirst", 2);
+                play.hero->apply_stats(gear);
+            }
             captain->state = state;
             play.hero->killer = captain;
             DeathScreen* screen = fall(play);

@@ -152,6 +152,7 @@ public:
     int potions;
     double potion_cd = 0;
     void drink_potion();
+    bool can_drink() const;                          // some gear forbids it
 
     int frenzy_stacks = 0;
     double frenzy_left = 0;

@@ -81,8 +81,10 @@ void Player::_tick_resource(double delta) {
         resource = std::max(resource - rules.decay * delta, 0.0);
 }
 
+bool Player::can_drink() const { return !powers->any(&Power::no_potion, false); }
+
 void Player::drink_potion() {
-    if (dead || potions <= 0 || potion_cd > 0 || powers->any(&Power::no_potion) || !can_heal())
+    if (dead || potions <= 0 || potion_cd > 0 || powers->any(&Power::no_potion, true) || !can_heal())
         return;
     potions--;
     potion_cd = POTION_COOLDOWN;

@@ -128,7 +128,7 @@ void Tips::_look() {
         }
     if (crowd >= CROWD_COUNT)
         event("bash");
-    if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0)
+    if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0 && hero->can_drink())
         event("potion");
     if (!_scene.level->town && last_coins(hero))            // at home nothing is spent until he has been out
         event("refill");

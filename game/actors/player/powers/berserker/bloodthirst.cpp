@@ -8,7 +8,11 @@ class Bloodthirst : public Power {
 public:
     using Power::Power;
     double steal() const override { return val("mult"_id); }
-    bool no_potion() override { return hero->say("嗜血：不能喝药"), true; }
+    bool no_potion(bool tried) override {
+        if (tried)
+            hero->say("嗜血：不能喝药");
+        return true;
+    }
 };
 
 }  // namespace

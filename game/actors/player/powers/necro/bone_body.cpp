@@ -8,7 +8,11 @@ class BoneBody : public Power {
 public:
     using Power::Power;
     bool no_healing() const override { return true; }
-    bool no_potion() override { return hero->say("白骨之躯：不能喝药"), true; }
+    bool no_potion(bool tried) override {
+        if (tried)
+            hero->say("白骨之躯：不能喝药");
+        return true;
+    }
 };
 
 }  // namespace
