@@ -29,8 +29,8 @@ constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;      // s
 constexpr double DROWSY = 64;                       // px: so far imps see before they wake
 constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
 constexpr int LIA_TRIES = 6;
-constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键挥砍，往一边拖再松手朝那边砍", ""};
-constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标挥砍，K L U I O 或 1–5 放技能，空格喝药", ""};
+constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键出手，往一边拖再松手朝那边打", ""};
+constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标出手，K L U I O 或 1–5 放技能，空格喝药", ""};
 
 }  // namespace
 
