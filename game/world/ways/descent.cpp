@@ -110,7 +110,7 @@ List Descent::record_lines() {
         lines.add(text::format("深渊还没开。在噩梦 Ⅲ 打倒永夜魔君，或者等你到了 %d 级，深渊就开了。", {Tiers::ABYSS_OPEN_LEVEL}));
         lines.add(who + "，现在走到：" + Leaderboard::record_text(Leaderboard::score_of(saves.current)) + "。");
     } else {
-        lines.add(best < 0 ? "石板上还没有你。……在深渊里打倒第四幕、第五幕的幕 Boss，就算过了一层。" : who + text::format("，深渊第 %d 层。我刻上了。", {best}));
+        lines.add(best < 0 ? "石板上还没有你。……在深渊里打倒第四幕起的幕 Boss，就算过了一层。" : who + text::format("，深渊第 %d 层。我刻上了。", {best}));
         lines.add(text::format("你开到第 %d 层。深渊没有底，石板往下一直有地方刻。", {std::max(Tiers::layer(saves.tier_open()), 0)}));
         std::vector<std::string> powers;
         for (Id kind : AbyssConfig::power_kinds())
