@@ -31,7 +31,7 @@ constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
 // What to do about that which kills without a blow, by a word of its cause.
 constexpr std::pair<const char*, const char*> LESSONS[] = {
-    {"死战不退", "死战不退要杀够五个才站得住：早点喝药，别靠它"},
+    {"死战不退", "死战不退要杀够五个才站得住：血少了就退，别靠它"},
     {"血债", "欠着血债就接着砍，打中一下，少还一点"},
     {"被潮头", "钟响过后浪就来：站上盐垛，浪淹不到"},
     {"被潮", "钟响过后水就来：往高处走，别回头捡东西"},
