@@ -61,6 +61,18 @@ TEST(SetEffects, ADebtOfRageHasAFloor) {
     }
 }
 
+TEST(SetEffects, ADebtOfRageIsForgivenInPeace) {
+    HeroArena a;
+    a.wear({{"rage_debt", 2}, {"rage_no_decay", 2}});
+    a.hero->resource = -30;
+    a.run(9);
+    EXPECT_EQ(a.hero->resource, 0);
+    EXPECT_TRUE(a.hero->can_heal()) << "else nothing would until he finds somebody to strike";
+    a.hero->resource = 50;
+    a.run(9);
+    EXPECT_EQ(a.hero->resource, 50);
+}
+
 TEST(SetEffects, KillsInARowEndInABigBlow) {
     HeroArena a;
     a.wear({{"kill_chain", 2}});

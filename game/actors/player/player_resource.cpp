@@ -77,7 +77,8 @@ void Player::_tick_resource(double delta) {
     if (stats->resource_regen > 0)
         gain_resource(stats->resource_regen * delta);
     _since_combat += delta;
-    if (rules.decay > 0 && _since_combat > rules.decay_delay && !has_effect("rage_no_decay"_id))
+    bool runs_out = resource < 0 || !has_effect("rage_no_decay"_id);         // a debt does all the same: nothing would heal him
+    if (rules.decay > 0 && _since_combat > rules.decay_delay && runs_out)
         resource = std::max(resource - rules.decay * delta, 0.0);
 }
 
