@@ -1,6 +1,7 @@
 #include "tests/hero_arena.h"
 
 #include "engine/tree/tree.h"
+#include "game/actors/allies/minion.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/bodies/status_entry.h"
@@ -47,6 +48,21 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
     EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "the same for all hits of a moment";
+}
+
+// The robe whose power keeps him from healing brings what heals him all the same.
+TEST(SetEffects, ABodyOfBonesLivesOnWhatHisDeadDrink) {
+    HeroArena a("necro");
+    Random random(1);
+    Equipment worn;
+    worn.set("armor", Items::make("robe_3", 3, 44, random, {.unique_id = "u_only_bones"}));
+    a.hero->apply_stats(StatBlock::compute(worn, 44));
+    EXPECT_FALSE(a.hero->can_heal());
+    a.hero->life = 100;
+    a.place((new Minion)->setup("warrior", nullptr, 500, 50), a.middle() + Vec2(20, 0));
+    a.foe({40, 0});
+    a.run(5);
+    EXPECT_GT(a.hero->life, 100);
 }
 
 TEST(SetEffects, ADebtOfRageHasAFloor) {
