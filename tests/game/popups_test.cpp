@@ -246,6 +246,17 @@ TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
     }
 }
 
+TEST_F(PopupsOpen, WhoStandsAtTheBottomIsNotSentThere) {
+    saves().current["tier_open"] = saves().current["tier"] = Tiers::ABYSS + Tiers::ABYSS_MAX;
+    saves().current["abyss_best"] = Tiers::ABYSS_MAX;
+    saves().progress()["waypoints"] = List{"town", "wangmen"};
+    Quests::set_state("walk_in", "done");
+    auto* list = new WaypointList;
+    list->current_region = "wangmen";
+    open(list);
+    EXPECT_TRUE(Driver::sees("伤害 ×1000万亿 · 抗性 -60 · 已经打通了最深的第 999 层"));
+}
+
 TEST_F(PopupsOpen, TheWayToTheShipTellsHowStrongHerCrewIs) {
     saves().current["level"] = 50;
     saves().current["tier_open"] = saves().current["tier"] = Tiers::ABYSS + 3;

@@ -12,7 +12,11 @@ enum Group { STORY, NIGHTMARE, ABYSS };
 
 int group_of(int tier) { return tier >= Tiers::ABYSS ? ABYSS : tier > 0 ? NIGHTMARE : STORY; }
 
+// Deep down nobody counts the digits.
 std::string factor(double value) {
+    for (auto [worth, unit] : {std::pair{1e12, "万亿"}, {1e8, "亿"}, {1e4, "万"}})
+        if (value >= 10 * worth)
+            return text::format("%d%s", {std::round(value / worth), unit});
     return value < 100 ? text::format("%.1f", {value}) : text::format("%d", {std::round(value)});
 }
 }  // namespace
@@ -132,7 +136,8 @@ std::string WaypointList::_abyss_text(int layer) const {
     if (saves().abyss_challenge(layer)) {
         power = range("挑战：打倒 Boss 开下一层、深渊之力 +%d～%d", AbyssConfig::record_range(), 0);
     } else if (saves().abyss_fail() < 0 || saves().abyss_chances() <= 0) {
-        power = text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(saves().tier_open())});
+        power = saves().abyss_best() < Tiers::ABYSS_MAX ? text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(saves().tier_open())})
+                                                        : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
     } else {
         AbyssConfig::Range farm = AbyssConfig::farm_range(saves().abyss_fail() - layer);
         power = farm.high <= 0 ? "这层太浅，拿不到深渊之力" : range("打倒 Boss：深渊之力 +%d～%d（还能拿 %d 次）", farm, saves().abyss_chances());
