@@ -25,6 +25,7 @@ App::Options chosen;
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool ends = false, stays = false;
+bool minimised = false;
 volatile std::sig_atomic_t hung_up = 0;             // the terminal that started the game has closed
 
 std::unordered_map<int, Vec2> fingers;              // those on the screen, and where
@@ -177,6 +178,15 @@ void window_event(const SDL_WindowEvent& event) {
         App::notice(Notice::SIZE_CHANGED);
         break;
     case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // what stood there is lost
+    case SDL_WINDOWEVENT_MINIMIZED:                                 // what a phone calls the background
+        if (!std::exchange(minimised, true))
+            App::notice(Notice::APP_PAUSED);
+        break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+        if (std::exchange(minimised, false))
+            App::notice(Notice::APP_RESUMED);
+        break;
     case SDL_WINDOWEVENT_FOCUS_LOST: App::notice(Notice::FOCUS_LOST); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: App::notice(Notice::FOCUS_GAINED); break;
     }
@@ -241,7 +251,7 @@ double App::fps() { return shown_fps; }
 bool App::start(const Options& options, std::string& error) {
     Device::roomy_heap();
     chosen = options;
-    ends = false;
+    ends = minimised = false;
     draws = true;
     if (options.by_hand) {
         Clock::drive(options.unix_start);
@@ -292,6 +302,11 @@ void App::run(std::function<void()> fill_tree) {
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
+        if (minimised) {                                // nothing goes on that nobody sees
+            SDL_WaitEventTimeout(nullptr, 100);
+            last = now();
+            continue;
+        }
         double time = now();
         owed += time - std::exchange(last, time);
         // Time is handed out in whole ticks, or movement would stutter.
