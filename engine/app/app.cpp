@@ -12,7 +12,9 @@
 
 #include <SDL.h>
 
+#include <clocale>
 #include <csignal>
+#include <cstdlib>
 #include <thread>
 #include <unordered_map>
 
@@ -263,8 +265,12 @@ bool App::start(const Options& options, std::string& error) {
         error = "游戏已经开着了。\n两个一起开会互相盖掉存档，先关掉另一个。";
     if (!first || (!options.no_graphics && !start_graphics(error)) ||
         !Renderer::get().start(options.no_graphics ? Renderer::COUNTING : Renderer::GRAPHICS, error)) {
-        if (played)
+        if (played) {
+            std::setlocale(LC_ALL, "");
+            if (MB_CUR_MAX < 4)                     // the system's letters aren't Unicode: the box would have no words
+                setenv("LC_ALL", "C.UTF-8", 1);
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
+        }
         stop();
         return false;
     }
