@@ -199,6 +199,9 @@ void take_events() {
         hung_up = 0;
         App::notice(Notice::CLOSE_ASKED);
     }
+    // An input method has the letters only while somebody writes: else W would begin a Chinese word, and no hero would walk.
+    if (bool writes = Layout::text_focus(); writes != bool(SDL_IsTextInputActive()))
+        writes ? SDL_StartTextInput() : SDL_StopTextInput();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
