@@ -195,8 +195,12 @@ void Layout::pointer(InputEvent& event) {
         p.mouse = event.position;
         p.mouse_moved = true;
     }
-    if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && p.taps.area.has(event.position))
-        p.taps.ended = p.ms;
+    if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN) {
+        if (p.taps.area.has(event.position))
+            p.taps.ended = p.ms;
+        else if (event.finger == p.finger && p.taps.area.distance_to(event.position) > BLUNT)
+            p.taps.area = {};                // no tap but a stroke, and the next one begins at the same place
+    }
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
     else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0)

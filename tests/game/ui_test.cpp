@@ -90,6 +90,20 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     EXPECT_EQ(pressed, 1) << "nor a cell that runs by";
 }
 
+// He doesn't wait between them, and on a slow phone less is seen in the same time.
+TEST_F(Interface, AListFollowsEveryStroke) {
+    auto list = UiScreen::scroll_list(0);
+    layer->add_child(list.scroll);
+    list.scroll->set_size({200, 200});
+    for (int i = 0; i < 40; i++)
+        list.column->add_child(new ItemSlot(40));
+    step(0.3);
+    for (int strokes = 1; strokes <= 3; strokes++) {
+        drag({100, 150}, {0, -60}, 3, 0.1);
+        EXPECT_EQ(list.scroll->offset_v(), 60 * strokes);
+    }
+}
+
 // Options stand in a list that is longer than the screen.
 TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
     auto list = UiScreen::scroll_list(0);
