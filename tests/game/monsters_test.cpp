@@ -189,6 +189,39 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
         }
 }
 
+// Nobody is struck at its back as a charge starts, nor beyond where its red ends.
+TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
+    struct Case {
+        Id kind, strikes;                   // in that state
+    };
+    enum Place { BEHIND, ON_IT, BEYOND };
+    for (const Case& c : {Case{"hound", "charge"}, Case{"skeleton_captain", "heavy_dash"}, Case{"tide_caller", "charge"}, Case{"whitethroat", "pounce"},
+                          Case{"boatswain", "throw"}, Case{"drown_hook", "hook_out"}})
+        for (Place place : {BEHIND, ON_IT, BEYOND}) {
+            Fight fight(40, 3);
+            Monster* monster = fight.beside(c.kind, 110);
+            FxTelegraph* red = nullptr;
+            ASSERT_TRUE(fight.until(30, [&] {
+                fight.dance(monster);
+                for (auto* warning : fight.effects<FxTelegraph>())
+                    if (warning->shape == FxTelegraph::LINE)
+                        red = warning;
+                return red;
+            })) << c.kind.text();
+            double own = fight.hero->radius, along = place == BEHIND ? -monster->radius - own - 1 : place == ON_IT ? red->radius / 2 : red->radius + own + 4;
+            Vec2 there = monster->position() + Vec2::from_angle(red->dir_angle) * along;
+            fight.hero->hits.clear();
+            bool begun = false;
+            fight.until(6, [&] {
+                fight.hero->set_position(there);
+                begun = begun || monster->state == c.strikes;
+                return begun && monster->state != c.strikes;
+            });
+            bool struck = std::ranges::any_of(fight.hero->hits, [&](auto& hit) { return hit.in == c.strikes; });
+            EXPECT_EQ(struck, place == ON_IT) << c.kind.text() << " " << place;
+        }
+}
+
 // Whom a pull drags off before his blow lands strikes where he is then: the red goes along.
 TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
     Fight fight;

@@ -118,10 +118,11 @@ protected:
     void sweep(Vec2 toward, Id sound, Id rests = "sweep_cd", std::function<void(double r, double half_angle)> look = nullptr);
     // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
     enum Run : uint8_t { RUNS, DONE, WALL };
-    void start_run(Vec2 dir, double length);
+    void start_run(Vec2 dir, double length, double beyond = 0);                           // px that the red goes on where it ends
     Run run(double delta, double speed, double ratio, double knock, double wide = 4);     // px beside its body
     virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }        // that way
     Vec2 run_dir() const { return _run_dir; }
+    bool run_meets(const Actor* other, double wide = 4) const { return runs_into(other, _run_dir, _run_left + _run_beyond, wide); }
     void end_run();
     // Circles that strike all at once, each friend a single time however many lie over him.
     void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);
@@ -171,7 +172,7 @@ private:
     int _stuns = 0;
     double _last_stun = -100;
     Vec2 _run_dir;
-    double _run_left = 0;                                 // px
+    double _run_left = 0, _run_beyond = 0;                // px
     RefSet<Actor> _run_struck;
     std::vector<Vec2> _spots;
     double _trail_at = 0;                                 // px of the charge left when it last dropped blood

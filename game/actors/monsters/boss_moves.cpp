@@ -33,25 +33,25 @@ void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, dou
                              .reach = tiles("sweep_radius"_id), .warn = prm("sweep_warn"_id), .look = std::move(look)});
 }
 
-void Boss::start_run(Vec2 dir, double length) {
+void Boss::start_run(Vec2 dir, double length, double beyond) {
     _run_dir = dir;
     _run_left = length;
+    _run_beyond = beyond;
     _run_struck.clear();
     mask &= ~LAYER_PLAYER;
 }
 
 Boss::Run Boss::run(double delta, double speed, double ratio, double knock, double wide) {
-    constexpr double BEHIND = -0.5;                        // whoever stands at its back when it starts is outside the red
     double step = speed * delta;
     if (!Combat::is_walkable(global_position() + _run_dir * (step + radius))) {
         end_run();
         return WALL;
     }
-    _run_left -= step;
     if (ratio > 0)
-        for (Actor* friend_ : friends_in(global_position(), radius + wide))
-            if (global_position().direction_to(friend_->global_position()).dot(_run_dir) > BEHIND && _run_struck.add(friend_))
+        for (Actor* friend_ : Combat::friends())
+            if (run_meets(friend_, wide) && _run_struck.add(friend_))
                 hit_player(friend_, ratio, knock, run_throws(friend_));
+    _run_left -= step;
     if (_run_left > 0)
         return RUNS;
     end_run();

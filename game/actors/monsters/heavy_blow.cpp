@@ -98,6 +98,7 @@ void HeavyBlow::_fall() {
     if (shape == "charge"_id) {
         _struck.clear();
         _dashing = true;
+        _at = _monster->global_position();
         _monster->mask &= ~Actor::LAYER_PLAYER;
         _monster->anim->pose_lean = 3;
         return _monster->go("heavy_dash"_id);
@@ -122,10 +123,10 @@ void HeavyBlow::_fall() {
 
 Vec2 HeavyBlow::_dash() {
     Dict record = record_of(_monster);
-    double speed = record.num("speed"_id, 9) * TILE;
+    double speed = record.num("speed"_id, 9) * TILE, length = record.num("len"_id, 6) * TILE;
     Vec2 here = _monster->global_position();
-    for (Actor* friend_ : _monster->friends_in(here, _monster->radius + 4))
-        if (_struck.add(friend_))
+    for (Actor* friend_ : Combat::friends())
+        if (_monster->runs_into(friend_, _dir, length - here.distance_to(_at)) && _struck.add(friend_))
             _monster->hit_player(friend_, record.num("damage"_id), record.num("knock"_id, 2) * TILE, _dir, "heavy"_id);
     if (int(_monster->state_t * 30) % 2 == 0)
         FxLib::dust(here, 1, 4, -_dir);
@@ -133,7 +134,7 @@ Vec2 HeavyBlow::_dash() {
     if (_monster->state_t > 0.05)
         for (const Body::Contact& contact : _monster->contacts())
             wall = wall || (contact.fixed && contact.normal.dot(_dir) < -0.5);
-    if (!wall && _monster->state_t < record.num("len"_id, 6) * TILE / speed)
+    if (!wall && _monster->state_t < length / speed)
         return _dir * speed;
     if (wall)
         FxLib::stun_hit(here + _dir * _monster->radius, _dir);

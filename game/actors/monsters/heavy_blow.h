@@ -27,7 +27,7 @@ private:
 
     Monster* _monster;
     double _wait;                                   // s until the next
-    Vec2 _at, _dir;                                 // where it falls, and which way
+    Vec2 _at, _dir;                                 // where it falls or starts, and which way
     bool _dashing = false;
     RefSet<Actor> _struck;                          // by the charge
 };

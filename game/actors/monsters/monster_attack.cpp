@@ -50,6 +50,12 @@ std::vector<Actor*> Monster::friends_in(Vec2 point, double r) const {
     return result;
 }
 
+// Whoever stands at its back as it starts, or beyond where it ends, is outside the red.
+bool Monster::runs_into(const Actor* other, Vec2 dir, double left, double beside) const {
+    double ahead = (other->global_position() - global_position()).dot(dir);
+    return in_reach(other, beside) && ahead >= -other->radius && ahead <= left + other->radius;
+}
+
 int Monster::hit_circle(Vec2 point, double r, double ratio, double knock, Id move) {
     std::vector<Actor*> struck = friends_in(point, r);
     for (Actor* friend_ : struck)

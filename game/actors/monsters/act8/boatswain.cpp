@@ -97,11 +97,14 @@ void Boatswain::_fly(double delta) {
 }
 
 void Boatswain::_strike_with(Vec2 head) {
-    for (Actor* friend_ : friends_in(head, 12))
-        if (_struck.add(friend_)) {
-            Sfx::play("hit_heavy"_id, -4);
-            hit_player(friend_, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
-        }
+    double length = tiles("throw_len"_id, 6);
+    for (Actor* friend_ : friends_in(head, 12)) {
+        double along = (friend_->global_position() - global_position()).dot(_aim);
+        if (along < -friend_->radius || along > length + friend_->radius || !_struck.add(friend_))
+            continue;                       // the red leaves out who stands at his back, or beyond where it turns
+        Sfx::play("hit_heavy"_id, -4);
+        hit_player(friend_, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
+    }
 }
 
 void Boatswain::_catch_it() {

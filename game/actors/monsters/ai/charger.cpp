@@ -98,14 +98,15 @@ void Charger::_begin_charge() {
 
 Vec2 Charger::_run(Actor* target) {
     Vec2 here = global_position();
-    if (!_hit && target && dist_to(target) <= radius + target->radius + 4) {
+    double length = tiles("charge_len"_id, 6), run = here.distance_to(_from);
+    if (!_hit && target && runs_into(target, _dir, length - run)) {
         _hit = true;
         GameFeel::shake(0.2);
         hit_player(target, prm("charge_damage"_id, 0.08), tiles("charge_knock"_id, 1.5), _dir);
         if (state != "charge"_id)           // what it ran into has stopped it
             return {};
     }
-    if (here.distance_to(_from) >= tiles("charge_len"_id, 6) || state_t > LONGEST) {
+    if (run >= length || state_t > LONGEST) {
         _end_charge();
         if (def.has("slam_radius"_id)) {
             double warn = prm("slam_warn"_id, 0.7);

@@ -15,7 +15,9 @@ void ThrownAxe::_tick(double delta) {
     set_position(position() + _dir * (_speed * delta));
     set_rotation(std::floor(_clock * 14) * PI / 2);
     Vec2 here = global_position();
-    if (Actor* hero = Combat::player; hero && !hero->dead && hero->global_position().distance_to(here) <= hero->radius + 10) {
+    Actor* hero = Combat::player;
+    Vec2 way = hero ? hero->global_position() - here : Vec2();
+    if (hero && !hero->dead && way.length() <= hero->radius + 10 && way.dot(_dir) <= _left + hero->radius) {      // not beyond the red
         _thrower->hit_player(hero, _ratio, 8, _dir, "axe"_id);
         FxLib::sparks(here, _dir, 6);
         queue_free();

@@ -157,7 +157,7 @@ void Whitethroat::_crouch(Vec2 toward) {
 }
 
 Vec2 Whitethroat::_pounce(double delta) {
-    if (_prey && !_prey->dead && !_prey->invulnerable && in_reach(_prey, 4)) {      // nobody who leaps over it
+    if (_prey && !_prey->dead && !_prey->invulnerable && run_meets(_prey)) {      // nobody who leaps over it
         end_run();
         hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id);
         GameFeel::shake(0.25);

@@ -78,7 +78,7 @@ Vec2 WaterFiend::_cast(double delta, Actor* target) {
             return {};
         _runs--;
         anim->pose_lean = 3;
-        start_run(_dir, _length);
+        start_run(_dir, _length, radius);
         go("charge"_id);
         Sfx::play("water_dash"_id);
         GameFeel::shake(0.3);
