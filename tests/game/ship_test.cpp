@@ -3,6 +3,7 @@
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/screens/death_screen.h"
 #include "game/ui/screens/page_notice.h"
@@ -349,6 +350,63 @@ TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
         }
         EXPECT_EQ(play.hero->dead, !leaves) << play.hero->death_cause;
         EXPECT_FALSE(play.world->level->grid->walkable_at(edge));
+    }
+}
+
+// All that goes under has been red, to its very edge.
+TEST(Ship, HerDeckSinksWhereItIsRed) {
+    Aboard play;
+    for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
+        play.ship().deeds.note(deed);
+    play.world->go_to("mirror_lake");
+    play.board();
+    ASSERT_TRUE(play.go(Deck::UPPER));
+    std::vector<Cell> dry = play.ship().ground(Deck::UPPER);
+    std::erase_if(dry, [&](Cell cell) { return !play.world->level->grid->walkable(cell); });
+    play.ship().deck_sinks();
+    Arena::step();
+    std::vector<FxTelegraph*> reds = Arena::effects<FxTelegraph>();
+    ASSERT_EQ(reds.size(), 1u);
+    Rect red(reds[0]->position() - Vec2(0, reds[0]->width / 2), Vec2(reds[0]->radius, reds[0]->width));
+    play.wait(2);
+    int sunk = 0;
+    for (Cell cell : dry)
+        if (!play.world->level->grid->walkable(cell)) {
+            sunk++;
+            for (int side : {-1, 1})
+                EXPECT_TRUE(red.has(MapGrid::center(cell) + Vec2(15, 15) * side)) << cell.x << " " << cell.y;
+        }
+    EXPECT_GT(sunk, 0);
+}
+
+// Whoever loads it and steps out of the red lives.
+TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
+    struct Case {
+        Vec2 where;                                        // from the gun's cell
+        bool struck;
+    };
+    for (const Case& c : {Case{{100, 0}, true}, Case{{100, -20}, true}, Case{{100, 30}, false}, Case{{240, 0}, false}}) {
+        Aboard play;
+        for (Id deed : {"rope", "cage", "key", "hatch"})
+            play.ship().deeds.note(deed);
+        play.world->go_to("mirror_lake");
+        play.board();
+        ASSERT_TRUE(play.go(Deck::GUNS));
+        play.use(Deck::GUNS, play.spot('F'));
+        for (Monster* other : play.monsters())
+            other->queue_free();
+        Vec2 gun = play.spot('n');
+        FxTelegraph* red = nullptr;
+        for (int i = 0; i < 300 && !play.done("hold"); i++) {
+            for (auto* warning : Arena::effects<FxTelegraph>())
+                if (warning->radius > 6 * MapGrid::TILE && std::fabs(warning->dir_angle) < 0.1)
+                    red = warning;
+            play.hero->invulnerable = !red || red->t < red->duration - 0.1;       // the other guns fire, too
+            play.hero->set_position(gun + (red ? c.where : Vec2(0, 32)));
+            Arena::step();
+        }
+        ASSERT_TRUE(play.done("hold"));
+        EXPECT_EQ(play.hero->dead, c.struck) << c.where.x << " " << c.where.y;
     }
 }
 

@@ -59,8 +59,10 @@ void LeaningDeck::sinks() {
     std::vector<Cell> cells = _next_rows(SINKING_ROWS);
     if (cells.empty())
         return;
-    Vec2 from = MapGrid::center(cells.front()), across = MapGrid::center(cells.back()) - from;
-    FxTelegraph::line(from + Vec2(0, across.y / 2), {1, 0}, across.x, across.y + TILE, LEAN_WARN);
+    auto [west, east] = std::ranges::minmax(cells, {}, &Cell::x);
+    auto [north, south] = std::ranges::minmax(cells, {}, &Cell::y);
+    Rect under(west.x * TILE, north.y * TILE, (east.x - west.x + 1) * TILE, (south.y - north.y + 1) * TILE);
+    FxTelegraph::line({under.position.x, under.center().y}, {1, 0}, under.size.x, under.size.y, LEAN_WARN);
     _sinks_in = LEAN_WARN;
     Sfx::play("ship_creak"_id, 2);
     GameFeel::shake(0.5);

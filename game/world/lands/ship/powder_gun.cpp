@@ -111,13 +111,13 @@ void PowderGun::_burn(double delta) {
 }
 
 void PowderGun::_fire() {
-    Vec2 muzzle = _gun() + MUZZLE, middle = muzzle + Vec2(SHOT / 2, 0);
+    Vec2 muzzle = _gun() + MUZZLE, red = _gun() + BREECH;
     CannonShot::fire(muzzle, {1, 0}, SHOT, 18);
     Sfx::play("plank_break"_id);
     GameFeel::shake(0.45);
     for (Actor* body : everybody()) {
         Vec2 at = body->position();
-        if (at.distance_to(middle) < 4 * TILE && std::abs(at.y - muzzle.y - 10) < 0.7 * TILE && at.x > muzzle.x - 8)
+        if (at.x > muzzle.x - 8 && at.x < red.x + SHOT + body->radius && std::abs(at.y - red.y) < SHOT_WIDTH / 2 + body->radius)
             doom(body, "站在炮口前面被轰死了");
     }
     auto* ladders = _level->part<Ladders>();
