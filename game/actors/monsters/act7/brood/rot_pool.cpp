@@ -9,6 +9,8 @@
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/on_ground/fx_liquid.h"
 
+static constexpr Vec2 FLAT{1, 0.5};                        // as one sees it lie there
+
 RotPool* RotPool::pour(Vec2 at, double radius, double life, Bite bite) {
     auto* pool = new RotPool;
     pool->_r = radius;
@@ -28,11 +30,13 @@ RotPool* RotPool::spawn(Monster* owner, Vec2 at, double radius, double life, dou
         _live.erase(_live.begin());
     }
     _live.push_back(pour(at, radius, life, [owner = Ref<Monster>(owner), ratio](Vec2 at, double reach) {
-        for (Actor* friend_ : Combat::friends())
-            if (owner && !owner->dead && at.distance_to(friend_->global_position()) <= reach + friend_->radius) {       // thorns may kill her
+        for (Actor* friend_ : Combat::friends()) {
+            Vec2 way = (friend_->global_position() - at) / FLAT;
+            if (owner && !owner->dead && way.length() <= reach + friend_->radius) {       // thorns may kill her
                 owner->hit_player(friend_, ratio, 0, {}, "pool"_id);
                 friend_->apply_slow(SLOW, SLOWED);
             }
+        }
     }));
     return _live.back();
 }
@@ -64,5 +68,5 @@ void RotPool::_frame(double delta) {
         auto* bubble = parts::particles(global_position() + out, {.drag = 0.5});
         bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
     }
-    _surface->cover(Vec2(1, 0.5) * (1.12 * _r * _k));          // its edge is uneven
+    _surface->cover(FLAT * (1.12 * _r * _k));          // its edge is uneven
 }
