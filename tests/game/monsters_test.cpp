@@ -224,16 +224,36 @@ TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
 
 // Whom a pull drags off before his blow lands strikes where he is then: the red goes along.
 TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
+    for (Id kind : {"crypt_ghoul", "boatswain"}) {         // before it, and round it
+        Fight fight;
+        Monster* monster = fight.beside(kind, 30);
+        ASSERT_TRUE(fight.until(30, [&] { return monster->state == "heavy"_id; }));
+        Vec2 ahead = monster->position().direction_to(fight.hero->position());
+        fight.hero->set_position(monster->position() + ahead * 110);
+        fight.hero->hits.clear();
+        monster->yank(ahead, 85);
+        ASSERT_TRUE(fight.until(3, [&] { return monster->state != "heavy"_id; }));
+        ASSERT_EQ(fight.hero->hits.size(), 1u) << kind.text();
+        EXPECT_TRUE(fight.hero->hits[0].announced) << kind.text();
+    }
+}
+
+// Whoever leaps onto a boss shoves him aside, and the red with him.
+TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
     Fight fight;
-    Monster* ghoul = fight.beside("crypt_ghoul", 30);
-    ASSERT_TRUE(fight.until(30, [&] { return ghoul->state == "heavy"_id; }));
-    Vec2 ahead = ghoul->position().direction_to(fight.hero->position());
-    fight.hero->set_position(ghoul->position() + ahead * 110);
-    fight.hero->hits.clear();
-    ghoul->yank(ahead, 85);
-    ASSERT_TRUE(fight.until(3, [&] { return ghoul->state != "heavy"_id; }));
-    ASSERT_EQ(fight.hero->hits.size(), 1u);
-    EXPECT_TRUE(fight.hero->hits[0].announced);
+    Monster* queen = fight.beside("blood_queen", 50);
+    Ref<FxTelegraph> red;
+    ASSERT_TRUE(fight.until(30, [&] {
+        for (auto* warning : fight.effects<FxTelegraph>())
+            if (warning->shape == FxTelegraph::CONE)
+                red = warning;
+        return bool(red);
+    }));
+    Vec2 stood = queen->position();
+    fight.until(0.3, [&] { return fight.hero->set_position(queen->position() + Vec2(3, 8)), false; });
+    ASSERT_TRUE(red);
+    EXPECT_GT(queen->position().distance_to(stood), 8);
+    EXPECT_LT(queen->position().distance_to(red->global_position()), 0.1);
 }
 
 // Who dies on thorns as it strikes is past its curse: it bursts in its own time.

@@ -92,13 +92,14 @@ void HeavyBlow::_fall() {
     Dict record = record_of(_monster);
     Id shape = shape_of(record);
     double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE, ratio = record.num("damage"_id);
+    if (shape != "circle_target"_id)
+        _at = _monster->global_position();          // somebody may have dragged it off
     _monster->_heavy_falls(_dir);
     if (Id sound = _monster->def.id("sfx_attack"_id))
         Sfx::play(sound);
     if (shape == "charge"_id) {
         _struck.clear();
         _dashing = true;
-        _at = _monster->global_position();
         _monster->mask &= ~Actor::LAYER_PLAYER;
         _monster->anim->pose_lean = 3;
         return _monster->go("heavy_dash"_id);

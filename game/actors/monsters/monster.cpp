@@ -212,7 +212,7 @@ void Monster::_tick(double delta) {
     }
     Vec2 stood = global_position();
     move_with(desired + push, delta);
-    if (walk == 0 && !heavy())              // dragged off, it strikes from there: the red at its feet goes along
+    if (walk == 0)                          // dragged or pushed off, it strikes from there: the red at its feet goes along
         for (const Ref<FxTelegraph>& warning : _telegraphs)
             if (warning && warning->global_position() == stood)
                 warning->set_global_position(global_position());
