@@ -222,6 +222,33 @@ TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
         }
 }
 
+// Beside a wide cone nobody is struck who doesn't touch it.
+TEST(Monsters, SweepNoWiderThanTheirRed) {
+    for (Id kind : {"rot_mother", "blood_queen"})
+        for (double beside : {-6.0, 11.0}) {                // px from its edge, near the rim
+            Fight fight(40, 3);
+            Monster* monster = fight.beside(kind, 60);
+            monster->max_life = 1e6;
+            Ref<FxTelegraph> red;
+            ASSERT_TRUE(fight.until(40, [&] {
+                monster->life = monster->max_life;
+                fight.dance(monster);
+                for (auto* warning : fight.effects<FxTelegraph>())
+                    if (warning->shape == FxTelegraph::CONE && warning->radius > 80)
+                        red = warning;
+                return bool(red);
+            })) << kind.text();
+            Vec2 edge = Vec2::from_angle(red->dir_angle + red->half_angle), out = edge.rotated(PI / 2);
+            Vec2 there = monster->position() + edge * (0.95 * red->radius) + out * beside;
+            fight.hero->hits.clear();
+            fight.until(10, [&] {
+                fight.hero->set_position(there);
+                return !red;
+            });
+            EXPECT_EQ(std::ranges::any_of(fight.hero->hits, [&](auto& hit) { return hit.by == kind; }), beside < 0) << kind.text() << " " << beside;
+        }
+}
+
 // Whom a pull drags off before his blow lands strikes where he is then: the red goes along.
 TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
     for (Id kind : {"crypt_ghoul", "boatswain"}) {         // before it, and round it

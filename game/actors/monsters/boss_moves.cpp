@@ -10,7 +10,7 @@
 
 int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
     FxLib::enemy_cleave(global_position(), dir, r, half_angle);
-    return hit_cone(dir, r, half_angle + 0.15, ratio, knock, move);
+    return hit_cone(dir, r, half_angle + graze(r), ratio, knock, move);
 }
 
 void Boss::cut(Id move, Vec2 toward, const Cut& how) {

@@ -121,6 +121,7 @@ public:
     std::vector<Actor*> friends_in(Vec2 point, double r) const;
     bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;       // px that its charge still goes; px round its body
     int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});
+    static double graze(double r) { return std::min(0.15, 7 / r); }        // so far beside the red of a cone its rim still touches a hero
     int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
     Id elem_of(Id move = {}) const;
     template <class Hazard>

@@ -122,7 +122,7 @@ void RotMother::_spew(Vec2 dir) {
         pool->modulate = {0.75, 1.0, 0.45};
         Vec2 at = global_position() + dir * (r * 0.55);
         Combat::add_ground(pool, Combat::nearest_walkable(at));
-        hit_cone(dir, r, half + 0.1, prm("spew_damage"_id), 12, "spew"_id);
+        hit_cone(dir, r, half + graze(r), prm("spew_damage"_id), 12, "spew"_id);
     });
 }
 

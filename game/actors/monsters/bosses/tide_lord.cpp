@@ -123,7 +123,7 @@ void TideLord::_slap(Vec2 toward) {
         rest("slap"_id, prm("cooldown"_id));
         anim->kick(8, -2);
         FxLib::splash(global_position() + toward * TILE);
-        hit_cone(toward, r, SLAP_HALF + 0.15, prm("damage"_id), 14, "slap"_id);
+        hit_cone(toward, r, SLAP_HALF + graze(r), prm("damage"_id), 14, "slap"_id);
     });
 }
 

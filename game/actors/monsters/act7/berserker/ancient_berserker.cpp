@@ -209,6 +209,7 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
     face(target->global_position());
     if (_cooldown <= 0) {
         _aim = target->global_position() == global_position() ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+        _from = global_position();
         _swing = prm("berserk_windup"_id);
         telegraph_cone(_aim, tiles("berserk_reach"_id) + radius, swing_half, _swing);
     }
@@ -228,8 +229,8 @@ void AncientBerserker::_chop() {
     double r = tiles("berserk_reach"_id) + radius;
     anim->kick(8, -2);
     FxLib::enemy_cleave(global_position(), _aim, r, swing_half);
-    for (Actor* friend_ : friends_in(global_position(), r))
-        if (std::fabs(_aim.angle_to(friend_->global_position() - global_position())) > swing_half + 0.15)
+    for (Actor* friend_ : friends_in(_from, r))
+        if (std::fabs(_aim.angle_to(friend_->global_position() - _from)) > swing_half + graze(r))
             continue;
         else if (friend_ == Combat::player.get())
             hit_share(friend_, prm("berserk_life"_id), CAUSE);

@@ -37,6 +37,6 @@ private:
     int _hops = 0;                              // of the hero through the gates, when he last looked
     double _lost = 0;                           // s that he still seeks him
     double _swing = -1;                         // s until the swing under way lands; less than 0: none
-    Vec2 _aim;
+    Vec2 _aim, _from;                           // of that swing, as the ground shows it
     double _cooldown = 0, _puff = 0, _ghost = 0, _turn = 0;      // s
 };

@@ -168,7 +168,7 @@ void FallenKing::_ward_cut() {
     Sfx::play("swing_heavy"_id);
     FxLib::enemy_cleave(global_position(), _aim, r, swing_half);
     for (Actor* friend_ : friends_in(global_position(), r))
-        if (std::fabs(_aim.angle_to(friend_->global_position() - global_position())) > swing_half + 0.15)
+        if (std::fabs(_aim.angle_to(friend_->global_position() - global_position())) > swing_half + graze(r))
             continue;
         else if (friend_ == Combat::player.get())
             hit_share(friend_, prm("ward_life"_id), "被不死君王砍死");

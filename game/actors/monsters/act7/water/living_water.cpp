@@ -115,7 +115,7 @@ void LivingWater::_strike(Vec2 dir) {
         Vec2 out = dir.rotated(from(-swing_half, swing_half));
         drops->emit(out * from(0.2 * r, 0.8 * r), out * from(60, 160), from(0.3, 0.6), i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK, i % 3 ? 1 : 2, from(40, 130));
     }
-    hit_cone(dir, r, swing_half + 0.15, prm("damage"_id), swing_knock);
+    hit_cone(dir, r, swing_half + graze(r), prm("damage"_id), swing_knock);
 }
 
 void LivingWater::_after_move(double delta) {
