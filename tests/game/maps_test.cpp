@@ -75,6 +75,10 @@ void expect_playable(Id region, int64_t seed) {
     }
     if (drawn)
         return;
+    for (const MapMarker& marker : grid->markers)
+        if (marker.type == "GreatChest" || marker.arg == "chest" || marker.arg == "shrine")
+            for (const MapMarker& other : grid->markers)
+                EXPECT_FALSE(&other != &marker && other.cell == marker.cell && (other.type == "Deco" || other.type == "Prop")) << marker.arg << " in a " << other.arg;
     std::set<Id> parts;
     for (const auto& [block, role] : grid->layout)
         parts.insert(role);

@@ -8,6 +8,7 @@
 #include "game/world/map/land_shaper.h"
 #include "game/world/map/map_props.h"
 #include "game/world/map/map_scenes.h"
+#include "game/world/map/rings.h"
 #include "game/world/map/route_plan.h"
 
 #include <algorithm>
@@ -203,10 +204,11 @@ private:
         bool guard = _plan.route.size() > 1 && block == _plan.route[_plan.route.size() - 2];
         if (guard || (role == "chest"_id && std::ranges::count(_plan.forks, block)))
             _add(origin, {8, 10}, "Elite", guard ? "deep" : "");
+        Cell bare{-9, -9};                                       // no boulder lies on the great chest, or on the way down
         if (role == "side"_id)
-            _grid->side_pos = MapGrid::center(_add(origin, {8, 8}, "Side", _record.text("side"_id)));
+            _grid->side_pos = MapGrid::center(bare = _add(origin, {8, 8}, "Side", _record.text("side"_id)));
         if (role == "great"_id)
-            _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
+            bare = _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
         Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
         // In the last room one stands in the middle. There the wall comes two cells nearer with it, or its top is cut off.
         for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
@@ -214,14 +216,17 @@ private:
                 _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
         if (head.x >= 0)
             _grid->markers.push_back({"Prop", origin + head, "landmark"});
-        auto in_its_way = [head](const MapMarker& marker) {
-            bool may_go = marker.type == "Deco"_id || marker.type == "Prop"_id || marker.type == "Spawn"_id;
+        auto in_its_way = [head, bare = bare - origin](const MapMarker& marker) {
+            bool thing = marker.type == "Deco"_id || marker.type == "Prop"_id;
+            if (thing && std::abs(marker.cell.x - bare.x) <= 1 && std::abs(marker.cell.y - bare.y) <= 1)
+                return true;
+            bool may_go = thing || marker.type == "Spawn"_id;
             return may_go && marker.cell.y <= head.y && marker.cell.x >= head.x - 1 && marker.cell.x <= head.x + 2;
         };
         for (MapMarker marker : drawn->markers) {
             bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
             if (closed && marker.type == "Chest"_id)         // its place is where no way leads on: the block still gets it
-                marker.cell = _near(origin + marker.cell) - origin;
+                marker.cell = _free_near(marker.cell, origin, *drawn);
             else if (closed || in_its_way(marker))
                 continue;
             _take_marker(marker, origin, block);
@@ -244,6 +249,17 @@ private:
     Cell _near(Cell cell) const {
         Cell found = _grid->nearest_walkable_cell(cell, 6);
         return found.x < 0 ? cell : found;
+    }
+
+    // In the same block, where nothing else is drawn: in a barricade nobody could touch a shrine.
+    Cell _free_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
+        Cell found = first_around(cell, 8, [&](Cell c) {
+            return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&
+                   std::ranges::none_of(drawn.markers, [c](const MapMarker& other) {
+                       return other.type != "Chest"_id && std::abs(other.cell.x - c.x) <= 2 && std::abs(other.cell.y - c.y) <= 1;
+                   });
+        });
+        return found.x < 0 ? _near(origin + cell) - origin : found;
     }
 
     Cell _add(Cell origin, Cell near, Id type, const std::string& arg) {
