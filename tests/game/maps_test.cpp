@@ -17,6 +17,7 @@
 #include "game/world/map/map_props.h"
 #include "game/world/map/map_spawner.h"
 #include "game/world/things/breakable_prop.h"
+#include "game/world/things/prop_sprite.h"
 
 #include <gtest/gtest.h>
 
@@ -258,6 +259,23 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
         EXPECT_TRUE(mining->walkable(cell)) << npc.text();
     for (const auto& [npc, cell] : QuestDefs::TRUTH_SPOTS())
         EXPECT_TRUE(keep->walkable(cell)) << npc.text();
+}
+
+// One never walks round every tower: what is worth opening stands where it is seen.
+TEST(Maps, HideNoChestBehindWhatIsTall) {
+    for (Id region : {"snow_line", "lighthouse_2"}) {
+        EmptyLand stage;
+        auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));
+        ASSERT_TRUE(grid);
+        stage.painter->paint(grid.get(), stage.actors, stage.glows);
+        Random random(hash_of({grid->seed, "breakables"}));
+        for (const Breakable* thing : MapBreakables::place(*grid, stage.actors, random))
+            for (const Node* node : stage.actors->children())
+                if (auto* tall = dynamic_cast<const PropSprite*>(node); tall && thing->special()) {
+                    Vec2 before = tall->position() - thing->position();
+                    EXPECT_FALSE(before.y > 10 && before.y < tall->height - 24 && std::abs(before.x) < tall->half_w - 14) << region.text() << ": " << thing->kind.text();
+                }
+    }
 }
 
 TEST(Maps, ComeOutTheSameAgain) {

@@ -6,6 +6,7 @@
 #include "game/defs/region_defs.h"
 #include "game/world/map/map_props.h"
 #include "game/world/things/breakable_prop.h"
+#include "game/world/things/prop_sprite.h"
 
 namespace {
 
@@ -41,6 +42,17 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
             if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
                 taken[grid.index(c)] = 1;
     return taken;
+}
+
+// Nobody would find what stands behind a tall thing.
+bool hidden(Cell cell, const Node2D* things) {
+    constexpr double TOP = 14;                         // px above the middle of its cell
+    Vec2 at = MapGrid::center(cell);
+    return std::ranges::any_of(things->children(), [at](Node* node) {
+        auto* thing = dynamic_cast<PropSprite*>(node);
+        Vec2 before = thing ? thing->position() - at : Vec2();
+        return before.y > 0 && before.y < thing->height - TOP && std::abs(before.x) < thing->half_w;
+    });
 }
 
 }  // namespace
@@ -115,7 +127,7 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
     for (Cell c : open) {
         if (specials.size() >= special)
             break;
-        if (far(c, specials, SPECIAL_GAP))
+        if (far(c, specials, SPECIAL_GAP) && !hidden(c, parent))
             specials.push_back(c);
     }
     for (Cell c : specials) {
