@@ -150,7 +150,7 @@ void Population::place_unique(Level* where, Random& random) {
         Vec2 spot = MapGrid::center(marker.cell);
         if (marker.type == "GreatChest"_id)
             at = grid.nearest_walkable(spot + Vec2(0, 2.5 * MapGrid::TILE));
-        else if (marker.type == "Spawn"_id && grid.zone_at(spot) == 2 &&
+        else if (marker.type == "Spawn"_id && grid.zone_at(spot) == 2 && spot.distance_to(grid.start) >= Approach::QUIET &&
                  !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
                  !(grid.boss_pos.finite() && spot.distance_to(grid.boss_pos) < UNIQUE_EXIT_GAP))
             spots.push_back(spot);
@@ -161,6 +161,7 @@ void Population::place_unique(Level* where, Random& random) {
         at = random.pick(spots);
         if (Approach::first_land(RegionDefs::get_def(where->region)))
             at = Approach::aside(grid, spots);
+        at = grid.nearest_walkable(at);                    // something may have been built there
     }
 
     Monster* monster = MonsterDefs::create(kind);
