@@ -8,8 +8,10 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/level.h"
 #include "game/world/map/map_props.h"
+#include "game/world/things/prop_sprite.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
+#include "game/world/things/shrine.h"
 
 #include <algorithm>
 #include <array>
@@ -86,11 +88,13 @@ void Blizzard::_scatter(int gap) {
     }
     for (const Ref<Campfire>& fire : _frost->fires)
         keep.push_back(fire->position());
+    std::vector<Vec2> pictures, standing;
     for (Node* layer : {_level->loot, _level->actors})      // or nobody could get at what the story needs
         for (Node* node : layer->children_now())
-            if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node))
+            if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node) || dynamic_cast<Shrine*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
-    std::vector<Vec2> pictures;
+            else if (dynamic_cast<PropSprite*>(node))
+                standing.push_back(static_cast<Node2D*>(node)->position());
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "Prop"_id && MapProps::catalog(grid.tiles).find(marker.arg).flat)
             pictures.push_back(MapGrid::center(marker.cell));
@@ -98,6 +102,7 @@ void Blizzard::_scatter(int gap) {
         Vec2 at = MapGrid::center(cell);
         return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) { return thing->position().distance_to(at) < (thing->kind == "chest"_id ? BESIDE : APART); }) ||
                std::ranges::any_of(pictures, [at](Vec2 place) { return place.distance_to(at) < PICTURE; }) ||
+               std::ranges::any_of(standing, [at](Vec2 place) { return place.distance_to(at) < APART; }) ||
                std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
     };
 

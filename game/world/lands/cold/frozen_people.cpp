@@ -5,6 +5,7 @@
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/ground/breakable.h"
 #include "game/quests/quests.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/cold_spots.h"
@@ -13,6 +14,7 @@
 #include "game/world/level.h"
 #include "game/world/map/rings.h"
 #include "game/world/popups.h"
+#include "game/world/things/prop_sprite.h"
 #include "game/world/things/quest_object.h"
 
 static std::string freed(size_t person) { return "ice_saved_" + std::to_string(person); }
@@ -26,7 +28,12 @@ void FrozenPeople::settle(Level& level, Random&) {
 
 void FrozenPeople::_place(Level& level, Cell near) {
     MapGrid& grid = *level.grid;
-    Cell spot = first_around(near, 5, [&](Cell cell) { return ColdSpots::open(grid, cell - Cell{2, 1}, cell + Cell{2, 1}); });
+    auto taken = [&level](Vec2 at) {                       // by something that would stick in his ice
+        return std::ranges::any_of(level.actors->children(), [at](Node* node) {
+            return (dynamic_cast<Breakable*>(node) || dynamic_cast<PropSprite*>(node)) && static_cast<Node2D*>(node)->position().distance_to(at) < MapGrid::TILE;
+        });
+    };
+    Cell spot = first_around(near, 5, [&](Cell cell) { return ColdSpots::open(grid, cell - Cell{2, 1}, cell + Cell{2, 1}) && !taken(MapGrid::center(cell) + Vec2(0, 10)); });
     if (spot.x < 0)
         spot = ColdSpots::roomy_near(grid, near, 10);
     if (spot.x < 0)
