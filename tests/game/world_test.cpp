@@ -930,6 +930,22 @@ TEST(World, AMissingPartIsWhereTheTrackerSays) {
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
 }
 
+// The study's shelf is as wide as a house is high: who fights behind it has to see himself.
+TEST(World, WhatTheStoryPutsThereHidesNobody) {
+    Play play("manor_3", 50);
+    const auto things = play.world->level->actors->children_now();
+    auto shelf = std::ranges::find_if(things, [](Node* node) { return dynamic_cast<QuestObject*>(node); });
+    ASSERT_NE(shelf, things.end());
+    play.put(static_cast<Node2D*>(*shelf)->position() - Vec2(0, QuestObject::RANGE + 4));
+    play.wait(0.5);
+    PropSprite* picture = nullptr;
+    for (Node* child : (*shelf)->children())
+        if (auto* found = dynamic_cast<PropSprite*>(child))
+            picture = found;
+    ASSERT_TRUE(picture);
+    EXPECT_LT(picture->modulate.a, 0.6);
+}
+
 // When the night has ended one sees it: the light is another, and behind no window a lamp burns.
 TEST(World, TheDayComesToATown) {
     for (const auto& [quest, town] : {std::pair("walk_in"_id, "wangmen"_id), {"the_dawn"_id, "hearth"_id}}) {

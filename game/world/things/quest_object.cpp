@@ -2,6 +2,7 @@
 
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
+#include "game/world/things/prop_sprite.h"
 #include "game/world/things/quest_item.h"
 
 static std::string path_of(const std::string& name) { return "assets/quest/" + name + ".png"; }
@@ -12,8 +13,8 @@ QuestObject::QuestObject(Id kind) : kind(kind) {
     _glow->color = QuestItem::COLOR;
     _glow->radius = 19;
     _glow->squash = 0.45;
-    _picture = add_child(new Sprite);
-    _picture->centered = false;
+    _picture = add_child(new PropSprite);
+    _show(kind.text());
     add_to_group("quest_targets");
 }
 
@@ -29,14 +30,14 @@ QuestObject* QuestObject::stand(Node2D* actors, Id kind, Vec2 at, bool used) {
 void QuestObject::_ready() {
     if (!used)
         _light = LightSource::attach(this, QuestItem::COLOR, 48, 0.7, 0, {0, -6});
-    if (!_picture->texture)
-        _show(kind.text());
 }
 
 void QuestObject::_show(const std::string& name) {
     _picture->texture = Texture::load(path_of(name));
     Vec2 size = _picture->texture ? _picture->texture.size() : Vec2(32, 32);
     _picture->offset = {-size.x / 2, -size.y + 4};
+    _picture->half_w = size.x / 2;
+    _picture->height = size.y - 4;
 }
 
 void QuestObject::set_look(Id look) {

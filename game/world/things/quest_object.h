@@ -2,6 +2,7 @@
 #include "engine/canvas/sprite.h"
 
 class LightSource;
+class PropSprite;
 class SoftGlow;
 
 // A thing from the story that stands somewhere and is used by walking up to it, once: a corpse to
@@ -24,6 +25,6 @@ private:
     void _show(const std::string& name);
     SoftGlow* _glow;
     Ref<LightSource> _light;                        // the night would swallow the glow alone
-    Sprite* _picture;
+    PropSprite* _picture;
     double _age = 0;
 };
