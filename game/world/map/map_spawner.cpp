@@ -142,6 +142,10 @@ private:
     void _plan_wave(Cell block, Id style, const MapSpawner::PackRoll& pack, int zone) {
         Vec2 door = _door(block), middle = _middle(block);
         Vec2 inward = door.distance_to(middle) < 1 ? Vec2(1, 0) : door.direction_to(middle);
+        auto open = [&](Vec2 from) {                       // beside the middle when there is only rock: nobody could be fought in it
+            Vec2 near = _grid.nearest_walkable(from);
+            return _grid.walkable_at(near) ? near : _grid.nearest_walkable(middle);
+        };
         auto wave = std::make_shared<WaveRecord>();
         wave->block = block;
         wave->style = style;
@@ -151,16 +155,16 @@ private:
         if (style == "door"_id) {
             wave->trigger = door;
             wave->radius = DOOR_TRIGGER;
-            wave->at = {_grid.nearest_walkable(door + inward * DOOR_AHEAD)};
+            wave->at = {open(door + inward * DOOR_AHEAD)};
         } else if (style == "pincer"_id) {
             Vec2 side = inward.orthogonal() * PINCER_SIDE;
             wave->trigger = middle;
             wave->radius = PINCER_TRIGGER;
-            wave->at = {_grid.nearest_walkable(middle + side), _grid.nearest_walkable(middle - side)};
+            wave->at = {open(middle + side), open(middle - side)};
         } else {
             Vec2 next = _next_door(block);
             wave->trigger = middle;
-            wave->at = {_grid.nearest_walkable(next.finite() ? next : middle + inward * PINCER_SIDE)};
+            wave->at = {open(next.finite() ? next : middle + inward * PINCER_SIDE)};
         }
         _grid.waves.push_back(wave);
     }
