@@ -173,7 +173,7 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
 
 // Or the land would be cleared as the hero arrives: where its last block lies beside its first, nobody may wait near.
 TEST(Maps, HaveSomebodyAtTheirEnd) {
-    for (auto [region, seed] : {std::pair<Id, int64_t>{"wilds", 201800}, {"bat_pit_2", 210366}, {"bell_tower_1", 330952}, {"ash_slope", 151350}, {"whisper_hall", 242160}}) {
+    for (auto [region, seed] : {std::pair<Id, int64_t>{"wilds", 201800}, {"bat_pit_2", 210366}, {"bell_tower_1", 330952}, {"ash_slope", 151350}, {"whisper_hall", 242160}, {"slag_sea", 514721}}) {
         auto grid = MapGenerator::generate(region, seed);
         ASSERT_TRUE(grid);
         MapSpawner::populate(*grid, RegionDefs::get_def(region), nullptr, true, 0);

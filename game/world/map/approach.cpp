@@ -64,9 +64,11 @@ void Approach::soften(MapGrid& grid, bool first_land) {
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
     std::vector<Vec2> from_end(way.rbegin(), way.rend());          // who must fall at the end stays there, or the land would be cleared at once
-    auto crowded = [&](Vec2 at) { return std::ranges::any_of(grid.pending, [&](auto& other) { return other->at.distance_to(at) < GROUPS_APART; }); };
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {
+            auto crowded = [&](Vec2 at) {
+                return std::ranges::any_of(grid.pending, [&](auto& other) { return other != group && other->at.distance_to(at) < GROUPS_APART; });
+            };
             const std::vector<Vec2>& places = group->block == grid.route.back() ? from_end : way;
             auto place = std::ranges::find_if_not(places, crowded);
             group->at = place == places.end() ? places.front() : *place;
