@@ -11,7 +11,7 @@ namespace {
 struct Pointer {
     int finger = -1;
     std::vector<Ref<Control>> chain;     // who had the press, from the inside out
-    Vec2 last;
+    Vec2 began, last;
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
@@ -232,7 +232,7 @@ void Layout::_begin_press(InputEvent& event) {
         return;
     event.take();
     p.finger = event.finger;
-    p.last = event.position;
+    p.began = p.last = event.position;
     p.chain.clear();
     bool taken = false;
     while (to) {
@@ -253,6 +253,8 @@ void Layout::_go_on_with_press(InputEvent& event) {
     Pointer& p = pointer_state();
     Vec2 moved = event.position - p.last;
     p.last = event.position;
+    if (event.position.distance_to(p.began) > BLUNT)
+        p.taps = {};                     // he scrolls, and the next swipe may follow at once
     auto chain = p.chain;
     bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
     if (!moves) {                        // handlers may begin or cancel a press

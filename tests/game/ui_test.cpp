@@ -88,6 +88,13 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     step(0.1);
     drag({100, 112}, {}, 1);
     EXPECT_EQ(pressed, 1) << "nor a cell that runs by";
+    step(2);
+    double before = list.scroll->offset_v();
+    for (int i = 0; i < 4; i++) {
+        drag({100, 150}, {0, -20}, 2, 0.1);
+        step(0.05);
+    }
+    EXPECT_EQ(list.scroll->offset_v(), before + 80) << "each of many quick swipes counts";
 }
 
 // He doesn't wait between them, and on a slow phone less is seen in the same time.
