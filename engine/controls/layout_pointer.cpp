@@ -167,6 +167,8 @@ bool Layout::begins(Control* there, Vec2 screen) {
         p.taps = {on, !on, text_on(on), all.has(screen) ? area.cut(all) : area};
     }
     p.taps.ended = p.ms;
+    if (!there && !heard)
+        p.taps = {};                     // whoever fights on there means it from then on
     return heard;
 }
 

@@ -283,6 +283,26 @@ TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
     EXPECT_TRUE(c.at_rest());
 }
 
+// Only the second half of a double tap still means what was closed there. Whoever goes on then wants to fight.
+TEST(Hud, WhoTapsOnWhereSomethingWasClosedStrikes) {
+    Controls c;
+    Vec2 at = c.slot(0);
+    auto* over = tree().root()->add_child(new Layer(10))->add_child(new Button("继续"));
+    over->set_position(at - Vec2(20, 10));
+    over->set_size({40, 20});
+    c.hud->blockers.push_back(over);
+    c.play();
+    c.down(0, at);
+    c.up(0, at);
+    over->free_now();
+    for (bool strikes : {false, true, true}) {
+        c.play(6);
+        c.down(0, at);
+        EXPECT_EQ(c.hud->slot_btn(0)->held, strikes);
+        c.up(0, at);
+    }
+}
+
 // Whoever puts the stick on the other side wants it to come up under his thumb there.
 TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
     Controls c;
