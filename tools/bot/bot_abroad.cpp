@@ -44,7 +44,7 @@ bool Bot::_press(const std::string& words) {
         for (Node* above = button->parent(); above && !window; above = above->parent())
             window = dynamic_cast<Scroll*>(above);
         if (!window || window->screen_rect().has(at)) {
-            Driver::tap(at);
+            Driver::tap_seen(at);
             _pass(0.3);
             return true;
         }
