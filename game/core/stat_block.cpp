@@ -39,10 +39,10 @@ struct Useful {
 const std::vector<Useful> USEFUL = {
     {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
     {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
-    {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed", "freeze_chance"}, {"mage", "necro"}},
-    {{"duration", "shock_jumps"}, {"mage"}},
-    {{"burn_dmg"}, {"mage", "demon"}},
-    {{"dot_dmg"}, {"mage", "necro", "demon"}},
+    {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed"}, {"mage", "necro"}},
+    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},      // the dead mages that he may raise cast by his gear, too
+    {{"duration"}, {"mage"}},
+    {{"burn_dmg", "dot_dmg"}, {"mage", "necro", "demon"}},
     {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"}, {"necro"}},
     {{"dodge", "blink_recharge", "immolate_dmg", "scar_dmg"}, {"demon"}},
     {{"scatter_dmg", "hard_charge", "trap_slow", "precise_dmg"}, {"ranger"}},

@@ -104,7 +104,7 @@ double Player::take_damage(Blow blow) {
             amount = most;
         }
     }
-    bool mortal = !invulnerable && !ignores_damage();
+    bool mortal = !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
     bool left_behind = _bleeding || (blow.strike && !blow.strike->by);
     if (left_behind && !Land::here().boss_fight && tree().game_time() < Combat::truce_until)
