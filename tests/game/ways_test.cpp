@@ -227,10 +227,12 @@ TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
     }
 }
 
-// After the first fight she comes running; whoever went to meet her isn't spoken to once more.
+// After the first fight she comes running, also to whoever stands beside a post; whoever went to meet her isn't spoken to
+// once more.
 TEST(Ways, LiaComesOnce) {
-    for (bool he_meets_her : {false, true}) {
-        SCOPED_TRACE(he_meets_her);
+    enum { WAITS, AT_A_POST, MEETS_HER };
+    for (int he : {WAITS, AT_A_POST, MEETS_HER}) {
+        SCOPED_TRACE(he);
         Play play("town", 1);
         play.world->start_intro();
         auto* story = dynamic_cast<IntroNarration*>(play.world->popups->shown());
@@ -239,9 +241,11 @@ TEST(Ways, LiaComesOnce) {
         Arena::step(2);
         for (Monster* imp : play.monsters())
             play.slay(imp);
+        if (he == AT_A_POST)
+            play.put({650, 528});
         int talks = 0;
         for (int i = 0; i < 20 * 60; i++) {
-            if (he_meets_her && i == 90)
+            if (he == MEETS_HER && i == 90)
                 play.world->hud->world_tapped.emit(play.world->level->npc("lia")->rect().center());
             if (play.world->popups->shown()) {
                 talks++;

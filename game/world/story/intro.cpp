@@ -154,9 +154,11 @@ void Intro::_lia_comes() {
     if (!_lia || _scene.level->region != "town"_id || _walks >= LIA_TRIES)
         return _end();
     _walks++;
-    Vec2 hero = _scene.player->position();
-    double side = _lia->position().x > hero.x ? 30 : -30;
-    _lia->go_to(_scene.level->grid->nearest_walkable(hero + Vec2(side, -2)), [this, alive = Ref<Intro>(this)] {
+    const MapGrid& grid = *_scene.level->grid;
+    Vec2 hero = _scene.player->position(), beside(_lia->position().x > hero.x ? 30 : -30, -2);
+    if (!grid.walkable_at(hero + beside))                  // a post stands there
+        beside.x = -beside.x;
+    _lia->go_to(grid.nearest_walkable(hero + beside), [this, alive = Ref<Intro>(this)] {
         if (alive)
             _lia_is_here();
     });
