@@ -3,6 +3,7 @@
 #include "engine/app/driver.h"
 #include "engine/controls/slider.h"
 #include "engine/files/files.h"
+#include "engine/files/settings_file.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
 #include "game/ui/hud/button_layout.h"
@@ -226,6 +227,12 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     Vec2 screen{640, 360};
     Vec2 moved = ButtonLayout::default_center("attack", screen) + Vec2(-15, 6);
     ButtonLayout::save({{"attack", moved}}, screen);
+    SettingsFile file;                                   // as it was kept at first
+    file.load(Settings::CFG);
+    file.erase("button_layout", "scale");
+    file.save(Settings::CFG);
+    ButtonLayout::forget();
+    EXPECT_EQ(ButtonLayout::center("attack", screen), moved);
     for (int size : {80, 110, 100}) {
         SettingsScreen::set_value("button_scale", size);
         if (size == 110)

@@ -48,6 +48,10 @@ void read() {
             custom.push_back({control, stored[0].whole() != 0, stored[1].num(), stored[2].num()});
     }
     custom_scale = std::max(0.1, file.get(SECTION, SCALE_KEY).num(scale()));
+    if (!custom.empty() && !file.get(SECTION, SCALE_KEY).is_number()) {      // of before that was kept
+        file.set(SECTION, SCALE_KEY, custom_scale);
+        file.save(Settings::CFG);
+    }
 }
 
 void write() {
