@@ -197,12 +197,8 @@ void Layout::pointer(InputEvent& event) {
         p.mouse = event.position;
         p.mouse_moved = true;
     }
-    if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN) {
-        if (p.taps.area.has(event.position))
-            p.taps.ended = p.ms;
-        else if (event.finger == p.finger && p.taps.area.distance_to(event.position) > BLUNT)
-            p.taps.area = {};                // no tap but a stroke, and the next one begins at the same place
-    }
+    if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && p.taps.area.has(event.position))
+        p.taps.ended = p.ms;
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
     else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0)
@@ -256,7 +252,7 @@ void Layout::_go_on_with_press(InputEvent& event) {
     Vec2 moved = event.position - p.last;
     p.last = event.position;
     if (event.position.distance_to(p.began) > BLUNT)
-        p.taps = {};                     // he scrolls, and the next swipe may follow at once
+        p.taps = {};                     // no tap but a stroke, and the next one may begin here at once
     auto chain = p.chain;
     bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
     if (!moves) {                        // handlers may begin or cancel a press

@@ -89,16 +89,9 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     step(0.1);
     drag({100, 112}, {}, 1);
     EXPECT_EQ(pressed, 1) << "nor a cell that runs by";
-    step(2);
-    double before = list.scroll->offset_v();
-    for (int i = 0; i < 4; i++) {
-        drag({100, 150}, {0, -20}, 2, 0.1);
-        step(0.05);
-    }
-    EXPECT_EQ(list.scroll->offset_v(), before + 80) << "each of many quick swipes counts";
 }
 
-// He doesn't wait between them, and on a slow phone less is seen in the same time.
+// He doesn't wait between them, and on a slow phone less is seen in the same time. They may be short.
 TEST_F(Interface, AListFollowsEveryStroke) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
@@ -107,8 +100,8 @@ TEST_F(Interface, AListFollowsEveryStroke) {
         list.column->add_child(new ItemSlot(40));
     step(0.3);
     for (int strokes = 1; strokes <= 3; strokes++) {
-        drag({100, 150}, {0, -60}, 3, 0.1);
-        EXPECT_EQ(list.scroll->offset_v(), 60 * strokes);
+        drag({100, 150}, {0, -20}, 3, 0.1);
+        EXPECT_EQ(list.scroll->offset_v(), 20 * strokes);
     }
 }
 
