@@ -208,6 +208,7 @@ void take_events() {
         case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
         case SDL_APP_WILLENTERBACKGROUND: App::notice(Notice::APP_PAUSED); break;
         case SDL_APP_DIDENTERFOREGROUND:
+            minimised = false;                          // its window may not say so
             screen_changed();                           // a new one: all of it is drawn again
             App::notice(Notice::APP_RESUMED);
             break;
