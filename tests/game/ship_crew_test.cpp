@@ -61,6 +61,21 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
     EXPECT_EQ(soul->life, soul->max_life);
 }
 
+// Who fells him within seconds has seen more of him than his cutlass.
+TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
+    Fight fight(40);
+    auto* captain = static_cast<StageBoss*>(fight.beside("rotten_captain", 120));
+    captain->appear();
+    std::set<Id> seen;
+    EXPECT_TRUE(fight.until(8, [&] {
+        fight.hero->life = fight.hero->max_life;
+        captain->take_damage({captain->max_life * 0.005});
+        seen.insert(captain->casting);
+        return captain->life < captain->max_life * 0.2;
+    }));
+    EXPECT_TRUE(seen.contains("hook") && seen.contains("pistols") && seen.contains("barrage"));
+}
+
 // So deep below it takes half a life: his cut spares whoever has his feet outside the red.
 TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
     struct Case {

@@ -237,8 +237,8 @@ void Boss::reset_fight() {
     set_position(home);
     life = max_life;
     aware = false;
-    _begun.clear();
-    _sore = _away_t = 0;
+    _forget();
+    _away_t = 0;
     _waiting = _strayed = false;
     for (Monster* minion : minions.all())
         minion->queue_free();
@@ -247,6 +247,11 @@ void Boss::reset_fight() {
     go("idle"_id);
     _setup();
     anim->tint = own_tint = echo ? _echo_tint() : to_color(value("tint"_id));
+}
+
+void Boss::_forget() {
+    _begun.clear();
+    _sore = 0;
 }
 
 void Boss::_reset_ai() {

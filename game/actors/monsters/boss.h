@@ -102,6 +102,7 @@ protected:
     // At some share of its life a great move ("shows" in its record) comes without a rest if it wasn't seen yet.
     bool pressed(Id move) const;
     void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
+    void _forget();                                       // what it has shown, and how sore it is
     virtual double _pace(Id) const { return 1; }          // how fast the rest after this move passes
 
     // Moves that several fights share. A swing hits a little wider than it was drawn.

@@ -44,6 +44,7 @@ void StageBoss::reset_fight() {
 
 void StageBoss::_start_over() {
     reset_fight();
+    _forget();
     set_position(home);
     life = max_life;
     phase = _next = 0;
