@@ -108,7 +108,7 @@ Vec2 place(const std::string& what) {
         return grid.side_pos;
     if (what == "portal")
         return level->clear_portal ? level->clear_portal->position() : level->portal ? level->portal->position() : NOWHERE;
-    if (what == "last" && !grid.route.empty())
+    if (what == "last" && !grid.route.empty() && !level->drawn)          // a drawn map has no rooms
         return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (what == "shore" && level->tide)             // dry ground beside the first ford
         return Tide::dry(*level, level->tide->links[0].center);
