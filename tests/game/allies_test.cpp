@@ -82,6 +82,19 @@ TEST(Allies, FightWhomTheyCanGetAt) {
     EXPECT_EQ(guard->target, far) << "there is a way now";
 }
 
+// The way round the wall leads farther from the hero than they go.
+TEST(Allies, ComeBackToWhoeverBitesHim) {
+    Allies a;
+    for (int y = 2; y < a.map.size.y; y++)
+        a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
+    a.hire("guard");
+    a.foe({140, 0});
+    a.run(6);
+    Monster* biter = a.foe({-30, 0});
+    a.run(8);
+    EXPECT_LT(biter->life, biter->max_life);
+}
+
 TEST(Allies, AnArcherStepsOutWhereACornerCatchesHisArrows) {
     Allies a;
     a.map.put({12, 13}, MapGrid::WALL);

@@ -17,6 +17,7 @@ constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;     // px
 constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;           // s, share of life a second
 constexpr double SWITCH_RATIO = 0.7;                        // so much nearer another enemy must be
 constexpr double BEYOND_TIME = 3;                           // s that it leaves alone whom it can't get at
+constexpr double CALLED_TO = 0.5 * Ally::FIGHT_LEASH;       // px from the hero, before it fights on
 constexpr double LEAD_MOVE = 20, LEAD_DIST = 20, LEAD_TURN = 8, LEAD_CLOSE = 6, LEAD_GAIN = 3, LEAD_CATCH = 1.6;
 
 bool good(const Actor* target) { return target && !target->dead && !target->is_freeing() && target->targetable(); }
@@ -76,9 +77,17 @@ void Ally::_tick(double delta) {
         _look_around(hero);
     }
 
+    // Who only turned round at the end of the leash would tread on the spot there, while the hero is bitten.
+    if (_away(hero) > FIGHT_LEASH) {
+        _called_back = true;
+        _leave_alone(target);
+    } else if (_away(hero) < CALLED_TO) {
+        _called_back = false;
+    }
+
     Vec2 desired;
     if (!_busy()) {
-        if (target && _away(hero) <= FIGHT_LEASH) {
+        if (target && !_called_back) {
             _following = false;
             _since_combat = 0;
             desired = _fight();
@@ -97,13 +106,16 @@ void Ally::_tick(double delta) {
     move_with(desired, delta);
     // Who was left on the far bank of a canal would run to and fro there for good.
     bool cut_off = no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
-    if (target && no_way() && !cut_off) {
-        _beyond = target;
-        _beyond_left = BEYOND_TIME;
-    }
+    if (target && no_way() && !cut_off)
+        _leave_alone(target);
     _stuck = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck + delta : 0;
     if (_stuck > STUCK_TIME)
         warp_to_hero();
+}
+
+void Ally::_leave_alone(Actor* enemy) {
+    _beyond = enemy;
+    _beyond_left = BEYOND_TIME;
 }
 
 // The training dummy is struck only with the hero, and while no foe is there.

@@ -61,13 +61,14 @@ protected:
 
 private:
     void _look_around(Player* hero);
+    void _leave_alone(Actor* enemy);                        // for a while
     Vec2 _stand_spot(const Player* hero) const;
     Vec2 _follow(const Player* hero);
     Vec2 _lead_spot(const Player* hero);
 
     double _search = 0, _stuck = 0;                         // s
-    Ref<Actor> _beyond;                                     // no way leads there: others come first
+    Ref<Actor> _beyond;                                     // no way leads there, or too long a one: others come first
     double _beyond_left = 0;                                // s
-    bool _following = false;
+    bool _following = false, _called_back = false;
     Vec2 _lead;
 };
