@@ -95,6 +95,19 @@ TEST(Allies, ComeBackToWhoeverBitesHim) {
     EXPECT_LT(biter->life, biter->max_life);
 }
 
+TEST(Allies, HitWhoeverWalksAway) {
+    for (bool merc : {true, false}) {
+        Allies a;
+        merc ? static_cast<Ally*>(a.hire("guard", {-190, 0})) : a.raise("warrior", {-190, 0});
+        Monster* archer = a.foe({-150, 0});
+        for (int i = 0; i < 240; i++) {
+            archer->set_position(archer->position() + Vec2(75 / 60.0, 0));
+            a.step();
+        }
+        EXPECT_LT(archer->life, archer->max_life) << merc;
+    }
+}
+
 TEST(Allies, AnArcherStepsOutWhereACornerCatchesHisArrows) {
     Allies a;
     a.map.put({12, 13}, MapGrid::WALL);

@@ -229,6 +229,11 @@ void Ally::_on_damaged(double, const Blow&) {
     anim->struck({1, 0.5, 0.45});
 }
 
+// Nearer than its blow reaches: whoever walks away would be out of it when it lands.
+Vec2 Ally::_close_in(double reach) {
+    return _in_reach(target, reach - REACH_SLACK) ? Vec2() : dir_to(target->global_position()) * move_speed;
+}
+
 Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
     double away = _away(target);
     if (away > range_tiles * TILE || !_line_clear(target->global_position()))

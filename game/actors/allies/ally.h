@@ -47,6 +47,7 @@ protected:
     virtual void _tick_timers(double delta);
 
     Player* _hero() const;                                  // none when he is gone
+    Vec2 _close_in(double reach);
     Vec2 _ranged_move(double range_tiles, double keep_tiles);
     bool _line_clear(Vec2 to) const;
     Projectile* _shot(Vec2 dir, double speed, double range_tiles, const Hit& hit);      // its own; still to be let go

@@ -177,15 +177,14 @@ Vec2 GraveMinion::_melee() {
             return _charge_step();
         }
     }
-    if (!_in_reach(target, kdef->reach))
-        return dir_to(target->global_position()) * move_speed;
-    if (_attack_t <= 0) {
+    if (_attack_t <= 0 && _in_reach(target, kdef->reach)) {
         _attack_t = _interval();
         _swing = kind == "reaper"_id ? 0.25 : 0.18;
         anim->kick(2, 2);
         Sfx::play("swing_heavy"_id, -8, 0.15);
+        return {};
     }
-    return {};
+    return _close_in(kdef->reach);
 }
 
 // Through them all; each is struck once and thrown aside.

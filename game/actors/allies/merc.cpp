@@ -136,9 +136,7 @@ Vec2 Merc::_fight() { return kind == "guard"_id ? _guard() : kind == "archer"_id
 Vec2 Merc::_guard() {
     if (_cd[1] <= 0 && _pressed(TAUNT_RANGE))
         _taunt();
-    if (!_in_reach(target, kdef->reach))
-        return dir_to(target->global_position()) * SPEED;
-    if (_attack_t <= 0) {
+    if (_attack_t <= 0 && _in_reach(target, kdef->reach)) {
         _attack_t = interval;
         _bash = _cd[0] <= 0;
         if (_bash)
@@ -146,8 +144,9 @@ Vec2 Merc::_guard() {
         _swing = 0.16;
         rig->play({{0.1, -115, {-2, 0}}, {0.17, 45, {3, 0}}, {0.42, rig->idle_angle}});
         Sfx::play("swing_light"_id, -6, 0.12);
+        return {};
     }
-    return {};
+    return _close_in(kdef->reach);
 }
 
 void Merc::_land_swing() {

@@ -187,9 +187,7 @@ Vec2 Minion::_fight() {
     }
     if (!target || target->dead)
         return {};
-    if (!_in_reach(target, kdef->reach))
-        return dir_to(target->global_position()) * move_speed;
-    if (_attack_t <= 0) {
+    if (_attack_t <= 0 && _in_reach(target, kdef->reach)) {
         _attack_t = _interval();
         _swing = golem ? 0.18 : 0.14;
         if (golem)
@@ -198,8 +196,9 @@ Vec2 Minion::_fight() {
             rig->play({{0.1, -115, {-2, 0}}, {0.16, 45, {3, 0}}, {0.4, rig->idle_angle}});
         bool babe = kind == "babe"_id;
         Sfx::play(golem ? "swing_heavy"_id : babe ? "brood_bite"_id : "skeleton_attack"_id, babe ? -14 : -9, 0.15);
+        return {};
     }
-    return {};
+    return _close_in(kdef->reach);
 }
 
 void Minion::_land_swing() {
