@@ -108,14 +108,20 @@ TEST(Allies, HitWhoeverWalksAway) {
     }
 }
 
-TEST(Allies, AnArcherStepsOutWhereACornerCatchesHisArrows) {
-    Allies a;
-    a.map.put({12, 13}, MapGrid::WALL);
-    a.map.build_nav();
-    a.hire("archer");
-    Monster* foe = a.foe({116, 76});
-    a.run(6);
-    EXPECT_LT(foe->life, foe->max_life);
+TEST(Allies, TheyStepOutWhereACornerCatchesTheirShots) {
+    for (Id kind : {"archer", "mage", "skel_mage"})
+        for (int y = 40; y <= 120; y += 2) {
+            Allies a;
+            a.map.put({12, 13}, MapGrid::WALL);
+            a.map.build_nav();
+            if (kind == "skel_mage")
+                GraveMinion::call(kind, a.hero, 1, a.middle() + Vec2(-22, 6));
+            else
+                a.hire(kind);
+            Monster* foe = a.foe({116, double(y)});
+            a.run(6);
+            EXPECT_LT(foe->life, foe->max_life) << kind.text() << " " << y;
+        }
 }
 
 TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {

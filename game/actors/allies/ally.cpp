@@ -244,11 +244,14 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
     return {};
 }
 
-// As closely as a shot flies: the corner that it would graze stops it.
+// With room to both sides of a shot: the corner that it would graze stops it.
 bool Ally::_line_clear(Vec2 to) const {
-    for (Vec2 at = global_position(); at != to; at = at.move_toward(to, 1))
-        if (Combat::blocks_shot(at))
-            return false;
+    constexpr double ROOM = 2;                              // px
+    Vec2 here = global_position(), side = here.direction_to(to).orthogonal() * ROOM;
+    for (Vec2 off : {side, -side})
+        for (Vec2 at = here + off, end = to + off; at != end; at = at.move_toward(end, 1))
+            if (Combat::blocks_shot(at))
+                return false;
     return true;
 }
 

@@ -279,10 +279,10 @@ Vec2 GraveMinion::_shoot() {
 void GraveMinion::_bolt(int projectile_kind, Vec2 dir, int pierces, std::function<void(Actor*, Vec2)> on_hit) {
     Projectile* bolt = _shot(dir, BOLT_SPEED, kdef->range, _roll());
     bolt->kind = Projectile::Kind(projectile_kind);
-    bolt->height = 14;
+    bolt->height = 20;
     bolt->pierce_left = pierces;
     bolt->on_hit = std::move(on_hit);
-    Combat::add_air(bolt, global_position() + dir * (radius + 4) - Vec2(0, 6));
+    Combat::add_air(bolt, global_position() + dir * (radius + 4));
     Sfx::play("magic_bolt"_id, -10, 0.12);
 }
 
