@@ -95,6 +95,20 @@ TEST(Allies, ComeBackToWhoeverBitesHim) {
     EXPECT_LT(biter->life, biter->max_life);
 }
 
+// He has tapped a lord whom nothing hurts as long as his guards stand.
+TEST(Allies, FightWhomTheyCanHurt) {
+    Allies a;
+    Merc* guard = a.hire("guard");
+    Monster *lord = a.foe({60, 0}), *follower = a.foe({-70, 0});
+    a.hero->locked_target = lord;
+    lord->invulnerable = true;
+    a.run(4);
+    EXPECT_LT(follower->life, follower->max_life);
+    lord->invulnerable = false;
+    a.run(1);
+    EXPECT_EQ(guard->target, lord);
+}
+
 TEST(Allies, HitWhoeverWalksAway) {
     for (bool merc : {true, false}) {
         Allies a;

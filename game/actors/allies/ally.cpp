@@ -147,7 +147,7 @@ void Ally::_look_around(Player* hero) {
         target = nullptr;
     Actor* locked = hero->locked_target;
     bool chosen = locked != dummy && good(locked) && locked->distance_to(hero) <= LOSE_RANGE;
-    if (chosen && (locked != _beyond || !next || in_vain(next)))
+    if (chosen && (!in_vain(locked) || !next || in_vain(next)))
         target = locked;
     else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || (next && better(next, target, SWITCH_RATIO)))
         target = next;
