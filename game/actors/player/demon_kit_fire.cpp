@@ -195,8 +195,8 @@ void DemonKit::_pulse() {
         _soul = std::min(_soul_left() > 0 ? _soul + 1 : 1, SOUL_MAX);
         _soul_at = tree().game_time();
     }
-    if (p->has_effect("immolate_heal"_id) && p->can_heal())
-        p->life = std::min(p->life + p->max_life * HEAL_PER * p->effect_k("immolate_heal"_id) * std::min(burned, HEAL_MAX_N), p->max_life);
+    if (p->has_effect("immolate_heal"_id))
+        p->heal(p->max_life * HEAL_PER * p->effect_k("immolate_heal"_id) * std::min(burned, HEAL_MAX_N));
 }
 
 double DemonKit::_fire_bonus() const { return (p->mstat("burn_dmg"_id) + p->mstat("dot_dmg"_id)) / 100; }

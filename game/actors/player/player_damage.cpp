@@ -230,10 +230,8 @@ void Player::_conduct(Actor* target, double dealt) {
 
 void Player::leech(double dealt, double percent) {
     percent = std::min(percent, STEAL_CAP);
-    if (percent <= 0 || dealt <= 0 || !can_heal())
-        return;
-    if (_leeched.take(LEECH_TARGETS))
-        life = std::min(life + dealt * percent / 100, max_life);
+    if (percent > 0 && dealt > 0 && _leeched.take(LEECH_TARGETS))
+        heal(dealt * percent / 100);
 }
 
 double Player::life_steal() const {

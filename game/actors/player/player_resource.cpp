@@ -89,7 +89,7 @@ void Player::drink_potion() {
         return;
     potions--;
     potion_cd = POTION_COOLDOWN;
-    life = std::min(life + max_life * POTION_LIFE, max_life);
+    heal(max_life * POTION_LIFE);
     gain_resource(cdef->resource.potion * (cdef->resource.pct ? resource_cap() / 100 : 1));
     FxArt::potion(this);
     for (Actor* friend_ : Combat::friends())
@@ -118,8 +118,8 @@ double Player::armor_now() const {
 }
 
 void Player::_tick_buffs(double delta) {
-    if (stats->life_regen > 0 && life < max_life && can_heal())
-        life = std::min(life + stats->life_regen * delta, max_life);
+    if (stats->life_regen > 0 && life < max_life)
+        heal(stats->life_regen * delta);
     if (life_lock)
         life = std::min(life, max_life * LIFE_LOCK);
     if (frenzy_stacks > 0 && (frenzy_left -= delta) <= 0) {

@@ -100,8 +100,7 @@ private:
         _pieces.push_back(Combat::add_ground(piece, at + Vec2(random.range(-6, 6), random.range(-3, 3))));
     }
     void _feed() {
-        if (hero->can_heal())
-            hero->life = std::min(hero->life + hero->max_life * val("heal"_id), hero->max_life);
+        hero->heal(hero->max_life * val("heal"_id));
         hero->gain_resource(val("rage"_id));
         _digest();
         hero->anim->flash(0.06, FED);

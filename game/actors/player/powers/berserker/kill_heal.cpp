@@ -7,10 +7,7 @@ namespace {
 class KillHeal : public Power {
 public:
     using Power::Power;
-    void on_kill(Actor*) override {
-        if (hero->can_heal())
-            hero->life = std::min(hero->life + hero->max_life * val("heal"_id), hero->max_life);
-    }
+    void on_kill(Actor*) override { hero->heal(hero->max_life * val("heal"_id)); }
 };
 
 }  // namespace

@@ -12,8 +12,8 @@ public:
         if (hero->life >= hero->max_life || (_wait -= delta) > 0)
             return;
         _wait = EVERY;
-        if (hero->can_heal() && !Combat::corpses_near(hero->global_position(), val("radius"_id)).empty())
-            hero->life = std::min(hero->life + hero->max_life * val("heal"_id) * k() * EVERY, hero->max_life);
+        if (!Combat::corpses_near(hero->global_position(), val("radius"_id)).empty())
+            hero->heal(hero->max_life * val("heal"_id) * k() * EVERY);
     }
 
 private:

@@ -41,8 +41,7 @@ private:
             _weaken(monster, strength, seconds);
         double take = TrainingDummy::life_for_pct(target) * val("life"_id) / 100 * share;
         player->effect_damage(target, take, "sk:fel_blast"_id);
-        if (player->can_heal())
-            player->life = std::min(player->life + std::min(take, HEAL_CAP * player->max_life), player->max_life);
+        player->heal(std::min(take, HEAL_CAP * player->max_life));
         if (player->demon)
             player->demon->gain_steal(strength, seconds);
         _show(target);
