@@ -1,7 +1,7 @@
 #include "tests/hero_arena.h"
 
 #include "engine/tree/tree.h"
-#include "game/actors/allies/minion.h"
+#include "game/actors/allies/grave_minion.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/bodies/status_entry.h"
@@ -60,6 +60,16 @@ TEST(SetEffects, ABodyOfBonesLivesOnWhatHisDeadDrink) {
     EXPECT_FALSE(a.hero->can_heal());
     a.hero->life = 100;
     a.place((new Minion)->setup("warrior", nullptr, 500, 50), a.middle() + Vec2(20, 0));
+    a.foe({40, 0});
+    a.run(5);
+    EXPECT_GT(a.hero->life, 100);
+}
+
+TEST(SetEffects, ABodyOfBonesGetsWhatAnAbominationDrinks) {
+    HeroArena a("necro");
+    a.wear({{"bone_body", 2}});
+    a.hero->life = 100;
+    a.place((new GraveMinion)->setup_grave("abomination", a.hero), a.middle() + Vec2(20, 0));
     a.foe({40, 0});
     a.run(5);
     EXPECT_GT(a.hero->life, 100);

@@ -226,7 +226,7 @@ void GraveMinion::_land_swing() {
     FxArt::spark_hit(struck->center(), "bone"_id, dir);
     Sfx::play("hit_heavy"_id, -8, 0.1);
     if (kind == "abomination"_id && dealt > 0 && !dead)
-        life = std::min(life + dealt * ABOM_LEECH, max_life);
+        heal(dealt * ABOM_LEECH);
 }
 
 void GraveMinion::_sweep() {

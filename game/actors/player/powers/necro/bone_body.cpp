@@ -3,7 +3,7 @@
 
 namespace {
 
-// A body of bones: nothing heals it but the blood that his dead drink (Minion::on_hit).
+// A body of bones: nothing heals it but the blood that his dead drink (Minion::heal).
 class BoneBody : public Power {
 public:
     using Power::Power;
