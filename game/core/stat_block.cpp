@@ -331,7 +331,7 @@ StatBlock::Table StatBlock::display() const {
     if (cls == "merc"_id)
         return table;
     auto more = [&](Table rows) { table.insert(table.end(), rows.begin(), rows.end()); };
-    if (cls == "mage"_id || cls == "necro"_id)
+    if (ClassDefs::casts(cls))
         more({{"法术伤害", (spell_min + spell_max) / 2},
               {"法术增强", mstat("spell_dmg"_id)},
               {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id) : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},

@@ -35,6 +35,7 @@ struct ClassRecord {
     std::vector<std::pair<Id, Id>> starter;         // slot and item base
     std::string first_names, last_names;            // ten characters each
     std::vector<Pose> poses;
+    bool casts = false;                             // his plain blow is a spell: what sharpens a weapon does nothing for him
     double spell_mult = 1;
     std::optional<WalkStyle> walk;
     double art_height = 26;                         // px
@@ -64,6 +65,7 @@ public:
     static const ClassRecord& def(Id cls = {});
     static const std::string& display_name(Id cls = {}) { return def(cls).name; }
     static const std::string& resource_name(Id cls = {}) { return def(cls).resource.name; }
+    static bool casts(Id cls = {}) { return def(cls).casts; }
     static const std::vector<Id>& weapons(Id cls = {}) { return def(cls).weapons; }
     static const std::vector<std::pair<Id, Id>>& starter(Id cls = {}) { return def(cls).starter; }
 

@@ -123,8 +123,7 @@ std::string Items::roll_text(const AffixRoll& roll) {
 }
 
 std::string Items::headline(const Item& item) {
-    Id cls = ClassDefs::id_of();
-    bool casts = cls == "mage"_id || cls == "necro"_id;                          // and strikes with no weapon
+    bool casts = ClassDefs::casts();
     if (casts && item.slot == "weapon"_id)
         return "法术伤害";
     if (casts && base(item.base_id).list("tags"_id).has("caster"_id))

@@ -310,8 +310,7 @@ double Player::spell_base() const { return Random::shared().range(stats->spell_m
 double Player::spell_avg() const { return (stats->spell_min + stats->spell_max) / 2; }
 
 double Player::pct_cap() const {
-    bool armed = cdef->id == "berserker"_id || cdef->id == "demon"_id || cdef->id == "ranger"_id;
-    return std::max(PCT_CAP * (armed && weapon.dmg.y > 0 ? weapon_avg() : spell_avg()), PCT_CAP);
+    return std::max(PCT_CAP * (!cdef->casts && weapon.dmg.y > 0 ? weapon_avg() : spell_avg()), PCT_CAP);
 }
 
 double Player::spell_mult(const Tags& tags) const {

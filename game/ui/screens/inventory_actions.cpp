@@ -15,8 +15,7 @@ namespace {
 std::string lost_on_him(const Item& item, Id material) {
     if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id)
         return "";
-    Id cls = ClassDefs::id_of();
-    bool casts = cls == "mage"_id || cls == "necro"_id;
+    bool casts = ClassDefs::casts();
     bool for_spells = Items::material_def(material).dict("weapon"_id).id("stat"_id) == "spell_dmg"_id;
     return casts == for_spells ? "" : casts ? "\n它只加强武器的打击，你的法术用不上。" : "\n它只加强法术，你的打击用不上。";
 }

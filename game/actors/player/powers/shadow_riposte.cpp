@@ -15,8 +15,7 @@ public:
     using Power::Power;
     bool evades(Vec2 from) override {
         auto* spell = dynamic_cast<Spell*>(hero->basic);
-        bool casts = hero->cdef->id == "mage"_id || hero->cdef->id == "necro"_id;
-        if (!casts || now() < _ready || !Random::shared().chance(val("chance"_id)) || !spell)
+        if (!hero->cdef->casts || now() < _ready || !Random::shared().chance(val("chance"_id)) || !spell)
             return false;
         Vec2 dir = from - hero->global_position();
         if (dir.length() < 1) {
