@@ -50,13 +50,6 @@ const std::vector<Useful> USEFUL = {
     {{"regen_pct"}, {"mage", "necro", "demon", "ranger"}},
 };
 
-const std::vector<Id> MAGIC_KEYS = {
-    "spell_dmg",    "proj_dmg",   "extra_proj",   "proj_pierce",     "area_dmg",     "duration",    "dot_dmg",     "cast_speed",
-    "burn_dmg",     "freeze_chance", "shock_jumps", "regen_pct",     "minion_life",  "minion_dmg",  "minion_speed", "curse_area",
-    "curse_time",   "shout_time", "minion_leech", "minion_count",    "spell_flat",   "dodge",       "blink_recharge", "immolate_dmg",
-    "scar_dmg",     "scatter_dmg", "hard_charge", "trap_slow",       "precise_dmg",
-};
-
 bool is_in(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
 void add(Dict& to, Id key, double value) { to[key] = to.num(key) + value; }
@@ -256,9 +249,6 @@ private:
         _.skill_area = _stat("skill_area"_id);
         _.cost_mult = std::max(1 - _stat("cost_reduction"_id) / 100, LEAST_COST);
         _.cdr = std::min(_stat("cooldown"_id), CDR_CAP);
-        for (Id key : MAGIC_KEYS)
-            if (_stat(key) != 0)
-                _.magic[key] = _stat(key);
     }
 };
 

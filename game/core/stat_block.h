@@ -28,7 +28,7 @@ public:
     bool has(Id effect) const { return effect_level(effect) > 0; }
     int effect_level(Id effect) const { return effects.whole(effect); }
     double k_of(Id effect) const { return effect_k.num(effect, 1); }      // its power factor
-    double mstat(Id key) const { return magic.num(key); }      // a value of magic, 0 when nothing gives it
+    double mstat(Id key) const { return sum.num(key); }        // of those that skills and kits read by their name
     double dps() const;                        // of the basic attack
     double speed_now() const;                  // of his blows, within its cap
     double life_left() const;                  // after what the powers of his gear take of it
@@ -74,7 +74,6 @@ public:
     double life_steal = 0;
     double life_regen = 0;                     // per second
     double resource_max = 0, resource_on_hit = 0, resource_regen = 0;
-    Dict magic;                                // what skills and kits read, where it isn't 0
 
     Dict effects;                              // special effect of gear -> its level
     Dict effect_k;                             // where its factor is above 1

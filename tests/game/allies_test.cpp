@@ -320,7 +320,7 @@ TEST(Allies, GearMakesThemStronger) {
     Minion* warrior = a.hero->skill("raise_skeleton")->summon(a.middle());
     double life = warrior->max_life;
     warrior->life = life / 2;
-    a.gear.magic["minion_life"] = 50;
+    a.gear.sum["minion_life"] = 50;
     a.wear({});
     EXPECT_GT(warrior->max_life, life * 1.2);
     EXPECT_NEAR(warrior->life, warrior->max_life / 2, 0.01);

@@ -231,15 +231,15 @@ const std::vector<Row>& rows() {
         {"late_bell", DO(s.cast("frost_nova", 6)), HARM},
         {"meteor_big_fire", DO(s.cast("meteor"); s.run(8)), HARM},
         {"mirror_image", DO(s.cast("chain_lightning", 20)), HARM},
-        {"more_jumps", DO(s.dress([](auto& g) { g.magic = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), HARM},
+        {"more_jumps", DO(s.dress([](auto& g) { g.sum = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), HARM},
         {"overload", DO(s.burn(); s.cast("chain_lightning")), HARM},
-        {"quick_cost", DO(s.dress([](auto& g) { g.magic = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), RAGE},
+        {"quick_cost", DO(s.dress([](auto& g) { g.sum = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), RAGE},
         {"shield_more", DO(s.cast("mana_shield")), SEE(s.hero->shield_now())},
         {"shield_thorns", DO(s.cast("mana_shield"); s.struck(0.2)), HARM},
         {"shock_stack", DO(s.cast("chain_lightning", 5)), HARM},
         {"siphon", DO(s.each([](Monster* f) { f->shock(9); }); s.cast("chain_lightning")), RAGE},
         {"spark_storm", DO(s.cast("chain_lightning", 3); s.run(4)), HARM},
-        {"speed_overflow", DO(s.dress([](auto& g) { g.magic = Dict{{"cast_speed", 150}}; }); s.cast("chain_lightning")), HARM},
+        {"speed_overflow", DO(s.dress([](auto& g) { g.sum = Dict{{"cast_speed", 150}}; }); s.cast("chain_lightning")), HARM},
         {"speed_stack", DO(s.hold("chain_lightning", 3)), SEE(s.hero->spam_speed())},
         {"star_burst", DO(s.cast("frost_nova", 10)), HARM},
         {"static_charge", DO(s.cast("chain_lightning", 30)), HARM},
@@ -252,7 +252,7 @@ const std::vector<Row>& rows() {
         // Necromancer
         {"archer_pierce_slow", DO(s.raise(1, "archer", "raise_archer"); s.run(3)), SEE(s.sum([](Monster* f) { return f->is_slowed(); }))},
         {"bone_armor", DO(s.cast("bone_spear"); s.struck(0.2)), LIFE},
-        {"bone_body", DO(s.dress([](auto& g) { g.magic = Dict{{"minion_leech", 20}}; }); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
+        {"bone_body", DO(s.dress([](auto& g) { g.sum = Dict{{"minion_leech", 20}}; }); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
         {"bone_body", DO(s.cast("thirst"); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
         {"bone_echo", DO(s.cast("bone_spear")), HARM, Row::MORE, 10},
         {"bone_robe", DO(s.rich(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
@@ -366,7 +366,7 @@ Id class_for(Id effect) { return Items::effect_class(effect) ? Items::effect_cla
 // How a plain fight ends, in which he uses all he has learned, kills and is struck.
 std::string plain_fight(Id effect, bool worn) {
     Scene s(class_for(effect), effect, worn, 1);
-    s.dress([](StatBlock& gear) { gear.block = 30, gear.crit = 0.3, gear.life_steal = 2, gear.magic = Dict{{"cast_speed", 60}}; });
+    s.dress([](StatBlock& gear) { gear.block = 30, gear.crit = 0.3, gear.life_steal = 2, gear.sum = Dict{{"cast_speed", 60}}; });
     std::string told;
     auto look = [&] { told += text::format("%f %f %f %f %f; ", {s.harm(), s.away(), s.hero->life, s.hero->resource, s.served()}); };
     for (Id skill : SkillDefs::all_ids(true))

@@ -287,7 +287,7 @@ TEST(HeroFights, RageAndManaComeAndGo) {
 
     for (auto [cls, more, rate] : {std::tuple<Id, double, double>{"necro", 300, 0.377}, {"mage", 150, 0.225}}) {
         OneHero h(cls);
-        h.gear.magic["regen_pct"] = more;
+        h.gear.sum["regen_pct"] = more;
         h.wear({});
         h.hero->resource = 0;
         h.run(1);

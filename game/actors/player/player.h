@@ -187,7 +187,7 @@ public:
     void on_monster_died(Monster* monster);         // World tells of every kill
     void on_reanimate(Monster* monster);
 
-    double mstat(Id key) const { return stats->mstat(key); }      // a magic stat of his gear and passives, mostly in percent
+    double mstat(Id key) const { return stats->mstat(key); }      // of his gear and passives, mostly in percent
     double spell_base() const;                      // one roll
     double spell_avg() const;
     double pct_cap() const;                         // the most that a share of a monster's life may be
