@@ -122,8 +122,7 @@ void World::_tick_arena() {
     if (inside != hud->boss_bar->visible()) {
         hud->show_boss(inside ? boss->title() : "", inside ? boss : nullptr);
         Id region = level->region;
-        bool last = region == "gate_inside"_id || region == "echo_beyond"_id;
-        Id fight = RegionDefs::is_curse(region) ? RegionDefs::get_def(region).id("boss_music", "boss") : last ? "final_boss" : "boss";
+        Id fight = RegionDefs::get_def(region).id("boss_music", "boss");
         Music::play(inside && !RegionDefs::is_stage(region) ? fight : land_music(region));
     }
 
