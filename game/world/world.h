@@ -116,6 +116,8 @@ private:
     void _go_later(Id region);                    // at the end of this frame
     void _led_away(Id region);                    // likewise, by the story
     void _switch(Level* to, Vec2 at, bool stash_old = false);
+    void _take_party(Level* to, Vec2 at);
+    void _show_land();
     void _keep_old(Id next);
     void _greet_land(Id region, bool fresh);      // fresh: its waypoint is his from now on
     void _arrive_in_town();

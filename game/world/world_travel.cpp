@@ -161,18 +161,50 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->minimap->quest_npc = nullptr;
     hud->minimap->goal = NOWHERE;                          // that was of the place he leaves, and so are those he counted
     Quests::set_clear_left(-1);
-    std::vector<Minion*> minions = companions->minions();
     Level* old = level;
+    bool ends = old && !stash_old && old != _parent_stash && old != _echo_level;
     Drops unseen;
-    if (old && old != to) {
-        if (!stash_old && old != _parent_stash && old != _echo_level) {
-            descent->leave(old);
-            unseen = spoils->take_up(true);                // a boss may have let go of nothing yet
-        }
+    if (ends) {
+        descent->leave(old);
+        unseen = spoils->take_up(true);                    // a boss may have let go of nothing yet
+    }
+    if (old) {
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
+    _take_party(to, at);
+    if (stash_old)
+        left_behind = old;
+    if (old)
+        view->remove_child(old);                           // at once: two lands can't lie over each other
+    if (ends)
+        old->queue_free();
+    _show_land();
 
+    if (to->town)
+        Quests::reached(to->region);
+    Quests::auto_accept();
+    if (SaveManager& saves = SaveManager::get(); saves.playing())
+        saves.current["act"] = to->act + 1;
+
+    if (player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
+        blessings->refresh_stats();
+    Leaderboard::sync();
+    if (to->town)
+        _arrive_in_town();
+    spoils->drop_loot(unseen, at);
+    _place_labels();
+    _cancel_cast();
+    people->enter(to);
+    _show_way();
+    _update_side_spot();
+    refresh_goal();
+}
+
+// The hero goes over, with all who follow him and what already flies to him.
+void World::_take_party(Level* to, Vec2 at) {
+    std::vector<Minion*> minions = companions->minions();
+    std::vector<Node*> loot = level ? level->loot->children_now() : std::vector<Node*>();
     if (to->parent() != view)
         view->add_child(to, 0);
     if (player->riding)
@@ -186,50 +218,27 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     level = to;
     companions->gather(at, minions);
     companions->follow(minions);
-    if (old && old != to) {
-        for (Node* node : old->loot->children_now())       // what already flies to him isn't left behind
-            if (auto* item = dynamic_cast<QuestItem*>(node); item && item->fly_to && !item->is_freeing()) {
-                item->set_position(at);
-                item->move_to(to->loot);
-            }
-        if (stash_old)
-            left_behind = old;
-        view->remove_child(old);                           // at once: two lands can't lie over each other
-        if (old != left_behind && old != _parent_stash && old != _echo_level)
-            old->queue_free();
-    }
+    for (Node* node : loot)
+        if (auto* item = dynamic_cast<QuestItem*>(node); item && item->fly_to && !item->is_freeing()) {
+            item->set_position(at);
+            item->move_to(to->loot);
+        }
+}
+
+// Nothing one sees is of another land any more.
+void World::_show_land() {
     GameFeel::open_eyes();
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
     after(0.1, [] { Device::return_memory(); });           // once the new land has taken what it needs of the old one's
-    view->clear = to->painter ? to->painter->void_color * to->painter->modulate : BLACK;
-
-    camera->map_rect = {{}, to->grid->size_px()};
+    view->clear = level->painter ? level->painter->void_color * level->painter->modulate : BLACK;
+    camera->map_rect = {{}, level->grid->size_px()};
     camera->jump();
-    hud->set_map(to->grid.get(), to->seen, to->exit_found);
-    hud->big_map->land = to;
-    _set_ambient(to);
-
-    if (to->town)
-        Quests::reached(to->region);
-    Quests::auto_accept();
-    if (SaveManager& saves = SaveManager::get(); saves.playing())
-        saves.current["act"] = to->act + 1;
-
-    if (player->stats->res_penalty != Tiers::res_penalty(Tiers::now()))
-        blessings->refresh_stats();
-    Leaderboard::sync();
-    _view_box->material = to->echo ? _echo_wash() : nullptr;
-    if (to->town)
-        _arrive_in_town();
-    spoils->drop_loot(unseen, at);
-    _place_labels();
-    _cancel_cast();
-    people->enter(to);
-    _show_way();
-    _update_side_spot();
-    refresh_goal();
+    hud->set_map(level->grid.get(), level->seen, level->exit_found);
+    hud->big_map->land = level.get();
+    _set_ambient(level);
+    _view_box->material = level->echo ? _echo_wash() : nullptr;
 }
 
 void World::_arrive_in_town() {
