@@ -36,12 +36,8 @@ void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
 // Gifts stay: they find him by themselves.
 Drops Spoils::take_up(bool unseen) {
     Drops drops;
-    List gifts = SaveManager::get().current.list("gifts"_id);
     for (Node* node : _scene.level->loot->children_now())
-        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !(unseen && loot->landed())) {
-            const ItemRef& item = loot->item();
-            if (item && std::ranges::any_of(gifts, [&item](const Value& gift) { return gift.dict().text("uid"_id) == item->uid; }))
-                continue;
+        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !(unseen && loot->landed()) && !(loot->drop.gift && loot->item())) {
             drops.push_back(loot->drop);
             loot->free_now();
         }
