@@ -84,6 +84,9 @@ bool Combat::awake(const Node* actor) {
     return actor && actor->in_tree() && !actor->asleep();
 }
 
+void Combat::call_truce(double seconds) { _truce_until = tree().game_time() + seconds; }
+bool Combat::truce() { return tree().game_time() < _truce_until; }
+
 std::vector<Actor*> Combat::friends() {
     std::vector<Actor*> result;
     if (player && !player->dead)
@@ -275,5 +278,5 @@ void Combat::clear_level() {
     corpses.clear();
     remains.clear();
     recent_numbers.clear();
-    truce_until = 0;
+    _truce_until = 0;
 }

@@ -36,7 +36,8 @@ public:
     // --- the field
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
-    static inline double truce_until = 0;           // game time: a boss has fallen or the hero is back, and what began before kills nobody
+    static void call_truce(double seconds);         // a boss has fallen or the hero is back: what began before kills nobody
+    static bool truce();
 
     static inline Signal<std::string> warned;       // of what one must know in this fight
     static inline Signal<Monster*> summoned;
@@ -91,4 +92,7 @@ public:
     static double corpse_life(const Node2D* body);
 
     static void clear_level();                      // corpses, remains and the truce
+
+private:
+    static inline double _truce_until = 0;          // game time
 };

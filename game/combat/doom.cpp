@@ -1,12 +1,11 @@
 #include "game/combat/doom.h"
 
-#include "engine/tree/tree.h"
 #include "game/combat/combat.h"
 
 void doom(Actor* body, const std::string& cause, const std::string& word, Color color) {
     if (!body || body->dead)
         return;
-    bool spared = tree().game_time() < Combat::truce_until && !body->in_group("enemies"_id);
+    bool spared = Combat::truce() && !body->in_group("enemies"_id);
     if (body->crushed() || body->invulnerable || spared)
         return;
     Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), word, color);

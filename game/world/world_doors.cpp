@@ -1,4 +1,3 @@
-#include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
@@ -98,7 +97,7 @@ void World::_return_through_portal() {
         at = grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE));
     }
     _switch(to, at);
-    Combat::truce_until = tree().game_time() + LOOKS_ROUND;        // what is about to strike there warned him before he left
+    Combat::call_truce(LOOKS_ROUND);                       // what is about to strike there warned him before he left
     hud->show_toast(region_title());
     SaveManager::get().save_current();
 }

@@ -115,7 +115,7 @@ void World::_tick_arena() {
     level->boss_fight = inside;
     // His head would be under his own bar: the taller he is, the sooner. One sees him fall, too.
     constexpr double TO_BAR = 140, MOST = 84;              // px over the hero, and that he may stand lower for it
-    bool seen = inside || (boss && boss->player_in_arena() && tree().game_time() < Combat::truce_until);
+    bool seen = inside || (boss && boss->player_in_arena() && Combat::truce());
     double above = seen ? player->position().y - boss->position().y : 0;
     double head = seen ? above + boss->body_height - TO_BAR : 0;
     camera->rise_to = std::clamp(head, std::clamp((above - 20) * 0.6, 0.0, 48.0), MOST);

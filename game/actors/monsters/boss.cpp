@@ -362,7 +362,7 @@ void Boss::_fall() {
             minion->die();
         }
     minions.clear();
-    Combat::truce_until = tree().game_time() + TRUCE;
+    Combat::call_truce(TRUCE);
 }
 
 void Boss::_on_died() {

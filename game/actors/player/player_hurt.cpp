@@ -107,7 +107,7 @@ double Player::take_damage(Blow blow) {
     bool mortal = !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
     bool left_behind = _bleeding || (blow.strike && !blow.strike->by);
-    if (left_behind && !Land::here().boss_fight && tree().game_time() < Combat::truce_until)
+    if (left_behind && !Land::here().boss_fight && Combat::truce())
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         amount = survivable;
