@@ -6,8 +6,10 @@
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/quest_defs.h"
 #include "game/ground/light_source.h"
 #include "game/main/game.h"
+#include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/dialog_box.h"
 #include "game/world/level.h"
@@ -46,6 +48,14 @@ struct Play {
             Arena::step();
         }
     }
+    // All main quests before that one are done; without one, all there are.
+    void story(Id next = {}) {
+        for (Id quest : QuestDefs::ORDER()) {
+            if (quest == next)
+                return;
+            Quests::set_state(quest, "done");
+        }
+    }
     // Stands on a door and uses it with the talk button.
     void use_door(Vec2 at) {
         put(at);
@@ -64,6 +74,13 @@ struct Play {
             if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->kind != "training_dummy")
                 found.push_back(monster);
         return found;
+    }
+    // Nobody is left here, and nobody comes any more.
+    void alone(const Monster* but = nullptr) {
+        for (Monster* monster : monsters())
+            if (monster != but)
+                monster->free_now();
+        world->level->grid->pending.clear();
     }
     void slay(Monster* monster) {
         monster->life = 0;

@@ -75,9 +75,7 @@ TEST(Coast, AStackOfSaltIsAlwaysNear) {
 // nobody walks into it by himself.
 TEST(Coast, TheFloodTakesWhoeverIsLate) {
     Play play("pier_docks", 42);
-    for (Monster* monster : play.monsters())
-        monster->free_now();
-    play.world->level->grid->pending.clear();
+    play.alone();
     play.world->level->grid->waves.clear();
     Tide& tide = *play.world->level->tide;
     const MapGrid& grid = *play.world->level->grid;
@@ -148,9 +146,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
         SCOPED_TRACE(std::to_string(it.how) + std::to_string(it.climbs));
         Play play("pier_docks", 42);
         play.record.open_dict("skills")["leap"] = 5;
-        for (Monster* monster : play.monsters())
-            monster->free_now();
-        play.world->level->grid->pending.clear();
+        play.alone();
         const Tide& tide = *play.world->level->tide;
         const MapGrid& grid = *play.world->level->grid;
         auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
@@ -183,9 +179,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
 // The button of a plain blow walks him up to whom he strikes, but not into the flood.
 TEST(Coast, NobodyIsLedIntoTheFlood) {
     Play play("pier_docks", 42);
-    for (Monster* monster : play.monsters())
-        monster->free_now();
-    play.world->level->grid->pending.clear();
+    play.alone();
     const Tide& tide = *play.world->level->tide;
     const MapGrid& grid = *play.world->level->grid;
     auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {

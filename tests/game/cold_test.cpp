@@ -112,9 +112,7 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
 TEST(Cold, WarmthIsWonBack) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
-    for (Monster* monster : play.monsters())
-        monster->free_now();
-    play.world->level->grid->pending.clear();
+    play.alone();
     Frost& frost = *Frost::current;
     play.put(open_ground(play));
     EXPECT_FALSE(play.hero->is_slowed());
@@ -144,9 +142,7 @@ TEST(Cold, WarmthIsWonBack) {
 TEST(Cold, AFireIsWonWithoutItsThief) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
-    for (Monster* monster : play.monsters())
-        monster->free_now();
-    play.world->level->grid->pending.clear();
+    play.alone();
     Campfire* fire = Frost::current->add_fire(open_ground(play));
     ASSERT_TRUE(fire);
     play.put(fire->stand() + Vec2(0, 60));
@@ -182,9 +178,7 @@ TEST(Cold, WhoComesForTheFireIsCounted) {
 
 TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     Play play("wind_gap", 50);
-    for (Monster* monster : play.monsters())
-        monster->queue_free();
-    play.world->level->grid->pending.clear();
+    play.alone();
     Vec2 open = open_ground(play);
     play.put(open);
     weather(play, NOWHERE);
@@ -223,9 +217,7 @@ TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
 // The first storm of all only takes half a life, also from a pupil who fled from it at first.
 TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
     Play play("snow_line", 46);
-    for (Monster* monster : play.monsters())
-        monster->queue_free();
-    play.world->level->grid->pending.clear();
+    play.alone();
     Vec2 on_his_way = MapGrid::center(play.world->level->grid->route.at(2) * MapGrid::BLOCK + Cell{8, 8});
     play.put(on_his_way);
     ASSERT_EQ(Blizzard::current->state(), Blizzard::WARNING);

@@ -20,8 +20,7 @@ namespace {
 
 struct Way : Play {
     explicit Way(int tier, int level = 60) : Play("town", level) {
-        for (Id quest : QuestDefs::ORDER())
-            Quests::set_state(quest, "done");
+        story();
         record["tier"] = record["tier_open"] = tier;
         hero->invulnerable = true;
     }

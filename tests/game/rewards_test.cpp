@@ -152,11 +152,8 @@ TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {
 TEST(Rewards, TheTrackerHearsOfANewLevel) {
     Evening play("wilds", 44);
     play.hero->invulnerable = true;
-    for (Id quest : QuestDefs::ORDER()) {
-        Quests::set_state(quest, "done");
-        if (quest == "walk_in")
-            break;
-    }
+    play.story("walk_in");
+    Quests::set_state("walk_in", "done");
     for (Id town : {"duanqiao", "xuantie", "wangmen"})
         SaveManager::get().activate_waypoint(town);
     play.world->quest_update();

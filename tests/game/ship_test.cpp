@@ -28,6 +28,12 @@ struct Aboard : Play {
         world->go_to("act8_ship");
         look();
     }
+    void back_after(const std::vector<Id>& deeds) {        // he did that on an earlier visit
+        for (Id deed : deeds)
+            ship().deeds.note(deed);
+        world->go_to("mirror_lake");
+        board();
+    }
     void look() {                                          // and reads what he is told
         Arena::step(2);
         for (int i = 0; i < 40 && ship().phase == ShipCurse::RIDDLES; i++) {
@@ -180,17 +186,11 @@ namespace {
 // As far as the captain's death, by a record from an earlier visit; nobody who fights.
 struct Sinking : Aboard {
     Sinking() {
-        for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
-            ship().deeds.note(deed);
-        world->go_to("mirror_lake");
-        board();
+        back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
         go(Deck::UPPER);
         Arena::run(0.2);
-        for (Monster* other : monsters())
-            if (!other->is_boss())
-                other->queue_free();
-        world->level->grid->pending.clear();
         Boss* captain = world->level->boss;
+        alone(captain);
         EXPECT_TRUE(captain && captain->kind == "rotten_captain");
         if (captain)
             slay(captain);
@@ -299,10 +299,7 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
 // Whoever falls finds a way back; what could wall in somebody who can't die doesn't.
 TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     Aboard play;
-    for (Id deed : {"rope", "cage", "key", "hatch", "hold"})
-        play.ship().deeds.note(deed);
-    play.world->go_to("mirror_lake");
-    play.board();
+    play.back_after({"rope", "cage", "key", "hatch", "hold"});
     play.go(Deck::GUNS);
     play.walk(play.spot('r'));
     Arena::step(2);
@@ -327,17 +324,11 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
 TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
     for (bool leaves : {true, false}) {
         Aboard play;
-        for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
-            play.ship().deeds.note(deed);
-        play.world->go_to("mirror_lake");
-        play.board();
+        play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
         ASSERT_TRUE(play.go(Deck::UPPER));
         Boss* captain = play.world->level->boss;
         ASSERT_TRUE(captain);
-        for (Monster* other : play.monsters())
-            if (other != captain)
-                other->queue_free();
-        play.world->level->grid->pending.clear();
+        play.alone(captain);
         Vec2 dry = play.spot('W'), edge = MapGrid::center({57, 57});
         ASSERT_TRUE(play.world->level->grid->walkable_at(edge));
         captain->damage_mult = 0;
@@ -356,10 +347,7 @@ TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
 // All that goes under has been red, to its very edge.
 TEST(Ship, HerDeckSinksWhereItIsRed) {
     Aboard play;
-    for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
-        play.ship().deeds.note(deed);
-    play.world->go_to("mirror_lake");
-    play.board();
+    play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
     std::vector<Cell> dry = play.ship().ground(Deck::UPPER);
     std::erase_if(dry, [&](Cell cell) { return !play.world->level->grid->walkable(cell); });
@@ -387,14 +375,10 @@ TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
     };
     for (const Case& c : {Case{{100, 0}, true}, Case{{100, -20}, true}, Case{{100, 30}, false}, Case{{240, 0}, false}}) {
         Aboard play;
-        for (Id deed : {"rope", "cage", "key", "hatch"})
-            play.ship().deeds.note(deed);
-        play.world->go_to("mirror_lake");
-        play.board();
+        play.back_after({"rope", "cage", "key", "hatch"});
         ASSERT_TRUE(play.go(Deck::GUNS));
         play.use(Deck::GUNS, play.spot('F'));
-        for (Monster* other : play.monsters())
-            other->queue_free();
+        play.alone();
         Vec2 gun = play.spot('n');
         FxTelegraph* red = nullptr;
         for (int i = 0; i < 300 && !play.done("hold"); i++) {
@@ -413,11 +397,8 @@ TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
 // What lies under a leap neither takes him down nor breaks.
 TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
     Aboard play;
-    for (Id deed : {"rope", "cage", "key", "hatch"})
-        play.ship().deeds.note(deed);
     play.record.open_dict("skills")["leap"] = 5;
-    play.world->go_to("mirror_lake");
-    play.board();
+    play.back_after({"rope", "cage", "key", "hatch"});
     auto leaps_over = [&](Vec2 what) {
         play.put(what - Vec2(75, 0));
         play.hero->resource = play.hero->resource_cap();
@@ -551,16 +532,11 @@ TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
     for (const Danger& danger : DANGERS) {
         SCOPED_TRACE(danger.name);
         Aboard play;
-        for (Id deed : danger.deeds)
-            play.ship().deeds.note(deed);
-        play.world->go_to("mirror_lake");
-        play.board();
+        play.back_after(danger.deeds);
         ASSERT_TRUE(play.go(danger.deck));
         if (danger.at == 'n')
             play.use(danger.deck, play.spot('F'));
-        for (Monster* other : play.monsters())
-            other->queue_free();
-        play.world->level->grid->pending.clear();
+        play.alone();
         play.hero->invulnerable = true;
         play.world->hud->portal_pressed.emit();
         play.wait(3.05 - danger.begins);
@@ -584,10 +560,7 @@ TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
 // The deck that was about to go under does so only once he has seen it again.
 TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
     Aboard play;
-    for (Id deed : {"rope", "cage", "key", "hatch", "hold", "pump", "curse"})
-        play.ship().deeds.note(deed);
-    play.world->go_to("mirror_lake");
-    play.board();
+    play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
     Vec2 rail = NOWHERE;                                   // the highest ground that is left
     for (Cell cell : play.ship().ground(Deck::UPPER))
@@ -600,8 +573,7 @@ TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
     play.wait(0.9);
     ASSERT_EQ(play.region(), "mirror_lake");
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
-    for (Monster* other : play.monsters())
-        other->queue_free();
+    play.alone();
     play.hero->invulnerable = false;
     for (int i = 0; i < 70; i++) {
         play.hero->set_position(rail);

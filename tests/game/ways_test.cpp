@@ -73,8 +73,7 @@ TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
     play.town_portal();
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
     ASSERT_EQ(play.region(), "wilds");
-    for (Monster* other : play.monsters())
-        other->free_now();
+    play.alone();
     play.record["gold"] = 1e6;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
     play.world->companions->sync_merc();
@@ -185,11 +184,8 @@ TEST(Ways, AShutGateSaysWhatIsNext) {
                                      {"manor_3", "taken_ones", "先做主线「绳结」：回屋脊巷找哈康"},
                                      {"manor_3", "older_city", "前往「海床老城」"},
                                      {"snow_hollow", "the_window", "避风屋的门从里面顶住了 · 穿过冰瀑，看看避风屋的窗"}}) {
-        for (Id before : QuestDefs::ORDER()) {
-            Quests::set_state(before, before == quest ? "active" : "done");
-            if (before == quest)
-                break;
-        }
+        play.story(quest);
+        Quests::set_state(quest, "active");
         EXPECT_EQ(Gates::text(gate, gate), text);
     }
 }
@@ -261,8 +257,7 @@ TEST(Ways, LiaComesOnce) {
 // stand on it, and a tap on that must do.
 TEST(Ways, ATapReachesWhatStandsAtAFence) {
     Play play("act7_plague", 60);
-    for (Monster* monster : play.monsters())
-        monster->free_now();
+    play.alone();
     const MapGrid& grid = *play.world->level->grid;
     int far = 0;
     for (int y = 0; y < grid.size.y; y++)

@@ -453,9 +453,7 @@ TEST(World, KnowsWhatKilledHimAsHeFalls) {
 TEST(World, WhoGetsUpStandsStill) {
     Play play("wilds", 30);
     const MapGrid& grid = *play.world->level->grid;
-    play.world->level->grid->pending.clear();
-    for (Monster* monster : play.monsters())
-        monster->free_now();
+    play.alone();
     play.world->hud->walk_to(grid.nearest_walkable(MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8})));
     play.wait(1);
     ASSERT_TRUE(play.world->hud->auto_walking());
@@ -649,11 +647,7 @@ TEST(World, AGatheringWaitsForTheHero) {
     for (auto [quest, who, town] : {std::tuple<Id, Id, Id>{"lot_day", "helda", "xuantie"}, {"fourth_seal", "lia", "wangmen"}}) {
         SCOPED_TRACE(quest.text());
         Play play("town", 40);
-        for (Id before : QuestDefs::ORDER())
-            if (before != quest)
-                Quests::set_state(before, "done");
-            else
-                break;
+        play.story(quest);
         play.world->go_to(town);
         play.talk(who);
         EXPECT_TRUE(play.world->townsfolk->gathering());
@@ -708,8 +702,7 @@ TEST(World, TheBellKeepsItsPageForHim) {
 // Many move to the gate in the end; but no counter is left without whoever serves there.
 TEST(World, WhoKeepsAShopStaysWithIt) {
     Play play("xuantie", 40);
-    for (Id quest : QuestDefs::ORDER())
-        Quests::set_state(quest, "done");
+    play.story();
     SaveManager::get().activate_waypoint("wangmen");
     play.wait(0.6);
     EXPECT_FALSE(play.world->level->npc("tuck")->visible());
@@ -719,11 +712,7 @@ TEST(World, WhoKeepsAShopStaysWithIt) {
 // The woman who mends nets says her name, and is called so from then on.
 TEST(World, WhoeverTellsHisNameHasIt) {
     Play play("town", 60);
-    for (Id before : QuestDefs::ORDER())
-        if (before != "older_city")
-            Quests::set_state(before, "done");
-        else
-            break;
+    play.story("older_city");
     Quests::set_state("older_city", "active");
     Quests::set_flag("old_stele");
     Quests::add_item("shuttle");
@@ -757,11 +746,7 @@ TEST(World, AnEndingOutlivesItsHero) {
         play.hero->invulnerable = true;
         Boss* last = play.world->level ? play.world->level->boss.get() : nullptr;
         ASSERT_TRUE(last) << region.text();
-        for (Id before : QuestDefs::ORDER())
-            if (before != quest)
-                Quests::set_state(before, "done");
-            else
-                break;
+        play.story(quest);
         play.put(last->position());
         play.slay(last);
         play.hero->life = 0;
@@ -795,11 +780,7 @@ TEST(World, NoEndingTakesThePlaceOfAnother) {
 TEST(World, AnEndingWaitsForTheNextFight) {
     Play play("shelter", 60);
     play.hero->invulnerable = true;
-    for (Id before : QuestDefs::ORDER())
-        if (before != "the_dawn")
-            Quests::set_state(before, "done");
-        else
-            break;
+    play.story("the_dawn");
     play.slay(play.world->level->boss);
     play.world->go_to("act7_shallows");
     play.wait(4);
@@ -814,11 +795,7 @@ TEST(World, WhatALordLeftComesAlong) {
     for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"}, {"tide_altar", "ebb", "roofs"}, {"shelter", "the_dawn", "hearth"}}) {
         SCOPED_TRACE(region.text());
         Play play(region, 60);
-        for (Id before : QuestDefs::ORDER())
-            if (before != quest)
-                Quests::set_state(before, "done");
-            else
-                break;
+        play.story(quest);
         auto items = [&] {
             return int(Items::bag_items().size()) + int(std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
                        auto* loot = dynamic_cast<GroundLoot*>(node);
@@ -844,11 +821,7 @@ TEST(World, TheLateActsEndInTheAbyssToo) {
         Play play("town", 50);
         play.record["tier"] = play.record["tier_open"] = Tiers::ABYSS;
         play.hero->invulnerable = true;
-        for (Id before : QuestDefs::ORDER())
-            if (before != quest)
-                Quests::set_state(before, "done");
-            else
-                break;
+        play.story(quest);
         play.world->go_to(region);
         EXPECT_TRUE(play.world->level->part<Onlooker>()->who());
         play.slay(play.world->level->boss);
@@ -863,11 +836,8 @@ TEST(World, WhoWaitsAtTheLastFightIsThereAlone) {
         for (bool won : {false, true}) {
             SCOPED_TRACE(who.text());
             Play play("town", 50);
-            for (Id before : QuestDefs::ORDER()) {
-                Quests::set_state(before, before == quest && !won ? "active" : "done");
-                if (before == quest)
-                    break;
-            }
+            play.story(quest);
+            Quests::set_state(quest, won ? "done" : "active");
             play.world->go_to(region);
             play.town_portal();
             EXPECT_EQ(play.world->level->npc(who)->visible(), won);
@@ -968,8 +938,7 @@ TEST(World, TheDayComesToATown) {
 // A late act begins with its story. Whoever is cut off in it hears it the next time.
 TEST(World, ALateActIsToldToItsEnd) {
     Play play("town", 60);
-    for (Id quest : QuestDefs::ORDER())
-        Quests::set_state(quest, "done");
+    play.story();
     auto set_out = [&] {
         play.world->open_waypoints();
         dynamic_cast<WaypointList*>(play.world->popups->shown())->travel.emit("reef_beach", 0);
@@ -1015,8 +984,7 @@ TEST(World, UnderTheBigMapHeWalksOn) {
 TEST(World, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
     for (int tier : {0, 1}) {
         Play play("town", 45);
-        for (Id quest : QuestDefs::ORDER())
-            Quests::set_state(quest, "done");
+        play.story();
         play.record["tier"] = play.record["tier_open"] = tier;
         EXPECT_EQ(Quests::npc_mark("cam") == "!", tier == 0);
         Quests::set_state("last_guard", "active");
