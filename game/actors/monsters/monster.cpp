@@ -164,13 +164,27 @@ void Monster::_tick(double delta) {
 
     double pace = 1 - curse_pow("decrepify"_id), ai_delta = delta * pace;
     state_t += ai_delta;
-    Vec2 desired;
+    Vec2 desired = _decide(delta, ai_delta, target);
+    if (dead || is_freeing())               // a behaviour may end its own life
+        return;
+    for (const Ref<FxTelegraph>& warning : _telegraphs)
+        if (warning)
+            warning->pace = pace;           // until its blow lands, however long a curse holds that up
+    _walk(desired, delta);
+    if ((hover > 0 || float_amp > 0) && !is_airborne())
+        lift(hover + std::sin(_clock * 3) * float_amp);
+}
+
+// Where it goes, px/s. What has befallen it comes before its own will.
+Vec2 Monster::_decide(double delta, double ai_delta, Actor* target) {
     if (emerge_left > 0) {
         emerge_left = std::max(emerge_left - delta, 0.0);
         anim->pose_stretch = -std::round((body_height - 2) * emerge_left / EMERGE_TIME);
         if (int(_clock * 10) % 3 == 0)
             FxLib::dust(global_position(), 1, 6);
-    } else if (stun_left > 0) {
+        return {};
+    }
+    if (stun_left > 0) {
         stun_left -= delta;
         anim->pose_lean = -1;
         if (stun_left <= 0) {
@@ -178,24 +192,23 @@ void Monster::_tick(double delta) {
             anim->pose_lean = 0;
             go("idle"_id);
         }
-    } else if (fear_left > 0) {
+        return {};
+    }
+    if (fear_left > 0) {
         fear_left -= delta;
-        desired = _flee();
+        Vec2 away = _flee();
         if (fear_left <= 0) {
             fear_left = 0;
             go("idle"_id);
         }
-    } else if (_heavy && _heavy->under_way()) {
-        desired = _heavy->step();
-    } else if (!_heavy || !_heavy->begins(ai_delta, target)) {
-        desired = _think(ai_delta, target);
+        return away;
     }
-    if (dead || is_freeing())               // a behaviour may end its own life
-        return;
-    for (const Ref<FxTelegraph>& warning : _telegraphs)
-        if (warning)
-            warning->pace = pace;           // until its blow lands, however long a curse holds that up
+    if (_heavy && _heavy->under_way())
+        return _heavy->step();
+    return _heavy && _heavy->begins(ai_delta, target) ? Vec2() : _think(ai_delta, target);
+}
 
+void Monster::_walk(Vec2 desired, double delta) {
     double walk = desired.length();
     if (rally_left > 0)
         desired *= 1.3;
@@ -220,9 +233,6 @@ void Monster::_tick(double delta) {
     anim->move_ratio = walks && walk > 4 ? std::clamp(walk / 64, 0.0, 1.5) : 0;
     if (turns)
         set_facing(turn);
-    if ((hover > 0 || float_amp > 0) && !is_airborne()) {
-        lift(hover + std::sin(_clock * 3) * float_amp);
-    }
 }
 
 Actor* Monster::_fight_target(Player* hero, double delta) {

@@ -248,6 +248,8 @@ private:
     void _draw_heap(Canvas& canvas);
     void _unsquash();
     void _run_from(Vec2 from, double seconds);
+    Vec2 _decide(double delta, double ai_delta, Actor* target);      // ai_delta: slower under a curse
+    void _walk(Vec2 desired, double delta);         // beside the others, not into them
 
     double _elbows = 1;                             // how much of that room it wants, against others of its kind
     int _hand = 1;                                  // 1 or -1: on which side it goes round them
