@@ -96,8 +96,6 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     EXPECT_EQ(boss->life, boss->max_life);
 }
 
-// Outside the arena nothing reaches the hero. What was announced waits for him, with its warning, and
-// lands when he is back; the boss whom he left alone goes home.
 TEST(Bosses, TakeTheirServantsWithThem) {
     Fight fight;
     Boss* tusk = fight.boss("tusk");
@@ -107,6 +105,8 @@ TEST(Bosses, TakeTheirServantsWithThem) {
     EXPECT_TRUE(!imp || imp->dead);
 }
 
+// Outside the arena nothing reaches the hero. What was announced waits for him, with its warning, and
+// lands when he is back; the boss whom he left alone goes home.
 TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     for (Id kind : bosses()) {
         Fight fight(60);

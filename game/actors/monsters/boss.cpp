@@ -190,7 +190,7 @@ Vec2 Boss::_think(double delta, Actor* target) {
 }
 
 // A charge may carry one who has no feet off his ground, and out there nobody could strike him. He comes back through
-// whoever stands there: a necromancer's crowd held him up for good.
+// whoever stands there, or a necromancer's crowd could keep him out.
 bool Boss::_comes_back() {
     double off = global_position().distance_to(arena_center) / arena_radius;
     bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8);
