@@ -42,9 +42,10 @@ using Tags = std::vector<Id>;
 // tick serves them, runs the skill under way, and moves him.
 //
 // His sources, each a concern: player.cpp (who he is, the tick, riding, death), _input (requests,
-// holding, targets), _resource (rage, mana, potions, what runs out), _damage (all he deals), _hurt
-// (all he takes), _status (the icons under his bars). What his gear does beyond numbers are his
-// Powers, each a class of its own; some that guard him are still in GearGuard.
+// holding), _aim (whom he fights, and where he strikes), _resource (rage, mana, potions, what runs
+// out), _damage (all he deals), _hurt (all he takes), _status (the icons under his bars). What his
+// gear does beyond numbers are his Powers, each a class of its own; some that guard him are still
+// in GearGuard.
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
@@ -251,6 +252,8 @@ private:
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
     Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
+
+    // player_aim.cpp
     Actor* _chase_target(const Skill* repeat);
     Actor* _to_walk_up_to(Vec2 drag);
     double _reach_to(const Actor* target) const;     // px between their feet, for a plain blow

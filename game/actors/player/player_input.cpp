@@ -2,21 +2,12 @@
 #include "game/actors/player/deed.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
-#include "game/actors/player/skills/basic_attack.h"
-#include "game/actors/player/skills/spell.h"
-#include "game/combat/combat.h"
-#include "game/core/game_feel.h"
+#include "game/actors/player/skills/skill.h"
 #include "game/defs/skill_defs.h"
-#include "game/ground/breakable.h"
-#include "game/ground/ground.h"
 
 namespace {
 const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry
-constexpr double CHASE_LOOKS = 10;      // px ahead
-constexpr double FORESEEN = 0.35;       // s that a foe is taken to walk on as he does
 constexpr double WALK_EASE = 4;         // 1/s, between walking and striking while walking
-constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
-constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
 }  // namespace
 
 bool Player::is_held(Id skill) const { return std::find(held.begin(), held.end(), skill) != held.end(); }
@@ -119,108 +110,4 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
     if (!action && (!may_repeat || chased) && std::abs(desired.x) > 1)
         set_facing(desired.x);
     return desired;
-}
-
-// Whom he walks up to by himself: with the button of a plain blow held, standing still, and
-// somebody near.
-Actor* Player::_chase_target(const Skill* repeat) {
-    if (!repeat || caged || riding || auto_attack || madness_left > 0 || (action && action != repeat))
-        return nullptr;
-    if (!SkillDefs::is_basic(repeat->id) || dynamic_cast<const Spell*>(repeat) || repeat->shoots())
-        return nullptr;
-    auto aim = held_aim.find(repeat->id);
-    return _to_walk_up_to(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
-}
-
-// Where the button is dragged, if it is: whom he has chosen, or the nearest one. Others come first while that
-// one stands too far away, behind a wall or in the flood. Never into it, nor out of his shelter.
-Actor* Player::_to_walk_up_to(Vec2 drag) {
-    double range = GameFeel::melee_chase_range;
-    Vec2 here = global_position();
-    double grip = Ground::here().grip(here), slides = grip > 0 ? BASE_SPEED / grip : 0;
-    auto worth_it = [&](const Actor* foe, bool freely) {
-        Vec2 there = foe->global_position(), stand = there.move_toward(here, _reach_to(foe));
-        if (drag != Vec2() && std::abs(drag.angle_to(there - here)) > BasicAttack::HALF_ANGLE)
-            return false;
-        if (_within_reach(foe))
-            return true;
-        return here.distance_to(there) <= range && !Ground::here().deadly(here.move_toward(there, CHASE_LOOKS + slides)) &&
-               (!freely || (Combat::line_clear(here, stand, true) && !Ground::here().deadly(stand)));
-    };
-    Actor* chosen = range > 0 ? current_target(range) : nullptr;
-    // After a step aside the way to that one may look free: he would run to and fro.
-    bool set_out = _first && _first->targetable() && worth_it(_first, true);
-    if (!chosen || (worth_it(chosen, true) && (!set_out || _within_reach(chosen))))
-        return chosen;
-    if (set_out)
-        return _first;
-    _first = nullptr;
-    for (Actor* foe : Combat::in_circle(here, range))
-        if (worth_it(foe, true) && (!_first || distance_to(foe) < distance_to(_first)))
-            _first = foe;
-    return _first ? _first.get() : worth_it(chosen, false) ? chosen : nullptr;
-}
-
-double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
-bool Player::_within_reach(const Actor* target) const { return distance_to(target) <= _reach_to(target); }
-
-// Something stands in his way, and he gets no further: whoever is beside him comes first.
-bool Player::_hemmed_in() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
-
-void Player::lock_at(Vec2 at) {
-    locked_target = _first = nullptr;
-    double least = 0;
-    for (Actor* enemy : Combat::enemies()) {
-        Vec2 off = at - enemy->global_position();
-        if (std::abs(off.x) > enemy->radius + TAP_SIDE || off.y < -enemy->body_height - TAP_ABOVE || off.y > TAP_BELOW)
-            continue;
-        double away = enemy->center().distance_to(at);
-        if (!locked_target || away < least) {
-            locked_target = enemy;
-            least = away;
-        }
-    }
-}
-
-// Whom he has chosen may hide for a while: until it is there again he fights the others.
-Actor* Player::current_target(double max_range) {
-    if (madness_left > 0)
-        return nullptr;
-    if (locked_target && (locked_target->dead || locked_target->is_freeing() ||
-                          locked_target->global_position().distance_to(global_position()) > LOCK_RANGE))
-        locked_target = nullptr;
-    return locked_target && locked_target->targetable() ? locked_target.get() : Combat::auto_target(global_position(), max_range);
-}
-
-Actor* Player::at_hand(Actor* target, double reach) const {
-    if (!target || target->distance_to(this) - target->radius <= reach)
-        return target;
-    Actor* other = Combat::auto_target(global_position(), reach);
-    return other ? other : target;
-}
-
-Vec2 Player::way_to(const Actor* target, double speed) const {
-    Vec2 way = target->global_position() - global_position();
-    return speed > 0 ? way + target->real_velocity() * std::min(way.length() / speed, FORESEEN) : way;
-}
-
-Vec2 Player::aim_dir(double reach, double speed) {
-    auto along = [](Vec2 way) { return way.length() > 0.5 ? way.normalized() : Vec2(); };
-    auto toward = [&](const Node2D* thing) { return thing ? along(thing->global_position() - global_position()) : Vec2(); };
-    Vec2 dir;
-    if (madness_left > 0) {
-        dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
-    } else {
-        Actor* target = at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach);
-        const Breakable* thing = Combat::nearest_breakable(global_position(), BREAKABLE_AIM);
-        if (target && (!thing || distance_to(target) - target->radius <= reach))
-            dir = along(way_to(target, speed));
-        if (dir == Vec2())
-            dir = toward(thing);
-    }
-    if (dir != Vec2())
-        return dir;
-    // Who backs off from a foe keeps facing him; with nobody about one strikes where one walks.
-    bool alone = madness_left <= 0 && !Combat::nearest(global_position(), LOCK_RANGE);
-    return alone && input_move.length() > 0.2 ? input_move.normalized() : facing_dir();
 }
