@@ -85,7 +85,8 @@ Actor* Player::current_target(double max_range) {
     return locked_target && locked_target->targetable() ? locked_target.get() : Combat::auto_target(global_position(), max_range);
 }
 
-Actor* Player::at_hand(Actor* target, double reach) const {
+Actor* Player::at_hand(double reach, double sees) {
+    Actor* target = current_target(std::max(reach, sees));
     if (!target || target->distance_to(this) - target->radius <= reach)
         return target;
     Actor* other = Combat::auto_target(global_position(), reach);
@@ -104,7 +105,7 @@ Vec2 Player::aim_dir(double reach, double speed) {
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        Actor* target = at_hand(current_target(std::max(ACQUIRE_RANGE, reach)), reach);
+        Actor* target = at_hand(reach, ACQUIRE_RANGE);
         const Breakable* thing = Combat::nearest_breakable(global_position(), BREAKABLE_AIM);
         if (target && (!thing || distance_to(target) - target->radius <= reach))
             dir = along(way_to(target, speed));

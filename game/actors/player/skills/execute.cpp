@@ -67,7 +67,7 @@ protected:
 private:
     // Whom he has chosen may stand too far away.
     Actor* _at_hand() const {
-        Actor* target = player->at_hand(player->current_target(RANGE), RANGE);
+        Actor* target = player->at_hand(RANGE);
         return target && target->distance_to(player) - target->radius <= RANGE ? target : nullptr;
     }
 

@@ -43,7 +43,7 @@ protected:
         _aim = aim;
         _dir = aim_direction(aim, _reach());
         _lunge = {};
-        Actor* target = player->at_hand(player->current_target(player->weapon.reach + 46), _reach());
+        Actor* target = player->at_hand(_reach(), player->weapon.reach + 46);
         if (target && drag_dir(aim) == Vec2()) {
             Vec2 way = target->global_position() - player->global_position();
             if (way.length() > 0.5)

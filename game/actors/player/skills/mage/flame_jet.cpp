@@ -69,7 +69,7 @@ private:
         Vec2 wanted = _dir;
         if (auto drag = player->held_aim.find(id); drag != player->held_aim.end() && drag_dir(drag->second) != Vec2()) {
             wanted = drag_dir(drag->second);
-        } else if (Actor* target = player->at_hand(player->current_target(1.5 * _reach()), _reach())) {
+        } else if (Actor* target = player->at_hand(_reach(), 1.5 * _reach())) {
             Vec2 way = target->global_position() - player->global_position();
             if (way.length() > 0.5)
                 wanted = way.normalized();

@@ -46,7 +46,7 @@ private:
     Vec2 _direction(SkillAim aim) const {
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
             return drag;
-        Actor* target = player->at_hand(player->current_target(5.5 * TILE), RANGE * TILE);
+        Actor* target = player->at_hand(RANGE * TILE, 5.5 * TILE);
         Vec2 way = target ? target->global_position() - player->global_position() : Vec2();
         return way.length() > 0.5 ? way.normalized() : player->aim_dir();
     }

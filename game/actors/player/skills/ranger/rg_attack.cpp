@@ -28,7 +28,7 @@ Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range
         return drag;
     Player* hero = skill->player;
     Vec2 way;
-    if (Actor* target = hero->at_hand(hero->current_target(range_px), range_px))
+    if (Actor* target = hero->at_hand(range_px))
         way = hero->way_to(target, RangerKit::ARROW_SPEED * TILE);
     else if (const Node2D* thing = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM))      // as everybody's blows do
         way = thing->global_position() - hero->global_position();
