@@ -82,10 +82,14 @@ void Player::_tick_resource(double delta) {
         resource = std::max(resource - rules.decay * delta, 0.0);
 }
 
-bool Player::can_drink() const { return !powers->any(&Power::no_potion, false); }
+bool Player::can_drink() const { return powers->word(&Power::no_potion).empty(); }
 
 void Player::drink_potion() {
-    if (dead || potions <= 0 || potion_cd > 0 || powers->any(&Power::no_potion, true) || !can_heal())
+    if (dead || potions <= 0 || potion_cd > 0)
+        return;
+    if (std::string why = powers->word(&Power::no_potion); !why.empty())
+        return say(why);
+    if (!can_heal())
         return;
     potions--;
     potion_cd = POTION_COOLDOWN;

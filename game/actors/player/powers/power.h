@@ -75,7 +75,7 @@ public:
     virtual double pace() const { return 1; }                          // factor of his walk
     virtual double steal() const { return 1; }                         // factor of what comes back of a hit as life
     virtual bool no_healing() const { return false; }
-    virtual bool no_potion(bool tried) { return false; }               // and tells him why, if he tried one
+    virtual std::string no_potion() const { return ""; }               // why he can't drink one; empty: he can
     virtual void tick(double delta) {}
     virtual void on_revive() {}
 

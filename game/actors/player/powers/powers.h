@@ -43,6 +43,12 @@ public:
         _each([&](Power& power) { return !(yes = (power.*moment)(with...)); });
         return yes;
     }
+    // What the first of them says who says anything.
+    std::string word(std::string (Power::*moment)() const) const {
+        std::string said;
+        _each([&](Power& power) { return (said = (power.*moment)()).empty(); });
+        return said;
+    }
     template <class Moment, class... With>
     void tell(Moment moment, With&&... with) const {
         _each([&](Power& power) { return (power.*moment)(with...), true; });

@@ -8,11 +8,7 @@ class Bloodthirst : public Power {
 public:
     using Power::Power;
     double steal() const override { return val("mult"_id); }
-    bool no_potion(bool tried) override {
-        if (tried)
-            hero->say("嗜血：不能喝药");
-        return true;
-    }
+    std::string no_potion() const override { return "嗜血：不能喝药"; }
 };
 
 }  // namespace

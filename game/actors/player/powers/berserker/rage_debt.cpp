@@ -11,12 +11,7 @@ public:
     using Power::Power;
     double power() const override { return hero->resource < 0 ? mult() : 1; }
     bool no_healing() const override { return hero->resource < 0; }
-    bool no_potion(bool tried) override {
-        bool owes = hero->resource < 0;
-        if (owes && tried)
-            hero->say("欠着怒气：不能喝药");
-        return owes;
-    }
+    std::string no_potion() const override { return hero->resource < 0 ? "欠着怒气：不能喝药" : ""; }
 };
 
 }  // namespace

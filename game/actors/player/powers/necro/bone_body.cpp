@@ -8,11 +8,7 @@ class BoneBody : public Power {
 public:
     using Power::Power;
     bool no_healing() const override { return true; }
-    bool no_potion(bool tried) override {
-        if (tried)
-            hero->say("白骨之躯：不能喝药");
-        return true;
-    }
+    std::string no_potion() const override { return "白骨之躯：不能喝药"; }
 };
 
 }  // namespace
