@@ -1,6 +1,7 @@
 #include "tests/fight.h"
 #include "tests/hero_arena.h"
 
+#include "engine/tree/tree.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/monsters/bosses/blood_queen.h"
 #include "game/actors/monsters/bosses/furnace_lord.h"

@@ -6,6 +6,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/fx/on_body/fx_number.h"
+#include "game/ui/hud/big_map.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/cast_bar.h"
 #include "game/ui/hud/dummy_meter.h"
