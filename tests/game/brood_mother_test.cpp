@@ -60,6 +60,25 @@ TEST(BroodMother, SpitsWhenTheRedIsFull) {
     EXPECT_GT(filled, 0.9);
 }
 
+// It comes in waves: whoever steps in between two of them was warned, too.
+TEST(BroodMother, LeavesTheGroundRedUntilTheLastWave) {
+    Nest h;
+    Vec2 there = h.mother->position() - Vec2(120, 0);
+    int waves = 0;
+    h.hero->damaged.connect(h.lord, [&](double) {
+        waves++;
+        EXPECT_FALSE(h.effects<FxTelegraph>().empty()) << "wave " << waves;
+    });
+    h.hero->set_position(there);
+    h.lord->cast("tide");
+    h.until("idle", 4, [&] {
+        RotPool::dry_all();
+        h.hero->set_position(there);
+        h.hero->life = h.hero->max_life;
+    });
+    EXPECT_EQ(waves, 5);
+}
+
 // He can step out of the circle, run until the cord snaps, or is reeled in and bitten.
 TEST(BroodMother, TiesWhoStaysInTheCircle) {
     enum { STEPS_ASIDE, RUNS, STAYS };
