@@ -3,6 +3,7 @@
 #include "game/actors/monsters/act7/eye/eye_madness.h"
 #include "game/actors/monsters/act7/eye/eye_tentacle.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "tests/lord_stage.h"
 
 #include <gtest/gtest.h>
@@ -135,6 +136,19 @@ TEST(ElderEye, KeepsNobodyInItsBelly) {
     h.leave();
     EXPECT_FALSE(h.inside());
     EXPECT_TRUE(h.pieces<EyeHeart>().empty());
+}
+
+// It has him wherever he runs, and the red under his feet says so.
+TEST(ElderEye, MarksWhomItWillSwallow) {
+    Throat h;
+    h.lord->cast("devour");
+    while (h.lord->state == "warn"_id && !HasFailure()) {
+        h.hero->set_position(h.hero->position() + Vec2(0, 2));
+        h.step();
+        for (FxTelegraph* red : h.effects<FxTelegraph>())
+            EXPECT_TRUE(h.lord->state != "warn"_id || red->distance_to(h.hero) < 4);
+    }
+    EXPECT_TRUE(h.inside());
 }
 
 // A leap under way carries him nowhere else.

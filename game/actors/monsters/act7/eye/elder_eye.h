@@ -93,6 +93,7 @@ private:
         Vec2 at;
         double left;                                       // s
     };
+    Ref<FxTelegraph> _jaws;                                // under the hero, until it swallows him
     bool _swallowed = false;                               // the hero is in its belly
     std::vector<Ref<EyeHeart>> _hearts;
     std::vector<Drop> _drops;

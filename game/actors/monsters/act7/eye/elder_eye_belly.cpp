@@ -11,6 +11,7 @@
 #include "game/fx/fx_parts.h"
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/looks/eye_colors.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/lands/stages/boss_stage.h"
 
 using chance::from;
@@ -25,6 +26,8 @@ void ElderEye::_devour(double delta) {
     const Player* hero = _player();
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
+        if (hero && _jaws)                                 // nobody runs away from it
+            _jaws->set_position(hero->global_position());
         if (hero && due(_beat, delta, 0.06) && FxAtmos::n(1) > 0)
             FxAtmos::make(hero->global_position(), false).add(FxAtmos::DOT, on_ground(chance::angle()) * from(6, 28), {}, from(0.5, 0.9), 2, 1, {{0.3, 0.05, 0.12}, {0.12, 0.02, 0.08}}, 0, 0,
                                                               from(30, 60));

@@ -44,7 +44,7 @@ void ElderEye::_begin(Id skill) {
     } else if (const Player* hero = _player()) {
         invulnerable = true;
         _shut(true);
-        telegraph_circle(hero->global_position(), TILE, prm("devour_warn"_id));
+        _jaws = telegraph_circle(hero->global_position(), TILE, prm("devour_warn"_id));
         Sfx::play("eye_close"_id);
     }
 }
