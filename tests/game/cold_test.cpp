@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/monsters/bosses/vasily.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/status_bars.h"
@@ -404,13 +405,17 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     guard->invulnerable = true;
     std::vector<Ref<IcePillar>> ice = Blizzard::current->pillars;       // the hero's is spared, whoever else fights the guide
     std::ranges::sort(ice, {}, [at = ice[0]->position()](const Ref<IcePillar>& pillar) { return pillar->position().distance_to(at); });
+    bool red = false;
     for (int i = 0; i < 60 * 40 && broken() == 0; i++) {
         if (guide->state != "smash"_id)
             guide->set_position(room.nearest_walkable(ice[0]->position()));
         guard->set_position(guide->position() + Vec2(0, 20));
         play.hero->set_position(room.nearest_walkable(ice[1]->position()));
+        if (guide->state == "smash"_id)
+            red = std::ranges::any_of(Arena::effects<FxTelegraph>(), [&](FxTelegraph* red) { return red->distance_to(ice[0]) < 1; });
         play.wait(1 / 60.0);
     }
+    EXPECT_TRUE(red) << "who hides there must know";
     EXPECT_FALSE(ice[1]->broken);
     EXPECT_FALSE(Blizzard::current->off);
     EXPECT_EQ(broken(), 1) << guide->state.text() << " " << guide->position().x << " " << guide->position().y;

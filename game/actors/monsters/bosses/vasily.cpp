@@ -200,6 +200,8 @@ bool Vasily::_pick_pillar() {
     auto nearest = [&whole](const Actor* actor) { return std::ranges::min_element(whole, {}, [actor](IcePillar* pillar) { return pillar->distance_to(actor); }); };
     whole.erase(nearest(hero));
     _pillar = *nearest(this);
+    _breaks_at = std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id));
+    telegraph_circle(_pillar->position(), SPLINTERS, _breaks_at);
     face(_pillar->position());
     sound("sfx_notice"_id, -8);
     go("smash"_id);
@@ -217,7 +219,8 @@ Vec2 Vasily::_run_to_pillar() {
             FxLib::dust(global_position(), 1);
         return dir_to(_grid->nearest_walkable(ice)) * tiles("smash_speed"_id);
     }
-    _smash(_pillar);
+    if (state_t >= _breaks_at)
+        _smash(_pillar);
     return {};
 }
 
@@ -229,7 +232,7 @@ void Vasily::_smash(IcePillar* pillar) {
     FxLib::ice_shatter(at - Vec2(0, 10));
     FxLib::dust_ring(at, 12);
     GameFeel::shake(0.35);
-    hit_circle(at, 1.3 * TILE, prm("smash_damage"_id), 16, "smash"_id);
+    hit_circle(at, SPLINTERS, prm("smash_damage"_id), 16, "smash"_id);
     announce("recover"_id, RECOVER, {}, nullptr);
 }
 

@@ -37,6 +37,7 @@ private:
     static constexpr double SWEEP_HALF = 0.95;
     static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;           // s
     static constexpr double ARM = 48;                   // px that he reaches for a child: over a fire, past the hero
+    static constexpr double SPLINTERS = 1.3 * TILE;     // px round the ice that he breaks
     static constexpr int PILLARS_LEFT = 3;              // he leaves so many
     static constexpr Color WARM{1.0, 0.78, 0.5}, WINTRY{0.75, 0.88, 1.0};
 
@@ -90,5 +91,6 @@ private:
     Ref<Sprite> _load;                                  // on his back
     RefSet<ThrownAxe> _axes;
     Ref<IcePillar> _pillar;                             // that he runs to
+    double _breaks_at = 0;                              // s of that run
     bool _smash_due = false, _storm_warned = false;
 };
