@@ -62,7 +62,7 @@ private:
     std::unordered_set<Cell> _core;
     std::vector<Ref<AltarStake>> _stakes;
     std::vector<Ref<WaterPatch>> _queue;                // whom the great tide takes next
-    RefSet<Node2D> _marks;                              // names and straws
+    RefSet<Node2D> _marks;                              // names, straws, the dry rim
     Foothold _foothold;                                 // the hero's
     double _undertow = 0;                               // s
     Ref<Actor> _swept;                                  // whom it drags

@@ -7,6 +7,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/map_grid.h"
 #include "game/world/lands/coast/water_patch.h"
 
@@ -23,6 +24,33 @@ protected:
 
 private:
     std::string _name;
+};
+
+// The rim of the dry heart, for as long as he can still get there.
+class DryRim : public Node2D {
+public:
+    explicit DryRim(const std::unordered_set<Cell>& cells) : _cells(cells) {}
+
+protected:
+    void _frame(double delta) override {
+        _clock += delta;
+        queue_redraw();
+    }
+    void _draw(Canvas& canvas) override {
+        const Actor* hero = Combat::player;
+        bool reached = hero && _cells.contains(MapGrid::cell_of(hero->global_position()));
+        Color rim = reached ? FxTelegraph::REACHED : Color(FxTelegraph::REFUGE, 0.75 + 0.25 * std::sin(10 * _clock));
+        for (Cell cell : _cells)
+            for (Cell side : {Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}})
+                if (!_cells.contains(cell + side)) {
+                    Vec2 out = Vec2(side.x, side.y) * (Monster::TILE / 2), edge = MapGrid::center(cell) + out;
+                    canvas.line(edge + out.orthogonal(), edge - out.orthogonal(), rim, 2);
+                }
+    }
+
+private:
+    const std::unordered_set<Cell> _cells;
+    double _clock = 0;
 };
 }  // namespace
 
@@ -182,7 +210,11 @@ void TideLord::_last_page() {
     FxLib::rally(this, 4 * TILE, {1.0, 0.85, 0.6});
     for (Cell cell : _core)
         FxLib::glow(MapGrid::center(cell), 18, {1.0, 0.85, 0.55}, true);
-    announce("page"_id, prm("page_warn"_id), {.stretch = 4, .shivers = true}, [this] { _strike_page(); });
+    double warn = prm("page_warn"_id);
+    auto* rim = new DryRim(_core);
+    rim->after(warn, [rim] { rim->queue_free(); });
+    _marks.add(Combat::add_ground(rim, {}));
+    announce("page"_id, warn, {.stretch = 4, .shivers = true}, [this] { _strike_page(); });
 }
 
 void TideLord::_strike_page() {
