@@ -45,6 +45,19 @@ TEST(ElderEye, BurnsWhomItsGazeMeets) {
     }
 }
 
+// It turns more than once: a leap over it saves him from that turn alone.
+TEST(ElderEye, BurnsWhoLeaptOverItsGazeOnce) {
+    Throat h;
+    h.hero->set_position(h.beside(PI / 2, 100));
+    h.lord->cast("gaze");
+    h.hero->invulnerable = true;
+    ASSERT_TRUE(h.until("beam", 4));
+    h.run(2);
+    h.hero->invulnerable = false;
+    h.until("rest", 8);
+    EXPECT_TRUE(h.hero->dead);
+}
+
 // Its darkest gaze comes to everybody, but for who stands behind one of its arms.
 TEST(ElderEye, CantSeeThroughItsOwnArms) {
     for (bool hides : {true, false}) {

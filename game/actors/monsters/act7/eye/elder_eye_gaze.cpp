@@ -135,7 +135,12 @@ void ElderEye::_turn_ray(double by) {
     for (Actor* friend_ : Combat::friends()) {
         Vec2 way = friend_->global_position() - pivot;
         double along = way.dot(dir);
-        if (along < 0 || along > reach + friend_->radius || std::fabs(way.cross(dir)) > HALF * _ray->width + friend_->radius || !_burnt.add(friend_))
+        if (along < 0 || along > reach + friend_->radius || std::fabs(way.cross(dir)) > HALF * _ray->width + friend_->radius) {
+            if (casting == "gaze"_id)
+                _burnt.remove(friend_);                    // who leapt over it hasn't seen the last of it
+            continue;
+        }
+        if (!_burnt.add(friend_))
             continue;
         if (casting == "dark"_id)
             hit_player(friend_, prm("dark_damage"_id), 24, dir.rotated(_side * PI / 2), "dark"_id);
