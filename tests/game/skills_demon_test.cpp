@@ -54,12 +54,17 @@ TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
 TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
     SkilledHero h("demon");
     Monster* foe = h.foe({60, 0}, 1000);
-    EXPECT_FALSE(h.use("fel_blast")->active) << "only as the demon";
+    Skill* steal = h.use("fel_blast");
+    EXPECT_FALSE(steal->active) << "only as the demon";
+    EXPECT_FALSE(steal->affordable()) << "and its button says so";
     h.run(0.3);
     Skill* form = h.use("metamorph");
     h.run(0.5);
     ASSERT_TRUE(h.hero->demon->form_on());
     EXPECT_NEAR(form->cd_left, 15.25 + 12 - 0.5, 0.1);
+    h.wear({{"form_extend", StatBlock::FULL}});
+    h.hero->demon->on_kill();
+    EXPECT_NEAR(form->cd_left, h.hero->demon->form_left + 12, 0.5) << "a longer form, a later one";
     h.hero->resource = h.hero->resource_cap();
     double mult = foe->damage_mult;
     h.use("fel_blast");

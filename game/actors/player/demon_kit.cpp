@@ -283,6 +283,8 @@ void DemonKit::on_kill() {
         double more = std::min(FORM_EXTEND * p->effect_k("form_extend"_id), FORM_EXTEND_MAX - _extended);
         _extended += more;
         form_left += more;
+        if (Skill* form = p->skill("metamorph"_id))
+            form->cd_left += more;                  // the wait begins when he is a man again, and the button counts to its end
     }
 }
 

@@ -17,7 +17,8 @@ public:
     static constexpr double HEAVY_SHARE = 1.0 / 3, HEAL_CAP = 0.3, TOTAL = 0.45;      // TOTAL: s
 
     using ManaSkill::ManaSkill;
-    bool can_use() override { return ManaSkill::can_use() && player->demon && player->demon->form_on() && player->current_target(_range()); }
+    bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }      // greyed while he is a man
+    bool can_use() override { return ManaSkill::can_use() && player->current_target(_range()); }
     AimShape aim_shape(SkillAim) const override {
         Actor* target = player->current_target(_range());
         return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();
