@@ -525,6 +525,20 @@ TEST(Hud, ALongGoalEndsBeforeTheMap) {
         EXPECT_EQ(bars->quest_line_at(rows[size_t(i)].center()), i / 2);
 }
 
+TEST(Hud, NewsLiesOnNoStatus) {
+    Controls c;
+    StatusBars* bars = c.hud->bars;
+    for (int i = 0; i < 7; i++)
+        bars->buffs.push_back({.left = 100, .short_ = "全"});
+    c.hud->show_news("击败了骨锁典狱长 · 传送门已打开", 9);
+    Arena::draw();
+    c.play(2);
+    Driver::Shown news, last;
+    ASSERT_TRUE(Driver::find("击败了骨锁典狱长", news) && Driver::find("2m", last));
+    Rect row(bars->position() + Vec2(0, StatusBars::BUFF_Y), {last.place.end().x, 15});
+    EXPECT_FALSE(news.place.touches(row));
+}
+
 // Who stands behind somebody can be seen and tapped in spite of the other's name.
 TEST(Hud, NoNameCoversAnotherPerson) {
     Controls c;

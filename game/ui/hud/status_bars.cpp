@@ -19,6 +19,7 @@ constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // the shade
 constexpr double REFILL = 1.3;          // shares of the bar a second
 constexpr double FIGHT = 3, FADE = 0.6;                // s after a blow he still fights; in which lines for later fade
 constexpr double ASIDE = 0.35;          // how much is seen of them meanwhile
+constexpr double ROW_RESTS = 4;         // s that words leave a status its place after it has ended: some come with each kill
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
 void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11, double seen = 1) {
@@ -62,6 +63,7 @@ StatusBars::StatusBars() {
 void StatusBars::_frame(double delta) {
     if (player) {
         _seen_life = std::min(player->life / player->max_life, _seen_life + REFILL * delta);
+        _row_rests -= delta;
         _quiet = move_toward(_quiet, player->since_combat() < FIGHT ? 0 : 1, delta / FADE);
     }
     queue_redraw();
@@ -98,6 +100,10 @@ void StatusBars::_draw(Canvas& canvas) {
     number(31, "Lv %d", {player->level}, {player->level});
 
     _draw_statuses(canvas, list);
+    if (double end = STATUS_STEP * list.size(); end >= _statuses_end || _row_rests <= 0) {
+        _statuses_end = end;
+        _row_rests = ROW_RESTS;
+    }
     if (brief)
         return;
     _draw_companions(canvas);
@@ -209,6 +215,8 @@ std::vector<Rect> StatusBars::taken() const {
     std::vector<Rect> areas;
     if (_companions_end > MERC_X)
         areas.push_back({MERC_X, companion_y, _companions_end - MERC_X, 24});
+    if (_statuses_end > 0)
+        areas.push_back({0, BUFF_Y, _statuses_end, STATUS_ICON});
     for (const QuestRow& row : _quest_rows())
         areas.push_back(row.area);
     for (Rect& area : areas)

@@ -47,6 +47,7 @@ private:
     };
     std::vector<QuestRow> _quest_rows() const;
     double _companions_end = 0;                    // px, as last drawn
+    double _statuses_end = 0, _row_rests = 0;      // px that words leave to them, and s until it may be less
     double _seen_life = 1;                         // share of his life that the eye has followed
     double _quiet = 1;                             // 0: he fights, and has eyes for what is to be done now alone
 };
