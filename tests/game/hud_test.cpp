@@ -13,7 +13,9 @@
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
+#include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/button_layout.h"
+#include "game/ui/hud/dummy_meter.h"
 #include "game/ui/hud/loot_labels.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
@@ -525,7 +527,7 @@ TEST(Hud, ALongGoalEndsBeforeTheMap) {
         EXPECT_EQ(bars->quest_line_at(rows[size_t(i)].center()), i / 2);
 }
 
-TEST(Hud, NewsLiesOnNoStatus) {
+TEST(Hud, NothingLiesOnAStatus) {
     Controls c;
     StatusBars* bars = c.hud->bars;
     for (int i = 0; i < 7; i++)
@@ -537,6 +539,8 @@ TEST(Hud, NewsLiesOnNoStatus) {
     ASSERT_TRUE(Driver::find("击败了骨锁典狱长", news) && Driver::find("2m", last));
     Rect row(bars->position() + Vec2(0, StatusBars::BUFF_Y), {last.place.end().x, 15});
     EXPECT_FALSE(news.place.touches(row));
+    EXPECT_GE(c.hud->dummy_meter->position().y, row.end().y);
+    EXPECT_GE(c.hud->boss_bar->position().x + c.hud->boss_bar->icons_from, row.end().x);
 }
 
 // Who stands behind somebody can be seen and tapped in spite of the other's name.

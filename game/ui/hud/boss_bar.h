@@ -16,6 +16,7 @@ public:
 
     BossBar();
     std::string boss_name;
+    double icons_from = 0;                         // px: to the left of it stand the hero's own
     Ref<Actor> boss;
     void set_width(double width);
 

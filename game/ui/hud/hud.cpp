@@ -32,7 +32,7 @@ const Id QUEST_HIDDEN_KEY = "quest_hidden";
 const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
 
 constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};      // px
-constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28;
+constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28, METER_Y = 6;
 constexpr double SLOT_SYNC = 0.25;                                          // s
 constexpr double RESTING = 0.4;                                             // of the skills' strength while nobody is there to fight
 constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
@@ -226,7 +226,7 @@ void Hud::_layout() {
         double x = std::round((screen.x - width) / 2);
         return Rect(std::max(BOSS_LEFT, std::min(x, right - width)), y, width, 0);
     };
-    Rect boss = top(BossBar::W, 8), meter = top(DummyMeter::W, 6);
+    Rect boss = top(BossBar::W, 8), meter = top(DummyMeter::W, METER_Y);
     boss_bar->set_position(boss.position);
     boss_bar->set_width(boss.size.x);
     dummy_meter->set_position(meter.position);
@@ -236,6 +236,10 @@ void Hud::_layout() {
 // --- every frame
 
 void Hud::_frame(double delta) {
+    // What stands at the top in the middle leaves the hero's statuses and companions their place.
+    boss_bar->icons_from = bars->statuses_end() + MENU_GAP - boss_bar->position().x;
+    Vec2 meter = dummy_meter->position();
+    dummy_meter->set_position({meter.x, std::max(METER_Y, bars->below(meter.x) + 4)});
     _tick_words(delta);
     _cast_bar->set_visible(cast_progress >= 0);
     if (cast_progress >= 0) {

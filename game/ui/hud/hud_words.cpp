@@ -87,8 +87,10 @@ void Hud::_tick_words(double delta) {
     _stacked.clear();
     _covered = _panels;
     for (Control* bar : std::initializer_list<Control*>{boss_bar, dummy_meter})
-        if (bar->visible())
+        if (bar->visible()) {
+            _stacked.push_back(bar->rect());
             _covered.push_back(bar->rect());
+        }
     for (Rect area : bars->taken()) {
         _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});      // or two texts read as one
         _covered.push_back(area);
@@ -101,8 +103,8 @@ void Hud::_tick_words(double delta) {
     _tick_rows(delta, landing);
     _unread.clear();
     _news.tick(delta);                                   // after the rows: none moves under a finger when a line comes or goes
-    // A boss stands, and falls, where one would read them: then they stand at the foot, over the tip.
-    if (boss_bar->visible() || landing)
+    // A boss stands, and falls, where one would read them, and so does the training post: then they stand at the foot, over the tip.
+    if (boss_bar->visible() || dummy_meter->visible() || landing)
         _lines_low = true;
     else if (!toasting())
         _lines_low = false;
@@ -224,7 +226,7 @@ void Hud::_place_line(Label* label, const News::Line* line) {
     label->set_text(line->text);
     label->set_color(line->color);
     label->set_font_size(line->color == WHITE ? 12 : 15);
-    double y = _lines_low ? Renderer::get().base_size().y - FIGHT_UP : dummy_meter->visible() ? ROWS_Y : TOAST_Y;
+    double y = _lines_low ? Renderer::get().base_size().y - FIGHT_UP : TOAST_Y;
     if (_lines_low && label == _toast && _news_line->visible())
         y -= TOAST_H + ROW_GAP;
     Rect place = _free_place(y, {label->least_width(), TOAST_H});

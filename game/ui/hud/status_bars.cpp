@@ -211,6 +211,14 @@ int StatusBars::quest_line_at(Vec2 screen) const {
     return hit == rows.end() ? -1 : hit->line;
 }
 
+double StatusBars::below(double x) const {
+    auto reaches = [&](double end) { return position().x + end > x; };
+    double lowest = _companions_end > MERC_X && reaches(_companions_end) ? companion_y + 24 : 0;
+    if (reaches(_statuses_end))
+        lowest = std::max(lowest, BUFF_Y + STATUS_ICON);
+    return lowest > 0 ? position().y + lowest : 0;
+}
+
 std::vector<Rect> StatusBars::taken() const {
     std::vector<Rect> areas;
     if (_companions_end > MERC_X)

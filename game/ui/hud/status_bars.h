@@ -30,6 +30,8 @@ public:
 
     int quest_line_at(Vec2 screen) const;          // -1: none there
     std::vector<Rect> taken() const;               // where words in the middle of the screen must not be; from top to bottom
+    double statuses_end() const { return position().x + _statuses_end; }       // px of the screen
+    double below(double x) const;                  // px of the screen: where the companions and statuses that reach x end; 0: none does
 
 protected:
     void _draw(Canvas& canvas) override;
