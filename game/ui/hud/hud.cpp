@@ -211,7 +211,6 @@ void Hud::_layout() {
     bars->quest_x = quest_btn->size().x + 5;
     minimap->set_position({screen.x - EDGE - MAP_SIZE.x, 2 * EDGE + menu});
     minimap->set_size(MAP_SIZE);
-    bars->quest_width = minimap->rect().position.x - BARS_AT.x - bars->quest_x - 8;
     Rect auto_pick = ButtonLayout::auto_pick_rect(screen);
     auto_pick_btn->set_position(auto_pick.position);
     auto_pick_btn->set_size(auto_pick.size);
@@ -240,6 +239,7 @@ void Hud::_frame(double delta) {
     boss_bar->icons_from = bars->statuses_end() + MENU_GAP - boss_bar->position().x;
     Vec2 meter = dummy_meter->position();
     dummy_meter->set_position({meter.x, std::max(METER_Y, bars->below(meter.x) + 4)});
+    bars->quest_width = (dummy_meter->visible() ? meter.x : minimap->position().x) - BARS_AT.x - bars->quest_x - 8;
     _tick_words(delta);
     _cast_bar->set_visible(cast_progress >= 0);
     if (cast_progress >= 0) {
