@@ -5,7 +5,7 @@
 class Layout {
 public:
     static void settle();                           // at the end of each frame; code that needs sizes at once may call it
-    static void pointer(InputEvent& event);         // what the router left, for one finger at a time
+    static void pointer(InputEvent& event);         // what the router left; one finger presses at a time
     static void key(InputEvent& event);
     static Control* at(Vec2 screen);                // the control that would get a press there
     // A thumb is 9 mm wide and most buttons are lower: what lands on bare ground means the nearest
@@ -29,6 +29,7 @@ private:
     static void _list(Control* top);
     static void _unlist(Control* top);
     static void _wheel(InputEvent& event);
+    static bool _give_way();
     static void _begin_press(InputEvent& event);
     static void _go_on_with_press(InputEvent& event);
     static void _send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken);

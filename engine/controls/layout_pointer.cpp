@@ -12,6 +12,8 @@ struct Pointer {
     int finger = -1;
     std::vector<Ref<Control>> chain;     // who had the press, from the inside out
     Vec2 began, last;
+    Vec2 rests;                          // where it lies still
+    int64_t still = 0;                   // ms, since when
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
@@ -201,7 +203,7 @@ void Layout::pointer(InputEvent& event) {
         p.taps.ended = p.ms;
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
-    else if (event.kind == InputEvent::TOUCH_DOWN && p.finger < 0)
+    else if (event.kind == InputEvent::TOUCH_DOWN && (p.finger < 0 || _give_way()))
         _begin_press(event);
     else if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && event.finger == p.finger)
         _go_on_with_press(event);
@@ -214,6 +216,17 @@ void Layout::_wheel(InputEvent& event) {
             _send(to, PointerEvent::WHEEL, event.position, event.relative, taken);
     if (taken)
         event.take();
+}
+
+// Whoever holds a phone leaves a thumb on its edge, or on the list that he has just moved: when that one has lain still
+// for longer than a tap takes, the next finger presses, and what lies under the thumb hears no more of it.
+bool Layout::_give_way() {
+    Pointer& p = pointer_state();
+    if (p.ms - p.still < QUICK)
+        return false;
+    InputEvent gone{.kind = InputEvent::TOUCH_CANCEL, .finger = p.finger, .position = p.last};
+    _go_on_with_press(gone);
+    return p.finger < 0;
 }
 
 void Layout::_begin_press(InputEvent& event) {
@@ -230,7 +243,8 @@ void Layout::_begin_press(InputEvent& event) {
         return;
     event.take();
     p.finger = event.finger;
-    p.began = p.last = event.position;
+    p.began = p.last = p.rests = event.position;
+    p.still = p.ms;
     p.chain.clear();
     bool taken = false;
     while (to) {
@@ -251,6 +265,11 @@ void Layout::_go_on_with_press(InputEvent& event) {
     Pointer& p = pointer_state();
     Vec2 moved = event.position - p.last;
     p.last = event.position;
+    constexpr double STIR = 2;           // px that a resting finger trembles
+    if (event.position.distance_to(p.rests) > STIR) {
+        p.rests = event.position;
+        p.still = p.ms;
+    }
     if (event.position.distance_to(p.began) > BLUNT)
         p.taps = {};                     // no tap but a stroke, and the next one may begin here at once
     auto chain = p.chain;
