@@ -42,8 +42,12 @@ void FxNumber::_make_room() {
         younger += std::abs(away.x) < NEAR && away.y < BELOW;
     }
     double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
-    bool behind = std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); });
-    modulate.a = float(1 - crowded) * (behind ? BEHIND : 1);
+    modulate.a = float(1 - crowded) * seen(area);
+}
+
+float FxNumber::seen(Rect area) {
+    constexpr float BEHIND = 0.25;
+    return std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); }) ? BEHIND : 1;
 }
 
 FxNumber::~FxNumber() { std::erase(_live, this); }

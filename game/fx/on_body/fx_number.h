@@ -12,8 +12,9 @@ public:
     Color color;
     double life = 0.7;                  // s
 
-    // px in the world: where the player reads something at this moment. Numbers pass behind it, faint.
+    // px in the world: where the player reads something at this moment. What is written in the world passes behind it, faint.
     static inline std::vector<Rect> words;
+    static float seen(Rect area);       // how much of what is written there
 
     ~FxNumber() override;
     static void show(Vec2 at, const std::string& text, bool crit, Color color);
@@ -23,7 +24,6 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr float BEHIND = 0.25;
     void _frame(double delta) override;
     bool _plain() const;                // the small digits can write it
     Rect _area() const;

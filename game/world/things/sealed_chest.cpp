@@ -1,6 +1,7 @@
 #include "game/world/things/sealed_chest.h"
 
 #include "game/fx/fx_lib.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/ground/light_source.h"
 #include "game/world/things/ad_altar.h"
 #include "game/world/things/ground_ring.h"
@@ -27,5 +28,6 @@ void SealedChest::_draw(Canvas& canvas) {
     RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * _clock));
     canvas.texture(Texture::load("assets/tiles/shared/prop_chest.png"), {-W / 2, -H}, Color(1.0, 0.62, 0.62));
     RING.draw_motes(canvas, _clock);
-    canvas.text({-30, -37}, 60, Align::CENTER, "封印宝箱", 9, Color(1.0, 0.55, 0.45), 3, Color(0, 0, 0, 0.85));
+    double seen = FxNumber::seen({position() - Vec2(20, 47), {40, 12}});
+    canvas.text({-30, -37}, 60, Align::CENTER, "封印宝箱", 9, Color(1.0, 0.55, 0.45, seen), 3, Color(0, 0, 0, 0.85 * seen));
 }

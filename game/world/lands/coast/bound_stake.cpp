@@ -4,6 +4,7 @@
 #include "engine/tree/tween.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/fx/on_body/fx_number.h"
 
 BoundStake::BoundStake(int floods, Vec2 home) : _left(floods), _home(home) {}
 
@@ -22,11 +23,11 @@ void BoundStake::_show(const char* picture) {
 void BoundStake::tick(double delta, const Player* hero) {
     if (state != BOUND)
         return;
+    queue_redraw();
     bool with_him = !hero->dead && hero->position().distance_to(position()) <= NEAR && hero->velocity.length() < STILL;
     if (!with_him && _held == 0)
         return;
     _held = with_him ? _held + delta : 0;
-    queue_redraw();
     if (_held < HOLD)
         return;
     state = FREED;
@@ -67,7 +68,9 @@ void BoundStake::_run_off() {
 void BoundStake::_draw(Canvas& canvas) {
     if (state != BOUND)
         return;
-    canvas.text({-60, -62}, 120, Align::CENTER, text::format("还能撑 %d 次涨潮", {_left}), 9, _left > 1 ? Color(1.0, 0.85, 0.5) : Color(1.0, 0.45, 0.35), 3, BLACK);
+    double seen = FxNumber::seen({position() - Vec2(38, 72), {76, 12}});
+    Color color(_left > 1 ? Color(1.0, 0.85, 0.5) : Color(1.0, 0.45, 0.35), seen);
+    canvas.text({-60, -62}, 120, Align::CENTER, text::format("还能撑 %d 次涨潮", {_left}), 9, color, 3, Color(BLACK, seen));
     if (_held > 0)
         canvas.arc({0, -52}, 7, -PI / 2, -PI / 2 + TAU * std::min(_held / HOLD, 1.0), 20, {1.0, 0.9, 0.55}, 2);
 }
