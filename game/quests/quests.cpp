@@ -184,6 +184,8 @@ bool Quests::cond(const Dict& c) {
         return false;
     if (c.has("heard"_id) && !heard().has(c["heard"_id]))
         return false;
+    if (saves.current.whole("act"_id, 1) < c.whole("act"_id))
+        return false;
     if (saves.abyss_best() < c.whole("abyss"_id, saves.abyss_best()) ||
         saves.tier_open() < c.whole("tier_open"_id, saves.tier_open()))
         return false;

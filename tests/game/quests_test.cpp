@@ -113,6 +113,8 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
         {{{"q", "oath"}, {"is", "met"}}, false},
         {{{"q", "oath"}}, false},
         {{{"q", "nun"}}, true},                               // not taken yet
+        {{{"act", 1}}, true},
+        {{{"act", 7}}, false},                                // where he is, however far the story
         {{{"abyss", 0}}, false},
         {{{"tier_open", 4}}, false},
     };

@@ -23,7 +23,7 @@ void expect_condition(const Dict& condition, const std::string& where) {
                 known |= story.dict().text("id") == heard.substr(colon + 1);
             EXPECT_TRUE(known) << where << " waits for " << heard;
         } else {
-            const std::set<std::string> others{"is", "stage", "before", "flag", "not_flag", "abyss", "tier_open"};
+            const std::set<std::string> others{"is", "stage", "before", "flag", "not_flag", "act", "abyss", "tier_open"};
             EXPECT_TRUE(others.contains(key.text())) << where << " has the condition " << key.text();
         }
     }
