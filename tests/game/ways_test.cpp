@@ -377,13 +377,17 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
     EXPECT_EQ(play.world->hud->tip(), "") << "not even those that waited";
 }
 
-// Whoever has turned off what comes by itself is told how he does it.
-TEST(Ways, AHintPromisesNothingThatIsTurnedOff) {
+// Whoever has turned off what comes by itself is told how he does it, and nobody to do what he can't.
+TEST(Ways, AHintPromisesNothingThatHeCantHave) {
     Play play("town");
-    Settings::values.set("auto_pickup", 1);
-    Settings::values.set("auto_potions", 1);
+    for (Id off : {"auto_pickup", "auto_potions", "item_compare"})
+        Settings::values.set(off, 1);
+    play.hero->potions = 3;
+    StatBlock gear = *play.hero->stats;
+    gear.effects.set("bloodthirst", 2);                    // forbids him to drink
+    play.hero->apply_stats(gear);
     std::string read;
-    for (Id tip : {"loot", "potion"}) {
+    for (Id tip : {"bash", "loot", "potion", "picked", "bag_full"}) {
         play.world->tips->event(tip);
         for (int i = 0; i < 20 && !Tips::seen().has(tip); i++)
             play.wait(1);
@@ -391,8 +395,8 @@ TEST(Ways, AHintPromisesNothingThatIsTurnedOff) {
     }
     EXPECT_NE(read.find("按「拾取」"), std::string::npos) << read;
     EXPECT_NE(read.find("按「药」"), std::string::npos) << read;
-    EXPECT_EQ(read.find("自动捡起"), std::string::npos) << read;
-    EXPECT_EQ(read.find("自动补满"), std::string::npos) << read;
+    for (const char* senseless : {"自动捡起", "自动补满", "、喝药", "比一比", "点「回城」"})
+        EXPECT_EQ(read.find(senseless), std::string::npos) << read;
 }
 
 // Whoever leaves before a hint had its turn reads it when he, or another hero, is back.

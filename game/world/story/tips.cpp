@@ -44,8 +44,14 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
 
-// What the player has turned off doesn't happen by itself.
-std::string text_of(Id tip) {
+// What the player has turned off doesn't happen by itself, and nobody is told to do what he can't.
+std::string text_of(Id tip, const Scene& scene) {
+    if (tip == "bash"_id && scene.player && (scene.player->potions == 0 || !scene.player->can_drink()))
+        return "被围住了：后退拉开，或者点右上角「技能」学能解围的技能";
+    if (tip == "picked"_id && !Settings::compare_on())
+        return "打开「背包」点新装备，看看它的属性";
+    if (tip == "bag_full"_id && scene.level && scene.level->town)
+        return "背包满了：把不要的装备卖掉或分解";
     if (tip == "loot"_id && !Settings::auto_pickup_on())
         return "点装备的名字或按「拾取」捡起来，右上角「自动拾取」可以打开";
     if (tip == "potion"_id && !Settings::on("auto_potions"_id))
@@ -110,7 +116,7 @@ bool Tips::_show_next() {
             return false;                                   // he has found it by himself
         if (!shown.empty())
             _waiting.push_front(_shown);                    // it comes again
-        next.text = text_of(next.tip);
+        next.text = text_of(next.tip, _scene);
         _shown = urgent ? Waiting() : next;
         _scene.hud->show_tip(next.text, TIP_TIME);
         return true;
@@ -173,6 +179,7 @@ bool Tips::_loot_in_sight() const {
         for (Node* node : _scene.level->loot->children())
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
                                                              LootLabels::shown(loot) && loot->distance_to(_scene.player) < SIGHT)
-                return true;
+                if (!Settings::auto_pickup_on() || Settings::pickup_wants(*loot->item(), _scene.player->level))
+                    return true;                           // for him it is as the hint says
     return false;
 }
