@@ -50,6 +50,10 @@ std::string pity_text(const char* pattern) {
     return format(pattern, {pity.whole("set"_id), rules.whole("set"_id, 5), pity.whole("unique"_id), rules.whole("unique"_id, 8)});
 }
 
+// On the last level nobody learns any more: then the altar only helps him find things.
+bool learns() { return hero().whole("level"_id, 1) < Progression::MAX_LEVEL; }
+std::string altar_name() { return learns() ? "经验加成" : "寻宝加成"; }
+
 }  // namespace
 
 void Offers::_watch(Id place, const std::string& unfinished, std::function<void()> reward) {
@@ -202,7 +206,8 @@ void Offers::_refill() {
 
 std::string Offers::_blessing(Id place) {
     return place == "power"_id ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟", {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
-                               : format("经验 +%d%%、寻宝 +%d，%d 分钟", {(Blessings::ALTAR_EXP - 1) * 100, Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
+         : (learns() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
+               format("寻宝 +%d，%d 分钟", {Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
 }
 
 void Offers::open_altar() {
@@ -213,7 +218,7 @@ void Offers::open_altar() {
     };
     auto* box = new DialogBox;
     std::vector<std::string> lines;
-    for (const Blessing& one : {Blessing{"altar", "经验加成：", "◆ 看广告 · 经验加成", Blessings::altar_left()},
+    for (const Blessing& one : {Blessing{"altar", altar_name() + "：", "◆ 看广告 · " + altar_name(), Blessings::altar_left()},
                                 Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", Blessings::power_left()}}) {
         std::string running = one.left > 0 ? format("（还剩 %d 分钟，再看从头算）", {std::ceil(one.left / 60)}) : "";
         lines.push_back(one.name + _blessing(one.place) + running);
@@ -235,7 +240,7 @@ void Offers::_bless(Id place) {
             _scene.level->altar->bless();
         Sfx::play("shrine"_id);
         _scene.hud->show_toast(power ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟", {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
-                                      : "经验加成：" + _blessing(place), 2.6);
+                                      : altar_name() + "：" + _blessing(place), 2.6);
     });
 }
 
