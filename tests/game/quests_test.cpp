@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -173,6 +174,14 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
     finish_story_until(3);
     EXPECT_TRUE(Quests::idle("lia").same(QuestDefs::IDLE().dict("lia").list("2")));
     EXPECT_TRUE(Quests::barks("gregor").same(QuestDefs::BARKS().list("gregor")[1].list()[1].list()));
+    for (Id npc : {"mara", "eileen", "kuber"}) {              // who also stands elsewhere speaks of that place
+        std::set<std::string> said;
+        for (int act : {1, 7, 8}) {
+            SaveManager::get().current["act"] = act;
+            said.insert({Quests::idle(npc)[0].text(), Quests::barks(npc)[0].text()});
+        }
+        EXPECT_EQ(said.size(), 6) << npc.text();
+    }
 }
 
 TEST_F(QuestsTest, PartsGoToWhoeverBuildsWithThem) {
