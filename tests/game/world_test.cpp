@@ -38,6 +38,7 @@
 #include "game/world/story/endings.h"
 #include "game/world/story/quest_things.h"
 #include "game/world/things/ground_loot.h"
+#include "game/world/things/in_sight.h"
 #include "game/world/things/prop_sprite.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
@@ -898,6 +899,22 @@ TEST(World, AMissingPartIsWhereTheTrackerSays) {
     play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
     play.world->hud->quest_tapped.emit(int(line - lines.begin()));
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
+}
+
+// Letters lay under their chests, and a bottle behind a steeple.
+TEST(World, NothingLiesOverWhatOneHasToFind) {
+    Play play("mud_flats", 50);
+    for (Id region : {"mud_flats", "ash_slope", "cliff_road", "lower_canals", "wind_gap"}) {
+        play.world->go_to(region);
+        const Level& level = *play.world->level;
+        int found = 0;
+        for (Node* node : level.loot->children())
+            if (auto* item = dynamic_cast<QuestItem*>(node)) {
+                found++;
+                EXPECT_FALSE(InSight::covered(item->position(), level.actors)) << region.text() << ": " << item->title();
+            }
+        EXPECT_GT(found, 0) << region.text();
+    }
 }
 
 // The study's shelf is as wide as a house is high: who fights behind it has to see himself.

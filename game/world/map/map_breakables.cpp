@@ -6,7 +6,7 @@
 #include "game/defs/region_defs.h"
 #include "game/world/map/map_props.h"
 #include "game/world/things/breakable_prop.h"
-#include "game/world/things/prop_sprite.h"
+#include "game/world/things/in_sight.h"
 
 namespace {
 
@@ -44,16 +44,7 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
     return taken;
 }
 
-// Nobody would find what stands behind a tall thing.
-bool hidden(Cell cell, const Node2D* things) {
-    constexpr double TOP = 14;                         // px above the middle of its cell
-    Vec2 at = MapGrid::center(cell);
-    return std::ranges::any_of(things->children(), [at](Node* node) {
-        auto* thing = dynamic_cast<PropSprite*>(node);
-        Vec2 before = thing ? thing->position() - at : Vec2();
-        return before.y > 0 && before.y < thing->height - TOP && std::abs(before.x) < thing->half_w;
-    });
-}
+Vec2 foot_in(Cell cell) { return MapGrid::center(cell) + Vec2(0, 0.3 * MapGrid::TILE); }
 
 }  // namespace
 
@@ -75,7 +66,7 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
     if (jitter && (cell.x + cell.y) % 2)               // it stands in a group: no two beside one another are alike
         shown.take_look("_b");
     auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
-    Vec2 at = MapGrid::center(cell) + Vec2(0, 0.3 * MapGrid::TILE);
+    Vec2 at = foot_in(cell);
     if (jitter) {
         double x = jitter->range(-6, 6), y = jitter->range(-4, 4);
         at += Vec2(x, y);
@@ -127,7 +118,7 @@ std::vector<Breakable*> MapBreakables::place(MapGrid& grid, Node2D* parent, Rand
     for (Cell c : open) {
         if (specials.size() >= special)
             break;
-        if (far(c, specials, SPECIAL_GAP) && !hidden(c, parent))
+        if (far(c, specials, SPECIAL_GAP) && !InSight::covered(foot_in(c), parent, foot_in(c).y))
             specials.push_back(c);
     }
     for (Cell c : specials) {

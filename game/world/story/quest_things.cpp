@@ -9,8 +9,10 @@
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/cold/ice_cave.h"
 #include "game/world/level.h"
+#include "game/world/map/rings.h"
 #include "game/world/people/population.h"
 #include "game/world/story/quest_spots.h"
+#include "game/world/things/in_sight.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/quest_object.h"
 
@@ -106,6 +108,19 @@ const std::vector<Thing> THINGS = {
     {"manor_3",       "hidden_nook",      LAST,   {128, -48}, nullptr, [] { return has_or_done("shuttle", "older_city"); }},
 };
 
+// The place, or the nearest beside it where no chest, tree or other thing lies over what is to be found.
+Vec2 seen_at(const Level& level, Vec2 at) {
+    constexpr int REACH = 5;                               // cells
+    if (!InSight::covered(at, level.actors))
+        return at;
+    auto wet = [&](Vec2 spot) { return level.tide && level.tide->has_cell(MapGrid::cell_of(spot)); };
+    Cell cell = first_around(MapGrid::cell_of(at), REACH, [&](Cell c) {
+        Vec2 spot = MapGrid::center(c);
+        return wet(spot) == wet(at) && level.grid->line_clear(at, spot, true) && !InSight::covered(spot, level.actors);
+    });
+    return cell.x < 0 ? at : MapGrid::center(cell);
+}
+
 }  // namespace
 
 QuestThings::QuestThings(Level* level, Population& people)
@@ -186,7 +201,7 @@ void QuestThings::_place_sluice_guard(Random& random, Vec2 at) {
 
 QuestItem* QuestThings::put(Level* where, Id kind, Vec2 at, Node2D* finder) {
     auto* item = new QuestItem(kind);
-    item->set_position(at);
+    item->set_position(finder ? at : seen_at(*where, at));
     item->fly_to = finder;
     return where->loot->add_child(item);
 }
@@ -202,7 +217,7 @@ void QuestThings::_place_objects() {
         int n = thing.n;
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
             bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
-            QuestObject* object = QuestObject::stand(_level->actors, thing.kind, Tide::dry(*_level, at), used);
+            QuestObject* object = QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, Tide::dry(*_level, at)), used);
             if (n)
                 object->set_mark("n", n++);
         }

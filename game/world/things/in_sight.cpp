@@ -1,0 +1,20 @@
+#include "game/world/things/in_sight.h"
+
+#include "engine/canvas/sprite.h"
+#include "game/bodies/actor.h"
+
+#include <algorithm>
+
+bool InSight::covered(Vec2 foot, const Node2D* things, double behind) {
+    const Rect middle(foot - Vec2(3, 18), {6, 6});         // of a chest, a letter, a corpse
+    return std::ranges::any_of(things->children(), [&](Node* node) {
+        auto* thing = dynamic_cast<Node2D*>(node);
+        if (!thing || thing->position().y <= behind || dynamic_cast<Actor*>(node))      // they walk on
+            return false;
+        auto covers = [middle, at = thing->position()](Node* part) {
+            auto* picture = dynamic_cast<Sprite*>(part);
+            return picture && picture->texture && Rect(at + picture->rect().position, picture->rect().size).touches(middle);
+        };
+        return covers(thing) || std::ranges::any_of(thing->children(), covers);
+    });
+}
