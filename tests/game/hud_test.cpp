@@ -24,6 +24,7 @@
 #include "game/ui/hud/virtual_joystick.h"
 #include "game/ui/screens/settings_screen.h"
 #include "game/world/things/ground_loot.h"
+#include "game/world/things/sealed_chest.h"
 #include "game/world/things/town_npc.h"
 
 #include <gtest/gtest.h>
@@ -471,6 +472,22 @@ TEST(Hud, AStickUnderALootNameStillWalks) {
     c.play(2);
     EXPECT_GT(c.hero->input_move.x, 0.5);
     EXPECT_EQ(named, loot) << "it has its name all the same, beside the stick";
+}
+
+TEST(Hud, NoLootNameLiesOverTheSealedChest) {
+    Controls c;
+    auto* chest = tree().root()->add_child(new SealedChest);
+    chest->set_position(c.view->to_world(c.hud->loot_labels->size() * 0.5));
+    auto* loot = tree().root()->add_child(new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(), chest->position()));
+    c.play(120);
+    Renderer::get().draw();
+    Node2D* named = nullptr;
+    for (int y = -120; y <= 60; y += 2) {
+        Node2D* there = c.hud->loot_labels->pick(c.view->to_screen(chest->position() + Vec2(0, y)));
+        EXPECT_FALSE(there && y > -45 && y < 0) << y;
+        named = there ? there : named;
+    }
+    EXPECT_EQ(named, loot);
 }
 
 // --- what he is told

@@ -7,6 +7,7 @@
 #include "game/ui/ui_kit.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
+#include "game/world/things/sealed_chest.h"
 
 namespace {
 constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;        // px
@@ -61,6 +62,12 @@ void LootLabels::_draw(Canvas& canvas) {
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
     }
+    for (Node* node : tree().group_now("sealed_chests"_id))      // one reads what it is, and taps it and no name
+        if (auto* chest = dynamic_cast<SealedChest*>(node); chest && !chest->is_freeing()) {
+            Rect area = chest->with_name();
+            Vec2 corner = to_screen * area.position;
+            _plates.push_back({{corner, to_screen * area.end() - corner}, {}});
+        }
     for (bool special : {true, false})                   // what is precious has its place before the rest
         for (Node* node : tree().group_now("loot"_id))
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && (loot->quality() >= 3) == special)

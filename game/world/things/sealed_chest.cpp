@@ -8,6 +8,7 @@
 
 SealedChest::SealedChest() {
     LightSource::attach(this, AdAltar::RED, 60, 0.7, 0.15, {0, -12});
+    add_to_group("sealed_chests");
 }
 
 void SealedChest::open() {

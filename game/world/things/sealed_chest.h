@@ -8,6 +8,7 @@ public:
     SealedChest();
     int ilvl = 1;                                   // of what is in it
     Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }
+    Rect with_name() const { return {position() - Vec2(20, 48), {40, 52}}; }
     Vec2 stand() const { return position() + Vec2(0, 14); }
     void open();                                    // and it is gone
 
