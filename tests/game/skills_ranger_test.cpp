@@ -40,6 +40,17 @@ TEST(RangerSkills, ArrowsFlyThroughNobody) {
     }
 }
 
+TEST(RangerSkills, OneArrowOfEachHandfulFliesStraight) {
+    SkilledHero h("ranger");
+    Monster* alone = h.foe({130, 0});
+    for (int i = 0; i < 10; i++) {
+        double before = taken(alone);
+        h.use("scatter");
+        h.run(1);
+        EXPECT_GT(taken(alone), before);
+    }
+}
+
 TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
     SkilledHero h("ranger");
     Monster* foe = h.foe({100, 0});

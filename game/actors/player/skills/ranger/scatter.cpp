@@ -28,6 +28,7 @@ public:
 protected:
     void _begin(SkillAim aim) override {
         _interval = player->weapon.interval / std::max(player->attack_speed_factor(), 0.1);
+        _aim = aim;
         _dir = _direction(aim);
         player->set_facing(_dir.x);
         player->rig->play({{_interval * RELEASE * 0.8, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
@@ -38,6 +39,7 @@ protected:
         if (reaches(_interval * RELEASE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.12);
+            _dir = _direction(_aim);       // he has moved on while the bow was drawn
             _volley();
         }
         if (time >= _interval)
@@ -63,7 +65,7 @@ private:
         auto heard = std::make_shared<bool>(false);
         Random& random = Random::shared();
         for (int i = 0; i < count; i++) {
-            Vec2 dir = _dir.rotated(random.range(-val("half"_id), val("half"_id)));
+            Vec2 dir = i == 0 ? _dir : _dir.rotated(random.range(-val("half"_id), val("half"_id)));      // a lone foe is hit, too
             auto strike = [hero = Ref<Player>(player), heard, mult, dir, gear = kit->gale_gear()](Actor* enemy, Vec2) {
                 if (!hero)
                     return;
@@ -92,6 +94,7 @@ private:
     }
 
     double _interval = 0.5;
+    SkillAim _aim;
     Vec2 _dir{1, 0};
 };
 
