@@ -122,6 +122,25 @@ TEST(Allies, HitWhoeverWalksAway) {
     }
 }
 
+TEST(Allies, KeepTheirBlowForWhoIsStillThereWhenItLands) {
+    struct Bat : Monster {
+        Vec2 _think(double, Actor*) override { return {-230, 0}; }
+    };
+    for (bool merc : {true, false}) {
+        Allies a;
+        Monster* bat = a.place(new Bat, a.middle() + Vec2(-60, 0));
+        bat->life = bat->max_life = 10000;
+        bat->aware = true;
+        a.step(2);
+        merc ? static_cast<Ally*>(a.hire("guard", {-56, 0})) : a.raise("warrior", {-56, 0});
+        a.run(0.2);
+        bat->queue_free();
+        Monster* next = a.foe({-40, 0});
+        a.run(0.75);
+        EXPECT_LT(next->life, next->max_life) << merc;
+    }
+}
+
 TEST(Allies, TheyStepOutWhereACornerCatchesTheirShots) {
     for (Id kind : {"archer", "mage", "skel_mage"})
         for (int y = 40; y <= 120; y += 2) {

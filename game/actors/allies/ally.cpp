@@ -229,6 +229,12 @@ void Ally::_on_damaged(double, const Blow&) {
     anim->struck({1, 0.5, 0.45});
 }
 
+bool Ally::_can_strike(double reach) const {
+    constexpr double LANDS = 0.16;                          // s, about
+    Vec2 then = target->global_position() + target->real_velocity() * LANDS;
+    return _in_reach(target, reach) && global_position().distance_to(then) <= reach + REACH_SLACK + radius + target->radius;
+}
+
 // Nearer than its blow reaches: whoever walks away would be out of it when it lands.
 Vec2 Ally::_close_in(double reach) {
     return _in_reach(target, reach - REACH_SLACK) ? Vec2() : dir_to(target->global_position()) * move_speed;

@@ -47,6 +47,7 @@ protected:
     virtual void _tick_timers(double delta);
 
     Player* _hero() const;                                  // none when he is gone
+    bool _can_strike(double reach) const;                   // the target, and it won't be gone when the blow lands
     Vec2 _close_in(double reach);
     Vec2 _ranged_move(double range_tiles, double keep_tiles);
     bool _line_clear(Vec2 to) const;

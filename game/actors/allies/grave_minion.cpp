@@ -177,7 +177,7 @@ Vec2 GraveMinion::_melee() {
             return _charge_step();
         }
     }
-    if (_attack_t <= 0 && _in_reach(target, kdef->reach)) {
+    if (_attack_t <= 0 && _can_strike(kdef->reach)) {
         _attack_t = _interval();
         _swing = kind == "reaper"_id ? 0.25 : 0.18;
         anim->kick(2, 2);

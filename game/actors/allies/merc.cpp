@@ -136,7 +136,7 @@ Vec2 Merc::_fight() { return kind == "guard"_id ? _guard() : kind == "archer"_id
 Vec2 Merc::_guard() {
     if (_cd[1] <= 0 && _pressed(TAUNT_RANGE))
         _taunt();
-    if (_attack_t <= 0 && _in_reach(target, kdef->reach)) {
+    if (_attack_t <= 0 && _can_strike(kdef->reach)) {
         _attack_t = interval;
         _bash = _cd[0] <= 0;
         if (_bash)

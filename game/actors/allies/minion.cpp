@@ -187,7 +187,7 @@ Vec2 Minion::_fight() {
     }
     if (!target || target->dead)
         return {};
-    if (_attack_t <= 0 && _in_reach(target, kdef->reach)) {
+    if (_attack_t <= 0 && _can_strike(kdef->reach)) {
         _attack_t = _interval();
         _swing = golem ? 0.18 : 0.14;
         if (golem)
