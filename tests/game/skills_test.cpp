@@ -342,7 +342,7 @@ TEST(Skills, MeetWhoeverWalksBy) {
         Id cls, skill;
         double px;
     } SHOTS[] = {{"berserker", "fury", 40},    {"mage", "fireball", 80},  {"mage", "ice_lance", 120}, {"necro", "bone_spear", 120},
-                 {"ranger", "rg_attack", 120}, {"ranger", "precise_shot", 120}};
+                 {"ranger", "rg_attack", 120}, {"ranger", "precise_shot", 120}, {"ranger", "scatter", 120}};
     for (auto& shot : SHOTS) {
         SkilledHero h(shot.cls);
         Monster* walker = h.place(new Walker, h.middle() + Vec2(float(shot.px), -10));
@@ -352,6 +352,23 @@ TEST(Skills, MeetWhoeverWalksBy) {
         h.use(shot.skill);
         h.run(1);
         EXPECT_GT(taken(walker), 0) << shot.skill.text();
+    }
+}
+
+// A bat that dives at him is behind him when the blow lands.
+TEST(Skills, StrikeWhoeverFliesPast) {
+    struct Diver : Monster {
+        Vec2 _think(double, Actor*) override { return {-200, 0}; }
+        Vec2 _separation() override { return {}; }
+    };
+    for (auto& [cls, skill] : {std::pair<Id, Id>("berserker", "attack"), {"berserker", "frenzy"}, {"demon", "dh_attack"}}) {
+        SkilledHero h(cls);
+        Monster* diver = h.place(new Diver, h.middle() + Vec2(28, 4));
+        diver->life = diver->max_life = 100000;
+        diver->aware = true;
+        h.use(skill);
+        h.run(0.5);
+        EXPECT_GT(taken(diver), 0) << skill.text();
     }
 }
 

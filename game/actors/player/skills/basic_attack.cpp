@@ -16,6 +16,7 @@ constexpr double KNOCK = 6, TWO_HANDED_LIFT = 40;       // px, px/s
 
 double BasicAttack::interval() const { return player->weapon.interval / std::max(player->attack_speed_factor(), 0.1); }
 void BasicAttack::hit_gain() { player->gain_resource(RAGE_GAIN); }
+Vec2 BasicAttack::_direction() const { return aim_direction(_aim, player->weapon.reach); }
 
 AimShape BasicAttack::aim_shape(SkillAim aim) const {
     Vec2 drag = drag_dir(aim);
@@ -24,7 +25,8 @@ AimShape BasicAttack::aim_shape(SkillAim aim) const {
 
 void BasicAttack::_begin(SkillAim aim) {
     _interval = interval();
-    _dir = aim_direction(aim, player->weapon.reach);
+    _aim = aim;
+    _dir = _direction();
     player->set_facing(_dir.x);
     player->rig->play({{_interval * WINDUP, player->weapon.two_handed ? -165.0 : -150.0, {-2, -1}}, {_interval * HIT, 40, {2, 1}}});
     player->anim->pose_lean = -1;
@@ -38,6 +40,8 @@ void BasicAttack::_update(double) {
         player->anim->pose_lean = player->anim->pose_stretch = 0;
         player->anim->kick(2, -1);
         player->set_pose("strike"_id, 0.14);
+        _dir = _direction();        // who flies past is on his other side by now
+        player->set_facing(_dir.x);
         _strike();
     }
     if (time >= _interval)

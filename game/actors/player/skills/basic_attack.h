@@ -19,11 +19,13 @@ protected:
     virtual double hit_at() const { return HIT; }
     virtual void hit_gain();                      // once for each swing that hits
     virtual void _strike();
+    virtual Vec2 _direction() const;              // asked as it begins, and again as it lands
 
     // Everybody in front of him takes `mult` weapon hits, with all that one sees and hears of a
     // swing; the answer is whom it hit.
     std::vector<Actor*> cleave(double mult, bool down = true);
 
     double _interval = 0.5;
+    SkillAim _aim;
     Vec2 _dir{1, 0};
 };

@@ -37,20 +37,12 @@ Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range
 
 void RangerAttack::_begin(SkillAim aim) {
     BasicAttack::_begin(aim);
-    _aim = aim;
-    if (!shoots())
-        return;
-    _dir = shot_direction(this, aim, _range() * TILE);
-    player->set_facing(_dir.x);
-    player->rig->play({{_interval * DRAW, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
+    if (shoots())
+        player->rig->play({{_interval * DRAW, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
 }
 
-void RangerAttack::_strike() {
-    if (!shoots())
-        return BasicAttack::_strike();
-    _dir = shot_direction(this, _aim, _range() * TILE);    // he has moved on while the bow was drawn
-    _shoot();
-}
+Vec2 RangerAttack::_direction() const { return shoots() ? shot_direction(this, _aim, _range() * TILE) : BasicAttack::_direction(); }
+void RangerAttack::_strike() { shoots() ? _shoot() : BasicAttack::_strike(); }
 
 void RangerAttack::hit_gain() {
     double more = player->ranger ? player->ranger->pv("focus_mind"_id, "mana"_id) : 0;

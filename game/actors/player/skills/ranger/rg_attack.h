@@ -19,10 +19,8 @@ protected:
     double hit_at() const override { return shoots() ? RELEASE : HIT; }
     void _begin(SkillAim aim) override;
     void _strike() override;
+    Vec2 _direction() const override;
     void hit_gain() override;
     virtual double _range() const;                // tiles
     virtual void _shoot();
-
-private:
-    SkillAim _aim;
 };
