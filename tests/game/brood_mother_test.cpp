@@ -4,6 +4,7 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "tests/lord_stage.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
@@ -61,13 +62,13 @@ TEST(BroodMother, SpitsWhenTheRedIsFull) {
 }
 
 // It comes in waves: whoever steps in between two of them was warned, too.
-TEST(BroodMother, LeavesTheGroundRedUntilTheLastWave) {
+TEST(BroodMother, WarnsOfEachWave) {
     Nest h;
     Vec2 there = h.mother->position() - Vec2(120, 0);
     int waves = 0;
     h.hero->damaged.connect(h.lord, [&](double) {
         waves++;
-        EXPECT_FALSE(h.effects<FxTelegraph>().empty()) << "wave " << waves;
+        EXPECT_TRUE(std::ranges::any_of(h.effects<FxTelegraph>(), [](FxTelegraph* red) { return red->t > 0.9 * red->duration; })) << "wave " << waves;
     });
     h.hero->set_position(there);
     h.lord->cast("tide");

@@ -219,11 +219,13 @@ void BroodMother::_rot_tide(double delta) {
             return;
         Sfx::play("brood_tide"_id);
         anim->pose_stretch = 0;
-        telegraph_cone(global_position().direction_to(_to), tiles("tide_reach"_id), prm("tide_half"_id), time - EVERY);      // until the last wave
         return go("spray"_id);
     }
-    if (state_t < time && due(_beat, delta, EVERY))
+    if (state_t < time && due(_beat, delta, EVERY)) {
         _wave();
+        if (state_t + EVERY < time)                        // the next one comes when the red is full again
+            telegraph_cone(global_position().direction_to(_to), tiles("tide_reach"_id), prm("tide_half"_id), EVERY);
+    }
     if (state_t >= time + AFTER)
         end_cast();
 }
