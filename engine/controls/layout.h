@@ -29,7 +29,7 @@ private:
     static void _list(Control* top);
     static void _unlist(Control* top);
     static void _wheel(InputEvent& event);
-    static bool _give_way();
+    static bool _give_way(Vec2 next);
     static void _begin_press(InputEvent& event);
     static void _go_on_with_press(InputEvent& event);
     static void _send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken);

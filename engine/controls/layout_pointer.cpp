@@ -203,7 +203,7 @@ void Layout::pointer(InputEvent& event) {
         p.taps.ended = p.ms;
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
-    else if (event.kind == InputEvent::TOUCH_DOWN && (p.finger < 0 || _give_way()))
+    else if (event.kind == InputEvent::TOUCH_DOWN && (p.finger < 0 || _give_way(event.position)))
         _begin_press(event);
     else if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && event.finger == p.finger)
         _go_on_with_press(event);
@@ -219,10 +219,12 @@ void Layout::_wheel(InputEvent& event) {
 }
 
 // Whoever holds a phone leaves a thumb on its edge, or on the list that he has just moved: when that one has lain still
-// for longer than a tap takes, the next finger presses, and what lies under the thumb hears no more of it.
-bool Layout::_give_way() {
+// for longer than a tap takes, the next finger presses, and what lies under the thumb hears no more of it. But some press
+// a button slowly: whatever comes down beside all buttons meanwhile is only the other thumb that goes to rest.
+bool Layout::_give_way(Vec2 next) {
     Pointer& p = pointer_state();
-    if (p.ms - p.still < QUICK)
+    auto means_it = [](const Control* control) { return control && control->touchable(); };
+    if (p.ms - p.still < QUICK || (!p.chain.empty() && means_it(p.chain[0].get()) && !means_it(meant(next))))
         return false;
     InputEvent gone{.kind = InputEvent::TOUCH_CANCEL, .finger = p.finger, .position = p.last};
     _go_on_with_press(gone);
