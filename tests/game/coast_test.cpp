@@ -240,6 +240,28 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     EXPECT_TRUE(play.hero->dead);
 }
 
+// A curse holds the blow up; where it is dry is shown for as long.
+TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
+    Play play("tide_altar", 42);
+    Boss* lord = play.world->level->boss;
+    play.hero->invulnerable = true;
+    lord->life = 0.1 * lord->max_life;
+    auto shown = [] { return std::ranges::any_of(Arena::effects<Node>(), [](Node* node) { return node->class_name() == "DryRim"; }); };
+    int frames = 0;
+    for (int i = 0; i < 60 * 20 && (frames == 0 || lord->state == "page"_id); i++) {
+        lord->curse_with("decrepify", 1, 0.5);
+        play.hero->set_position(lord->arena_center);
+        play.wait(1 / 60.0);
+        if (lord->state == "page"_id) {
+            frames++;
+            EXPECT_TRUE(shown()) << frames;
+        }
+    }
+    EXPECT_GT(frames, 180);
+    play.wait(0.1);
+    EXPECT_FALSE(shown());
+}
+
 // He fills the way to a platform: whoever must off it before it sinks gets past him.
 TEST(Coast, TheTideLordHoldsNobodyOnASinkingPlatform) {
     Play play("tide_altar", 42);

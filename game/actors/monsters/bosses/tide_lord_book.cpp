@@ -26,13 +26,15 @@ private:
     std::string _name;
 };
 
-// The rim of the dry heart, for as long as he can still get there.
+// The rim of the dry heart, for as long as he can still get there: a curse may hold the lord up.
 class DryRim : public Node2D {
 public:
-    explicit DryRim(const std::unordered_set<Cell>& cells) : _cells(cells) {}
+    DryRim(Monster* lord, const std::unordered_set<Cell>& cells) : _lord(lord), _cells(cells) {}
 
 protected:
     void _frame(double delta) override {
+        if (!_lord || _lord->state != "page"_id)
+            return queue_free();
         _clock += delta;
         queue_redraw();
     }
@@ -49,6 +51,7 @@ protected:
     }
 
 private:
+    Ref<Monster> _lord;
     const std::unordered_set<Cell> _cells;
     double _clock = 0;
 };
@@ -210,11 +213,8 @@ void TideLord::_last_page() {
     FxLib::rally(this, 4 * TILE, {1.0, 0.85, 0.6});
     for (Cell cell : _core)
         FxLib::glow(MapGrid::center(cell), 18, {1.0, 0.85, 0.55}, true);
-    double warn = prm("page_warn"_id);
-    auto* rim = new DryRim(_core);
-    rim->after(warn, [rim] { rim->queue_free(); });
-    _marks.add(Combat::add_ground(rim, {}));
-    announce("page"_id, warn, {.stretch = 4, .shivers = true}, [this] { _strike_page(); });
+    _marks.add(Combat::add_ground(new DryRim(this, _core), {}));
+    announce("page"_id, prm("page_warn"_id), {.stretch = 4, .shivers = true}, [this] { _strike_page(); });
 }
 
 void TideLord::_strike_page() {
