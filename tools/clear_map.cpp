@@ -6,6 +6,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 #include "game/world/popups.h"
@@ -90,7 +91,7 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
             hold_buttons(false);
             steer(next_step(*level, hero->position(), goal(*level)));
         }
-        if (hero->life < 0.45 * hero->max_life && hero->potions > 0 && hero->potion_cd <= 0) {
+        if (hero->life < 0.45 * hero->max_life && Shop::potions() > 0 && hero->potion_cd <= 0) {
             hero->request_potion();
             potions++;
         }

@@ -82,9 +82,9 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     if (!foe)
         return boss.text() + " isn't there";
     if (!dodges)
-        hero->potions = 0;
+        Shop::add_potions(-Shop::POTION_MAX);
     else if (dynamic_cast<StageBoss*>(foe.get()))
-        hero->potions = Shop::POTION_MAX;            // from the tavern nobody goes without
+        Shop::add_potions(Shop::POTION_MAX);           // from the tavern nobody goes without
     (*Commands::find("put"))({"boss"});
 
     Bot bot;

@@ -82,7 +82,6 @@ const std::vector<Rule> RULES = {
          world.blessings->refresh_stats();
          return std::ranges::equal(was, strength(hero), [](double a, double b) { return std::abs(a - b) < 0.01; });
      }},
-    {"his potions", [](World&, Level&, Player& hero) { return SaveManager::get().current.whole("potions") == hero.potions; }},
 
     // --- the land's own rules, and no other's
     {"another land's weather", [](World&, Level& level, Player&) {

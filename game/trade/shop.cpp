@@ -88,17 +88,25 @@ std::string Shop::buy_back(const ItemRef& item) {
     return "";
 }
 
+int Shop::potions() { return std::clamp(SaveManager::get().current.whole("potions"_id, POTION_MAX), 0, POTION_MAX); }
+
+void Shop::add_potions(int count) {
+    SaveManager& saves = SaveManager::get();
+    if (!saves.playing())
+        return;
+    saves.current["potions"_id] = std::clamp(potions() + count, 0, POTION_MAX);
+    saves.mark_dirty();
+}
+
 std::string Shop::buy_potions(int asked) {
-    Dict& hero = SaveManager::get().current;
-    int carried = hero.whole("potions"_id), price = potion_price();
-    int want = std::min(asked, POTION_MAX - carried);
+    int want = std::min(asked, POTION_MAX - potions()), price = potion_price();
     if (want <= 0)
         return "药水已经满了";
     if (Purse::can_pay(price))
         want = int(std::min<double>(want, Purse::gold() / std::max(price, 1)));
     if (std::string missing = Purse::spend(double(want) * price); !missing.empty())
         return missing;
-    hero["potions"_id] = carried + want;
+    add_potions(want);
     return text::format("买了 %d 瓶", {want});
 }
 

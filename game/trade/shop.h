@@ -21,6 +21,8 @@ public:
     static void reset() { _stock.clear(); }
     static int discounted(double price);
     static int potion_price();
+    static int potions();                            // that he carries now
+    static void add_potions(int count);              // below 0: he drinks
 
     // "" when the deal is made, else why not; then nothing has changed hands.
     static std::string buy(const ItemRef& item);

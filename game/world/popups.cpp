@@ -31,8 +31,6 @@ Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
 
 void Popups::open(Control* popup) {
     _scene.hud->big_map->hide();
-    if (!_popup)
-        opens.emit();
     close();
     CrashTrail::note("打开 " + popup->class_name());
     _popup = popup;

@@ -19,8 +19,7 @@ struct Scene;
 class Popups : public Layer {
 public:
     explicit Popups(Scene& scene);
-    Signal<> opens;                                            // from here the game stands still
-    Signal<> closed;                                           // it goes on, with what may have changed under it
+    Signal<> closed;                                           // the game goes on, with what may have changed under it
 
     void open(Control* popup);                                 // instead of the one before
     void open_screen(UiScreen* screen, Id key = {});           // which closes itself; so does the key that opened it

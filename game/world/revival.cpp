@@ -106,7 +106,7 @@ std::string Revival::_lesson() {
     std::string lesson = last_lesson(hero->death_cause, hero->killer, *_host.level), other;
     if (!hero->can_drink())
         return lesson.empty() ? RED_GROUND : lesson;       // or he might be told to
-    if (hero->potions > 0)
+    if (Shop::potions() > 0)
         other = DeathScreen::DRINK;
     else if (Purse::gold() < Shop::potion_price())
         other = "没药水，钱也不够买：先去打过的地方攒一点再来";

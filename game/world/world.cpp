@@ -16,7 +16,6 @@
 #include "game/ground/lighting.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
-#include "game/trade/shop.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
@@ -45,15 +44,11 @@
 #include "game/world/ways/descent.h"
 #include "game/world/ways/visits.h"
 
-#include <algorithm>
-
 void World::_enter() {
     InputActions::ensure_defaults();
     _build_view();
     _build_ui();
     _build_parts();
-    if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = std::clamp(saves.current.whole("potions", Shop::POTION_MAX), 0, Shop::POTION_MAX);
     blessings->refresh_stats();
     player->life = player->max_life;
     tree().notice.connect(this, [this](Notice notice) {
@@ -123,7 +118,6 @@ void World::_build_ui() {
     way->map = hud->minimap;
 
     popups = add_child(new Popups(*this));
-    popups->opens.connect(this, &World::_note_potions);
     popups->closed.connect(this, &World::_on_popup_closed);
 }
 
@@ -181,8 +175,6 @@ void World::_exit() {
 
 void World::_on_popup_closed() {
     offers->apply_settings();
-    if (SaveManager& saves = SaveManager::get(); saves.playing())
-        player->potions = std::clamp(saves.current.whole("potions", player->potions), 0, Shop::POTION_MAX);
     blessings->refresh_stats();
 }
 

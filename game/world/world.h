@@ -133,7 +133,6 @@ private:
     void _run_land(double delta);
     bool _tick_land(double delta);
     void _tick_arena();
-    void _note_potions();
     void _auto_refill_potions();
 
     // world_clear.cpp

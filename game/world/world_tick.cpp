@@ -65,7 +65,6 @@ void World::_tick(double delta) {
 
     if (SaveManager& saves = SaveManager::get(); saves.playing())
         hud->skills_btn()->notify = saves.current.whole("skill_points"_id);
-    _note_potions();
     offers->tick();
     pickup->tick();
     finds->tick();
@@ -134,26 +133,12 @@ void World::_tick_arena() {
     }
 }
 
-// Where a merchant counts them.
-void World::_note_potions() {
-    SaveManager& saves = SaveManager::get();
-    if (!saves.playing())
-        return;
-    if (Value& potions = saves.current["potions"_id]; potions.whole(-1) != player->potions) {
-        potions = player->potions;
-        saves.mark_dirty();
-    }
-}
-
 void World::_auto_refill_potions() {
-    SaveManager& saves = SaveManager::get();
-    if (!saves.playing() || !Settings::on("auto_potions"))
+    if (!SaveManager::get().playing() || !Settings::on("auto_potions"))
         return;
     double gold = Purse::gold();
-    _note_potions();
+    int had = Shop::potions();
     Shop::buy_potions(Shop::POTION_MAX);
-    int n = saves.current.whole("potions") - player->potions;
-    player->potions += n;
-    if (n > 0)
+    if (int n = Shop::potions() - had; n > 0)
         hud->show_news(text::format("自动补满药水 ×%d（%s 金币）", {n, UiKit::gold_text(gold - Purse::gold())}), 2);
 }

@@ -91,14 +91,14 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
 TEST(HeroFights, ForgetsWhatWasAskedOfTheDead) {
     OneHero h;
     Move* leap = h.learn("leap", 4.0);
-    int potions = h.hero->potions;
+    int potions = Shop::potions();
     h.hero->take_damage({5000});
     h.hero->request_potion();
     h.hero->request_skill("leap");
     h.run(1);
     h.hero->revive();
     h.run(0.2);
-    EXPECT_EQ(h.hero->potions, potions);
+    EXPECT_EQ(Shop::potions(), potions);
     EXPECT_EQ(leap->begun, 0);
 }
 
@@ -283,7 +283,7 @@ TEST(HeroFights, RageAndManaComeAndGo) {
     EXPECT_EQ(berserker.hero->life, 1000);
     EXPECT_EQ(berserker.hero->resource, 30);
     berserker.hero->drink_potion();
-    EXPECT_EQ(berserker.hero->potions, Shop::POTION_MAX - 1) << "one after the other";
+    EXPECT_EQ(Shop::potions(), 2) << "one after the other";
 
     for (auto [cls, more, rate] : {std::tuple<Id, double, double>{"necro", 300, 0.377}, {"mage", 150, 0.225}}) {
         OneHero h(cls);

@@ -203,13 +203,13 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
 TEST(Rewards, WhatComesByItselfIsCountedRight) {
     Evening play("wilds", 20);
     play.hero->invulnerable = true;
-    play.hero->potions = Shop::POTION_MAX - 1;
+    play.record["potions"] = Shop::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
     int before = play.gold();
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position() + Vec2(40, 0));
     play.wait(2);
     EXPECT_EQ(play.gold(), before + 150);
-    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
+    EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
     for (Node* node : play.world->level->loot->children())
         EXPECT_GT(static_cast<GroundLoot*>(node)->distance_to(play.hero), GroundLoot::PICK) << "what he can't take stays where it fell";
     EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
@@ -228,15 +228,15 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
 // He drinks, and opens his bag before the next tick.
 TEST(Rewards, ADrunkPotionIsGone) {
     Evening play("wilds", 20);
-    play.hero->potions = 2;
+    play.record["potions"] = 2;
     Arena::step(2);
     play.hero->life = 1;
     play.hero->request_potion();
     Arena::step();
-    EXPECT_EQ(play.hero->potions, 1);
+    EXPECT_EQ(Shop::potions(), 1);
     play.world->open_inventory();
     play.world->popups->close();
-    EXPECT_EQ(play.hero->potions, 1);
+    EXPECT_EQ(Shop::potions(), 1);
 }
 
 // In town his belt is filled for what the merchant asks, less what he has earned of him.
@@ -247,9 +247,9 @@ TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     int price = Shop::potion_price();
     EXPECT_NEAR(price, full * 0.9, 0.51);
     play.record["gold"] = 5 * price + 1;
-    play.hero->potions = Shop::POTION_MAX - 3;
+    play.record["potions"] = Shop::POTION_MAX - 3;
     play.world->go_to("town");
-    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
+    EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
     EXPECT_EQ(play.gold(), 2 * price + 1);
 }
 
@@ -258,18 +258,18 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     Evening play("wilds", 20);
     play.record["gold"] = 100'000;
     for (int potions : {2, 1}) {
-        play.hero->potions = potions;
+        play.record["potions"] = potions;
         Arena::step(2);
     }
     EXPECT_TRUE(play.button("◆ 看广告 · 药水补满"));
     play.town_portal();
-    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
+    EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
     EXPECT_FALSE(play.button("◆ 看广告 · 药水补满"));
 
     GameConfig::ads_enabled = true;                         // his portal takes him home before the video begins
     play.use_door(play.world->level->portal->position());
     for (int potions : {2, 1}) {
-        play.hero->potions = potions;
+        play.record["potions"] = potions;
         Arena::step(2);
     }
     play.press("◆ 看广告 · 药水补满");
@@ -315,12 +315,12 @@ TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
 TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
     Evening play("tusk_den", 20);
     play.hero->invulnerable = true;
-    play.hero->potions = 2;
+    play.record["potions"] = 2;
     play.put(play.world->level->boss->position());
     play.wait(0.2);
     play.slay(play.world->level->boss);
     play.wait(0.5);
-    play.hero->potions = 1;
+    play.record["potions"] = 1;
     play.wait(0.5);
     EXPECT_NE(play.world->hud->offer_text().find("獠牙"), std::string::npos) << play.world->hud->offer_text();
 }
@@ -494,12 +494,12 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     choose(1);
     EXPECT_NEAR(Blessings::power_left(), Blessings::POWER_TIME, 0.1);
 
-    play.hero->potions = 2;
+    play.record["potions"] = 2;
     Arena::step(2);
-    play.hero->potions = 1;
+    play.record["potions"] = 1;
     Arena::step(2);
     play.press("◆ 看广告 · 药水补满");
-    EXPECT_EQ(play.hero->potions, Shop::POTION_MAX);
+    EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
 
     offers.power_gained(10);
     play.press("◆ 看广告 · 深渊之力");

@@ -193,7 +193,7 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     for (int i = 0; i < 2; i++) {
         a.hero->drink_potion();
         a.hero->drink_potion();
-        EXPECT_EQ(a.hero->potions, Shop::POTION_MAX);
+        EXPECT_EQ(Shop::potions(), 3);
         ASSERT_EQ(Arena::effects<FxNumber>().size(), 1u);
         EXPECT_EQ(Arena::effects<FxNumber>()[0]->text, "白骨之躯：不能喝药");
         a.run(3);

@@ -319,7 +319,7 @@ TEST(Ways, HeLearnsFromHisFalls) {
     for (const Case& c : {Case{0, 1000, hint.c_str()}, {1, 0, DeathScreen::DRINK}, {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"},
                           {1, 0, hint.c_str(), true}}) {
         Play play("wilds", 20);
-        play.record["potions"] = play.hero->potions = c.potions;
+        play.record["potions"] = c.potions;
         play.record["gold"] = c.gold;
         Monster* captain = play.world->level->actors->add_child(MonsterDefs::create("skeleton_captain"));
         std::vector<std::string> read;
@@ -365,7 +365,7 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
     play.wait(3);
     std::string idle = play.world->hud->tip();
     ASSERT_FALSE(idle.empty());
-    play.hero->potions = 3;
+    play.record["potions"] = 3;
     play.hero->life = play.hero->max_life * 0.3;
     Arena::run(2 * Tips::CHECK);
     EXPECT_NE(play.world->hud->tip().find("按「药」"), std::string::npos);
@@ -382,7 +382,7 @@ TEST(Ways, AHintPromisesNothingThatHeCantHave) {
     Play play("town");
     for (Id off : {"auto_pickup", "auto_potions", "item_compare"})
         Settings::values.set(off, 1);
-    play.hero->potions = 3;
+    play.record["potions"] = 3;
     StatBlock gear = *play.hero->stats;
     gear.effects.set("bloodthirst", 2);                    // forbids him to drink
     play.hero->apply_stats(gear);

@@ -6,6 +6,7 @@
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/world/lands/coast/ferry.h"
@@ -111,7 +112,7 @@ void Bot::_arrive(Id region) {
     _progress_t = _clock;
     BotTally::Strength now = _strength();
     _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
-                      {_hero->potions, SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
+                      {Shop::potions(), SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
     const StatBlock& stats = *_hero->stats;
     _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
                       {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
@@ -127,7 +128,7 @@ void Bot::_count() {
     tally.gold = hero.whole("gold");
     if (!_region) {                                      // he has lived before
         _kills = kills;
-        _potions = _hero->potions;
+        _potions = Shop::potions();
         _counted_t = _clock;
     }
     if (region != _region) {
@@ -149,8 +150,8 @@ void Bot::_count() {
         stay.lives += (std::max(_life - _hero->life, 0.0) + (_hero->mana_shield_left > 0 ? std::max(_shield - _hero->mana_shield_hp, 0.0) : 0)) / _hero->max_life;
     _life = _hero->life;
     _shield = _hero->mana_shield_hp;
-    if (_hero->potions < _potions)
-        stay.potions += _potions - _hero->potions;
+    if (Shop::potions() < _potions)
+        stay.potions += _potions - Shop::potions();
     if (_hero->dead && !_dead) {
         stay.deaths++;
         _falls[region]++;
@@ -160,7 +161,7 @@ void Bot::_count() {
         _say("dies: " + _hero->death_cause + (_boss && !_boss->dead ? ", in " + _boss->trail() : ""));
     }
     _kills = kills;
-    _potions = _hero->potions;
+    _potions = Shop::potions();
     _dead = _hero->dead;
 
     Cell block = MapGrid::block_of(MapGrid::cell_of(_hero->position()));

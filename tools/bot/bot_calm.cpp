@@ -75,11 +75,11 @@ bool Bot::_prepare() {
     bool town = _world->level->town;
     if (_world->in_intro_fight)
         return false;
-    if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && _hero->potions > 0 && _hero->potion_cd <= 0) {
-        int had = _hero->potions;
+    if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && Shop::potions() > 0 && _hero->potion_cd <= 0) {
+        int had = Shop::potions();
         _stick({});
         _tap_button(_world->hud->potion_btn);
-        _sober = _hero->potions == had;
+        _sober = Shop::potions() == had;
         return true;
     }
     if (hero.whole("skill_points"_id) > 0 && _learn())
@@ -89,7 +89,7 @@ bool Bot::_prepare() {
         return true;
     if (_wear())
         return true;
-    if (!town && _hero->potions == 0 && _hero->life < 0.6 * _whole * _hero->max_life && Purse::gold() > 60) {
+    if (!town && Shop::potions() == 0 && _hero->life < 0.6 * _whole * _hero->max_life && Purse::gold() > 60) {
         _say("goes to town for potions");
         _hands_off();
         _tap_button(_world->hud->menu_btns[1]);
@@ -285,7 +285,7 @@ bool Bot::_gather() {
     for (Node* node : _world->level->loot->children())
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
             falling = falling || (won && !loot->landed());
-            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && _hero->potions >= Shop::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
+            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
         }
     if (!_jar || _jar->done || _ignored.has(_jar.get()))

@@ -4,6 +4,7 @@
 #include "game/combat/flood_ring.h"
 #include "game/combat/whisper_wave.h"
 #include "game/fx/on_ground/fx_telegraph.h"
+#include "game/trade/shop.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/cold/ice_lake.h"
 #include "game/world/level.h"
@@ -169,7 +170,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     bool astray = aimed && !Combat::line_clear(here, aimed->position(), false);
 
     double health = _hero->life / _hero->max_life / _whole;
-    wish.drink = health < (_careless() ? LATE_SIP : SIP) && _hero->potions > 0 && _hero->potion_cd <= 0;
+    wish.drink = health < (_careless() ? LATE_SIP : SIP) && Shop::potions() > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 

@@ -15,7 +15,6 @@
 #include "game/ground/carrier.h"
 #include "game/ground/ground.h"
 #include "game/ground/lighting.h"
-#include "game/trade/shop.h"
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
@@ -56,7 +55,6 @@ Player::Player()
     basic = skill(SkillDefs::basic_id());
     resource = resource_cap() * cdef->resource.start;
     kit = ClassKit::make(this);
-    potions = Shop::POTION_MAX;
     add_to_group("player"_id);
 }
 

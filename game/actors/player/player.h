@@ -150,7 +150,6 @@ public:
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
-    int potions;
     double potion_cd = 0;
     void drink_potion();
     bool can_drink() const;                          // some gear forbids it

@@ -10,6 +10,7 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
+#include "game/trade/shop.h"
 
 namespace {
 constexpr int FRENZY_MAX = 5;
@@ -85,13 +86,13 @@ void Player::_tick_resource(double delta) {
 bool Player::can_drink() const { return powers->word(&Power::no_potion).empty(); }
 
 void Player::drink_potion() {
-    if (dead || potions <= 0 || potion_cd > 0)
+    if (dead || Shop::potions() <= 0 || potion_cd > 0)
         return;
     if (std::string why = powers->word(&Power::no_potion); !why.empty())
         return say(why);
     if (!can_heal())
         return;
-    potions--;
+    Shop::add_potions(-1);
     potion_cd = POTION_COOLDOWN;
     heal(max_life * POTION_LIFE);
     gain_resource(cdef->resource.potion * (cdef->resource.pct ? resource_cap() / 100 : 1));

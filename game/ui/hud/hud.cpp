@@ -11,6 +11,7 @@
 #include "game/core/skill_slots.h"
 #include "game/core/tuning.h"
 #include "game/defs/region_defs.h"
+#include "game/trade/shop.h"
 #include "game/ui/back_key.h"
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/boss_bar.h"
@@ -280,7 +281,7 @@ void Hud::_frame(double delta) {
     player->input_attack = attack_btn->is_down();
 
     potion_btn->key_held = _key("potion"_id);
-    potion_btn->count = player->potions;
+    potion_btn->count = Shop::potions();
     potion_btn->cooldown_left = player->potion_cd;
     potion_btn->cooldown_total = Player::POTION_COOLDOWN;
 }

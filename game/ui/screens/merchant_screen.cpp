@@ -64,7 +64,7 @@ void MerchantScreen::_pick(const ItemRef& item) {
 }
 
 void MerchantScreen::_refresh() {
-    _potions->set_text(format("药水 %d/%d", {SaveManager::get().current.whole("potions"_id), Shop::POTION_MAX}));
+    _potions->set_text(format("药水 %d/%d", {Shop::potions(), Shop::POTION_MAX}));
     int left = Gg::left_today("shop_refresh");
     _new_goods->set_visible(left != 0);
     _new_goods->set_text(format("◆ 看广告 · 换一批货（今天还剩 %d 次）", {left}));

@@ -180,7 +180,7 @@ void Offers::_open_chest(SealedChest* chest) {
 // --- potions that run low
 
 void Offers::tick() {
-    int now = _scene.player->potions;
+    int now = Shop::potions();
     bool drank = now < std::exchange(_potions, now);
     std::string offered = _scene.hud->offer_text();
     if (now >= Shop::POTION_MAX && offered == POTION_TEXT)
@@ -194,9 +194,9 @@ void Offers::tick() {
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
-        if (_scene.player->potions >= Shop::POTION_MAX)    // he has bought them meanwhile
+        if (Shop::potions() >= Shop::POTION_MAX)           // he has bought them meanwhile
             return Gg::missed("potion_refill");
-        hero()["potions"_id] = _potions = _scene.player->potions = Shop::POTION_MAX;
+        Shop::add_potions(Shop::POTION_MAX);
         Sfx::play("potion"_id, -4);
         _scene.hud->show_toast(format("药水补满了（%d 瓶）", {Shop::POTION_MAX}), 2);
     });

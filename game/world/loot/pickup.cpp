@@ -57,9 +57,9 @@ void Pickup::_auto_pickup() {
             double find = _scene.player->stats->gold_find + (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
             Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
         } else if (loot->drop.type == DropEntry::POTION) {
-            if (_scene.player->potions >= Shop::POTION_MAX)
+            if (Shop::potions() >= Shop::POTION_MAX)
                 continue;
-            _scene.player->potions++;
+            Shop::add_potions(1);
         } else {
             Items::add_material(loot->drop.id, 1);
             _scene.hud->show_toast("拾取：" + Items::material_def(loot->drop.id).text("name"), 1);

@@ -46,7 +46,7 @@ const std::unordered_map<Id, std::string> TEXT = {
 
 // What the player has turned off doesn't happen by itself, and nobody is told to do what he can't.
 std::string text_of(Id tip, const Scene& scene) {
-    if (tip == "bash"_id && scene.player && (scene.player->potions == 0 || !scene.player->can_drink()))
+    if (tip == "bash"_id && scene.player && (Shop::potions() == 0 || !scene.player->can_drink()))
         return "被围住了：后退拉开，或者点右上角「技能」学能解围的技能";
     if (tip == "picked"_id && !Settings::compare_on())
         return "打开「背包」点新装备，看看它的属性";
@@ -62,9 +62,9 @@ std::string text_of(Id tip, const Scene& scene) {
 }
 
 // Would the potions that he gets in the next town take all he has?
-bool last_coins(const Player* hero) {
+bool last_coins() {
     double potions = Purse::gold() / Shop::potion_price();
-    return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - hero->potions + 1;
+    return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - Shop::potions() + 1;
 }
 
 }  // namespace
@@ -134,9 +134,9 @@ void Tips::_look() {
         }
     if (crowd >= CROWD_COUNT)
         event("bash");
-    if (hero->life < LOW_LIFE * hero->max_life && hero->potions > 0 && hero->can_drink())
+    if (hero->life < LOW_LIFE * hero->max_life && Shop::potions() > 0 && hero->can_drink())
         event("potion");
-    if (!_scene.level->town && last_coins(hero))            // at home nothing is spent until he has been out
+    if (!_scene.level->town && last_coins())                // at home nothing is spent until he has been out
         event("refill");
     if (SaveManager::get().current.whole("skill_points") > 0)
         event("skill_point");

@@ -77,7 +77,7 @@ void GroundLoot::_frame(double delta) {
 
 void GroundLoot::_fly(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
-    if (!hero || hero->dead || (drop.type == DropEntry::POTION && hero->potions >= Shop::POTION_MAX))
+    if (!hero || hero->dead || (drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX))
         return;                               // what he has no room for would follow him at his feet
     double distance = distance_to(hero);
     if (distance >= MAGNET && !in_pick_range(position(), hero->position()))
