@@ -338,6 +338,23 @@ TEST(Rewards, TheOfferOfTheBossWaitsForAnotherVideo) {
     EXPECT_TRUE(play.button("◆ 看广告 · 獠牙的额外奖励"));
 }
 
+// All others say why nothing comes of a tap by then.
+TEST(Rewards, AnOfferSaysThatAnotherVideoIsOnItsWay) {
+    Evening play("wilds", 20);
+    std::string said;
+    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { said = text; });
+    for (int potions : {2, 1}) {
+        play.record["potions"] = potions;
+        Arena::step(2);
+    }
+    GameConfig::ads_enabled = true;
+    Gg::watch("altar", play.world, [](bool) {});
+    play.press("◆ 看广告 · 药水补满");
+    EXPECT_EQ(said, "正在放别的广告，没有补药水");
+    Gg::answer(false);
+    GameConfig::ads_enabled = false;
+}
+
 // Everybody who waits in a town for news of a quest pays what stands in its record, once.
 TEST(Rewards, EachQuestPaysWhatItPromises) {
     Evening play("town", 60);

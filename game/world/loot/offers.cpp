@@ -57,7 +57,7 @@ std::string altar_name() { return learns() ? "经验加成" : "寻宝加成"; }
 }  // namespace
 
 void Offers::_watch(Id place, const std::string& unfinished, std::function<void()> reward) {
-    Gg::watch(place, this, [this, unfinished, reward = std::move(reward)](bool rewarded) {
+    bool begins = Gg::watch(place, this, [this, unfinished, reward = std::move(reward)](bool rewarded) {
         if (!rewarded)
             return _scene.hud->show_toast("广告没看完，" + unfinished, 2);
         if (!SaveManager::get().playing())
@@ -65,6 +65,8 @@ void Offers::_watch(Id place, const std::string& unfinished, std::function<void(
         reward();
         SaveManager::get().save_current();
     });
+    if (!begins)
+        _scene.hud->show_toast("正在放别的广告，" + unfinished, 2);
 }
 
 void Offers::_ask(DialogBox* box, const std::string& who) {
@@ -255,8 +257,6 @@ void Offers::power_gained(double points) {
 }
 
 void Offers::_more_power(double extra) {
-    if (!Gg::can_show("boss_power"))
-        return _scene.hud->show_toast("正在放别的广告，这次没有多拿", 2);
     _watch("boss_power", "没有多拿深渊之力", [this, extra] {
         SaveManager::get().add_power(extra);
         Descent::show_gain(*_scene.hud, extra, 1, 0, "看广告多拿：");
