@@ -164,11 +164,10 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     Level* old = level;
     bool ends = old && !stash_old && old != _parent_stash && old != _echo_level;
     Drops unseen;
-    if (ends) {
+    if (ends)
         descent->leave(old);
-        unseen = spoils->take_up(true);                    // a boss may have let go of nothing yet
-    }
     if (old) {
+        unseen = spoils->take_up(true);                    // a boss may have let go of nothing yet
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }

@@ -282,8 +282,9 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
 // The way home opens at once, right beside him; and the screen that leads home stops the game when he has fallen with
 // the boss. What that one was still to let go of follows him.
 TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
-    for (bool falls : {false, true}) {
-        Evening play("tusk_den", 20);
+    for (auto [region, falls] : {std::pair<Id, bool>{"tusk_den", false}, {"tusk_den", true}, {"echo_gate", true}}) {
+        SCOPED_TRACE(region.text());
+        Evening play(region, 20);
         auto things = [&play] {                            // gold comes to him by itself
             return std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
                 auto* loot = dynamic_cast<GroundLoot*>(node);
@@ -306,7 +307,7 @@ TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
         else
             play.world->hud->world_tapped.emit(play.world->level->clear_portal->position());
         Arena::run(0.5);
-        EXPECT_EQ(play.region(), "town");
+        EXPECT_TRUE(play.world->level->town);
         EXPECT_EQ(things(), left);
     }
 }
