@@ -1,6 +1,7 @@
 #include "game/items/artifact.h"
 
 #include "engine/values/text.h"
+#include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/loot.h"
 
@@ -57,7 +58,8 @@ int Artifact::add_exp(int amount, Dict record) {
 }
 
 int Artifact::appetite() {
-    int most = cap(), room = need(std::max(level(), most)) * BANK_MAX - cur_exp();
+    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;      // no level follows the last one
+    int room = need(std::max(level(), most)) * kept - cur_exp();
     for (int step = level(); step < most; step++)
         room += need(step);
     return std::max(room, 0);

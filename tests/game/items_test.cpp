@@ -350,6 +350,9 @@ TEST_F(ItemsTest, the_artifact_eats_and_grows) {
     SaveManager::get().current["level"] = 21;
     EXPECT_EQ(Artifact::feed({food.back()}).levels, 1);
     EXPECT_EQ(Items::state().equipped.get("weapon")->rolls.size(), 5u);
+    SaveManager::get().current["level"] = Progression::MAX_LEVEL;
+    Artifact::data().set("level", Progression::MAX_LEVEL);
+    EXPECT_EQ(Artifact::feed(food).count, 0) << "no level follows for which it could keep them";
 }
 
 // --- the smith
