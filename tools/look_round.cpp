@@ -8,7 +8,6 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/music.h"
-#include "game/core/saves/save_manager.h"
 #include "game/defs/region_defs.h"
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"

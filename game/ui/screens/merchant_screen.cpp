@@ -2,7 +2,6 @@
 
 #include "engine/values/text.h"
 #include "game/core/gg.h"
-#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/trade/facilities.h"
 #include "game/trade/shop.h"
