@@ -12,9 +12,9 @@ public:
     // touchable control of that panel or list, if it is as near as this.
     static constexpr double BLUNT = 12;             // px
     static Control* meant(Vec2 screen);             // that one, or who would get the press
-    // Nobody means what he can't have seen yet, and whoever taps quickly on one place means what lay there at first. No
-    // control hears of any other press: it would answer a question that nobody has read. What lies below them all asks,
-    // as none, when a press begins there.
+    // Nobody means what he can't have seen yet, and whoever taps quickly on one place means what lay there at first, until
+    // he has had a good look at what lies there now. No control hears of any other press: it would answer a question that
+    // nobody has read. What lies below them all asks, as none, when a press begins there.
     static constexpr int QUICK = 200;               // ms from letting go to pressing; who taps in his own time takes longer
     static bool begins(Control* there, Vec2 screen);          // and counts?
     static bool ready(Vec2 screen);                 // would a press count there now?

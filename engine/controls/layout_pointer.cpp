@@ -23,6 +23,7 @@ struct Pointer {
         std::string text;
         Rect area;                       // round it, within that control; base coordinates
         int64_t ended = 0;               // the last one
+        int64_t heard = 0;               // the last one that counted
     } taps;
     int64_t ms = 0;                      // that one had for looking: while a picture takes long nothing new is seen
     int64_t clock = 0;                   // when they were counted last
@@ -73,7 +74,7 @@ void Layout::_forget_pointer() {
 
 void Layout::_follow_mouse() {
     Pointer& p = pointer_state();
-    constexpr int64_t SLOW = 50;         // ms
+    constexpr int64_t SLOW = 70;         // ms: 15 pictures a second still show all there is
     p.ms += std::clamp<int64_t>(Clock::ms() - std::exchange(p.clock, Clock::ms()), 0, SLOW);
     if (!p.mouse_moved || p.finger >= 0)
         return;
@@ -161,6 +162,7 @@ static bool counts(Control* there, Vec2 screen) {
 }
 
 bool Layout::begins(Control* there, Vec2 screen) {
+    constexpr int64_t SURE = 600;        // ms
     Pointer& p = pointer_state();
     bool heard = counts(there, screen);
     if (!p.go_on(screen)) {
@@ -169,8 +171,10 @@ bool Layout::begins(Control* there, Vec2 screen) {
         p.taps = {on, !on, text_on(on), all.has(screen) ? area.cut(all) : area};
     }
     p.taps.ended = p.ms;
-    if (!there && !heard)
-        p.taps = {};                     // whoever fights on there means it from then on
+    if (heard)
+        p.taps.heard = p.ms;
+    else if (!there || p.ms - std::max(p.taps.heard, p.shown) >= SURE)
+        p.taps = {};                     // whoever taps on there has seen what it is, and means it from then on
     return heard;
 }
 

@@ -393,6 +393,27 @@ TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
     }
 }
 
+// A tap opens a talk, and he taps on there to read it: not at once, but not in vain either.
+TEST_F(Interface, WhoTapsOnAndOnIsHeard) {
+    int pages = 0;
+    auto* ask = layer->add_child(UiKit::button("交谈"));
+    ask->set_size({100, 30});
+    ask->pressed.connect(ask, [&, ask] {
+        ask->queue_free();
+        auto* page = layer->add_child(UiKit::button("1/3"));
+        page->set_size({100, 30});
+        page->pressed.connect(page, [&] { pages++; });
+    });
+    step(0.3);
+    for (int taps = 1; taps <= 8; taps++) {
+        tap({50, 15});
+        step(0.15);
+        if (taps == 3)
+            EXPECT_EQ(pages, 0);
+    }
+    EXPECT_GT(pages, 1);
+}
+
 TEST(GoldText, GroupsThousands) {
     for (auto [n, text] : std::vector<std::pair<double, std::string>>{{1234567, "1,234,567"}, {-1000, "-1,000"}, {999, "999"}, {0, "0"}})
         EXPECT_EQ(UiKit::gold_text(n), text);
