@@ -168,7 +168,7 @@ bool Layout::begins(Control* there, Vec2 screen) {
     if (!p.go_on(screen)) {
         Control* on = heard ? there : nullptr;       // else he meant what lies below
         Rect area = Rect(screen, {}).grow(2 * BLUNT), all = on ? on->screen_rect() : area;
-        p.taps = {on, !on, text_on(on), all.has(screen) ? area.cut(all) : area};
+        p.taps = {on, !on, text_on(on), area.cut(all.grow(all.distance_to(screen) + 1))};
     }
     p.taps.ended = p.ms;
     if (heard)

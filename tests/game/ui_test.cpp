@@ -414,6 +414,21 @@ TEST_F(Interface, WhoTapsOnAndOnIsHeard) {
     EXPECT_GT(pages, 1);
 }
 
+// The first finger came down between two keys.
+TEST_F(Interface, NeighboursArePressedAsQuicklyAsOneLikes) {
+    std::vector<int> typed;
+    for (int i = 0; i < 2; i++) {
+        auto* key = layer->add_child(UiKit::button(std::to_string(i)));
+        key->set_position({44.f * i, 0});
+        key->set_size({40, 30});
+        key->pressed.connect(key, [&typed, i] { typed.push_back(i); });
+    }
+    step(0.3);
+    tap({40.5, 15});
+    tap({54, 15});
+    EXPECT_EQ(typed, (std::vector{0, 1}));
+}
+
 TEST(GoldText, GroupsThousands) {
     for (auto [n, text] : std::vector<std::pair<double, std::string>>{{1234567, "1,234,567"}, {-1000, "-1,000"}, {999, "999"}, {0, "0"}})
         EXPECT_EQ(UiKit::gold_text(n), text);
