@@ -5,6 +5,8 @@
 #include "engine/tree/clock.h"
 #include "game/ui/item_slot.h"
 
+static double seconds_between(int64_t from_us, int64_t to_us) { return double(to_us - from_us) / 1e6; }
+
 DragScroll::DragScroll() {
     expand_h = expand_v = true;
     show_bar = true;
@@ -54,9 +56,9 @@ void DragScroll::_pointer(PointerEvent& event) {
             _release_buttons(this);      // this touch only stops it
         stop();
         _tracking = true;
-        _press_y = _last_y = y;
+        _press_y = y;
         _press_offset = offset_v();
-        _last_us = now;
+        _way = {{now, y}};
         event.take();
         break;
     case PointerEvent::MOVE:
@@ -66,13 +68,13 @@ void DragScroll::_pointer(PointerEvent& event) {
             _dragging = true;
             _release_buttons(this);
         }
-        if (_dragging) {
+        if (_dragging)
             set_offset({0, _press_offset - (y - _press_y)});
-            double seconds = std::max(0.001, double(now - _last_us) / 1e6);
-            _speed = lerp(_speed, -(y - _last_y) / seconds, 0.6);
-            _last_y = y;
-            _last_us = now;
-        }
+        if (_way.size() > 1 && seconds_between(_way.back().us, now) < TOGETHER)
+            _way.pop_back();
+        _way.push_back({now, y});
+        while (_way.size() > 2 && seconds_between(_way[0].us, now) > STILL)
+            _way.erase(_way.begin());
         event.take();
         break;
     case PointerEvent::UP:
@@ -93,8 +95,8 @@ void DragScroll::_let_go() {
     _tracking = _dragging = false;
     if (!dragged)
         return;
-    if (double(Clock::us() - _last_us) / 1e6 > STILL)
-        _speed = 0;
+    Moment from = _way.front(), to = _way.back();
+    _speed = seconds_between(to.us, Clock::us()) > STILL ? 0 : (from.y - to.y) / std::clamp(seconds_between(from.us, to.us), SWIPE, STILL);
     _coasting = std::abs(_speed) > MIN_SPEED;
     _at = offset_v();
 }

@@ -105,6 +105,29 @@ TEST_F(Interface, AListFollowsEveryStroke) {
     }
 }
 
+// A screen tells of 120 moves a second, a mouse of more, and a slow phone draws 15 pictures: several come at once.
+TEST_F(Interface, AFlingGoesAsFarHoweverManyMovesAPictureBrings) {
+    auto list = UiScreen::scroll_list(0);
+    layer->add_child(list.scroll);
+    list.scroll->set_size({200, 200});
+    list.column->add_child(UiKit::inset({200, 3000}));
+    step(0.3);
+    for (int pictures : {12, 3})
+        for (int moves : {1, 2, 8}) {
+            list.scroll->set_offset({});
+            touch(InputEvent::TOUCH_DOWN, {100, 150});
+            for (int i = 1; i <= pictures * moves; i++) {
+                if (i % moves == 1 || moves == 1)
+                    step(0.2 / pictures);
+                touch(InputEvent::TOUCH_MOVE, {100, 150 - 60.f * i / (pictures * moves)});
+            }
+            touch(InputEvent::TOUCH_UP, {100, 90});
+            EXPECT_EQ(list.scroll->offset_v(), 60);
+            step(3);
+            EXPECT_NEAR(list.scroll->offset_v(), 60 + 75, 25) << moves << " moves in each of " << pictures << " pictures";
+        }
+}
+
 // Options stand in a list that is longer than the screen.
 TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
     auto list = UiScreen::scroll_list(0);
