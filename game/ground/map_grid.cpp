@@ -133,9 +133,11 @@ std::vector<Vec2> MapGrid::find_path(Vec2 from, Vec2 to) const {
     Cell a = nearest_walkable_cell(cell_of(from)), b = nearest_walkable_cell(cell_of(to));
     if (a.x < 0 || b.x < 0)
         return path;
-    if (b != cell_of(to))                                  // something solid: one goes up to it, not to its corner
+    // Something solid: one goes up to it, not to its corner. Where a heap leaves so much of a cell that one can stand there,
+    // to the side from which one gets there.
+    if (b != cell_of(to))
         for (Cell side : {Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}})
-            if (walkable(cell_of(to) + side)) {
+            if (walkable(cell_of(to) + side) && (!walkable_at(to) || clamp_walk(center(cell_of(to) + side), to) == to)) {
                 b = cell_of(to) + side;
                 break;
             }

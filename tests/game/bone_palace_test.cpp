@@ -64,6 +64,22 @@ TEST(BonePalace, NoHeapKeepsTheKingOff) {
         }
 }
 
+// In his ward he has to come much nearer. Cells that a heap touches are no ground for ways: also who leans against it is
+// reached round it.
+TEST(BonePalace, NoHeapShieldsWhoLeansAgainstIt) {
+    Palace h;
+    for (Rect heap : h.palace->piles())
+        for (double side : {-1, 1})
+            for (double x : {-24, 0, 24}) {
+                Vec2 there = heap.center() + Vec2(x, side * (heap.size.y / 2 + 6));
+                h.king->end_cast();
+                h.king->set_position(heap.center() - Vec2(0, side * 60));
+                h.hero->set_position(there);
+                h.king->cast("undying");
+                EXPECT_TRUE(h.until("slash", 6)) << there.x << " " << there.y;
+            }
+}
+
 TEST(BonePalace, ALeapOverAPlateIsNoStep) {
     Palace h;
     h.king->free_now();
