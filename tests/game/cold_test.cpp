@@ -408,7 +408,8 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     bool red = false;
     for (int i = 0; i < 60 * 40 && broken() == 0; i++) {
         if (guide->state != "smash"_id)
-            guide->set_position(room.nearest_walkable(ice[0]->position()));
+            guide->set_position(room.nearest_walkable(ice[0]->position() + ice[1]->position().direction_to(ice[0]->position()) * 130));
+        guide->apply_slow(0.7, 0.1);                        // the red waits for him
         guard->set_position(guide->position() + Vec2(0, 20));
         play.hero->set_position(room.nearest_walkable(ice[1]->position()));
         if (guide->state == "smash"_id)

@@ -7,6 +7,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/ground/light_source.h"
 #include "game/world/lands/cold/blizzard.h"
 #include "game/world/lands/cold/campfire.h"
@@ -200,8 +201,7 @@ bool Vasily::_pick_pillar() {
     auto nearest = [&whole](const Actor* actor) { return std::ranges::min_element(whole, {}, [actor](IcePillar* pillar) { return pillar->distance_to(actor); }); };
     whole.erase(nearest(hero));
     _pillar = *nearest(this);
-    _breaks_at = std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id));
-    telegraph_circle(_pillar->position(), SPLINTERS, _breaks_at);
+    _red = telegraph_circle(_pillar->position(), SPLINTERS, std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id)));
     face(_pillar->position());
     sound("sfx_notice"_id, -8);
     go("smash"_id);
@@ -209,17 +209,21 @@ bool Vasily::_pick_pillar() {
 }
 
 Vec2 Vasily::_run_to_pillar() {
+    constexpr double NEARLY = 0.9;                          // full is the red only once he is there, however slowed
     if (!_pillar || _pillar->broken || state_t > 3.5) {
+        clear_telegraphs();
         go("idle"_id);
         return {};
     }
     Vec2 ice = MapGrid::center(_pillar->cell);
     if (global_position().distance_to(ice) > 1.5 * TILE) {
+        if (_red)
+            _red->t = std::min(_red->t, NEARLY * _red->duration);
         if (Random::shared().chance(0.2))
             FxLib::dust(global_position(), 1);
         return dir_to(_grid->nearest_walkable(ice)) * tiles("smash_speed"_id);
     }
-    if (state_t >= _breaks_at)
+    if (!_red || _red->t >= _red->duration)
         _smash(_pillar);
     return {};
 }

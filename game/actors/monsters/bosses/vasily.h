@@ -91,6 +91,6 @@ private:
     Ref<Sprite> _load;                                  // on his back
     RefSet<ThrownAxe> _axes;
     Ref<IcePillar> _pillar;                             // that he runs to
-    double _breaks_at = 0;                              // s of that run
+    Ref<FxTelegraph> _red;                              // round it
     bool _smash_due = false, _storm_warned = false;
 };
