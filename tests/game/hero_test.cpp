@@ -325,10 +325,12 @@ TEST(HeroFights, GearSavesHisLife) {
     EXPECT_EQ(h.hero->death_cause, "死战不退，没能杀够 5 个");
 
     h.hero->revive();
-    h.wear({{"tide_form", 2}});
+    h.wear({{"tide_form", 2}, {"undying_shield", 2}});
     h.hero->life = 500;
     h.hero->take_damage({200});                // below 35 %
     EXPECT_EQ(h.hero->take_damage({5000}), 0);
+    Combat::hurt_friend(h.hero, {0.1});
+    EXPECT_EQ(h.hero->guard->undying_stacks(), h.hero->guard->undying_max()) << "water needs no shield";
     h.run(2.1);
     h.hero->take_damage({5000});
     EXPECT_TRUE(h.hero->dead);

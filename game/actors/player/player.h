@@ -271,6 +271,7 @@ private:
     void _killed(Actor* target, double shake);
 
     // player_hurt.cpp
+    bool _beyond_harm() const;
     double _unbroken_cap(const Strike& strike) const;
     double _mana_shield(double amount, const Strike* strike = nullptr);
     void _note_unbroken(double raw, double most);

@@ -46,9 +46,11 @@ void Player::say(const std::string& text, Color color, double gap) {
     rise_text(text, color);
 }
 
+bool Player::_beyond_harm() const { return dead || invulnerable || guard->water_left() > 0; }
+
 // A hostile blow, through all his defences in their order.
 void Player::hurt(const Strike& strike) {
-    if (dead || invulnerable)                       // nothing that he wears is used up either
+    if (_beyond_harm())                             // nothing that he wears is used up either
         return;
     if (kit->evade(strike.from, strike.pierce))
         return;
@@ -89,7 +91,7 @@ void Player::hurt(const Strike& strike) {
 
 // All harm ends here, also what he does to himself.
 double Player::take_damage(Blow blow) {
-    if (dead || invulnerable || guard->water_left() > 0)
+    if (_beyond_harm())
         return 0;
     double& amount = blow.amount;
     if (!_bleeding)
