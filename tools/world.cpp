@@ -269,7 +269,7 @@ bool fall = Commands::add("fall", in_world([](const Words&) {
 
 // safe: nothing harms the hero any more
 bool safe = Commands::add("safe", in_world([](const Words&) {
-    world->player->invulnerable = true;                     // ends with a leap
+    world->player->invulnerable = true;
     Tuning::set_value("god_mode", true);
     return std::string();
 }));

@@ -99,6 +99,13 @@ TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     EXPECT_TRUE(h.use("leap")->active);
     h.run(0.6);
     EXPECT_TRUE(h.hero->invulnerable);
+    h.hero->skill("leap")->cd_left = 0;
+    h.use("leap");
+    h.hero->invulnerable = false;                       // that ends while he is in the air
+    h.step();
+    EXPECT_TRUE(h.hero->invulnerable);
+    h.run(0.6);
+    EXPECT_FALSE(h.hero->invulnerable);
 }
 
 TEST(BerserkerSkills, TheGroundBreaksAgainOnlyWhereHeStillIs) {

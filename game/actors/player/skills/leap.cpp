@@ -32,7 +32,6 @@ protected:
         _landed = false;
         _ghost_t = 0;
         player->set_facing(_to.x - _from.x);
-        _protects = !std::exchange(player->invulnerable, true);
         Sfx::play("leap_jump"_id);
         FxArt::takeoff(_from);
         player->rig->play({{0.1, -120, {0, -3}}, {AIR_TIME * 0.75, -140, {-1, -3}}, {AIR_TIME, 70, {4, 2}}});
@@ -43,6 +42,7 @@ protected:
 
     void _update(double delta) override {
         if (!_landed) {
+            _protects |= !std::exchange(player->invulnerable, true);
             double u = std::min(time / AIR_TIME, 1.0);
             player->set_global_position(_from.lerp(_to, u));
             _lift(4 * HEIGHT * u * (1 - u));
