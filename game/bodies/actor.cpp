@@ -53,13 +53,13 @@ Vec2 Actor::center() const {
 }
 
 void Actor::knockback(Vec2 direction, double distance) {
-    if (knockback_resist >= 1 || direction == Vec2() || distance <= 0)
+    if (invulnerable || knockback_resist >= 1 || direction == Vec2() || distance <= 0)
         return;
     _knock_vel += direction.normalized() * (distance * KNOCK_DAMP * (1 - knockback_resist));
 }
 
 void Actor::yank(Vec2 direction, double distance) {
-    if (direction == Vec2() || distance <= 0)
+    if (invulnerable || direction == Vec2() || distance <= 0)
         return;
     _knock_vel = direction.normalized() * (distance * KNOCK_DAMP);
 }

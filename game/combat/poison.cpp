@@ -4,7 +4,7 @@
 #include "game/fx/fx_lib.h"
 
 void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Color color) {
-    if (!friend_ || friend_->dead)
+    if (!friend_ || friend_->dead || friend_->invulnerable)
         return;
     auto* poison = friend_->find<Poison>("Poison"_id);
     if (!poison) {

@@ -6,6 +6,7 @@
 #include "game/actors/monsters/training_dummy.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/blood_pool.h"
+#include "game/combat/poison.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_beam.h"
 #include "game/fx/on_ground/fx_telegraph.h"
@@ -80,6 +81,20 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
         if (monster)                                 // some burst by themselves
             monster->die();
         fight.run(2);
+    }
+}
+
+// Who leaps over them, or has only just got up, isn't hurt; nor does any of them throw, hold or poison him.
+TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
+    for (auto& [kind, record] : MonsterDefs::defs()) {
+        Fight fight;
+        fight.hero->invulnerable = true;
+        Ref<Monster> monster = fight.beside(kind, 90);
+        EXPECT_FALSE(fight.until(20, [&] {
+            if (monster)
+                fight.dance(monster);
+            return fight.hero->knock_speed() > 0 || fight.hero->stagger_left > 0 || fight.hero->find<Poison>("Poison"_id);
+        })) << kind.text();
     }
 }
 

@@ -60,7 +60,7 @@ TEST(SkillTables, MasteryHelpsOnlyItsWeapon) {
 // nothing of it is left on the field.
 TEST(Skills, LeaveNothingBehindWhenCutOff) {
     const std::vector<std::function<void(Player*)>> CUTS = {
-        [](Player* hero) { hero->paralyze(0.5); },
+        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); },        // nobody can in a leap
         [](Player* hero) { hero->die(); },
         [](Player* hero) { hero->stop_acting(); },      // World does that before he goes elsewhere
     };

@@ -19,7 +19,7 @@ std::vector<ShotClaim> claims;
 }  // namespace
 
 void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id move) {
-    if (!target || target->dead)
+    if (!target || target->dead || target->invulnerable)
         return;
     ratio *= damage_mult;
     if (cursed("decrepify"_id))

@@ -276,7 +276,7 @@ void Player::unboard(Vec2 at) {
 }
 
 void Player::paralyze(double seconds, Color color) {
-    if (dead)
+    if (dead || invulnerable)
         return;
     stagger_left = std::max(stagger_left, seconds);
     _requests.clear();

@@ -17,7 +17,7 @@ void Drifter::_setup() {
 
 Vec2 Drifter::_think(double delta, Actor* target) {
     _touch_cd -= delta;
-    if (target && !target->invulnerable && _touch_cd <= 0 && in_reach(target, 0.15 * TILE))
+    if (target && _touch_cd <= 0 && in_reach(target, 0.15 * TILE))
         _sting(target);
     Vec2 here = global_position();
     if (!wet(here)) {

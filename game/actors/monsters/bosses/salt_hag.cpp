@@ -70,7 +70,7 @@ void SaltHag::_pickle(Vec2 spot) {
         FxLib::glow(spot, r, SALT, true);
         for (Actor* friend_ : friends_in(spot, r)) {
             hit_player(friend_, prm("pickle_damage"_id), 0, {}, "pickle"_id);
-            if (auto* hero = dynamic_cast<Player*>(friend_); hero && !hero->invulnerable)      // or he leaps over it
+            if (auto* hero = dynamic_cast<Player*>(friend_))
                 hero->paralyze(prm("pickle_time"_id), {0.95, 0.95, 0.88});
         }
         breathe();

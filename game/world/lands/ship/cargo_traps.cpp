@@ -47,7 +47,7 @@ void CargoTraps::_land(Player* hero) {
     _fallen = true;
     Sfx::play("net_drop"_id);
     FxLib::dust_ring(_at, 12, NET_R, 50);
-    if (_near(_at, NET_R + hero->radius)) {
+    if (!hero->invulnerable && _near(_at, NET_R + hero->radius)) {
         if (Monster* net = _ship->call("cargo_net"_id, hero->position()))
             net->set_position(hero->position());
         _say("被货网罩住了：打烂它才能走");

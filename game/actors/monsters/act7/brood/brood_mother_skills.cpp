@@ -136,7 +136,7 @@ void BroodMother::_cord_skill() {
 }
 
 void BroodMother::_tie(Player* hero) {
-    if (hero->global_position().distance_to(_to) > tiles("cord_radius"_id) + hero->radius) {
+    if (hero->invulnerable || hero->global_position().distance_to(_to) > tiles("cord_radius"_id) + hero->radius) {
         FxLib::dust_ring(_to, 10, 8);
         return end_cast();
     }
