@@ -215,20 +215,25 @@ TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
     }
 }
 
-// The first storm of all only takes half a life, also from a pupil who fled from it at first.
+// The first storm of all only takes half a life, also from a pupil who fled from it at first. Who hasn't that much left
+// reads what he died of.
 TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
-    Play play("snow_line", 46);
-    play.alone();
-    Vec2 on_his_way = MapGrid::center(play.world->level->grid->route.at(2) * MapGrid::BLOCK + Cell{8, 8});
-    play.put(on_his_way);
-    ASSERT_EQ(Blizzard::current->state(), Blizzard::WARNING);
-    play.town_portal();
-    play.use_door(play.world->level->portal->position());
-    play.put(on_his_way);
-    EXPECT_EQ(Blizzard::current->state(), Blizzard::WARNING);
-    while (Blizzard::current->state() != Blizzard::CALM)
-        play.wait(0.1);
-    EXPECT_FALSE(play.hero->dead);
+    for (bool wounded : {false, true}) {
+        Play play("snow_line", 46);
+        play.alone();
+        Vec2 on_his_way = MapGrid::center(play.world->level->grid->route.at(2) * MapGrid::BLOCK + Cell{8, 8});
+        play.put(on_his_way);
+        ASSERT_EQ(Blizzard::current->state(), Blizzard::WARNING);
+        play.town_portal();
+        play.use_door(play.world->level->portal->position());
+        play.put(on_his_way);
+        EXPECT_EQ(Blizzard::current->state(), Blizzard::WARNING);
+        play.put(open_ground(play));
+        for (; Blizzard::current->state() != Blizzard::CALM; Arena::step())
+            play.hero->life = std::min(play.hero->life, play.hero->max_life * (wounded ? 0.3 : 1));
+        EXPECT_EQ(play.hero->dead, wounded);
+        EXPECT_EQ(play.hero->death_cause, wounded ? "冻死在风雪里" : "");
+    }
 }
 
 // What the mountain's maps hold never changes for a player, so each must hold what he is sent for.

@@ -3,6 +3,7 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
+#include "game/combat/toll.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -23,6 +24,7 @@ constexpr int LESSON_AT = 2;                               // block of the way w
 constexpr double LESSON_PILLAR = 128;                      // px: there has to be one so near
 constexpr double SEEN = 384;                               // px from the hero
 constexpr Color ICE{0.75, 0.9, 1.0};
+constexpr const char* FROZEN = "冻死在风雪里";
 
 }  // namespace
 
@@ -182,7 +184,7 @@ void Blizzard::_strike(Player* hero) {
         return _freeze(hero);
     if (std::exchange(_struck, true))
         return;
-    hero->take_damage({hero->max_life / 2, false, hero->position()});
+    Toll::share(hero, 0.5, FROZEN, hero->position());
     FxLib::glow(hero->position() - Vec2(0, 12), 24, ICE);
     _frost->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }
@@ -190,7 +192,7 @@ void Blizzard::_strike(Player* hero) {
 // Nothing that he wears helps him.
 void Blizzard::_freeze(Player* hero) {
     CrashTrail::note("被风雪冻死");
-    hero->death_cause = "冻死在风雪里";
+    hero->death_cause = FROZEN;
     FxLib::glow(hero->position() - Vec2(0, 12), 30, ICE);
     FxLib::dust_ring(hero->position(), 14);
     Sfx::play("ice_lance", -2);

@@ -3,6 +3,7 @@
 #include "game/actors/monsters/ai/fire_taker.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
+#include "game/combat/toll.h"
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
@@ -220,10 +221,7 @@ void Frost::_freeze(double delta, Player* hero) {
     if (warmth > 0 || _freeze_in > 0)
         return;
     _freeze_in = FREEZE_EVERY;
-    hero->death_cause = "冻死在雪里";
-    hero->take_damage({hero->max_life * FREEZE_HURTS, false, hero->position()});
-    if (!hero->dead)
-        hero->death_cause.clear();
+    Toll::share(hero, FREEZE_HURTS, "冻死在雪里", hero->position());
 }
 
 // The colder he is, the faster he breathes.
