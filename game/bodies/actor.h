@@ -86,7 +86,9 @@ public:
     virtual void on_hit(Actor* enemy, double dealt) {}        // after each hit of one on the hero's side, his shots included
     virtual double feeds() const { return 0; }                // the share of such a hit that heals whoever dealt it
 
-    // A foe's strike, through whatever defences it has (see Combat::hurt_friend). Without any, that share of its life.
+    // A foe's strike (see Combat::hurt_friend). Unless it goes past, it comes through whatever defences the body has;
+    // without any, it takes that share of its life.
+    virtual bool evades(const Strike& strike) { return invulnerable; }
     virtual void hurt(const Strike& strike);
 
     double knock_speed() const { return _knock_vel.length(); }

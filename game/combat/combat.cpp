@@ -188,9 +188,9 @@ static Actor* boss_here() {
     return nullptr;
 }
 
-void Combat::hurt_friend(Actor* friend_, Strike strike) {
+bool Combat::hurt_friend(Actor* friend_, Strike strike) {
     if (!friend_ || friend_->dead)
-        return;
+        return false;
     // Whatever strikes in a boss's arena and is nobody's own blow has been sent by him.
     if (Land::here().boss_fight && strike.sender == Strike::UNKNOWN)
         strike.sender = Strike::BOSS;
@@ -200,7 +200,10 @@ void Combat::hurt_friend(Actor* friend_, Strike strike) {
         strike.sent_by = boss_here();
     strike.pierce = strike.pierce || strike.ratio >= PIERCE_RATIO;
     strike.ratio *= Land::here().mob_dmg;
+    if (friend_->evades(strike))
+        return false;
     friend_->hurt(strike);
+    return true;
 }
 
 void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {

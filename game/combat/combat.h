@@ -76,7 +76,7 @@ public:
 
     // --- hits
     // The one way in for every blow of a monster, boss or hazard: a share of a reference life.
-    static void hurt_friend(Actor* friend_, Strike strike);
+    static bool hurt_friend(Actor* friend_, Strike strike);       // false: it went past him, and so does all that it would have brought
     static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
 
     static void damage_number(Vec2 pos, double amount, bool crit, Color color);

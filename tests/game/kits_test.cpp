@@ -33,6 +33,8 @@ TEST(Demon, NothingHitsHimInABlink) {
     a.hero->demon->on_blink(a.middle(), a.middle());
     Combat::hurt_friend(a.hero, {0.2});
     EXPECT_EQ(a.hero->life, 1000);
+    a.monster("plague_hound", a.middle() + Vec2(30, 0))->hit_player(a.hero, 0.1, 20);
+    EXPECT_FALSE(a.hero->find("Poison") || a.hero->knock_speed() > 0) << "what misses him brings nothing else either";
     Combat::hurt_friend(a.hero, {.ratio = 0.2, .pierce = true});
     EXPECT_LT(a.hero->life, 1000) << "but what pierces does";
     Monster* foe = a.foe({40, 0});

@@ -19,13 +19,12 @@ std::vector<ShotClaim> claims;
 }  // namespace
 
 void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id move) {
-    if (!target || target->dead || target->invulnerable)
-        return;
     ratio *= damage_mult;
     if (cursed("decrepify"_id))
         ratio *= 1 - DECREPIFY_DAMAGE;
-    Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move), .by = this,
-                                 .sender = is_boss() ? Strike::BOSS : Strike::MONSTER});
+    if (!Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move), .by = this,
+                                      .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
+        return;
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
     if (MonsterAffixes::has(this, "leech"_id))

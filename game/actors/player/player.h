@@ -212,6 +212,7 @@ public:
     double effect_mult(Id effect, double factor) const { return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1; }
 
     // --- what he takes
+    bool evades(const Strike& strike) override;
     void hurt(const Strike& strike) override;
     double take_damage(Blow blow) override;
     bool ignores_damage() const override;

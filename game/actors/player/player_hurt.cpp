@@ -48,14 +48,12 @@ void Player::say(const std::string& text, Color color, double gap) {
 
 bool Player::_beyond_harm() const { return dead || invulnerable || guard->water_left() > 0; }
 
+bool Player::evades(const Strike& strike) {
+    return _beyond_harm() || kit->evade(strike.from, strike.pierce) || powers->any(&Power::evades, strike.from);
+}
+
 // A hostile blow, through all his defences in their order.
 void Player::hurt(const Strike& strike) {
-    if (_beyond_harm())                             // nothing that he wears is used up either
-        return;
-    if (kit->evade(strike.from, strike.pierce))
-        return;
-    if (powers->any(&Power::evades, strike.from))
-        return;
     if (guard->absorb(strike.pierce, strike.sender == Strike::BOSS))
         return;
     if (strike.ratio >= HEAVY_HIT * Land::here().mob_dmg)
