@@ -257,6 +257,19 @@ TEST_F(PopupsOpen, WhoStandsAtTheBottomIsNotSentThere) {
     EXPECT_TRUE(Driver::sees("伤害 ×1000万亿 · 抗性 -60 · 已经打通了最深的第 999 层"));
 }
 
+TEST_F(PopupsOpen, WhereABossWaitsTheWayIsToldWhileItIsClosed) {
+    for (bool reached : {false, true}) {
+        saves().progress()["waypoints"] = reached ? List{"town", "sanctum"} : List{"town"};
+        auto* list = new WaypointList;
+        list->current_region = "town";
+        open(list);
+        tap("Boss 在哪");
+        EXPECT_TRUE(Driver::sees("「獠牙的巢」（先打完「血色荒野」）"));
+        EXPECT_EQ(Driver::sees("「圣堂」（先打完"), !reached);
+        list->free_now();
+    }
+}
+
 TEST_F(PopupsOpen, TheWayToTheShipTellsHowStrongHerCrewIs) {
     saves().current["level"] = 50;
     saves().current["tier_open"] = saves().current["tier"] = Tiers::ABYSS + 3;

@@ -291,7 +291,7 @@ void WaypointList::_refresh_boss_finder() {
             }
         } else if (std::string name = boss_name(def); !name.empty() && RegionDefs::in_list(order[i])) {
             lines += text::format("\n· %s —— 「%s」", {name, title});
-            if (!RegionDefs::has_waypoint(order[i]) && i > 0)
+            if (!can_go(order[i]) && i > 0)
                 lines += text::format("（先打完「%s」）", {RegionDefs::get_def(order[i - 1]).text("title"_id)});
         }
     }
