@@ -199,19 +199,12 @@ void MerchantScreen::_sell_by_quality() {
 void MerchantScreen::_confirm_sale(int quality) {
     ItemList list = Shop::for_sale(_bag, quality);
     int count = int(list.size());
-    int precious = int(std::count_if(list.begin(), list.end(), [](const ItemRef& item) { return item->q >= 3; }));
-    ItemList common;
-    std::ranges::copy_if(list, std::back_inserter(common), [](const ItemRef& item) { return item->q < 3; });
-    std::string lost = warning_of(common);
-    std::string what = quality < 0 ? format("出售背包%d里全部未上锁的装备 %d 件", {_bag + 1, count})
+    std::string warning = quality < 3 ? warning_of(list) : "";           // who picks the uniques knows what he sells
+    std::string what = quality < 0 ? format("出售背包%d里全部装备 %d 件", {_bag + 1, count})
                                    : format("出售背包%d里 %d 件%s", {_bag + 1, count, BULK_NAMES[quality]});
-    std::string note;
-    if (quality < 0 && precious > 0)
-        note += format("\n注意：里面有暗金、套装 %d 件！", {precious});
-    note += lost;
-    if (count > Shop::BUYBACK_MAX || precious > 0 || !lost.empty())
-        note += format("\n卖掉以后只能买回最近 %d 件。", {Shop::BUYBACK_MAX});
-    UiKit::confirm(this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::worth(list)), note}), [this, list] {
+    if (count > Shop::BUYBACK_MAX || quality >= 3 || !warning.empty())
+        warning += format("\n卖掉以后只能买回最近 %d 件。", {Shop::BUYBACK_MAX});
+    UiKit::confirm(this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::worth(list)), warning}), [this, list] {
         Shop::sell(list);
         _pick(nullptr);
     }, "出售", "取消");
