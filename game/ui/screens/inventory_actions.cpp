@@ -10,14 +10,12 @@ using text::format;
 
 namespace {
 
-// A gem's fire goes into the blows of a weapon, and a caster strikes none; what strengthens spells does nothing for
-// those who cast none. Runes may still become a word.
+// Some gems in a weapon strengthen blows alone, others spells. Runes may still become a word.
 std::string lost_on_him(const Item& item, Id material) {
-    if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id)
+    if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id ||
+        StatBlock::uses(ClassDefs::id_of(), Items::material_def(material).dict("weapon"_id).id("stat"_id)))
         return "";
-    bool casts = ClassDefs::casts();
-    bool for_spells = Items::material_def(material).dict("weapon"_id).id("stat"_id) == "spell_dmg"_id;
-    return casts == for_spells ? "" : casts ? "\n它只加强武器的打击，你的法术用不上。" : "\n它只加强法术，你的打击用不上。";
+    return ClassDefs::casts() ? "\n它只加强武器的打击，你的法术用不上。" : "\n它只加强法术，你的打击用不上。";
 }
 
 }  // namespace
