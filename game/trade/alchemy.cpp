@@ -12,7 +12,7 @@ using text::format;
 
 const std::vector<Alchemy::Recipe> Alchemy::RECIPES = {
     {SALVAGE, "分解",         0,   true,  "把不要的装备分解成精华。可以一次选多件，上锁的装备不会出现。"},
-    {RUNE,    "符文合成",     2,   true,  "3 个同样的符文合成 1 个高一级的符文。锋、迅、噬还要 1 颗碎裂宝石；怒、运、王还要 1 颗完美宝石和 1 个传奇精华。"},
+    {RUNE,    "符文合成",     2,   true,  "3 个同样的符文合成 1 个高一级的符文。锋、迅、噬还要 1 颗「碎」字的宝石；怒、运、王还要 1 颗「净」字的宝石和 1 个传奇精华。"},
     {GEM,     "宝石升级",     1,   false, "3 颗同样的宝石合成 1 颗高一级的宝石。"},
     {SOCKET,  "打孔",         7,   false, "给没有孔的白装或绿装打孔，孔数随机，不超过该部位的上限。需要 1 个魔法精华。"},
     {REFORGE, "重铸",         5,   false, "重新随机稀有装备的全部词缀，保留底材和物品等级。需要 1 个稀有精华。"},
@@ -95,7 +95,7 @@ std::string Alchemy::missing(bool free) const {
         if (Items::material_count(material) < 3)
             return format("需要 3 个%s", {name_of(material)});
         if (rune.gem_grade && Items::material_count(gem) <= 0)
-            return format("还要 1 颗%s宝石（点第 4 个格子）", {rune.gem_grade == 1 ? "碎裂的" : "完美的"});
+            return format("还要 1 颗「%s」字的宝石（点第 4 个格子）", {rune.gem_grade == 1 ? "碎" : "净"});
         if (rune.legend && Items::material_count("ess_legend") <= 0)
             return format("缺少 1 个%s", {name_of("ess_legend")});
     }
