@@ -333,6 +333,21 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     }
 }
 
+// One that keeps out of his way walks on while he swings.
+TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
+    struct Walker : Monster {
+        Vec2 _think(double, Actor* hero) override { return (position() - hero->position()).normalized().rotated(1) * 75; }
+        Vec2 _separation() override { return {}; }
+    };
+    SkilledHero h("berserker");
+    Monster* walker = h.place(new Walker, h.middle() - Vec2(100, 0));
+    walker->life = walker->max_life = 100000;
+    walker->aware = true;
+    h.hero->held = {"attack"};
+    h.run(4);
+    EXPECT_GT(taken(walker), 0);
+}
+
 TEST(Skills, MeetWhoeverWalksBy) {
     struct Walker : Monster {
         Vec2 _think(double, Actor*) override { return {0, 70}; }

@@ -10,6 +10,7 @@
 namespace {
 constexpr double CHASE_LOOKS = 10;      // px ahead
 constexpr double FORESEEN = 0.35;       // s that a foe is taken to walk on as he does
+constexpr double GETS_AWAY = 20;        // px at most, before a blow lands: he'd run beside a hound for good
 constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
 }  // namespace
@@ -55,7 +56,13 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
 }
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
-bool Player::_within_reach(const Actor* target) const { return distance_to(target) <= _reach_to(target); }
+
+// He goes nearer to whoever walks on, or strikes the air behind him.
+bool Player::_within_reach(const Actor* target) const {
+    Vec2 walks = target->real_velocity() * (BasicAttack::HIT * weapon.interval);
+    double then = global_position().distance_to(target->global_position() + walks.limit_length(GETS_AWAY));
+    return std::max(then, double(distance_to(target))) <= _reach_to(target);
+}
 
 // Something stands in his way, and he gets no further: whoever is beside him comes first.
 bool Player::_hemmed_in() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
