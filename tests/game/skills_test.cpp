@@ -242,22 +242,24 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
 // The one he has tapped stands beyond his blows, another right behind him.
 TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     const std::pair<Id, std::vector<Id>> SHORT[] = {
-        {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe", "execute"}}, {"mage", {"magic_bolt", "flame_jet", "ice_lance"}},
-        {"necro", {"bone_teeth"}}, {"demon", {"dh_attack", "devour", "blade_dance"}}, {"ranger", {"scatter"}},
+        {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe", "execute"}}, {"mage", {"magic_bolt", "flame_jet", "ice_lance", "chain_lightning"}},
+        {"necro", {"bone_teeth"}}, {"demon", {"dh_attack", "devour", "blade_dance", "demon_grip", "rebound"}}, {"ranger", {"scatter"}},
     };
     for (auto& [cls, skills] : SHORT)
         for (Id skill : skills) {
             SkilledHero h(cls, 10);
-            Monster *chosen = h.foe({260, 0}), *behind = h.foe({-30, 0});
+            Monster *chosen = h.foe({300, 0}), *behind = h.foe({-30, 0});
             h.hero->locked_target = chosen;
             h.use(skill, {}, 0.6);
             h.run(1);
             EXPECT_GT(taken(behind), 0) << skill.text();
+            EXPECT_EQ(taken(chosen), 0) << skill.text();
             EXPECT_EQ(h.hero->locked_target, chosen);
         }
     SkilledHero alone("demon", 10);
     alone.hero->locked_target = alone.foe({260, 0});
-    EXPECT_EQ(alone.use("blade_dance")->cd_left, 0) << "there is nobody to dance with";
+    for (Id skill : {"blade_dance", "demon_grip", "rebound"})
+        EXPECT_EQ(alone.use(skill)->cd_left, 0) << skill.text() << ": nobody is in reach of it";
 }
 
 // With elites first it is nobody he has tapped who stands out there.

@@ -114,8 +114,8 @@ public:
     // --- targets
     Ref<Actor> locked_target;
     void lock_at(Vec2 world_pos);
-    Actor* current_target(double max_range);                 // whom he has tapped, however far off; else one so near
-    Actor* at_hand(double reach, double sees = 0);           // the same, but another one while that one stands out of reach
+    Actor* current_target(double max_range);                 // whom he means: the one he has tapped, however far off; else one so near
+    Actor* at_hand(double reach);                            // whom he strikes: the same, but nobody who stands out of reach
     Vec2 way_to(const Actor* target, double speed) const;    // or to where it will be when a shot of so many px/s gets there
     Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);      // px that the blow goes; px/s of a shot
     Vec2 facing_dir() const { return {facing, 0}; }

@@ -92,12 +92,9 @@ Actor* Player::current_target(double max_range) {
     return locked_target && locked_target->targetable() ? locked_target.get() : Combat::auto_target(global_position(), max_range);
 }
 
-Actor* Player::at_hand(double reach, double sees) {
-    Actor* target = current_target(std::max(reach, sees));
-    if (!target || target->distance_to(this) - target->radius <= reach)
-        return target;
-    Actor* other = Combat::auto_target(global_position(), reach);
-    return other ? other : target;
+Actor* Player::at_hand(double reach) {
+    Actor* target = current_target(reach);
+    return target && distance_to(target) - target->radius > reach ? Combat::auto_target(global_position(), reach) : target;
 }
 
 Vec2 Player::way_to(const Actor* target, double speed) const {
@@ -112,12 +109,11 @@ Vec2 Player::aim_dir(double reach, double speed) {
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        Actor* target = at_hand(reach, ACQUIRE_RANGE);
-        const Breakable* thing = Combat::nearest_breakable(global_position(), BREAKABLE_AIM);
-        if (target && (!thing || distance_to(target) - target->radius <= reach))
-            dir = along(way_to(target, speed));
-        if (dir == Vec2())
-            dir = toward(thing);
+        Actor* target = at_hand(reach);
+        const Breakable* thing = target ? nullptr : Combat::nearest_breakable(global_position(), BREAKABLE_AIM);
+        if (!target && !thing)
+            target = current_target(ACQUIRE_RANGE);
+        dir = target ? along(way_to(target, speed)) : toward(thing);
     }
     if (dir != Vec2())
         return dir;

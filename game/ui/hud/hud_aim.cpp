@@ -112,19 +112,7 @@ bool Hud::_attacks_alone(double delta, bool manual) {
     _idle += delta;
     if (_idle < AUTO_IDLE || !Settings::on("auto_attack"_id) || !basic || !basic->can_use())
         return false;
-    double range = auto_range(basic, player);
-    Vec2 here = player->global_position();
-    auto at_hand = [&](const Actor* foe) {
-        return foe && !foe->dead && Combat::awake(foe) && foe->targetable() && foe->global_position().distance_to(here) <= range + foe->radius;
-    };
-    Actor* target = player->current_target(range);
-    if (!target || at_hand(target))
-        return target;
-    target = Combat::auto_target(here, range);           // whom he has chosen stands too far
-    if (!at_hand(target))
-        return false;
-    player->held_aim[basic->id] = here.direction_to(target->global_position());
-    return true;
+    return Combat::awake(player->at_hand(auto_range(basic, player)));
 }
 
 double Hud::auto_range(const Skill* skill, const Player* hero) {

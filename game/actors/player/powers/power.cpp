@@ -13,8 +13,8 @@ double Power::k() const { return hero->effect_k(id); }
 double Power::now() const { return tree().game_time(); }
 
 Actor* Power::target(double range) const {
-    for (Actor* target : {hero->current_target(range), Combat::nearest(hero->global_position(), range)})
-        if (target && !target->dead && Combat::awake(target) && target->distance_to(hero) - target->radius <= range)
+    for (Actor* target : {hero->at_hand(range), Combat::nearest(hero->global_position(), range)})
+        if (target && Combat::awake(target))
             return target;
     return nullptr;
 }

@@ -25,7 +25,7 @@ public:
         resource_cost = val("cost"_id);
         return Skill::affordable();
     }
-    bool can_use() override { return Skill::can_use() && _at_hand(); }
+    bool can_use() override { return Skill::can_use() && player->at_hand(RANGE); }
     bool aims_by_drag() const override { return true; }
     AimShape aim_shape(SkillAim aim) const override { return shape_target(RANGE, 0, RANGE, 6, aim); }
 
@@ -65,18 +65,12 @@ protected:
     }
 
 private:
-    // Whom he has chosen may stand too far away.
-    Actor* _at_hand() const {
-        Actor* target = player->at_hand(RANGE);
-        return target && target->distance_to(player) - target->radius <= RANGE ? target : nullptr;
-    }
-
     // Whom the drag points at; else one that can be finished off, else whoever he is fighting.
     Actor* _pick(SkillAim aim) const {
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
             if (Actor* target = target_in_dir(drag, RANGE))
                 return target;
-        Actor* best = _at_hand();
+        Actor* best = player->at_hand(RANGE);
         if (!best || is_prey(best) || best == player->locked_target)
             return best;
         double least = INFINITY;

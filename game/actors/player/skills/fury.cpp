@@ -43,7 +43,7 @@ protected:
         _aim = aim;
         _dir = aim_direction(aim, _reach());
         _lunge = {};
-        Actor* target = player->at_hand(_reach(), player->weapon.reach + 46);
+        Actor* target = player->at_hand(_reach() + MAX_LUNGE);
         if (target && drag_dir(aim) == Vec2()) {
             Vec2 way = target->global_position() - player->global_position();
             if (way.length() > 0.5)
@@ -73,7 +73,7 @@ private:
     double _reach() const { return player->weapon.reach + EXTRA_REACH; }
 
     void _strike() {
-        if (player->current_target(_reach()))
+        if (player->at_hand(_reach()))
             _dir = aim_direction(_aim, _reach());   // he has moved on while it was raised
         Vec2 here = player->global_position();
         double reach = _reach(), mult = (val("dmg"_id) + val("per"_id) * _spent) / 100;

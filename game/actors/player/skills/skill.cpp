@@ -94,13 +94,11 @@ Actor* Skill::target_in_dir(Vec2 dir, double range_px, double half) const {
 Actor* Skill::pick_target(SkillAim aim, double range_px) const {
     Vec2 drag = drag_dir(aim);
     Actor* target = drag == Vec2() ? nullptr : target_in_dir(drag, range_px);
-    return target ? target : player->current_target(range_px);
+    return target ? target : player->at_hand(range_px);
 }
 
 AimShape Skill::shape_target(double range_px, double r, double lane_len, double lane_w, SkillAim aim) const {
-    Vec2 drag = drag_dir(aim);
-    Actor* target = drag == Vec2() ? player->current_target(range_px) : target_in_dir(drag, range_px);
-    if (target)
+    if (Actor* target = pick_target(aim, range_px))
         return shape_ring(target->global_position(), r > 0 ? r : target->radius + 4);
-    return shape_lane({drag == Vec2() ? player->aim_dir() : drag}, lane_len, lane_w);
+    return shape_lane({aim_direction(aim)}, lane_len, lane_w);
 }

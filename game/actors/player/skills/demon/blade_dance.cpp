@@ -20,10 +20,7 @@ public:
 
     using ManaSkill::ManaSkill;
     bool steering() const override { return active && !recovering; }
-    bool can_use() override {
-        // Whom he has chosen may stand too far away to be reached.
-        return ManaSkill::can_use() && !player->caged && player->current_target(_range()) && Combat::nearest(player->global_position(), 1.5 * _range());
-    }
+    bool can_use() override { return ManaSkill::can_use() && !player->caged && player->at_hand(_range()); }
     AimShape aim_shape(SkillAim) const override { return shape_self(_range()); }
 
 protected:

@@ -16,11 +16,12 @@ public:
 
     using BasicAttack::BasicAttack;
     AimShape aim_shape(SkillAim aim) const override {
-        return _form() && drag_dir(aim) != Vec2() ? shape_cone(drag_dir(aim), player->weapon.reach * FORM_REACH, FORM_HALF)
+        return _form() && drag_dir(aim) != Vec2() ? shape_cone(drag_dir(aim), _reach(), FORM_HALF)
                                                   : BasicAttack::aim_shape(aim);
     }
 
 protected:
+    Vec2 _direction() const override { return aim_direction(_aim, _reach()); }
     void hit_gain() override {
         double more = player->demon ? player->demon->pv("soul_eater"_id, "more"_id) : 0;
         player->gain_resource(player->mana_points(val("mana"_id)) * (1 + more / 100));
@@ -30,7 +31,7 @@ protected:
         if (!_form())
             return BasicAttack::_strike();
         Vec2 here = player->global_position();
-        double reach = player->weapon.reach * FORM_REACH;
+        double reach = _reach();
         Sfx::play("shadow_claw"_id, -2, 0.12);
         FxArt::slash(player->center(), _dir, true, "toxic"_id);
         std::vector<Actor*> targets = Combat::in_cone(here, _dir, reach, FORM_HALF);
@@ -54,6 +55,7 @@ protected:
 
 private:
     bool _form() const { return player->demon && player->demon->form_on(); }
+    double _reach() const { return player->weapon.reach * (_form() ? FORM_REACH : 1); }
 
     // On to the nearest one beside each that was struck.
     void _cleave_on(const std::vector<Actor*>& struck) {

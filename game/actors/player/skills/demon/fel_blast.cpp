@@ -18,9 +18,9 @@ public:
 
     using ManaSkill::ManaSkill;
     bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }      // greyed while he is a man
-    bool can_use() override { return ManaSkill::can_use() && player->current_target(_range()); }
+    bool can_use() override { return ManaSkill::can_use() && player->at_hand(_range()); }
     AimShape aim_shape(SkillAim) const override {
-        Actor* target = player->current_target(_range());
+        Actor* target = player->at_hand(_range());
         return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();
     }
 
@@ -28,7 +28,7 @@ protected:
     void _begin(SkillAim) override {
         recovering = true;
         player->set_pose("raise"_id, 0.3);
-        if (Actor* target = player->current_target(_range()))
+        if (Actor* target = player->at_hand(_range()))
             _steal(target);
     }
     double _lasts() const override { return TOTAL; }

@@ -69,10 +69,8 @@ private:
         Vec2 wanted = _dir;
         if (auto drag = player->held_aim.find(id); drag != player->held_aim.end() && drag_dir(drag->second) != Vec2()) {
             wanted = drag_dir(drag->second);
-        } else if (Actor* target = player->at_hand(_reach(), 1.5 * _reach())) {
-            Vec2 way = target->global_position() - player->global_position();
-            if (way.length() > 0.5)
-                wanted = way.normalized();
+        } else if (player->at_hand(1.5 * _reach())) {
+            wanted = player->aim_dir(_reach());
         }
         _dir = _dir.rotated(std::clamp(double(_dir.angle_to(wanted)), -TURN * delta, TURN * delta));
         if (std::abs(_dir.x) > 0.1)

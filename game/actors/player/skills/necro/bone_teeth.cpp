@@ -43,13 +43,7 @@ protected:
 private:
     bool _leans_left = false;      // an even handful leaves its middle free: thrown a little aside, one tooth flies straight
     double _half() const { return HALF * (player->has_effect("teeth_extra"_id) ? NARROW : 1); }
-    Vec2 _direction(SkillAim aim) const {
-        if (Vec2 drag = drag_dir(aim); drag != Vec2())
-            return drag;
-        Actor* target = player->at_hand(RANGE * TILE, 5.5 * TILE);
-        Vec2 way = target ? target->global_position() - player->global_position() : Vec2();
-        return way.length() > 0.5 ? way.normalized() : player->aim_dir();
-    }
+    Vec2 _direction(SkillAim aim) const { return aim_direction(aim, RANGE * TILE); }
 };
 
 }  // namespace

@@ -84,7 +84,7 @@ private:
     double _ratio() const { return _full_after > 0 ? _charge / _full_after : 1; }
     double _size(double ratio) const { return lerp(LEAST_SIZE, MOST_SIZE, ratio); }
     double _size() const { return _size(_drawing ? _ratio() : 0); }
-    Vec2 _direction(SkillAim aim) const { return RangerAttack::shot_direction(this, aim, val("range"_id) * TILE); }
+    Vec2 _direction(SkillAim aim) const { return aim_direction(aim, val("range"_id) * TILE, RangerKit::ARROW_SPEED * TILE); }
     void _turn(SkillAim aim) {
         _dir = _direction(aim);
         player->set_facing(_dir.x);

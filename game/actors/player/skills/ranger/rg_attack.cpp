@@ -9,7 +9,6 @@
 #include "game/core/game_feel.h"
 #include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/ground/breakable.h"
 
 bool RangerAttack::shoots() const { return player->ranger && player->ranger->has_bow(); }
 double RangerAttack::_range() const { return SkillDefs::value("rg_attack"_id, "range"_id, 1); }
@@ -23,25 +22,13 @@ AimShape RangerAttack::aim_shape(SkillAim aim) const {
     return drag == Vec2() ? AimShape() : shape_lane({drag}, _range() * TILE, 6);
 }
 
-Vec2 RangerAttack::shot_direction(const Skill* skill, SkillAim aim, double range_px) {
-    if (Vec2 drag = drag_dir(aim); drag != Vec2())
-        return drag;
-    Player* hero = skill->player;
-    Vec2 way;
-    if (Actor* target = hero->at_hand(range_px))
-        way = hero->way_to(target, RangerKit::ARROW_SPEED * TILE);
-    else if (const Node2D* thing = Combat::nearest_breakable(hero->global_position(), Player::BREAKABLE_AIM))      // as everybody's blows do
-        way = thing->global_position() - hero->global_position();
-    return way.length() > 1 ? way.normalized() : hero->aim_dir();
-}
-
 void RangerAttack::_begin(SkillAim aim) {
     BasicAttack::_begin(aim);
     if (shoots())
         player->rig->play({{_interval * DRAW, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
 }
 
-Vec2 RangerAttack::_direction() const { return shoots() ? shot_direction(this, _aim, _range() * TILE) : BasicAttack::_direction(); }
+Vec2 RangerAttack::_direction() const { return shoots() ? aim_direction(_aim, _range() * TILE, RangerKit::ARROW_SPEED * TILE) : BasicAttack::_direction(); }
 void RangerAttack::_strike() { shoots() ? _shoot() : BasicAttack::_strike(); }
 
 void RangerAttack::hit_gain() {

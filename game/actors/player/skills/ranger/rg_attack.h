@@ -11,9 +11,6 @@ public:
     double move_mult() const override;
     AimShape aim_shape(SkillAim aim) const override;
 
-    // Whither the bow skills shoot: where the button is dragged, else at whom he fights, else ahead.
-    static Vec2 shot_direction(const Skill* skill, SkillAim aim, double range_px);
-
 protected:
     static constexpr double DRAW = 0.35, RELEASE = 0.45;      // of the whole shot
     double hit_at() const override { return shoots() ? RELEASE : HIT; }

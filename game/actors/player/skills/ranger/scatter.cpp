@@ -47,7 +47,7 @@ protected:
     }
 
 private:
-    Vec2 _direction(SkillAim aim) const { return RangerAttack::shot_direction(this, aim, val("range"_id) * TILE); }
+    Vec2 _direction(SkillAim aim) const { return aim_direction(aim, val("range"_id) * TILE, RangerKit::ARROW_SPEED * TILE); }
 
     void _volley() {
         RangerKit* kit = player->ranger;
