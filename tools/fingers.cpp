@@ -140,8 +140,8 @@ std::string Fingers::get_on() {
         if (!world)
             return "";
         if (world->level->region != region || world->player->position().distance_to(from) > 6) {
-            Driver::wait(5);                             // what he had begun ends
-            return run("look_round", {});
+            Driver::wait(5);                             // what he had begun ends, or his login does
+            return played_world() ? run("look_round", {}) : "";
         }
     }
     World* world = played_world();
