@@ -67,9 +67,10 @@ void World::_finish_cast() {
         return;
     if (hud->boss_bar->visible())
         Music::play(land_music(level->region));                      // the music stays as it is, but the fight's doesn't follow him
+    bool fresh = SaveManager::get().activate_waypoint(town->region);      // a late act begins out in its land
     _switch(town, town->grid->start, true);
     _place_town_portal();
-    _greet_land(town->region, SaveManager::get().activate_waypoint(town->region));      // a late act begins out in its land
+    _greet_land(town->region, fresh);
     SaveManager::get().save_current();
     endings->remind();
 }
