@@ -33,6 +33,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/level.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/people/population.h"
 #include "game/world/people/townsfolk.h"
 #include "game/world/popups.h"
 #include "game/world/story/endings.h"
@@ -306,6 +307,25 @@ TEST(World, WhoIsHeldUpOnTheThresholdStays) {
     play.world->hud->talk_pressed.emit();
     Arena::step(2);
     EXPECT_EQ(play.region(), "wilds");
+}
+
+// Who strikes from the threshold of the last block kills the first of its packs before the farther ones are made.
+TEST(World, WhoIsYetToComeHoldsTheLand) {
+    Play play("wilds", 30);
+    Level* level = play.world->level;
+    MapGrid& grid = *level->grid;
+    Cell last = grid.route.back();
+    Vec2 middle = MapGrid::center(last * MapGrid::BLOCK + Cell{8, 8});
+    auto group = std::make_shared<PendingGroup>(PendingGroup{.kinds = {"imp"}, .at = middle, .block = last});
+    grid.waves.clear();
+    grid.pending = {group};
+    Random affixes(1);
+    play.slay(play.world->people->settle(level, "imp", middle, affixes));
+    EXPECT_FALSE(level->cleared);
+    Arena::step();
+    ASSERT_EQ(level->mobs.size(), 1);
+    play.slay(level->mobs.all()[0]);
+    EXPECT_TRUE(level->cleared);
 }
 
 // Some chance leaves nobody at the end of the way but those who come once it is quiet: it is quiet then.

@@ -203,7 +203,7 @@ private:
     }
 
     void _place(const std::vector<Id>& kinds, Vec2 at, bool champion, bool deep, int zone, Cell block) {
-        _grid.pending.push_back(std::make_shared<PendingGroup>(PendingGroup{kinds, champion, deep, at, zone, block, _random.raw(), false}));
+        _grid.pending.push_back(std::make_shared<PendingGroup>(PendingGroup{kinds, champion, deep, at, zone, block, _random.raw()}));
     }
 };
 

@@ -36,7 +36,7 @@ void Population::populate_marks(Level* where) {
     Random random(hash_of({where->grid->seed, "curse_packs"}));
     auto wait = [&](Cell cell, const MapSpawner::PackRoll& pack) {
         where->grid->pending.push_back(std::make_shared<PendingGroup>(
-            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, {-999, int(where->grid->pending.size())}, random.raw(), false}));
+            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, {-999, int(where->grid->pending.size())}, random.raw()}));
         // a block for each: their deaths neither clear the map nor call the others
     };
     Dict water;
@@ -104,17 +104,15 @@ void Population::_tick_sleep(double delta, Vec2 hero) {
 }
 
 void Population::_call(const std::shared_ptr<PendingGroup>& group) {
-    if (group->spawned)
+    if (group->spawned || std::exchange(group->called, true))
         return;
-    group->spawned = true;
     defer([this, group, where = _level] { _build(group, where); });
 }
 
 void Population::_build(const std::shared_ptr<PendingGroup>& group, Level* where) {
-    if (!where || where != _level) {
-        group->spawned = false;                            // it comes once the hero is back
-        return;
-    }
+    group->called = false;
+    if (!where || where != _level || group->spawned)
+        return;                                            // it comes once the hero is back
     Random affixes(hash_of({group->seed, "affix"}));
     for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {
         join(where, monster, affixes);
