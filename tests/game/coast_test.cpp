@@ -100,7 +100,7 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     play.wait(1);
     EXPECT_FALSE(play.hero->dead || play.world->hud->auto_walking());
     play.hero->set_position(low);
-    Arena::step(2);
+    Arena::run(0.7);
     EXPECT_TRUE(play.hero->dead);
     EXPECT_GT(tide.revive_wait(low), 0);
     EXPECT_EQ(tide.revive_wait(high), 0);
@@ -134,15 +134,15 @@ TEST(Coast, NobodyGetsUpUnderWater) {
     EXPECT_FALSE(play.hero->dead);
 }
 
-// Whoever is struck from dry ground into the flood, or leaps at somebody there, can climb back; who stays, or wades in
-// by himself, drowns.
+// Whoever is struck from dry ground into the flood, or leaps or teleports into it, can climb back; who stays, or wades
+// in by himself, drowns.
 TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
-    enum How { WADES, STRUCK, LEAPS };
+    enum How { WADES, STRUCK, LEAPS, TELEPORTS };
     struct Case {
         How how;
         bool climbs, lives;
     };
-    for (Case it : {Case{STRUCK, true, true}, {STRUCK, false, false}, {LEAPS, true, true}, {LEAPS, false, false}, {WADES, true, false}}) {
+    for (Case it : {Case{STRUCK, true, true}, {STRUCK, false, false}, {LEAPS, true, true}, {LEAPS, false, false}, {TELEPORTS, true, true}, {WADES, true, false}}) {
         SCOPED_TRACE(std::to_string(it.how) + std::to_string(it.climbs));
         Play play("pier_docks", 42);
         play.record.open_dict("skills")["leap"] = 5;
@@ -164,7 +164,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
             play.hero->request_skill("leap", Vec2(0.2, 0));
             play.wait(0.2);
         } else {
-            play.hero->set_position(shore + Vec2(3, 0));      // within the tick of the blow
+            play.hero->set_position(shore + Vec2(it.how == TELEPORTS ? 20 : 3, 0));      // within the tick of the blow
         }
         play.wait(0.3);
         ASSERT_TRUE(tide.drowns(MapGrid::cell_of(play.hero->position())));
@@ -236,7 +236,7 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     ringer->stun(1);
     Cell near = *std::ranges::min_element(way->cells, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(ringer->arena_center); });
     play.hero->set_position(MapGrid::center(near));
-    Arena::step(2);
+    Arena::run(0.7);
     EXPECT_TRUE(play.hero->dead);
 }
 

@@ -3,6 +3,8 @@
 #include "game/actors/player/player.h"
 #include "game/fx/fx_lib.h"
 
+#include <utility>
+
 void drown(Player* hero, const char* cause) {
     hero->death_cause = cause;
     FxLib::splash(hero->global_position(), 1.4);
@@ -11,8 +13,9 @@ void drown(Player* hero, const char* cause) {
 }
 
 bool Foothold::lost(const Player* hero, bool dry, double delta) {
-    constexpr double CLIMBS = 0.6;
-    bool carried = hero->stagger_left > 0 || hero->knock_speed() > 0 || !hero->on_foot();
+    constexpr double CLIMBS = 0.6, STRIDE = 12;             // s; px a tick: no feet take him farther, but a spell does
+    bool flung = hero->position().distance_to(std::exchange(_was_at, hero->position())) > STRIDE;
+    bool carried = flung || hero->stagger_left > 0 || hero->knock_speed() > 0 || !hero->on_foot();
     if (carried && (dry || _was_dry))
         _left = CLIMBS;
     else if (dry)

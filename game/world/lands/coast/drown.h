@@ -1,14 +1,16 @@
 #pragma once
+#include "engine/values/geometry.h"
 
 class Player;
 
-// Whom a blow or a leap carries from dry ground over the water, it doesn't reach; who comes down in it has a moment to
-// climb out.
+// Whom a blow, a leap or a spell carries from dry ground over the water, it doesn't reach; who comes down in it has a
+// moment to climb out.
 class Foothold {
 public:
     bool lost(const Player* hero, bool dry, double delta);
 
 private:
+    Vec2 _was_at;
     bool _was_dry = true;
     double _left = 0;                                       // s
 };
