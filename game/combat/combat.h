@@ -41,7 +41,7 @@ public:
 
     static inline Signal<std::string> warned;       // of what one must know in this fight
     static inline Signal<Monster*> summoned;
-    static inline Signal<const CorpseRecord&> searched;     // and something was found
+    static inline Signal<const CorpseRecord&> searched;     // and its pockets are turned out
 
     static constexpr double CORPSE_TIME = 6;        // s
     static constexpr int MAX_CORPSES = 30;

@@ -160,5 +160,7 @@ void Spoils::broken(Breakable* breakable, Vec2) {
 void Spoils::searched(const CorpseRecord& corpse) {
     Id tier = corpse.tier;
     Id table = tier == "elite" || tier == "champion" ? tier : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
-    drop_loot(Loot::roll(table, corpse.level, magic_find(), _scene.chance), corpse.pos);
+    Drops drops = Loot::roll(table, corpse.level, magic_find(), _scene.chance);
+    FxArt::scavenge_corpse(corpse.pos, !drops.empty());
+    drop_loot(drops, corpse.pos);
 }

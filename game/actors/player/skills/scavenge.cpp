@@ -39,11 +39,10 @@ private:
             return Combat::damage_text(player->global_position() - Vec2(0, player->body_height + 6), "没有能搜的", {0.8, 0.75, 0.65});
         for (auto& body : fallen) {
             body->searched = true;
-            bool found = Random::shared().chance(val("chance"_id) / 100);
-            FxArt::scavenge_corpse(body->pos, found);
-            if (!found)
-                continue;
-            Combat::searched.emit(*body);
+            if (Random::shared().chance(val("chance"_id) / 100))
+                Combat::searched.emit(*body);       // whoever rolls what it had shows whether that was anything
+            else
+                FxArt::scavenge_corpse(body->pos, false);
         }
     }
 };
