@@ -56,6 +56,41 @@ TEST(SkillTables, MasteryHelpsOnlyItsWeapon) {
     EXPECT_NEAR(SkillDefs::passive_mods(level, "sword", "ranger").num("atk_speed"), 12, 1e-9) << "with any weapon";
 }
 
+// Who is harder to daze, slow or wound than others is named on the skill's page.
+TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
+    struct Toll {
+        double stun = 0, slow = 0, life = 0;
+    };
+    auto toll = [](Id cls, Id id, Id kind, bool elite) {
+        SkilledHero h(cls);
+        Monster* foe = h.monster(kind, h.middle() + Vec2(32, 0));
+        foe->life = foe->max_life = 1e6;
+        foe->elite = elite;
+        Skill::Aim aim = h.hero->skill(id)->aim;
+        h.use(id, aim == Skill::POINT ? SkillAim(Vec2(0.2f, 0)) : aim == Skill::DIRECTION ? SkillAim(Vec2(1, 0)) : SkillAim(), 0.2);
+        Toll most;
+        for (int i = 0; i < 90; i++) {
+            most.stun = std::max(most.stun, foe->stun_left);
+            most.slow = std::max(most.slow, 1 - foe->slow_factor());
+            h.step();
+        }
+        most.life = foe->max_life - foe->life;
+        return most;
+    };
+    for (Id cls : ClassDefs::ids())
+        for (Id id : SkillDefs::scripts(cls)) {
+            const std::string& page = SkillDefs::info(id).text("desc");
+            if (page.find("头目") != page.npos || page.find("拽不动的") != page.npos)
+                continue;
+            Toll small = toll(cls, id, "imp", false);
+            for (Toll great : {toll(cls, id, "imp", true), toll(cls, id, "tusk", false)}) {
+                EXPECT_GE(great.stun, small.stun * 0.6) << id.text();
+                EXPECT_GE(great.slow, small.slow * 0.6) << id.text();
+                EXPECT_GE(great.life, small.life * 0.6) << id.text();
+            }
+        }
+}
+
 // Whoever cuts a skill off, at whatever moment, the hero stands there as before, and after a while
 // nothing of it is left on the field.
 TEST(Skills, LeaveNothingBehindWhenCutOff) {
