@@ -1,6 +1,7 @@
 #include "tests/play.h"
 
 #include "game/actors/monsters/boss.h"
+#include "game/actors/monsters/bosses/lot_mark.h"
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
 #include "game/defs/monster_defs.h"
@@ -260,6 +261,21 @@ TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
     EXPECT_GT(frames, 180);
     play.wait(0.1);
     EXPECT_FALSE(shown());
+}
+
+// Whom his lot meets may pass it on to one of the drowned, also when he has slain them all: nobody outruns it.
+TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
+    Play play("tide_altar", 42);
+    Boss* lord = play.world->level->boss;
+    lord->life = 0.5 * lord->max_life;
+    auto marked = [] { return !Arena::effects<LotMark>().empty(); };
+    for (int i = 0; i < 60 * 20 && !marked(); i++) {
+        play.alone(lord);
+        play.hero->set_position(lord->position() + Vec2(60, 0));
+        play.wait(1 / 60.0);
+    }
+    ASSERT_TRUE(marked());
+    EXPECT_TRUE(std::ranges::count(play.monsters(), "tide_drowned"_id, &Monster::kind));
 }
 
 // He fills the way to a platform: whoever must off it before it sinks gets past him.

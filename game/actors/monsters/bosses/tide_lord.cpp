@@ -92,7 +92,7 @@ Vec2 TideLord::_choose(Actor* target) {
     }
     if (phase == 1 && rested("wave"_id)) {
         rest("wave"_id, prm("wave_cd"_id));
-        _call_drowned();
+        _call_drowned(int(prm("wave_n"_id)));
     }
     if (phase == 2 && rested("undertow"_id)) {
         rest("undertow"_id, prm("undertow_cd"_id));

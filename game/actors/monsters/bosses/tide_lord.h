@@ -43,7 +43,7 @@ private:
     void _say(const std::string& name);
     void _throw_lot(Actor* target);
     void _mark(Actor* target, Vec2 toward);
-    void _call_drowned();
+    void _call_drowned(int count);
     void _throw_drowned(Vec2 at);
     void _last_page();
     void _strike_page();

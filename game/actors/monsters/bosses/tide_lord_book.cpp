@@ -118,13 +118,15 @@ void TideLord::_mark(Actor* target, Vec2 toward) {
     mark->damage_ratio = prm("lot_damage"_id) * damage_mult;
     _marks.add(Combat::add_air(mark, target->global_position()));
     Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
+    if (living_minions() == 0)                              // nobody outruns what comes when the count is over
+        _call_drowned(1);
 }
 
 // --- the drowned
 
-void TideLord::_call_drowned() {
+void TideLord::_call_drowned(int count) {
     Sfx::play("water_splash"_id);
-    for (int i = int(prm("wave_n"_id)); i > 0; i--) {
+    for (; count > 0; count--) {
         Vec2 at = global_position() + Vec2::from_angle(between(0, TAU)) * (2 * TILE);
         FxLib::splash(at, 1.2);
         call_minion("tide_drowned"_id, at, int(prm("wave_cap"_id)));
