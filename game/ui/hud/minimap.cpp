@@ -108,11 +108,16 @@ void Minimap::_draw(Canvas& canvas) {
         if (world.finite() && area.has(at))
             canvas.rect(Rect(at, Vec2()).grow(r), color);
     };
+    auto in_sight = [&](Vec2 world) {                      // beyond the map it waits at the edge
+        return (origin + world * (scale / MapGrid::TILE)).clamp(Vec2(3, 3), area.size - Vec2(3, 3));
+    };
     if (grid->start != Vec2())
         dot(grid->start, COL_WAYPOINT, 2);
     if (exit_found)
         dot(grid->exit_pos, COL_EXIT, 2.5);
-    if (side_spot.finite() && (side_arrow || is_seen(MapGrid::cell_of(side_spot))))
+    if (side_spot.finite() && side_arrow)                  // the tracker tells of this dot as soon as he arrives
+        canvas.rect(Rect(in_sight(side_spot), Vec2()).grow(2.5), COL_SIDE);
+    else if (side_spot.finite() && is_seen(MapGrid::cell_of(side_spot)))
         dot(side_spot, COL_SIDE, 2.5);
     for (Node* target : tree().group_now("quest_targets"_id))
         if (!target->is_freeing() && !dead(target))
@@ -127,8 +132,8 @@ void Minimap::_draw(Canvas& canvas) {
             dot(mob->global_position(), COL_MOB, 2);
     if (Keys::at_hand())
         canvas.text(area.end() - Vec2(14, 4), 12, Align::CENTER, "M", 9, Color(WHITE, 0.6), 1);
-    if (Vec2 golden = quest_target(); golden.finite()) {         // beyond the map it waits at the edge
-        Vec2 at = (origin + golden * (scale / MapGrid::TILE)).clamp(Vec2(3, 3), area.size - Vec2(3, 3));
+    if (Vec2 golden = quest_target(); golden.finite()) {
+        Vec2 at = in_sight(golden);
         double r = Clock::ms() / BLINK % 4 == 0 ? 3.5 : 2.5;
         canvas.rect(Rect(at, Vec2()).grow(r + 1), BLACK);
         canvas.rect(Rect(at, Vec2()).grow(r), COL_QUEST_ARROW);
