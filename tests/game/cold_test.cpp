@@ -199,6 +199,22 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
 }
 
+// One number, from the calm to the gust: it jumped up when the warning came.
+TEST(Cold, TheStormsClockRunsDownUntilItBlows) {
+    Play play("kiln_slope", 50);
+    int last = 99;
+    for (int i = 0; i < 60 * 30 && Blizzard::current->state() != Blizzard::GUST; i++) {
+        std::string digits;
+        std::ranges::copy_if(Blizzard::current->line().text, std::back_inserter(digits), [](char c) { return c >= '0' && c <= '9'; });
+        if (!digits.empty()) {
+            EXPECT_LE(std::stoi(digits), last);
+            last = std::stoi(digits);
+        }
+        play.wait(1 / 60.0);
+    }
+    EXPECT_EQ(last, 1);
+}
+
 // Whoever stands on the bright snow behind the ice counts on it.
 TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
     Picture drifts = Picture::load("assets/tiles/shared/act6_lee.png");

@@ -203,7 +203,7 @@ void Blizzard::_freeze(Player* hero) {
 // --- its looks
 
 StatusLine Blizzard::line() const {
-    int seconds = int(std::ceil(_left));
+    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));      // until it blows
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
     if (_state == GUST)
