@@ -70,7 +70,7 @@ void BoundStake::_draw(Canvas& canvas) {
         return;
     double seen = FxNumber::seen({position() - Vec2(38, 72), {76, 12}});
     Color color(_left > 1 ? Color(1.0, 0.85, 0.5) : Color(1.0, 0.45, 0.35), seen);
-    canvas.text({-60, -62}, 120, Align::CENTER, text::format("还能撑 %d 次涨潮", {_left}), 9, color, 3, Color(BLACK, seen));
+    canvas.text({-60, -62}, 120, Align::CENTER, text::format("再涨 %d 次潮就淹了", {_left}), 9, color, 3, Color(BLACK, seen));
     if (_held > 0)
         canvas.arc({0, -52}, 7, -PI / 2, -PI / 2 + TAU * std::min(_held / HOLD, 1.0), 20, {1.0, 0.9, 0.55}, 2);
 }
