@@ -181,6 +181,23 @@ TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
     }
 }
 
+// He is as hurt as he was when the hero comes back, and no text threatens otherwise.
+TEST(Ship, HerCaptainWaitsAsHurtAsHeWas) {
+    Aboard play;
+    play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
+    ASSERT_TRUE(play.go(Deck::UPPER));
+    Boss* captain = play.world->level->boss;
+    ASSERT_TRUE(captain);
+    play.wait(1);
+    double life = captain->life = captain->max_life * 0.7;
+    std::string told;
+    Combat::warned.connect(play.world, [&](const std::string& text) { told += text; });
+    ASSERT_TRUE(play.go(Deck::HOLD));
+    play.wait(8);
+    EXPECT_EQ(told, "");
+    EXPECT_EQ(captain->life, life);
+}
+
 namespace {
 
 // As far as the captain's death, by a record from an earlier visit; nobody who fights.

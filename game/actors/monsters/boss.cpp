@@ -86,7 +86,7 @@ void Boss::_away(double delta) {
     constexpr double WARN = 1;                                            // s
     if (Ground::here().stormy() && _player())
         return;                                                           // he only looks for shelter
-    if (_away_t < WARN && _away_t + delta >= WARN && _player())
+    if (_away_t < WARN && _away_t + delta >= WARN && _player() && _heals_alone())
         Combat::warned.emit(title() + "不追了：快回去，不然它就缓过来了");
     _away_t += delta;
     if (_away_t >= RESET_DELAY)

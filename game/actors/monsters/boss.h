@@ -70,6 +70,7 @@ protected:
     void _fall();                                         // what every boss's death ends, before one sees any of it
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
+    virtual bool _heals_alone() const { return true; }    // once the hero stays away
     virtual bool _unshaken() const { return false; }      // no stun cuts it off now
     virtual bool _in_flight() const { return hidden; }    // through the air, under ground or water: it comes out, whoever is there
     virtual bool _in_the_open() const { return true; }    // no wall ends its arena: one sees where it does

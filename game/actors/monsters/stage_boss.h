@@ -31,6 +31,7 @@ protected:
     void _reset_ai() override;
     void _on_died() override;
     bool _in_the_open() const override { return false; }
+    bool _heals_alone() const override { return false; }
     void _greet() override {}                             // he has an entrance of his own
     void _tick_dead(double delta) override {}             // he lies there as long as the stage stands
     Vec2 _separation() override { return {}; }
