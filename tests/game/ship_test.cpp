@@ -181,6 +181,31 @@ TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
     }
 }
 
+// Whoever reads nothing and goes only where the golden arrow leads gets there, whichever page he found first.
+TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
+    for (int page : {-1, 0, 1, 2}) {
+        SCOPED_TRACE(page);
+        Aboard play;
+        if (page >= 0) {
+            play.ship().deeds.add("pages", page);
+            play.back_after({"rope", "cage", "key", "hatch"});
+        }
+        play.alone();
+        const int most = 30;                               // that it leads him to, one after the other
+        for (int i = 0; i < most && play.ship().phase == ShipCurse::RIDDLES; i++) {
+            Arena::run(0.4);
+            Vec2 there = play.world->hud->minimap->quest_target();
+            ASSERT_TRUE(there.finite()) << play.ship().goal();
+            play.walk(there);
+            Combat::smash_circle(there, 20);
+            for (int t = 0; t < 60 * 8 && play.world->hud->minimap->quest_target() == there; t++)
+                Arena::step();
+            play.look();
+        }
+        EXPECT_EQ(play.ship().phase, ShipCurse::CAPTAIN) << play.ship().goal();
+    }
+}
+
 // He is as hurt as he was when the hero comes back, and no text threatens otherwise.
 TEST(Ship, HerCaptainWaitsAsHurtAsHeWas) {
     Aboard play;

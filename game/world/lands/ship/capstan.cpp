@@ -34,13 +34,18 @@ void Capstan::_set_up() {
     }
     if (_done("hatch"_id))
         return _look(ladders->end('2', Deck::UPPER), "hatch_open");
+    _shine = _beckon(_next());
     ladders->shut('2', "舱口锁着 · 钥匙在桅杆下那个吊着的铁笼里");
     ladders->tried.connect(this, [this](char digit) {
         if (digit == '2' && _done("key"_id))
             _unlock();
     });
-    if (_done("key"_id))
-        _shine = _beckon(ladders->end('2', Deck::UPPER)->position());
+}
+
+Vec2 Capstan::_next() const {
+    if (!_done("cage"_id))
+        return _capstan->position();
+    return _done("key"_id) ? _level->part<Ladders>()->end('2', Deck::UPPER)->position() : _cage->position() + Vec2(18, 0);
 }
 
 void Capstan::live(double delta, Player*) {
@@ -104,23 +109,22 @@ void Capstan::_drop_cage() {
             _lay_key();
     });
     _ship->deeds.note("cage"_id);
+    _shine->set_position(_next());
 }
 
 void Capstan::_lay_key() {
     auto* key = new Sprite("assets/act8/key.png");
-    key->set_position(_cage->position() + Vec2(18, 0));
+    key->set_position(_next());
     _key = _level->actors->add_child(key);
-    _shine = _beckon(key->position());
 }
 
 void Capstan::_take_key() {
     _key->queue_free();
     _key = nullptr;
-    _shine->queue_free();
-    _shine = _beckon(_level->part<Ladders>()->end('2', Deck::UPPER)->position());
     Sfx::play("pickup"_id);
     _say("拿到大副的钥匙 · 去开那个锁着的舱口", 2.6);
     _ship->deeds.note("key"_id);
+    _shine->set_position(_next());
 }
 
 void Capstan::_unlock() {
@@ -129,8 +133,7 @@ void Capstan::_unlock() {
         return;
     ladders->open('2');
     _look(ladders->end('2', Deck::UPPER), "hatch_open");
-    if (_shine)
-        _shine->queue_free();
+    _shine->queue_free();
     Sfx::play("coffin_open"_id);
     _say("舱口开了", 1.8);
     _ship->deeds.note("hatch"_id);

@@ -18,9 +18,10 @@ private:
     void _lay_key();
     void _take_key();
     void _unlock();
+    Vec2 _next() const;                                    // to which he has to go: the capstan, the key, the hatch
     Sprite *_capstan = nullptr, *_cage = nullptr;
     Ref<Sprite> _key;
-    Ref<Node> _shine;                                      // on the key, then on the hatch
+    Ref<SoftGlow> _shine;                                  // there
     double _turned = 0, _warned = 0;                       // s
     int _whips = 0;
 };

@@ -6,6 +6,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/soft_glow.h"
+#include "game/world/lands/ship/log_pages.h"
 #include "game/world/level.h"
 
 namespace {
@@ -58,19 +59,27 @@ Vec2 CursedCoins::_place(int coin) const {
     return coin == 0 ? _spot('k') : coin == 1 ? _spot('$') : MapGrid::center(*std::ranges::max_element(guns, {}, &Cell::x));
 }
 
-void CursedCoins::_point() {
+Vec2 CursedCoins::_next(int coin) const {
     const ShipDeeds& deeds = _ship->deeds;
+    if (deeds.has("coins"_id, COINS[coin].id))
+        return NOWHERE;
+    if (!deeds.has("pages"_id, coin))
+        return _level->part<LogPages>()->at(coin);
+    return (coin == 1 && !deeds.done("pump"_id) ? _spot('U') : _place(coin)) + Vec2(0, 10);
+}
+
+void CursedCoins::_point() {
     if (_in_the_water)
-        _in_the_water->set_visible(deeds.done("pump"_id));
-    auto shine = [&](int i, bool on, Vec2 at) {
-        if (!on && _shine[i])
-            _shine[i]->queue_free();
-        else if (on && !_shine[i])
-            _shine[i] = _beckon(at + Vec2(0, 10));
+        _in_the_water->set_visible(_done("pump"_id));
+    auto shine = [&](int i, Vec2 at) {
+        if (_shine[i])
+            at.finite() ? _shine[i]->set_position(at) : _shine[i]->queue_free();
+        else if (at.finite())
+            _shine[i] = _beckon(at);
     };
     for (int i = 0; i < 3; i++)
-        shine(i, deeds.has("pages"_id, i) && !deeds.has("coins"_id, COINS[i].id) && (i != 1 || deeds.done("pump"_id)), _place(i));
-    shine(3, deeds.count("coins"_id) == 3 && !deeds.done("curse"_id), _spot('C'));
+        shine(i, _next(i));
+    shine(3, _ship->deeds.count("coins"_id) == 3 && !_done("curse"_id) ? _chest->position() : NOWHERE);
 }
 
 void CursedCoins::live(double delta, Player*) {

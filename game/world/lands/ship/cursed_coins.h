@@ -13,11 +13,12 @@ protected:
 
 private:
     Vec2 _place(int coin) const;
-    void _point();                                         // at those he has read of, or at the chest
+    Vec2 _next(int coin) const;                            // where he has to go for it: to its page, the pump, its place; NOWHERE: he has it
+    void _point();
     void _take(int coin);
     void _give_back();
     Sprite* _chest = nullptr;
     Ref<Sprite> _in_the_water;
-    Ref<Node> _shine[4];                                   // on each coin's place and on the chest
+    Ref<SoftGlow> _shine[4];                               // there, for each coin, and on the chest
     double _reminds_in = 0;                                // s
 };

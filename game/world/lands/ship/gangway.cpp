@@ -5,6 +5,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/world/lands/ship/ladders.h"
 #include "game/world/lands/ship/puzzle_prop.h"
 #include "game/world/level.h"
@@ -22,6 +23,7 @@ void Gangway::_set_up() {
     if (_done("rope"_id))
         return rope->set_open_look();
     _hangs = true;
+    _shine = _beckon(rope->position());
     _level->grid->add_breakable(rope);
     ladders->shut('1', "舷梯吊在半空 · 打断码头上吊着它的绳子");
     rope->opened.connect(this, [this](Breakable*, Vec2) { _fall(); });
@@ -34,6 +36,7 @@ void Gangway::live(double, Player*) {
 
 void Gangway::_fall() {
     _hangs = false;
+    _shine->queue_free();
     _way->offset.y = float(_rests);
     _level->part<Ladders>()->open('1');
     Sfx::play("chain_snap"_id);

@@ -16,4 +16,5 @@ private:
     Sprite* _way = nullptr;                                // its end on the dock
     double _rests = 0;                                     // px, of its picture
     bool _hangs = false;
+    Ref<SoftGlow> _shine;                                  // on the rope
 };

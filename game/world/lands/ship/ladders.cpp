@@ -40,34 +40,36 @@ int Ladders::_at(Vec2 point) const {
     return -1;
 }
 
-const Ladders::End* Ladders::_towards(Deck deck) const {
-    std::vector<Deck> reached{deck};
-    for (size_t i = 0; i < reached.size(); i++)
-        for (const End& end : _ends)
-            if (_ship->deck_of(end.to) == reached[i]) {
-                Deck from = _ship->deck_of(end.cell);
-                if (from == _ship->deck)
-                    return &end;
-                if (!std::ranges::count(reached, from))
-                    reached.push_back(from);
-            }
-    return nullptr;
-}
-
-// The golden arrow goes to what he looks for on his deck; as long as it lies on another one, to the
-// ladder that leads there.
+// The golden arrow goes to what he looks for on his deck, and once nothing is left there, to the ladder that leads to
+// the nearest deck with something on it. To the nearest of all things it would send him up and down for ever.
 void Ladders::_lead() {
+    std::map<Deck, std::vector<Node*>> goals;
+    for (Node* goal : tree().group_now("ship_goals"_id)) {
+        goal->leave_group("quest_targets");
+        if (!goal->is_freeing())
+            goals[_ship->deck_of(MapGrid::cell_of(static_cast<Node2D*>(goal)->position()))].push_back(goal);
+    }
     for (const End& end : _ends)
         end.look->leave_group("quest_targets");
-    for (Node* node : tree().group_now("ship_goals"_id)) {
-        Deck deck = _ship->deck_of(MapGrid::cell_of(static_cast<Node2D*>(node)->position()));
-        if (deck == _ship->deck) {
-            node->add_to_group("quest_targets");
-            continue;
+
+    struct Way {
+        Deck to;
+        Sprite* first;                                     // the ladder on his deck
+    };
+    std::vector<Way> ways{{_ship->deck, nullptr}};
+    for (size_t i = 0; i < ways.size(); i++) {
+        auto [deck, first] = ways[i];
+        if (goals.contains(deck)) {
+            for (Node* target : first ? std::vector<Node*>{first} : goals[deck])
+                target->add_to_group("quest_targets");
+            return;
         }
-        node->leave_group("quest_targets");
-        if (const End* end = _towards(deck))
-            end->look->add_to_group("quest_targets");
+        for (const End& end : _ends) {
+            Deck next = _ship->deck_of(end.to);
+            bool known = std::ranges::any_of(ways, [next](const Way& way) { return way.to == next; });
+            if (_ship->deck_of(end.cell) == deck && !known)
+                ways.push_back({next, first ? first : end.look});
+        }
     }
 }
 

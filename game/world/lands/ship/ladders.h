@@ -23,7 +23,6 @@ private:
         Sprite* look;
     };
     int _at(Vec2 point) const;                             // which end; -1: none
-    const End* _towards(Deck deck) const;                  // on which he has to step next
     void _lead();
     std::vector<End> _ends;
     std::map<char, std::string> _shut;

@@ -4,7 +4,6 @@
 #include "engine/values/text.h"
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
-#include "game/fx/in_air/soft_glow.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/popups.h"
 
@@ -13,24 +12,23 @@ void LogPages::_set_up() {
     std::ranges::stable_sort(cells, {}, &Cell::x);
     for (size_t i = 0; i < cells.size(); i++) {
         _pages.emplace_back();
-        if (_ship->deeds.has("pages"_id, i))
-            continue;
-        _pages[i].look = _put('p', cells[i]);
-        _pages[i].shine = _beckon(_pages[i].look->position());
+        if (!_ship->deeds.has("pages"_id, i))
+            _pages[i] = _put('p', cells[i]);
     }
 }
+
+Vec2 LogPages::at(int page) const { return _pages[size_t(page)]->position(); }
 
 void LogPages::live(double, Player*) {
     if (!_on(Deck::CREW))
         return;
     for (size_t i = 0; i < _pages.size(); i++)
-        if (_pages[i].look && _near(_pages[i].look->position()))
+        if (_pages[i] && _near(_pages[i]->position()))
             return _read(int(i));
 }
 
 void LogPages::_read(int page) {
-    _pages[size_t(page)].look->free_now();
-    _pages[size_t(page)].shine->free_now();
+    _pages[size_t(page)]->free_now();
     Sfx::play("pickup"_id);
     Dict words = QuestDefs::MIRROR_LAKE().dict("ship"_id).list("pages"_id).get(page).dict();
     std::vector<std::string> paragraphs;

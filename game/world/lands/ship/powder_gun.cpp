@@ -29,6 +29,7 @@ void PowderGun::_set_up() {
     _keg = _put('F');
     _home = _keg->position();
     _offset = _keg->offset;
+    _shine = _beckon(_home);
     _ship->came.connect(this, [this] {
         if (_fuse > 0 && _on(Deck::GUNS))                  // nobody sees any more where it will strike
             _light();
@@ -64,7 +65,7 @@ void PowderGun::live(double delta, Player* hero) {
 
 void PowderGun::_lift() {
     _carried = true;
-    _shine = _beckon(_gun());
+    _shine->set_position(_gun());
     Sfx::play("pickup"_id);
     _say("抱起了火药桶 · 抱到东头那门炮旁边", 2.4);
 }
@@ -81,7 +82,7 @@ void PowderGun::_put_back() {
         return;
     _carried = false;
     if (_shine)
-        _shine->queue_free();
+        _shine->set_position(_home);
     if (_keg) {
         _keg->set_position(_home);
         _keg->offset = _offset;
@@ -91,6 +92,7 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
+    _shine->queue_free();
     _light();
 }
 

@@ -21,7 +21,7 @@ private:
     void _put_back();
     Vec2 _gun() const;                                     // its foot
     Ref<Sprite> _keg;
-    Ref<Node> _shine;                                      // on the gun, while he carries the keg
+    Ref<SoftGlow> _shine;                                  // on the keg; while he carries it, on the gun
     Vec2 _home, _offset;                                   // of the keg and its picture
     bool _carried = false;
     double _fuse = 0;                                      // s
