@@ -39,7 +39,7 @@ std::string CursedCoins::goal(const ShipDeeds& deeds) {
     if (!places.empty())
         hints.push_back("金币在：" + text::join(places, "、"));
     if (!deeds.done("hold"_id))
-        hints.push_back("货舱入口被钉死了：火药桶装进东头那门炮");
+        hints.push_back("货舱入口被钉死了：火药桶装进旁边那门炮");
     return text::format("目标：找齐三枚金币（%d/3）· %s", {coins, text::join(hints, " · ")});
 }
 

@@ -67,7 +67,7 @@ void PowderGun::_lift() {
     _carried = true;
     _shine->set_position(_gun());
     Sfx::play("pickup"_id);
-    _say("抱起了火药桶 · 抱到东头那门炮旁边", 2.4);
+    _say("抱起了火药桶 · 抱到货舱入口那门炮旁边", 2.4);
 }
 
 void PowderGun::_carry(Player* hero) {
