@@ -921,6 +921,22 @@ TEST(World, AMissingPartIsWhereTheTrackerSays) {
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
 }
 
+// On the way it is green; to whoever is left at its end, red.
+TEST(World, ATapOnTheTrackerNamesTheArrowThatOneSees) {
+    Play play("bone_hills", 25);
+    play.story();
+    play.world->refresh_goal();
+    std::string told;
+    play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
+    play.world->hud->quest_tapped.emit(0);
+    EXPECT_EQ(told, "就在这张图里：跟着屏幕边的绿色箭头往前走");
+    play.hero->invulnerable = true;
+    play.put(MapGrid::center(play.world->level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    play.wait(0.5);
+    play.world->hud->quest_tapped.emit(0);
+    EXPECT_EQ(told, "就在这张图里：跟着屏幕边的红色箭头往前走");
+}
+
 // Letters lay under their chests, and a bottle behind a steeple.
 TEST(World, NothingLiesOverWhatOneHasToFind) {
     Play play("mud_flats", 50);

@@ -175,10 +175,14 @@ Vec2 Tracker::goal_spot() const {
 }
 
 std::string Tracker::_here_hint() const {
-    bool gold = _scene.hud->minimap->quest_target().finite(), pink = tree().first_in_group("quest_loot");
+    Minimap* map = _scene.hud->minimap;
+    bool gold = map->quest_target().finite(), pink = tree().first_in_group("quest_loot");
     if (gold || pink)                                      // what stands here, and what lies about
         return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold && pink ? "金色、粉色" : gold ? "金色" : "粉色"});
-    return _scene.level->town ? "就在这座城里" : "就在这张图里：跟着屏幕边的绿色箭头往前走";
+    if (_scene.level->town)
+        return "就在这座城里";
+    bool on = map->exit_found || map->next_spot.finite();  // or to whoever is left
+    return text::format("就在这张图里：跟着屏幕边的%s箭头往前走", {on ? "绿色" : "红色"});
 }
 
 void Tracker::_quest_waypoints(Id region, const std::string& why) {
