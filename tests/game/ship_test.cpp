@@ -332,6 +332,8 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
     play.run_out();
     ASSERT_EQ(play.ship().phase, ShipCurse::SOUL) << play.hero->death_cause;
     EXPECT_FALSE(play.world->level->cleared);
+    Arena::step(2);
+    EXPECT_EQ(play.world->hud->minimap->quest_target(), play.world->level->boss->position()) << "the golden arrow leads to him";
     play.slay(play.world->level->boss.get());
     Arena::step(2);
     EXPECT_TRUE(play.world->level->cleared);

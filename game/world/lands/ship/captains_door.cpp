@@ -34,11 +34,7 @@ void CaptainsDoor::_come_out() {
     if (!captain)
         return;
     _shine->queue_free();
-    captain->add_to_group("ship_goals");
-    captain->died.once(this, [this](Actor* fallen) {
-        fallen->leave_group("ship_goals");
-        _fell();
-    });
+    captain->died.once(this, [this](Actor*) { _fell(); });
     FxShards::burst_texture(_door->texture, _door->position(), _door->offset, 1, 0, {1, 0});
     _door->queue_free();
     Sfx::play("plank_break"_id);

@@ -2,7 +2,6 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // The cabin stays shut until the curse is broken. Then its captain comes out, and with him goes the ship.
-// The golden arrow leads to him.
 class CaptainsDoor : public ShipPart {
 protected:
     void _set_up() override;

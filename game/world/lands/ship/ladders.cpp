@@ -10,8 +10,6 @@
 #include "game/world/lands/ship/ship_things.h"
 #include "game/world/level.h"
 
-static constexpr double LEAD_EVERY = 0.3;                  // s
-
 void Ladders::_set_up() {
     const CurseMap& map = *_ship->map;
     for (char digit = '1'; digit <= '9'; digit++)
@@ -73,11 +71,8 @@ void Ladders::_lead() {
     }
 }
 
-void Ladders::live(double delta, Player* hero) {
-    if ((_lead_in -= delta) <= 0) {
-        _lead_in = LEAD_EVERY;
-        _lead();
-    }
+void Ladders::live(double, Player* hero) {
+    _lead();
     int at = _at(hero->position());
     if (at == _inside || !hero->on_foot())
         return;

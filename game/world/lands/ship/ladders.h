@@ -27,5 +27,4 @@ private:
     std::vector<End> _ends;
     std::map<char, std::string> _shut;
     int _inside = -1;                                      // the end on which he stands
-    double _lead_in = 0;                                   // s
 };

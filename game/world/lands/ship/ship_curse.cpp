@@ -114,6 +114,8 @@ Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
         return nullptr;
     lord->set_position(map->grid->nearest_walkable(at));
     host->people->lead(_level, lord, last);
+    lord->add_to_group("ship_goals");
+    lord->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
     if (host->playing(_level))                             // one who waits here already comes when the hero does
         lord->defer([boss = dynamic_cast<Boss*>(lord)] {
             if (boss)

@@ -34,7 +34,7 @@ public:
     const CurseMap::Zone& zone(Deck deck) const { return map->zones[size_t(_zones[size_t(deck)])]; }
     std::vector<Cell> ground(Deck deck) const;             // of that deck, also where something stands
     Monster* call(Id kind, Vec2 at, bool aware = true);    // at the nearest free spot
-    Monster* call_lord(Id kind, Vec2 at, bool last);       // the ship's boss from now on
+    Monster* call_lord(Id kind, Vec2 at, bool last);       // the ship's boss from now on; the golden arrow leads to him
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
