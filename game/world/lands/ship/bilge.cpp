@@ -4,6 +4,7 @@
 #include "engine/values/text.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/fx/in_air/soft_glow.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/level.h"
@@ -20,6 +21,7 @@ void Bilge::_set_up() {
     _pump = _put('U');
     if (!_leaks())
         return _dry_hold();
+    _shine = _beckon(_pump->position());
     std::map<int, std::vector<Cell>, std::greater<>> columns;
     for (Cell cell : _ship->ground(Deck::BILGE))
         if (!_level->grid->extra_water.contains(cell)) {
@@ -67,6 +69,7 @@ void Bilge::_pump_on(double delta) {
         return;
     _rise_to(0);
     _dry_hold();
+    _shine->queue_free();
     Sfx::play("flood_rise"_id);
     _say("泵压满了 · 货舱的水退下去了", 2.6);
     _ship->deeds.note("pump"_id);

@@ -19,6 +19,7 @@ private:
     void _rise_to(int level);
     void _dry_hold();
     Sprite* _pump = nullptr;
+    Ref<SoftGlow> _shine;                                  // on it
     std::vector<std::vector<Cell>> _columns;               // from east to west, what may be flooded of each
     int _level_now = 0;                                    // how many are
     double _clock = 0, _pumped = 0;                        // s

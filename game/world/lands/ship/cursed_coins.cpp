@@ -65,7 +65,7 @@ Vec2 CursedCoins::_next(int coin) const {
         return NOWHERE;
     if (!deeds.has("pages"_id, coin))
         return _level->part<LogPages>()->at(coin);
-    return (coin == 1 && !deeds.done("pump"_id) ? _spot('U') : _place(coin)) + Vec2(0, 10);
+    return coin == 1 && !deeds.done("pump"_id) ? NOWHERE : _place(coin) + Vec2(0, 10);
 }
 
 void CursedCoins::_point() {

@@ -13,7 +13,7 @@ protected:
 
 private:
     Vec2 _place(int coin) const;
-    Vec2 _next(int coin) const;                            // where he has to go for it: to its page, the pump, its place; NOWHERE: he has it
+    Vec2 _next(int coin) const;                            // where he has to go for it: to its page, then its place; NOWHERE: he has it, or first has to pump
     void _point();
     void _take(int coin);
     void _give_back();
