@@ -340,6 +340,20 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
     EXPECT_FALSE(SaveManager::get().progress().has("act8_ship"));
 }
 
+// Each lantern says that he gets up there. One that he lights on his flight isn't where he does.
+TEST(Ship, NoLanternPromisesWhatItDoesNotKeep) {
+    for (bool sinks : {false, true}) {
+        std::unique_ptr<Aboard> play(sinks ? new Sinking : new Aboard);
+        play->hero->invulnerable = true;
+        std::string told;
+        play->world->hud->toast_shown.connect(play->world, [&told](const std::string& text) { told += text; });
+        for (Cell lantern : play->ship().map->all('L'))
+            if (play->ship().deck_of(lantern) == Deck::UPPER)
+                play->put(MapGrid::center(lantern) + Vec2(0, 32));
+        EXPECT_EQ(told.find("死了从这里站起来") == told.npos, sinks) << told;
+    }
+}
+
 // Whoever falls finds a way back; what could wall in somebody who can't die doesn't.
 TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     Aboard play;

@@ -34,7 +34,7 @@ void ShipLanterns::live(double, Player*) {
     for (const Lantern& lantern : _lanterns)
         if (!lantern.flame->lit() && _near(MapGrid::center(lantern.cell), LIT_R)) {
             _light(lantern, false);
-            return _say("灯笼点亮了 · 死了从这里站起来");
+            return _ship->phase < ShipCurse::ESCAPE ? _say("灯笼点亮了 · 死了从这里站起来") : void();
         }
 }
 
