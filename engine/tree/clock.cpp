@@ -7,17 +7,6 @@ namespace {
 bool by_hand = false;
 double unix_start = 0, passed = 0;
 const auto START = std::chrono::steady_clock::now();
-
-std::string local_time(const char* pattern) {
-    std::time_t now = std::time_t(Clock::unix_time());
-    std::tm parts{};
-    if (by_hand)
-        gmtime_r(&now, &parts);
-    else
-        localtime_r(&now, &parts);
-    char text[32];
-    return {text, std::strftime(text, sizeof text, pattern, &parts)};
-}
 }  // namespace
 
 int64_t Clock::us() {
@@ -37,20 +26,17 @@ double Clock::unix_time() {
 }
 
 std::string Clock::date() {
-    return local_time("%Y-%m-%d");
+    return date_time().substr(0, 10);
 }
 
-std::string Clock::date_time() {
-    return local_time("%Y-%m-%d %H:%M:%S");
-}
-
-int Clock::utc_offset() {
-    if (by_hand)
-        return 0;
-    std::time_t now = std::time(nullptr);
+std::string Clock::date_time(double unix_seconds) {
+    std::time_t time = std::time_t(unix_seconds);
     std::tm parts{};
-    localtime_r(&now, &parts);
-    return int(parts.tm_gmtoff);
+    if (!by_hand)
+        tzset();                        // the phone may have travelled since
+    by_hand ? gmtime_r(&time, &parts) : localtime_r(&time, &parts);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts)};
 }
 
 void Clock::drive(double start) {

@@ -8,8 +8,7 @@ struct Clock {
     static int64_t us();
     static double unix_time();          // seconds since 1970, with a fraction
     static std::string date();          // "2026-12-31", local
-    static std::string date_time();     // "2026-12-31 23:59:59", local
-    static int utc_offset();            // seconds
+    static std::string date_time(double unix_seconds = unix_time());       // "2026-12-31 23:59:59", local
 
     static void drive(double unix_start = 1'700'000'000);      // from now on time passes only through pass()
     static void pass(double seconds);

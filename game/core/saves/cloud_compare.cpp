@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ctime>
 
 using text::format;
 
@@ -62,10 +61,6 @@ std::string CloudCompare::play_text(double seconds) {
 }
 
 std::string CloudCompare::time_text(double unix_seconds) {
-    if (!(unix_seconds > 0 && unix_seconds < 1e11))
-        return "时间不明";
-    std::time_t local = std::time_t(unix_seconds) + Clock::utc_offset();
-    std::tm parts{};
-    gmtime_r(&local, &parts);
-    return format("%04d-%02d-%02d %02d:%02d", {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min});
+    constexpr size_t TO_THE_MINUTE = 16;             // characters
+    return unix_seconds > 0 && unix_seconds < 1e11 ? Clock::date_time(unix_seconds).substr(0, TO_THE_MINUTE) : "时间不明";
 }
