@@ -61,7 +61,7 @@ TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
     EXPECT_TRUE(platform.cloud()[0].bytes == there);
 }
 
-// The longest played first, then the newest: also when the clock ran a year ahead, and is right again.
+// The longest played first, then the newest: also when the clock ran a year ahead, and is right again. Each tells when it was made.
 TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     std::string id = make_hero("甲", 100);
     start();
@@ -78,6 +78,7 @@ TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     for (const SaveBackups::Backup& one : SaveBackups::list())
         notes += one.note;
     EXPECT_EQ(notes, "0000 longest");
+    EXPECT_NEAR(SaveBackups::list()[0].time, 1.7e9, 60);
 }
 
 // The game ends while the oldest is being removed: whoever finds the rest would miss its shared chest, and whose it was.

@@ -13,7 +13,7 @@
 
 namespace {
 
-const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", INCOMING = "cloud_incoming";
+const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt", INCOMING = "cloud_incoming";
 const std::string UNFINISHED = ROOT + "/new";        // no backup yet
 
 // The seconds that name those of the account whose saves are here, the newest first. Those that name no owner are
@@ -42,7 +42,8 @@ std::string next_folder() {
 }
 
 bool write_notes(const std::string& folder, const std::string& note) {
-    return files::write(folder + NOTE, note) && files::write(folder + OWNER, CloudNotes().owner());
+    return files::write(folder + NOTE, note) && files::write(folder + OWNER, CloudNotes().owner()) &&
+           files::write(folder + MADE, text::number(std::floor(Clock::unix_time())));
 }
 
 bool write_into(const std::string& folder, const CloudBundle& bundle) {
@@ -113,7 +114,7 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
         std::string folder = folder_of(time);
         CloudBundle saves = CloudBundle::make(folder);
         if (has_anything(saves))
-            backups.push_back({folder, time, files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
+            backups.push_back({folder, text::to_number(files::read_or(folder + MADE), time), files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
     }
     return backups;
 }
