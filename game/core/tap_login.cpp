@@ -1,14 +1,19 @@
 #include "game/core/tap_login.h"
 
+#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/core/game_config.h"
 #include "game/core/game_platform.h"
+
+#include <cmath>
 
 namespace {
 // The platform's answers.
 constexpr int LOGGED_IN = 1001;
 constexpr int PASSED = 500, LOGGED_OUT = 1000, SWITCH_ACCOUNT = 1001, STOPPED = 9002;
 constexpr int WRONG_HOUR = 1030, TIME_IS_UP = 1050, TOO_YOUNG = 1100;
+
+constexpr double ASK_AGAIN = 60;                     // s since a refusal: the platform's own window sends the player back, too
 }  // namespace
 
 void TapLogin::start(bool phone) {
@@ -21,6 +26,10 @@ void TapLogin::start(bool phone) {
         return _set_stage(NO_PLUGIN);
     platform->login_result.connect(nullptr, _on_login);
     platform->compliance_result.connect(nullptr, _on_compliance);
+    tree().notice.connect(nullptr, [](Notice notice) {
+        if (notice == Notice::APP_RESUMED && _stage == LIMITED && std::fabs(Clock::unix_time() - _refused_at) > ASK_AGAIN)
+            _check();                                // it may be another day
+    });
     if (platform->logged_in())
         _check();
     else
@@ -137,6 +146,7 @@ void TapLogin::_on_compliance(int code) {
     case TIME_IS_UP:
     case TOO_YOUNG:
         limit_code = code;
+        _refused_at = Clock::unix_time();
         _set_stage(LIMITED);
         break;
     case STOPPED:

@@ -39,4 +39,5 @@ private:
     static inline Id _stage = START;
     static inline Id _given_up;                      // the stage whose answer may still come
     static inline int _turn = 0;                     // of the stages
+    static inline double _refused_at = 0;            // unix seconds
 };

@@ -156,4 +156,20 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
     tree().reset();
 }
 
+// The phone keeps the game open overnight, and he was thrown out last evening.
+TEST_F(Login, asks_anew_for_whoever_was_refused_and_comes_back_later) {
+    tree().reset();
+    Clock::drive();
+    TapLogin::start(true);
+    play("login l1001 c1050");
+    tree().notice.emit(Notice::APP_RESUMED);         // he has closed the platform's own window
+    EXPECT_EQ(TapLogin::stage(), TapLogin::LIMITED);
+    Clock::pass(12 * 3600);
+    tree().notice.emit(Notice::APP_RESUMED);
+    EXPECT_EQ(platform.asked, "in check check ");
+    play("c500");
+    EXPECT_TRUE(TapLogin::allowed());
+    tree().reset();
+}
+
 }  // namespace
