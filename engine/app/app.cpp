@@ -15,6 +15,7 @@
 #include <clocale>
 #include <csignal>
 #include <cstdlib>
+#include <random>
 #include <thread>
 #include <unordered_map>
 
@@ -262,6 +263,8 @@ bool App::start(const Options& options, std::string& error) {
     if (options.by_hand) {
         Clock::drive(options.unix_start);
         Random::seed_all(options.seed);
+    } else {
+        Random::seed_all(std::random_device()());   // each evening brings other luck
     }
     bool played = !options.off_screen && !options.by_hand;      // somebody sits in front of it
     bool first = !played || files::claim_user_folder();

@@ -9,7 +9,7 @@
 // A random generator of our own, the same on every machine and compiler.
 class Random {
 public:
-    Random();                                 // seeded by the driver, so that a scripted run repeats
+    Random();                                 // seeded by the app as it starts: a scripted run repeats, no player's does
     explicit Random(uint64_t seed) { reseed(seed); }
     void reseed(uint64_t seed);
 
@@ -28,7 +28,7 @@ public:
     const T& pick(const std::vector<T>& list) { return list[size_t(whole(0, int(list.size()) - 1))]; }
 
     static Random& shared();                  // the unseeded one that everybody may use
-    static void seed_all(uint64_t seed);      // by the driver: the shared one and all made later
+    static void seed_all(uint64_t seed);      // the shared one and all made later
 
 private:
     uint64_t _state = 0;

@@ -114,6 +114,21 @@ TEST(Script, RepeatsExactly) {
     EXPECT_NE(play("seed 2\n" + lines).said, play(lines).said);
 }
 
+// What a player finds this evening isn't what he found last evening.
+TEST(App, BringsOtherLuckWithEachStart) {
+    auto luck = [] {
+        Random::seed_all(1);                         // each process begins alike
+        std::string error;
+        EXPECT_TRUE(App::start({.off_screen = true, .no_graphics = true, .silent = true}, error)) << error;
+        App::stop();
+        return std::pair(Random().raw(), Random::shared().raw());
+    };
+    auto [made, shared] = luck();
+    auto [made_then, shared_then] = luck();
+    EXPECT_NE(made, made_then);
+    EXPECT_NE(shared, shared_then);
+}
+
 // An app that is put away forgets all fingers and keys; what was held doesn't count as a click.
 TEST(App, LetsGoWhenPaused) {
     std::string error;
