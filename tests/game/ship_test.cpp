@@ -370,12 +370,18 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     play.go(Deck::BILGE);
     Arena::run(60);                                        // he is driven before the water
     EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position()));
+    play.put(play.spot('U') - Vec2(2 * MapGrid::TILE, 0)); // the last dry place
     play.hero->invulnerable = false;
-    Arena::run(60);
+    Arena::run(80);
     ASSERT_TRUE(play.hero->dead);
     Arena::run(1.5);
     play.world->popups->close();
     play.hero->revive();
+    for (LandPart* part : play.world->level->parts)
+        part->revived(false);
+    EXPECT_TRUE(play.go(Deck::CREW) && play.go(Deck::BILGE));
+    play.walk(play.spot('U'));
+    EXPECT_LT(play.hero->position().distance_to(play.spot('U')), ShipPart::USE_R) << "he gets to the pump";
 }
 
 // Where the deck goes under at half of the captain's life, one has a moment to leave.

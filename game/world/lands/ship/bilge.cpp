@@ -110,9 +110,8 @@ void Bilge::_dry_hold() {
             group->spawned = true;
 }
 
-void Bilge::revived(bool at_spot) {
-    if (!at_spot)
-        return;
+// Also where he fell: with all of it under water, he could neither get to the pump nor off the ladder's foot.
+void Bilge::revived(bool) {
     _rise_to(0);
     _clock = 0;
 }
