@@ -370,19 +370,19 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     }
 }
 
-// One that keeps out of his way walks on while he swings.
+// A hound keeps out of his way while he swings, and gets farther while he swings what is heavy.
 TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
-    struct Walker : Monster {
-        Vec2 _think(double, Actor* hero) override { return (position() - hero->position()).normalized().rotated(1) * 75; }
-        Vec2 _separation() override { return {}; }
-    };
-    SkilledHero h("berserker");
-    Monster* walker = h.place(new Walker, h.middle() - Vec2(100, 0));
-    walker->life = walker->max_life = 100000;
-    walker->aware = true;
-    h.hero->held = {"attack"};
-    h.run(4);
-    EXPECT_GT(taken(walker), 0);
+    for (const char* weapon : {"sword", "axe", "mace", "greatsword", "greataxe", "maul"}) {
+        SkilledHero h("berserker");
+        h.gear.weapon_art = weapon;
+        h.wear({});
+        Monster* hound = h.monster("hound", h.middle() - Vec2(100, 0));
+        hound->life = hound->max_life = 100000;
+        hound->aware = true;
+        h.hero->held = {"attack"};
+        h.run(10);
+        EXPECT_GT(taken(hound), 0) << weapon;
+    }
 }
 
 TEST(Skills, MeetWhoeverWalksBy) {

@@ -10,7 +10,6 @@
 namespace {
 constexpr double CHASE_LOOKS = 10;      // px ahead
 constexpr double FORESEEN = 0.35;       // s that a foe is taken to walk on as he does
-constexpr double GETS_AWAY = 20;        // px at most, before a blow lands: he'd run beside a hound for good
 constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
 }  // namespace
@@ -57,10 +56,12 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
 
-// He goes nearer to whoever walks on, or strikes the air behind him.
+// He goes nearer to whoever walks on, or strikes the air behind him; who is too quick for that is struck at from as near
+// as one gets.
 bool Player::_within_reach(const Actor* target) const {
     Vec2 walks = target->real_velocity() * (BasicAttack::HIT * weapon.interval);
-    double then = global_position().distance_to(target->global_position() + walks.limit_length(GETS_AWAY));
+    double nearer = _reach_to(target) - radius - target->radius;
+    double then = global_position().distance_to(target->global_position() + walks.limit_length(nearer));
     return std::max(then, double(distance_to(target))) <= _reach_to(target);
 }
 
