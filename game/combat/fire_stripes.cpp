@@ -39,8 +39,8 @@ void FireStripes::_strike() {
         Vec2 at = friend_->global_position();
         if (!_covers(at, friend_->radius))
             continue;
-        Combat::hurt_friend(friend_, {damage_ratio, level, at, "fire"_id});
-        Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
+        if (Combat::hurt_friend(friend_, {damage_ratio, level, at, "fire"_id}))
+            Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
     }
 }
 

@@ -90,9 +90,9 @@ bool Projectile::_hit_friends() {
     for (Actor* friend_ : Combat::friends()) {
         if (here.distance_to(friend_->global_position()) > hit_radius + friend_->radius || !_struck.add(friend_))
             continue;
-        Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here - dir * 12, .elem = elem, .pierce = pierce,
-                                      .sent_by = source.get(), .sender = boss ? Strike::BOSS : Strike::MONSTER});
-        if (kind == SPARK)
+        bool hurts = Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here - dir * 12, .elem = elem, .pierce = pierce,
+                                                   .sent_by = source.get(), .sender = boss ? Strike::BOSS : Strike::MONSTER});
+        if (hurts && kind == SPARK)
             friend_->apply_slow(0.5, 0.8);
         if (!pierce) {
             _end(true);

@@ -24,7 +24,8 @@ void WaterJet::_frame(double delta) {
         double along = d.dot(dir);
         if (along < 0 || along > head || std::fabs(d.dot(dir.orthogonal())) > width / 2 + friend_->radius || !_struck.add(friend_))
             continue;
-        Combat::hurt_friend(friend_, {damage_ratio, level, at - dir * 12, "cold"_id});
+        if (!Combat::hurt_friend(friend_, {damage_ratio, level, at - dir * 12, "cold"_id}))
+            continue;
         if (slow > 0)
             friend_->apply_slow(slow, slow_time);
         friend_->knockback(dir, knock);

@@ -28,7 +28,8 @@ void WaterWave::_frame(double delta) {
         double distance = distance_to(friend_);
         if (distance < before - BAND - friend_->radius || distance > _radius + friend_->radius || !_struck.add(friend_))
             continue;
-        Combat::hurt_friend(friend_, {damage_ratio, level, here, fire ? "fire"_id : "cold"_id});
+        if (!Combat::hurt_friend(friend_, {damage_ratio, level, here, fire ? "fire"_id : "cold"_id}))
+            continue;
         if (slow > 0)
             friend_->apply_slow(slow, slow_time);
         if (fire)

@@ -34,7 +34,9 @@ TEST(Demon, NothingHitsHimInABlink) {
     Combat::hurt_friend(a.hero, {0.2});
     EXPECT_EQ(a.hero->life, 1000);
     a.monster("plague_hound", a.middle() + Vec2(30, 0))->hit_player(a.hero, 0.1, 20);
-    EXPECT_FALSE(a.hero->find("Poison") || a.hero->knock_speed() > 0) << "what misses him brings nothing else either";
+    a.monster("jellyfish", a.middle() + Vec2(0, 12))->aware = true;
+    a.run(0.1);
+    EXPECT_FALSE(a.hero->find("Poison") || a.hero->knock_speed() > 0 || a.hero->stagger_left > 0) << "what misses him brings nothing else either";
     Combat::hurt_friend(a.hero, {.ratio = 0.2, .pierce = true});
     EXPECT_LT(a.hero->life, 1000) << "but what pierces does";
     Monster* foe = a.foe({40, 0});

@@ -117,7 +117,7 @@ public:
     void strand();
 
     // --- attacks. A ratio is a share of a reference life at this level.
-    void hit_player(Actor* target, double ratio, double knock = 0, Vec2 dir = {}, Id move = {});
+    bool hit_player(Actor* target, double ratio, double knock = 0, Vec2 dir = {}, Id move = {});
     std::vector<Actor*> friends_in(Vec2 point, double r) const;
     bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;       // px that its charge still goes; px round its body
     int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});

@@ -18,13 +18,13 @@ struct ShotClaim {
 std::vector<ShotClaim> claims;
 }  // namespace
 
-void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id move) {
+bool Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id move) {
     ratio *= damage_mult;
     if (cursed("decrepify"_id))
         ratio *= 1 - DECREPIFY_DAMAGE;
     if (!Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move), .by = this,
                                       .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
-        return;
+        return false;
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
     if (MonsterAffixes::has(this, "leech"_id))
@@ -41,6 +41,7 @@ void Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
         heal(max_life * share);
     if (knock > 0)
         target->knockback(dir == Vec2() ? global_position().direction_to(target->global_position()) : dir, knock);
+    return true;
 }
 
 std::vector<Actor*> Monster::friends_in(Vec2 point, double r) const {

@@ -35,7 +35,6 @@ void Drifter::_sting(Actor* target) {
     Sfx::play("spark_crack"_id, -6, 0.1);
     FxLib::glow(target->center(), 10, {0.7, 0.95, 1.0});
     anim->kick(-2);
-    hit_player(target, prm("damage"_id, 0.05));
-    if (auto* hero = dynamic_cast<Player*>(target))
+    if (auto* hero = dynamic_cast<Player*>(target); hit_player(target, prm("damage"_id, 0.05)) && hero)
         hero->paralyze(prm("paralyze"_id, 1), {0.7, 0.95, 1.0});
 }

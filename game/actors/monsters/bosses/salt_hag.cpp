@@ -69,8 +69,8 @@ void SaltHag::_pickle(Vec2 spot) {
         FxLib::ice_pillars(spot, r);
         FxLib::glow(spot, r, SALT, true);
         for (Actor* friend_ : friends_in(spot, r)) {
-            hit_player(friend_, prm("pickle_damage"_id), 0, {}, "pickle"_id);
-            if (auto* hero = dynamic_cast<Player*>(friend_))
+            auto* hero = dynamic_cast<Player*>(friend_);
+            if (hit_player(friend_, prm("pickle_damage"_id), 0, {}, "pickle"_id) && hero)
                 hero->paralyze(prm("pickle_time"_id), {0.95, 0.95, 0.88});
         }
         breathe();

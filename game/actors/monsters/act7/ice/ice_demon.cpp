@@ -259,8 +259,10 @@ void IceDemon::_reach(Actor* friend_, bool sheltered) {
     Vec2 there = friend_->global_position();
     if (sheltered)
         return Combat::damage_text(there - Vec2(0, friend_->body_height + 10), "挡住了", SHINE);
-    if (friend_ != Combat::player)
-        return hit_player(friend_, prm("storm_damage"_id), 24, {}, "storm"_id);
+    if (friend_ != Combat::player) {
+        hit_player(friend_, prm("storm_damage"_id), 24, {}, "storm"_id);
+        return;
+    }
     if (friend_->invulnerable)
         return;
     CrashTrail::note(FROZEN);
