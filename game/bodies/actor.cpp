@@ -168,10 +168,10 @@ Vec2 Actor::dir_to(Vec2 target) {
     while (passed + 1 < _path.size() && here.distance_to(_path[passed]) < 0.4 * TILE)
         passed++;
     _path.erase(_path.begin(), _path.begin() + long(passed));
-    // No way leads into what is left of a cell at the edge of a stage: to whom stands there, the last steps go straight,
-    // unless a heap lies between them.
-    bool beside = !_path.empty() && !map->walkable(MapGrid::cell_of(target)) && here.distance_to(target) < _path.back().distance_to(target) + 0.4 * TILE &&
-                  (_path.size() == 1 || map->clamp_walk(here, target) == target);
+    // No way leads into what is left of a cell at the edge of a stage: to whom stands there, the last steps go straight. Round
+    // whatever lies between them he first goes to the way's end.
+    bool beside = !_path.empty() && !map->walkable(MapGrid::cell_of(target)) &&
+                  here.distance_to(target) < _path.back().distance_to(target) + (map->clamp_walk(here, target) == target ? 0.4 : 0.1) * TILE;
     return here.direction_to(_path.empty() || beside ? target : _path[0]);
 }
 

@@ -48,19 +48,20 @@ TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
     Gate h;
     h.doctor->free_now();
     const MapGrid& grid = *h.level->grid;
-    int beside = 0;
+    std::vector<Vec2> edges{{1084, 623}, {1063, 634}};      // round a corner
     for (int i = 0; i < 32; i++) {
-        Vec2 from = h.spot("center"), way = Vec2::from_angle(i * TAU / 32), edge = grid.clamp_walk(from, from + way * 1000);
-        if (grid.walkable(MapGrid::cell_of(edge)))
-            continue;
-        beside++;
+        Vec2 from = h.spot("center"), edge = grid.clamp_walk(from, from + Vec2::from_angle(i * TAU / 32) * 1000);
+        if (!grid.walkable(MapGrid::cell_of(edge)))
+            edges.push_back(edge);
+    }
+    EXPECT_GT(edges.size(), 5u);
+    for (Vec2 edge : edges) {
         h.hero->set_position(edge);
         h.hero->life = h.hero->max_life;
-        Monster* zombie = h.monster("zombie", grid.nearest_walkable(edge - way * 80));
-        EXPECT_TRUE(h.until(6, [&] { return h.hero->life < h.hero->max_life; })) << edge.x << ", " << edge.y;
+        Monster* zombie = h.monster("zombie", grid.nearest_walkable(edge.move_toward(h.spot("center"), 80)));
+        EXPECT_TRUE(h.until(15, [&] { return h.hero->life < h.hero->max_life; })) << edge.x << ", " << edge.y;
         zombie->free_now();
     }
-    EXPECT_GT(beside, 3);
 }
 
 // They rise as long as he calls, never more than so many at once, and all fall when he stops: then they burst.
