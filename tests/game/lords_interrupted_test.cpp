@@ -1,4 +1,5 @@
 #include "engine/tree/tree.h"
+#include "game/ground/light_source.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/brazier.h"
 #include "game/world/lands/stages/shadow_hall.h"
@@ -85,5 +86,23 @@ TEST(Lords, StandInNobodysWayBeforeTheyHaveCome) {
         h.lord->appear();
         h.run(0.5);
         EXPECT_EQ(h.lord->layer, 0u) << region.text();
+    }
+}
+
+TEST(Lords, NoLightStaysWhereOneFell) {
+    for (const auto& [region, record] : RegionDefs::regions()) {
+        if (!record.dict().has("stage_boss"_id))
+            continue;
+        LordStage h(region);
+        EXPECT_TRUE(h.until(60, [&] { return h.lord->dead; }, [&] {
+            for (Actor* foe : Combat::enemies()) {          // the king's parts too
+                foe->life = 0;
+                foe->die();
+            }
+        })) << region.text();
+        h.run(8);
+        for (Node* child : h.lord->children())
+            if (auto* light = dynamic_cast<LightSource*>(child); light && light->visible())
+                EXPECT_LT(light->energy, 0.01) << region.text();
     }
 }

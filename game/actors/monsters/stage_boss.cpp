@@ -10,6 +10,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/in_air/soft_glow.h"
+#include "game/ground/light_source.h"
 
 void StageBoss::_enter() {
     Boss::_enter();
@@ -238,6 +239,12 @@ double StageBoss::take_damage(Blow blow) {
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", unharmed);
     }
     return 0;
+}
+
+void StageBoss::_lights_out(double seconds) {
+    for (Node* child : children())
+        if (auto* light = dynamic_cast<LightSource*>(child))
+            light->tween().value(light->energy, 0.0, seconds, [light](double energy) { light->energy = energy; });
 }
 
 void StageBoss::hit_share(Actor* body, double share, const std::string& cause) { Toll::share(body, share, cause, global_position()); }

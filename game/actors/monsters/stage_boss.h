@@ -61,6 +61,7 @@ protected:
     void _glow_up(Color color, double radius, double seconds);           // on the ground where he will stand
     virtual void _entrance() {}                           // he stands there and can be hit; also whenever he comes back
     virtual void _death_show() {}
+    void _lights_out(double seconds);                     // what shone on him fades with him
     virtual bool _untouched() const { return invulnerable || !targetable(); }    // however one strikes: his record says why ("unhurt")
 
     void _start_over();                                   // whole again, at his place, with his first skill next

@@ -183,6 +183,7 @@ void BroodMother::_death_show() {
         anim->kick(from(-6, 6), from(-4, 0));
         _gush(3);
     });
+    after(GUSHES * EVERY, [this] { _lights_out(MELTS); });
     tween("end"_id).wait(GUSHES * EVERY).to(MELTS, [this](double t) { _flesh->set("collapse"_id, t); }, Ease::IN_QUAD).call([this] {
         FxLib::blood_mist(global_position(), 30);
         _gush(14);

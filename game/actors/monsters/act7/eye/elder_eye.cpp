@@ -268,8 +268,6 @@ void ElderEye::_death_show() {
         GameFeel::flash(VIOLET, 0.3);
         GameFeel::shake(0.9);
         visual->hide();
-        for (Node* child : children_now())
-            if (auto* light = dynamic_cast<LightSource*>(child))
-                light->tween().value(light->energy, 0.0, FADES, [light](double energy) { light->energy = energy; });
+        _lights_out(FADES);
     });
 }

@@ -333,8 +333,6 @@ void IceDemon::_death_show() {
         visual->hide();
         shadow->hide();
         _core->hide();
-        for (Node* child : children_now())
-            if (auto* light = dynamic_cast<LightSource*>(child))
-                light->tween().value(light->energy, 0.0, 0.8, [light](double energy) { light->energy = energy; });
+        _lights_out(0.8);
     });
 }

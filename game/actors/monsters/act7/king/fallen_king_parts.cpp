@@ -11,7 +11,6 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
-#include "game/ground/light_source.h"
 #include "game/world/lands/stages/bone_palace.h"
 
 using chance::from;
@@ -161,7 +160,5 @@ void FallenKing::_death_show() {
     FxArt::ring(global_position(), "cold"_id, 3.2 * TILE);
     FxArt::bits(center(), "cold"_id, "spark"_id, 30, {80, 200}, {0.4, 0.9});
     FxAtmos::smoke(global_position(), 1.6 * TILE, 18, 1, FxAtmos::HAZE["cold"_id]);
-    for (Node* child : children_now())
-        if (auto* light = dynamic_cast<LightSource*>(child))
-            light->tween().value(light->energy, 0.0, GOES, [light](double energy) { light->energy = energy; });
+    _lights_out(GOES);
 }

@@ -302,8 +302,6 @@ void PlagueMage::_death_show() {
     }).call([this] {
         visual->hide();
         shadow->hide();
-        for (Node* child : children_now())
-            if (auto* light = dynamic_cast<LightSource*>(child))
-                light->queue_free();
+        _lights_out(0.3);
     });
 }
