@@ -95,12 +95,18 @@ int draw_clip(Known& known) {
     return 0;
 }
 
-// An idle voice, else the one after that which was cut last.
+// An idle voice, else the next one after that which was cut last, but for what nobody may miss.
 int free_voice() {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (!sound::is_playing(voice))
             return voice;
-    return state().stolen = (state().stolen + 1) % sound::VOICES;
+    int& cut = state().stolen;
+    for (int tried = 0; tried <= sound::VOICES; tried++) {
+        cut = (cut + 1) % sound::VOICES;
+        if (look_up(state().playing[cut]).limit.yields)
+            break;
+    }
+    return cut;
 }
 
 }  // namespace

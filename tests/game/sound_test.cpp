@@ -65,6 +65,20 @@ TEST_F(Hearing, WhenAllVoicesAreTakenTheLongestUntouchedIsCut) {
     EXPECT_EQ(sounding(), sound::VOICES);
 }
 
+TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
+    ASSERT_TRUE(sound::start_tape());
+    Sfx::reset();
+    Sfx::play("item_drop_legend");
+    for (int round = 0; round < 12; round++) {
+        for (const char* id : {"eye_madness", "flood_rise", "water_intro", "hellhound_howl", "chant", "curse", "burrow_rumble"})
+            Sfx::play(id);
+        pass(0.04);
+    }
+    std::vector<sound::Started> started = sound::take_tape().started;
+    EXPECT_GT(started.size(), size_t(sound::VOICES));      // others were cut
+    EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::Started::voice), 1);
+}
+
 TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
     Music::play("town");
     pass(1.6);
