@@ -315,8 +315,11 @@ void App::run(std::function<void()> fill_tree) {
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
-        if (minimised) {                                // nothing goes on that nobody sees
-            SDL_WaitEventTimeout(nullptr, 100);
+        if (minimised) {                                // nothing goes on that nobody sees, nor its music
+            sound::pause(true);
+            for (; minimised && !quitting(); take_events())
+                SDL_WaitEventTimeout(nullptr, 100);
+            sound::pause(false);
             last = now();
             continue;
         }

@@ -272,6 +272,11 @@ void sound::quit() {
 
 bool sound::is_silent() { return !mixer; }
 
+void sound::pause(bool on) {
+    if (device)
+        SDL_PauseAudioDevice(device, on);
+}
+
 void sound::step(double seconds) {
     if (!mixer)
         advance(seconds);

@@ -18,6 +18,7 @@ enum Bus { MASTER, SFX, MUSIC, BUSES };
 void init(bool silent);
 void quit();
 bool is_silent();
+void pause(bool on);                                 // all that sounds holds on where it is
 void step(double seconds);                           // real time; once a frame, also in pause
 
 void set_volume(Bus bus, double linear);
