@@ -65,8 +65,11 @@ void World::_finish_cast() {
     Level* town = _make_level(RegionDefs::town_of(level->region));
     if (!town)
         return;
-    if (hud->boss_bar->visible())
-        Music::play(land_music(level->region));                      // the music stays as it is, but the fight's doesn't follow him
+    // The music stays as it is, but the fight's doesn't follow him; a lord's stage has no other.
+    if (RegionDefs::is_stage(level->region))
+        Music::play(land_music(town->region));
+    else if (hud->boss_bar->visible())
+        Music::play(land_music(level->region));
     bool fresh = SaveManager::get().activate_waypoint(town->region);      // a late act begins out in its land
     _switch(town, town->grid->start, true);
     _place_town_portal();
@@ -98,6 +101,7 @@ void World::_return_through_portal() {
         at = grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE));
     }
     _switch(to, at);
+    Music::play(land_music(to->region));
     Combat::call_truce(LOOKS_ROUND);                       // what is about to strike there warned him before he left
     hud->show_toast(region_title());
     SaveManager::get().save_current();

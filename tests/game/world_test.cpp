@@ -28,6 +28,7 @@
 #include "game/ui/screens/intro_narration.h"
 #include "game/ui/screens/page_notice.h"
 #include "game/ui/screens/waypoint_list.h"
+#include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/onlooker.h"
 #include "game/world/lands/stages/boss_stage.h"
@@ -1186,6 +1187,13 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     Music::play("town");                            // stands for the fight's, which tests don't have
     play.slay(play.world->level->boss);
     EXPECT_EQ(Music::current(), before);
+}
+
+TEST(World, ALordsMusicStaysOnHisStage) {
+    Play play("act7_scorched", 60);
+    Music::play("wilds");                           // stands for his
+    play.town_portal();
+    EXPECT_EQ(Music::current(), land_music(play.world->level->region));
 }
 
 // A tall boss above the hero stays in the picture until he lies there, and then it comes back to the hero.
