@@ -89,7 +89,8 @@ const std::vector<Rule> RULES = {
      }},
     {"another land's music", [](World&, Level& level, Player&) {
          Id plays = Music::current();
-         if (!fights_boss(level) && !level.town)             // whose portal leads back to the land that plays on
+         bool fought = level.boss && !level.boss->dead;      // perhaps a moment ago
+         if (!fought && !level.town)                         // whose portal leads back to the land that plays on
              Music::play(land_music(level.region));
          return Music::current() == plays;
      }},

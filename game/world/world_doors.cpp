@@ -5,7 +5,6 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/tiers.h"
 #include "game/quests/quests.h"
-#include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/codex_screen.h"
@@ -65,11 +64,8 @@ void World::_finish_cast() {
     Level* town = _make_level(RegionDefs::town_of(level->region));
     if (!town)
         return;
-    // The music stays as it is, but the fight's doesn't follow him; a lord's stage has no other.
-    if (RegionDefs::is_stage(level->region))
-        Music::play(land_music(town->region));
-    else if (hud->boss_bar->visible())
-        Music::play(land_music(level->region));
+    // The land's music stays, but a fight's doesn't follow him; a lord's stage has no other.
+    Music::play(land_music(RegionDefs::is_stage(level->region) ? town->region : level->region));
     bool fresh = SaveManager::get().activate_waypoint(town->region);      // a late act begins out in its land
     _switch(town, town->grid->start, true);
     _place_town_portal();

@@ -36,6 +36,7 @@ namespace {
 
 constexpr double PORTAL_CAST = 3;                          // s
 constexpr double HINT_CHECK = 0.5;                         // s
+constexpr double CALMS_DOWN = 3;                           // s that a fight's music outlasts his stepping out of it
 constexpr Color BOSS_RED{1.35, 0.7, 0.65};
 
 }  // namespace
@@ -120,9 +121,13 @@ void World::_tick_arena() {
     camera->rise_to = std::clamp(head, std::clamp((above - 20) * 0.6, 0.0, 48.0), MOST);
     if (inside != hud->boss_bar->visible()) {
         hud->show_boss(inside ? boss->title() : "", inside ? boss : nullptr);
-        Id region = level->region;
-        Id fight = RegionDefs::get_def(region).id("boss_music", "boss");
-        Music::play(inside && !RegionDefs::is_stage(region) ? fight : land_music(region));
+        if (inside && !RegionDefs::is_stage(level->region))
+            Music::play(RegionDefs::get_def(level->region).id("boss_music", "boss"));
+        else
+            after(CALMS_DOWN, [this] {                     // whoever fights at the rim steps over it again and again
+                if (!hud->boss_bar->visible())
+                    Music::play(land_music(level->region));
+            });
     }
 
     auto* queen = inside ? dynamic_cast<BloodQueen*>(boss) : nullptr;

@@ -1182,9 +1182,19 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     Play play("tusk_den", 20);
     Id before = Music::current();
     ASSERT_TRUE(before);
-    play.put(play.world->level->boss->position() + Vec2(0, 40));
-    play.wait(0.5);
-    Music::play("town");                            // stands for the fight's, which tests don't have
+    Vec2 outside = play.hero->position(), inside = play.world->level->boss->position() + Vec2(0, 40);
+    auto fight = [&] {
+        play.put(inside);
+        play.wait(0.5);
+        Music::play("town");                        // stands for the fight's, which tests don't have
+    };
+    fight();
+    play.put(outside);
+    play.wait(1);
+    EXPECT_EQ(Music::current(), "town") << "a step over the rim doesn't end it";
+    play.wait(3);
+    EXPECT_EQ(Music::current(), before);
+    fight();
     play.slay(play.world->level->boss);
     EXPECT_EQ(Music::current(), before);
 }
