@@ -92,6 +92,20 @@ TEST(MageSkills, TheOldestTowerMelts) {
     }
 }
 
+// Somebody farther off bites the hero meanwhile.
+TEST(MageSkills, ATowerShootsWhomItCanHurt) {
+    for (bool walled : {true, false}) {
+        SkilledHero h("mage");
+        Monster *near = h.foe({70, 16}), *biter = h.foe({-90, 16});
+        if (walled)
+            h.map.put(MapGrid::cell_of(h.middle() + Vec2(40, 16)), MapGrid::WALL);
+        near->invulnerable = !walled;
+        h.hero->skill("ice_turret")->release(Vec2(0, 0.1));
+        h.run(3);
+        EXPECT_GT(taken(biter), 0) << walled;
+    }
+}
+
 TEST(MageSkills, TeleportStopsAtWalls) {
     SkilledHero h("mage");
     h.hero->set_facing(-1);

@@ -61,13 +61,20 @@ void IceTurret::_frame(double delta) {
         fire(global_position() - Vec2(0, 2), _target);
 }
 
+// Whom its shards can't reach or hurt comes last.
 void IceTurret::_find_target() {
     _search_in = SEARCH_EVERY;
     _target = nullptr;
-    double least = reach;
-    for (Actor* enemy : Combat::in_circle(global_position(), reach))
-        if (Combat::awake(enemy) && distance_to(enemy) <= least) {
-            least = distance_to(enemy);
+    double least = 2 * reach;
+    for (Actor* enemy : Combat::in_circle(global_position(), reach)) {
+        double away = distance_to(enemy);
+        if (!Combat::awake(enemy) || away > reach)
+            continue;
+        if (enemy->invulnerable || !Combat::line_clear(global_position(), enemy->global_position(), false))
+            away += reach;
+        if (away <= least) {
+            least = away;
             _target = enemy;
         }
+    }
 }
