@@ -165,6 +165,7 @@ struct Pass {                       // all that is drawn into one view, or on th
     size_t first = 0, end = 0;      // its bytes among the vertices
     bool done = false;              // it stands
     bool fresh = false;             // it had to be drawn: something differs from last time
+    double time = 0;                // by the clock of materials, when it was drawn
 };
 
 // Bytes that grow but are never filled with zeros.

@@ -26,8 +26,9 @@ static uint32_t next_version() {
 static void read_inputs(Program& program, Material::Body& body) {
     static const std::regex LINE(R"(uniform\s+(?:(?:highp|mediump|lowp)\s+)?(\w+)\s+(\w+)\s*(?:=\s*([^;]*))?;)");
     static const std::regex NUMBER(R"([-+]?(?:\d+\.?\d*|\.\d+)(?:[eE][-+]?\d+)?(?![\w(]))");
+    static const std::regex COMMENT("//[^\n]*");
     std::string rest;
-    std::string source = program.source;
+    std::string source = std::regex_replace(program.source, COMMENT, "");       // its words name nothing
     std::smatch match;
     body.item_defaults.assign(program.per_item.size(), 0);
     program.uniforms.clear();

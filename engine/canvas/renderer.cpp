@@ -15,7 +15,6 @@ struct Renderer::Body {
     std::vector<Pass> passes;               // the screen's comes last
     std::vector<Pass> last_passes;          // as they were drawn before
     VertexStore last_vertices;
-    double last_time = -1;
     bool sent = false;                      // the graphics have this frame's vertices
     size_t warm = 0;                        // early materials that are ready
     struct Part { size_t first, end, pass; };
@@ -26,7 +25,7 @@ struct Renderer::Body {
     void build(double scale, std::vector<Batcher::Said>* said);
     Pass& next_pass(size_t number);
     void submit(Pass& pass);
-    bool stands(const Pass& pass) const;
+    bool stands(Pass& pass) const;
 };
 
 Renderer& Renderer::get() {
@@ -80,6 +79,7 @@ Pass& Renderer::Body::next_pass(size_t number) {
     pass.batches.clear();
     pass.uses.clear();
     pass.done = pass.fresh = false;
+    pass.time = time;
     return pass;
 }
 
@@ -152,22 +152,28 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
 }
 
 // Whether its last picture would come out the same: under an open menu the world stands still. What it shows
-// and uses has been looked at before.
-bool Renderer::Body::stands(const Pass& pass) const {
+// and uses has been looked at before. Where nothing but a material's clock goes on, as on water, twenty pictures
+// a second are enough.
+bool Renderer::Body::stands(Pass& pass) const {
+    constexpr double FLOWS = 0.045;         // s
     if (!pass.clears || (pass.view && (!pass.view->body().frame_buffer || pass.view->body().smooth != pass.view->smooth)))
         return false;
     auto last = std::find_if(last_passes.begin(), last_passes.end(), [&](const Pass& one) { return one.view == pass.view; });
     if (last == last_passes.end() || last->width != pass.width || last->height != pass.height || last->clear != pass.clear ||
         !(last->world == pass.world) || last->batches.size() != pass.batches.size() || last->end - last->first != pass.end - pass.first)
         return false;
+    bool flowed = std::fabs(time - last->time) > FLOWS;
     for (size_t i = 0; i < pass.batches.size(); i++) {
         const Batch &now = pass.batches[i], &then = last->batches[i];
         if (now.offset - pass.first != then.offset - last->first || now.quads != then.quads || now.own != then.own ||
             now.material != then.material || now.version != then.version || now.multiply != then.multiply || now.solid != then.solid ||
-            now.letters != then.letters || (now.material && now.material->program->reads_time && time != last_time))
+            now.letters != then.letters || (now.material && now.material->program->reads_time && flowed))
             return false;
     }
-    return std::memcmp(builder.batcher.vertices.data() + pass.first, last_vertices.data() + last->first, pass.end - pass.first) == 0;
+    if (std::memcmp(builder.batcher.vertices.data() + pass.first, last_vertices.data() + last->first, pass.end - pass.first) != 0)
+        return false;
+    pass.time = last->time;
+    return true;
 }
 
 // First the views whose pictures it shows.
@@ -230,7 +236,6 @@ bool Renderer::draw() {
     b.figures.quads = b.builder.batcher.quads;
     b.figures.bytes = int64_t(b.builder.batcher.vertices.size());
     bool fresh = b.passes.back().fresh;
-    b.last_time = b.time;
     std::swap(b.passes, b.last_passes);
     std::swap(b.builder.batcher.vertices, b.last_vertices);
     return fresh;

@@ -3,6 +3,7 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/label.h"
 #include "engine/files/files.h"
+#include "engine/tree/clock.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "tests/graphics_test.h"
@@ -85,6 +86,24 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     Renderer::get().draw_anew();
     Picture anew = Renderer::get().read_screen();
     EXPECT_EQ(std::memcmp(anew.bytes(), last.bytes(), size_t(anew.width() * anew.height() * 4)), 0);
+}
+
+// A comment in its code that speaks of time moves nothing; what reads the clock flows on, but alone it needs
+// no more than twenty pictures a second.
+TEST_F(KeptPictures, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
+    auto* item = add(new Sprite(Texture::make(Picture(8, 8, WHITE))));
+    auto drawn = [item](const char* source) {
+        item->material = Material::make({.name = "flows", .source = source});
+        Renderer::get().draw_anew();
+        int count = 0;
+        for (int i = 0; i < 60; i++) {
+            Clock::pass(Tree::TICK);
+            count += Renderer::get().draw();
+        }
+        return count;
+    };
+    EXPECT_EQ(drawn("// white all the time\nvoid fragment(inout vec4 c) {}"), 0);
+    EXPECT_NEAR(drawn("void fragment(inout vec4 c) { c.rgb *= fract(time); }"), 20, 1);
 }
 
 // It takes the other's room on the page, so that nothing but its pixels differs.
