@@ -31,7 +31,7 @@ void MusicPlayer::fade(double to_db, double seconds, bool then_stop) {
     _then_stop = then_stop;
 }
 
-void MusicPlayer::advance(double seconds) {
+void MusicPlayer::advance(double seconds, bool heard) {
     if (!_piece)
         return;
     if (_fade_left > 0) {
@@ -40,7 +40,7 @@ void MusicPlayer::advance(double seconds) {
         if (_fade_left <= 0 && _then_stop)
             return stop();
     }
-    if (source)
+    if (source && heard)
         _refill();
 }
 

@@ -12,7 +12,7 @@ public:
     void make_source();
     void start(std::unique_ptr<OggLoop> piece, double at_db);
     void fade(double to_db, double seconds, bool then_stop);     // even in dB; replaces a running fade
-    void advance(double seconds);
+    void advance(double seconds, bool heard);      // what nobody hears isn't decoded: it goes on from there later
     void stop();
     bool plays() const { return _piece != nullptr; }
 

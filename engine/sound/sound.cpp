@@ -88,8 +88,9 @@ void apply_volume(sound::Bus bus) {
 void advance(double seconds) {
     for (Voice& voice : voices)
         voice.left = std::max(0.0, voice.left - seconds);
+    bool heard = buses[sound::MASTER].gain() > 0 && buses[sound::MUSIC].gain() > 0;
     for (MusicPlayer& player : players) {
-        player.advance(seconds);
+        player.advance(seconds, heard);
         set_gain(player.source, player.db, sound::MUSIC);
     }
 }

@@ -122,6 +122,23 @@ TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
     EXPECT_TRUE(sound::is_silent());
 }
 
+TEST_F(Hearing, MusicThatWasTurnedOffIsHeardAgain) {
+    ASSERT_TRUE(sound::start_tape());
+    Music::play("town");
+    for (bool off : {false, true, false}) {
+        sound::set_mute(sound::MUSIC, off);
+        pass(3);
+    }
+    std::vector<float> samples = sound::take_tape().samples;
+    auto loudest = [&](double from, double to) {
+        auto at = [&](double second) { return samples.begin() + long(second * sound::Tape::RATE) * 2; };
+        return *std::max_element(at(from), at(to));
+    };
+    EXPECT_GT(loudest(1, 3), 0.01);
+    EXPECT_LT(loudest(4, 6), 0.001);
+    EXPECT_GT(loudest(6, 9), 0.01);
+}
+
 TEST(Tuning, TellsOnlyRealChanges) {
     Tuning::reset();
     std::vector<Id> heard;
