@@ -111,17 +111,24 @@ void CharSelect::_build_list() {
     auto* row = column->add_child(new Row(6));
     Button* settings = row->add_child(UiKit::button("设置", 11));
     settings->expand_h = true;
-    settings->pressed.connect(this, [this] {
-        auto* screen = add_child(new SettingsScreen);
-        screen->closed.connect(screen, [screen] { screen->queue_free(); });
-    });
+    settings->pressed.connect(this, [this] { _open(new SettingsScreen); });
     Button* cloud = row->add_child(UiKit::button("云存档", 11));
     cloud->expand_h = true;
     cloud->pressed.connect(this, [this] {
-        auto* screen = add_child(new CloudScreen);
-        screen->closed.connect(screen, [screen] { screen->queue_free(); });
+        auto* screen = new CloudScreen;
         screen->saves_changed.connect(this, [this] { _reload(); });
+        _open(screen);
     });
+}
+
+// It hides the camp, which needs no pictures meanwhile.
+void CharSelect::_open(UiScreen* screen) {
+    _camp->set_mode(DISABLED);
+    screen->closed.connect(screen, [this, screen] {
+        _camp->set_mode(INHERIT);
+        screen->queue_free();
+    });
+    add_child(screen);
 }
 
 void CharSelect::_build_info() {

@@ -19,6 +19,7 @@ private:
     void _frame(double delta) override;
     void _build_list();
     void _build_info();
+    void _open(class UiScreen* screen);
     void _tell_broken(const std::string& what);
     bool _folder_closed() const;
     void _reload();
