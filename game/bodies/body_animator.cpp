@@ -128,7 +128,9 @@ void BodyAnimator::apply_tint() {
 }
 
 void BodyAnimator::_frame(double delta) {
-    if (!sprite)
+    if (calm)
+        delta = _clock.step();
+    if (!sprite || (calm && delta <= 0))
         return;
     if (_pose_left > 0 && (_pose_left -= delta) <= 0)
         pose({});
@@ -152,6 +154,8 @@ void BodyAnimator::_frame(double delta) {
         _tread(steps % 2 ? 1 : -1);
     _heading = move_toward(_heading, heading, 8 * delta);
     _breath += PI * delta;
+    if (walking || calm || _clock.step() > 0)               // of who only stands they go by the slow clock
+        _beat = std::sin(7 * _breath);
     for (double* kick : {&_kick_lean, &_kick_stretch}) {
         *kick *= std::exp(-KICK_DECAY * delta);
         if (std::fabs(*kick) < 0.3)
@@ -198,7 +202,7 @@ void BodyAnimator::_show() {
     _set("stretch"_id, stretch);
     _set("stride"_id, std::cos(phase) * feet * _heading);
     _set("trail"_id, w * _heading);
-    _set("beat"_id, std::sin(_breath * 7));
+    _set("beat"_id, _beat);
     if (hat_px > 0)
         _set("hat"_id, std::round(std::sin(2 * phase - HAT_LAG) * hat_px * w));
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/sprite.h"
+#include "game/core/slow_clock.h"
 #include "game/defs/walk_style.h"
 
 #include <unordered_map>
@@ -25,6 +26,7 @@ public:
     double first_step = 0;                  // rad: where his walk begins, so that a crowd isn't in step
     double aura = 0;                        // px round the picture that its material paints on
     Color tint;
+    bool calm = false;                      // it moves in steps of the slow clock
     bool still = false;                     // ice, stone: only flash and tint go on
     double phase = 0;                       // rad, of the walk
     std::unordered_map<Id, Texture> poses;
@@ -64,6 +66,8 @@ private:
     bool _away = false;
     double _walk_blend = 0, _breath = 0;    // 0 to 1, rad
     double _heading = 1;
+    SlowClock _clock;
+    double _beat = 0;                       // of the wings, -1 to 1
     double _kick_lean = 0, _kick_stretch = 0;
     double _lean = 0, _stretch = 0;         // px, as shown
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;

@@ -159,7 +159,7 @@ void WeaponRig::_frame(double delta) {
             hand_offset = a.offset.lerp(b.offset, u);
         }
     } else {
-        double rest = idle_angle + std::sin(phase) * 6 * pace + std::sin(_clock * 2) * 2;
+        double rest = idle_angle + std::sin(phase) * 6 * pace + std::round(std::sin(_clock * 2) * 2);
         angle = move_toward(angle, rest, 500 * delta);
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }

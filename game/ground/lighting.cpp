@@ -2,6 +2,7 @@
 
 #include "engine/tree/tree.h"
 #include "game/core/game_feel.h"
+#include "game/core/slow_clock.h"
 #include "game/core/tuning.h"
 #include "game/ground/light_source.h"
 #include "game/ground/radial.h"
@@ -73,7 +74,7 @@ protected:
             auto* source = static_cast<LightSource*>(node);
             if (source->energy <= 0)
                 continue;
-            auto [radius, energy] = source->sample(owner->_clock);
+            auto [radius, energy] = source->sample(SlowClock::now());
             energy *= GAIN;
             Vec2 half(radius * k, radius * SQUASH * k);
             Rect area(owner->to_map(source->global_position()) - half, half * 2);
@@ -162,10 +163,9 @@ Color Lighting::dark(Color color) const {
 
 bool Lighting::is_fire(Color c) { return c.r >= 0.9f && c.r - c.b >= 0.45f && c.g - c.b >= 0.15f; }
 
-void Lighting::_frame(double delta) {
+void Lighting::_frame(double) {
     if (!enabled || !view)
         return;
-    _clock += delta;
     bool lit = Tuning::b("lighting"_id);
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
     Color base = inverse(lit ? dark(ambient) : unlit(ambient));

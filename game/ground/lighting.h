@@ -45,5 +45,4 @@ private:
     View* _map = nullptr;
     Painter* _painter = nullptr;
     Ref<Overlay> _overlay;
-    double _clock = 0;                              // s
 };

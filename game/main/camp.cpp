@@ -33,7 +33,10 @@ void Camp::place(Rect room) {
     set_position(Vec2(room.center().x - FIRE.x, room.end().y - GROUND).round());
 }
 
-void Camp::_frame(double delta) {
+void Camp::_frame(double) {
+    double delta = _steps.step();
+    if (delta <= 0)
+        return;
     _clock += delta;
     _glow_t -= delta;
     if (_glow_t <= 0) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/slow_clock.h"
 #include "game/ui/ui_kit.h"
 
 #include <functional>
@@ -41,6 +42,7 @@ private:
 
     std::vector<Figure> _figures;                    // from left to right
     Id _picked, _alone;
+    SlowClock _steps;
     double _clock = 0, _glow = 1, _glow_t = 0;
     Texture _fire, _back;
 };

@@ -31,9 +31,11 @@ TitleName::TitleName() : Label("永夜魔君") {
     }
 }
 
-void TitleName::_frame(double delta) {
-    _clock += delta;
-    queue_redraw();
+void TitleName::_frame(double) {
+    if (double delta = _steps.step(); delta > 0) {
+        _clock += delta;
+        queue_redraw();
+    }
 }
 
 void TitleName::_draw(Canvas& canvas) {

@@ -3,6 +3,7 @@
 #include "engine/canvas/sprite.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
+#include "game/core/slow_clock.h"
 #include "game/fx/breath.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
@@ -38,24 +39,22 @@ private:
     View* _shown;
 };
 
-// What moves does so in steps, as such pictures do; that is also three times cheaper.
+// What moves does so in steps, as such pictures do.
 class Moving : public Node2D {
-    static constexpr double STEP = 1 / 24.0;         // s
-
 protected:
     double _clock = 0;                               // s
 
 private:
     virtual void _move(double delta) {}
-    void _frame(double delta) override {
-        _wait += delta;
-        if (_wait < STEP)
+    void _frame(double) override {
+        double delta = _steps.step();
+        if (delta <= 0)
             return;
-        _clock += _wait;
-        _move(std::exchange(_wait, 0));
+        _clock += delta;
+        _move(delta);
         queue_redraw();
     }
-    double _wait = 0;
+    SlowClock _steps;
 };
 
 // The land in half its size, so that the whole village is in sight. Each pixel is the mean of

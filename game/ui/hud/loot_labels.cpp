@@ -1,8 +1,8 @@
 #include "game/ui/hud/loot_labels.h"
 
-#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/core/settings.h"
+#include "game/core/slow_clock.h"
 #include "game/ui/hud/edge_place.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/things/ground_loot.h"
@@ -38,7 +38,7 @@ void LootLabels::_draw(Canvas& canvas) {
     Transform to_screen = world_viewport->screen_transform();
     Rect screen{Vec2(), size()};
     _hero = _hero_on_screen();
-    double pulse = 0.65 + 0.35 * std::sin(Clock::ms() / 220.0);
+    double pulse = 0.65 + 0.35 * std::sin(SlowClock::now() / 0.22);
 
     for (Node* node : tree().group_now("quest_loot"_id)) {
         auto* item = dynamic_cast<QuestItem*>(node);

@@ -6,6 +6,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/core/slow_clock.h"
 #include "game/ui/hud/edge_place.h"
 #include "game/ui/hud/exit_arrow.h"
 #include "game/ui/ui_kit.h"
@@ -224,7 +225,7 @@ std::vector<ExitArrow::Arrow> ExitArrow::_wanted() {
     if (goal.finite() && goal != target)
         arrows.push_back({goal, color, 1});
     if (quest.finite())
-        arrows.push_back({quest, Color(Minimap::COL_QUEST_ARROW, 0.7 + 0.3 * std::sin(Clock::ms() / 200.0)), 1.35});
+        arrows.push_back({quest, Color(Minimap::COL_QUEST_ARROW, 0.7 + 0.3 * std::sin(5 * SlowClock::now())), 1.35});
     return arrows;
 }
 

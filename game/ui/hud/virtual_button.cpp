@@ -72,7 +72,8 @@ void VirtualButton::_frame(double delta) {
     }
     if (notify > 0) {
         _clock += delta;
-        queue_redraw();
+        if (_steps.step() > 0 || (square && _shine() < 1))
+            queue_redraw();
     }
     if (_skill)
         _look_at_skill(delta);
@@ -156,9 +157,8 @@ void VirtualButton::_draw_notice(Canvas& canvas, Vec2 c, double r) {
         else
             canvas.ring(c, r + 1.5 + i, GOLD.with_alpha(strength), 1);
     }
-    double shine = std::fmod(_clock, 2.5) / 0.6;
-    if (square && shine < 1) {           // slanted, across the button, within its edges
-        double x = lerp(-h / 2, w, shine);
+    if (square && _shine() < 1) {        // slanted, across the button, within its edges
+        double x = lerp(-h / 2, w, _shine());
         auto kept = [&](double at) { return std::clamp(at, 2.0, w - 2); };
         std::vector<Vec2> band{{kept(x + h / 2), 2}, {kept(x + h / 2 + 6), 2}, {kept(x + 6), h - 2}, {kept(x), h - 2}};
         canvas.polygon(band, std::vector<Color>(4, Color(1, 1, 0.9, 0.25 * alpha)));

@@ -2,6 +2,7 @@
 #include "engine/controls/control.h"
 #include "engine/controls/shown.h"
 #include "engine/values/text.h"
+#include "game/core/slow_clock.h"
 
 class Skill;
 
@@ -47,9 +48,11 @@ private:
     void _frame(double delta) override;
     void _look_at_skill(double delta);
     void _draw_notice(Canvas& canvas, Vec2 c, double r);
+    double _shine() const { return std::fmod(_clock, 2.5) / 0.6; }         // how far it has come across the button; from 1 on there is none
 
     Ref<Skill> _skill;
     bool _affordable = true;
     double _glow = 0, _ratio = 0, _clock = 0;
+    SlowClock _steps;
     int _seconds = 0, _notified = 0;
 };

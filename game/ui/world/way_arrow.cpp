@@ -2,6 +2,7 @@
 
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
+#include "game/core/slow_clock.h"
 #include "game/ui/hud/minimap.h"
 
 Vec2 WayArrow::_way() const {
@@ -17,7 +18,6 @@ Vec2 WayArrow::_way() const {
 }
 
 void WayArrow::_frame(double delta) {
-    _clock += delta;
     _look_t -= delta;
     if (_look_t <= 0) {
         _look_t = LOOK;
@@ -36,7 +36,7 @@ void WayArrow::_draw(Canvas& canvas) {
     constexpr double SQUASH = 0.8;                // the ground is seen from above and before
     if (_strength <= 0 || _dir == Vec2())
         return;
-    double out = 30 + 2.5 * std::sin(5 * _clock);
+    double out = 30 + 2.5 * std::sin(5 * SlowClock::now());
     Vec2 n{-_dir.y, _dir.x}, at = Vec2(0, -11) + _dir * out;          // round his body, never over it
     std::vector<Vec2> dart;
     for (Vec2 corner : {_dir * 13, _dir * -7 + n * 8, _dir * -2, _dir * -7 - n * 8})

@@ -24,5 +24,5 @@ private:
     void _frame(double delta) override;
     Vec2 _way() const;                             // none: nothing to show
     Vec2 _dir;
-    double _look_t = 0, _clock = 0, _strength = 0;
+    double _look_t = 0, _strength = 0;
 };

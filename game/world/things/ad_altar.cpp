@@ -16,9 +16,9 @@ void AdAltar::bless() {
 }
 
 void AdAltar::_frame(double delta) {
-    _clock += delta;
     _flash = std::max(0.0, _flash - delta);
-    queue_redraw();
+    if (_clock.step() > 0 || _flash > 0)
+        queue_redraw();
 }
 
 void AdAltar::_draw(Canvas& canvas) {
@@ -26,9 +26,9 @@ void AdAltar::_draw(Canvas& canvas) {
                                  .inner_radius = 12, .glow = 0.35, .rate = 0.5, .speed = 1.7, .base = 10, .rise = 34};
     bool open = Gg::left_today("altar") != 0;
     if (open || _flash > 0)
-        RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * _clock) + _flash);
+        RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * SlowClock::now()) + _flash);
     Texture image = Texture::load("assets/tiles/shared/prop_shrine.png");
     canvas.texture(image, {-W / 2, -H});
     if (open)
-        RING.draw_motes(canvas, _clock);
+        RING.draw_motes(canvas, SlowClock::now());
 }

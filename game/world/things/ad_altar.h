@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/core/slow_clock.h"
 
 // The altar in every town at which a video earns a blessing. Its place is its foot.
 class AdAltar : public Node2D {
@@ -16,5 +17,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _clock = 0, _flash = 0;                  // s
+    SlowClock _clock;
+    double _flash = 0;                              // s
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/core/slow_clock.h"
 
 // The soft shine around a torch or a lamp, breathing a little.
 class PropGlow : public Node2D {
@@ -15,5 +16,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _clock = 0;
+    SlowClock _clock;
 };

@@ -24,11 +24,9 @@ void Shrine::use() {
     queue_redraw();
 }
 
-void Shrine::_frame(double delta) {
-    if (used)
-        return;
-    _clock += delta;
-    queue_redraw();
+void Shrine::_frame(double) {
+    if (!used && _clock.step() > 0)
+        queue_redraw();
 }
 
 void Shrine::_draw(Canvas& canvas) {
@@ -36,6 +34,6 @@ void Shrine::_draw(Canvas& canvas) {
                                  .inner_radius = 12, .glow = 0.4, .rate = 0.6, .speed = 2, .base = 4, .rise = 30};
     if (used)
         return;
-    RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(3 * _clock));
-    RING.draw_motes(canvas, _clock);
+    RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(3 * SlowClock::now()));
+    RING.draw_motes(canvas, SlowClock::now());
 }

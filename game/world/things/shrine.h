@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 #include "engine/values/random.h"
+#include "game/core/slow_clock.h"
 
 #include <string>
 #include <vector>
@@ -30,5 +31,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _clock = 0;
+    SlowClock _clock;
 };

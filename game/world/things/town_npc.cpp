@@ -97,6 +97,9 @@ bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
 }
 
 void TownNpc::_frame(double delta) {
+    _anim->calm = _path.empty();
+    if (_anim->calm)                            // he strolls less than a pixel in a step of it
+        delta = _clock.step();
     if (delta <= 0)
         return;
     if (bubble_left > 0)

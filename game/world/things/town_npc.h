@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 #include "engine/values/random.h"
+#include "game/core/slow_clock.h"
 #include "game/ground/map_grid.h"
 
 #include <functional>
@@ -54,6 +55,7 @@ private:
     Sprite* _body;
     BodyAnimator* _anim;
     Random _random;
+    SlowClock _clock;
     std::vector<Vec2> _path;
     std::function<void()> _on_arrive;
     Vec2 _goal = NOWHERE;                           // of a stroll

@@ -1,0 +1,52 @@
+#include "engine/app/driver.h"
+#include "game/main/entry.h"
+#include "tests/graphics_test.h"
+#include "tests/play.h"
+
+// A phone that lies there draws as little as it can: each picture is battery.
+namespace {
+
+class QuietTest : public GraphicsTest {
+protected:
+    void TearDown() override {
+        Game::reset();
+        GraphicsTest::TearDown();
+    }
+    // Of those that would be drawn if everything moved all the time.
+    static double share_drawn() {
+        constexpr int FRAMES = 120;
+        Renderer::get().draw_anew();
+        App::draws = false;                         // by itself
+        int drawn = 0;
+        for (int i = 0; i < FRAMES; i++) {
+            App::step();
+            drawn += Renderer::get().draw();
+        }
+        App::draws = true;
+        return double(drawn) / FRAMES;
+    }
+};
+
+TEST_F(QuietTest, TheTitleAndTheCampMoveInSteps) {
+    open_game();
+    Driver::wait(4);
+    EXPECT_LE(share_drawn(), 0.34) << "title";
+    std::string error;
+    ASSERT_TRUE(Driver::tap("开始游戏", error)) << error;
+    Driver::wait(2);
+    EXPECT_LE(share_drawn(), 0.34) << "camp";
+    ASSERT_TRUE(Driver::tap("设置", error)) << error;
+    Driver::wait(1);
+    EXPECT_EQ(share_drawn(), 0) << "behind the settings nobody sees the camp";
+}
+
+// There are lamps, water, what drifts in the air, people who stroll, and a button that asks for attention.
+TEST_F(QuietTest, ALandWhereNothingHappensNeedsFewPictures) {
+    for (Id region : {"town"_id, "wilds"_id, "reef_beach"_id}) {
+        Play play(region);
+        Driver::wait(6);
+        EXPECT_LE(share_drawn(), 0.8) << region.text();
+    }
+}
+
+}  // namespace
