@@ -56,11 +56,14 @@ void NpcLabels::_draw(Canvas& canvas) {
     auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
     std::stable_partition(people.begin(), people.end(), is_sought);     // the best places are theirs
     std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
+    bool anew = _clock.step() > 0;                                 // which quests are open isn't asked for each picture
     for (TownNpc* npc : people) {
         Tag role = abyss_tag(npc->id);
         if (role.text.empty())
             role = {npc->role, ROLE_COLOR};
-        std::string mark = Quests::npc_mark(npc->id);
+        std::string& mark = _marks[npc->id];
+        if (anew)
+            mark = Quests::npc_mark(npc->id);
         Vec2 feet = to_screen * npc->global_position();
         bool hidden = covered(feet - Vec2(0, BODY.y / 2));
         Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE, is_sought(npc) && !hidden ? FAR_REACH : REACH});

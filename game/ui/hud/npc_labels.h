@@ -1,8 +1,10 @@
 #pragma once
+#include "game/core/slow_clock.h"
 #include "game/ui/hud/plates.h"
 #include "game/world/map/map_place.h"
 #include "game/world/things/town_npc.h"
 
+#include <unordered_map>
 #include <utility>
 #include <vector>
 
@@ -44,6 +46,8 @@ private:
     Vec2 _step_aside(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;            // whose name stands where, in this picture
+    std::unordered_map<Id, std::string> _marks;
+    SlowClock _clock;
     std::vector<Vec2> _people;                     // where they stand in this picture
     std::vector<Rect> _taken, _bubbles;            // in this picture, by controls, bodies and names; with the bubbles the hero
     bool _drawn = false;
