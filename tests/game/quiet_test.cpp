@@ -49,4 +49,12 @@ TEST_F(QuietTest, ALandWhereNothingHappensNeedsFewPictures) {
     }
 }
 
+TEST_F(QuietTest, TheAirGoesOnOverTheFallen) {
+    Play play("wilds");
+    play.hero->die();
+    Driver::wait(6);
+    ASSERT_TRUE(play.world->popups->shown());
+    EXPECT_GT(share_drawn(), 0.1);
+}
+
 }  // namespace

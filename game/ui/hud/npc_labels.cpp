@@ -1,6 +1,5 @@
 #include "game/ui/hud/npc_labels.h"
 
-#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
@@ -75,7 +74,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         _drawn = true;
         double middle = plate.center().x, top = plate.position.y;
         if (!mark.empty()) {
-            double bob = std::round(2 * std::sin(Clock::ms() / 180.0));
+            double bob = std::round(2 * std::sin(SlowClock::now() / 0.18));
             canvas.text({middle - 20, top - 4 + bob}, 40, Align::CENTER, mark, MARK_SIZE, mark == Quests::NEWS_MARK ? NEWS_COLOR : MARK_COLOR, 1.5,
                         Color(BLACK, 0.85));
         }

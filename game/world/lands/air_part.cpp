@@ -2,14 +2,13 @@
 
 #include "engine/canvas/view.h"
 
-#include <algorithm>
-
 void AirPart::run(double delta) {
-    _clock += delta;
-    if ((_since += delta) < _every)
+    double passed = tree().paused ? delta : _steps.step();         // it goes on under the death screen, where game time stands
+    _clock += passed;
+    _since += passed;
+    if (_since < _every - 0.01)
         return;
-    _since = std::min(_since - _every, _every);
-    _move(_every);
+    _move(std::exchange(_since, 0));
     queue_redraw();
 }
 

@@ -4,7 +4,7 @@
 // Ash that sinks through the air wherever one looks, blown to the left.
 class AshFall : public AirPart {
 public:
-    AshFall() : AirPart(0.07) {}
+    AshFall() : AirPart(0.05) {}
     void build(Level& level) override;
 
 protected:
