@@ -1189,9 +1189,11 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
         Music::play("town");                        // stands for the fight's, which tests don't have
     };
     fight();
-    play.put(outside);
-    play.wait(1);
-    EXPECT_EQ(Music::current(), "town") << "a step over the rim doesn't end it";
+    for (Vec2 at : {outside, inside, outside}) {
+        play.put(at);
+        play.wait(1.2);
+        EXPECT_EQ(Music::current(), "town") << "a step over the rim doesn't end it";
+    }
     play.wait(3);
     EXPECT_EQ(Music::current(), before);
     fight();
