@@ -1,5 +1,6 @@
 #include "tests/hero_arena.h"
 
+#include "game/actors/monsters/bosses/chain_hook.h"
 #include "game/actors/player/demon_decoy.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/ranger_kit.h"
@@ -33,7 +34,9 @@ TEST(Demon, NothingHitsHimInABlink) {
     a.hero->demon->on_blink(a.middle(), a.middle());
     Combat::hurt_friend(a.hero, {0.2});
     EXPECT_EQ(a.hero->life, 1000);
-    a.monster("plague_hound", a.middle() + Vec2(30, 0))->hit_player(a.hero, 0.1, 20);
+    Monster* hound = a.monster("plague_hound", a.middle() + Vec2(30, 0));
+    hound->hit_player(a.hero, 0.1, 20);
+    Combat::add_air(new ChainHook, a.middle())->owner = hound;
     a.monster("jellyfish", a.middle() + Vec2(0, 12))->aware = true;
     a.run(0.1);
     EXPECT_FALSE(a.hero->find("Poison") || a.hero->knock_speed() > 0 || a.hero->stagger_left > 0) << "what misses him brings nothing else either";

@@ -29,9 +29,11 @@ void ChainHook::_fly(double delta) {
 }
 
 void ChainHook::_catch_hero() {
-    caught = _returning = true;
     Actor* hero = Combat::player;
-    owner->hit_player(hero, damage_ratio);
+    _returning = true;
+    caught = owner->hit_player(hero, damage_ratio);
+    if (!caught)
+        return;
     Vec2 at = hero->global_position();
     hero->knockback(at.direction_to(global_position()), std::max(distance_to(hero) - STOP, 0.0));
     hero->apply_slow(0.7, 0.5);

@@ -157,9 +157,9 @@ void Whitethroat::_crouch(Vec2 toward) {
 }
 
 Vec2 Whitethroat::_pounce(double delta) {
-    if (_prey && !_prey->dead && !_prey->invulnerable && run_meets(_prey)) {      // nobody who leaps over it
+    bool meets = _prey && !_prey->dead && !_prey->invulnerable && run_meets(_prey);      // nobody who leaps over it
+    if (meets && hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id)) {
         end_run();
-        hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id);
         GameFeel::shake(0.25);
         _seize();
         return {};
@@ -168,7 +168,7 @@ Vec2 Whitethroat::_pounce(double delta) {
         FxLib::dust(global_position(), 1);
     constexpr double LATE = 0.3;                            // s longer than an unhindered one takes
     double speed = tiles("pounce_speed"_id);
-    if (state_t < tiles("pounce_len"_id) / speed + LATE && run(delta * Actor::slow_factor(), speed, 0, 0) == RUNS)        // a curse is in its time
+    if (!meets && state_t < tiles("pounce_len"_id) / speed + LATE && run(delta * Actor::slow_factor(), speed, 0, 0) == RUNS)        // a curse is in its time
         return run_dir() * speed;
     end_run();
     announce("recover"_id, prm("recover"_id), {.lean = 1, .pants = true}, nullptr);
