@@ -263,7 +263,7 @@ TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
     EXPECT_FALSE(shown());
 }
 
-// Whom his lot meets may pass it on to one of the drowned, also when he has slain them all: nobody outruns it.
+// Whom his lot meets may pass it on to one of the drowned, however many are slain meanwhile: nobody outruns it.
 TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
@@ -274,8 +274,13 @@ TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
         play.hero->set_position(lord->position() + Vec2(60, 0));
         play.wait(1 / 60.0);
     }
-    ASSERT_TRUE(marked());
-    EXPECT_TRUE(std::ranges::count(play.monsters(), "tide_drowned"_id, &Monster::kind));
+    play.hero->set_position(lord->position() + Vec2(160, 0));      // too far to touch it
+    for (int i = 0; i < 3; i++) {
+        play.wait(1.5);
+        ASSERT_TRUE(marked());
+        EXPECT_TRUE(std::ranges::count(play.monsters(), "tide_drowned"_id, &Monster::kind));
+        play.alone(lord);                           // somebody's skeletons are quick
+    }
 }
 
 // He fills the way to a platform: whoever must off it before it sinks gets past him.

@@ -118,8 +118,11 @@ void TideLord::_mark(Actor* target, Vec2 toward) {
     mark->damage_ratio = prm("lot_damage"_id) * damage_mult;
     _marks.add(Combat::add_air(mark, target->global_position()));
     Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
-    if (living_minions() == 0)                              // nobody outruns what comes when the count is over
-        _call_drowned(1);
+    for (int second = 0; second < mark->left; second++)     // nobody outruns what comes when the count is over
+        after(second, [this, mark = Ref<LotMark>(mark)] {
+            if (mark && !dead && living_minions() == 0)
+                _call_drowned(1);
+        });
 }
 
 // --- the drowned
