@@ -17,7 +17,7 @@ const std::vector<MercKind> MercDefs::KINDS = {
      .skills = {{"连射", "对一个敌人连射 3 箭"}, {"钉射", "一箭让目标减速"}, {"后跳", "被贴身时往后跳开"}},
      .life = 1.35, .dmg = 0.5, .armor = 0.9, .keep = 3.5, .range = 6,
      .weapons = {"bow"}, .start = "bow_1", .art_height = 25, .hand = {5, -14}, .part = "bow", .grip = {5, 10}, .idle = -15},
-    {.id = "mage", .name = "术士", .tag = "施法", .role = "站在后面放火球、冻慢近身的",
+    {.id = "mage", .name = "术士", .tag = "施法", .role = "站在后面放火球、拖慢近身的",
      .skills = {{"火球", "打中炸开一小圈"}, {"冰霜新星", "身边一圈敌人减速"}, {"闪现", "被贴身时闪到远处"}},
      .life = 1.1, .dmg = 0.55, .armor = 0.8, .keep = 4, .range = 6,
      .weapons = {"staff"}, .start = "staff_1", .art_height = 25, .hand = {5, -10}, .part = "staff_skull", .grip = {3, 12}, .idle = -10},
