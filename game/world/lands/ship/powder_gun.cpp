@@ -92,7 +92,7 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
-    _shine->queue_free();
+    _shine->set_position(_gun());                          // the way on leads through its fire
     _light();
 }
 
@@ -128,6 +128,7 @@ void PowderGun::_fire() {
     _look(boards, "hatch_open");
     ladders->open('6');
     _keg->queue_free();
+    _shine->queue_free();
     _say("木板轰开了 · 下面是货舱", 2.4);
     _ship->deeds.note("hold"_id);
 }
