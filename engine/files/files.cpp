@@ -226,13 +226,12 @@ const std::string& user_folder() { return user(); }
 
 // The system lets go of it when the process ends, however that happens.
 bool claim_user_folder() {
+    static int file = -1;
+    if (file >= 0)
+        ::close(file);                           // a phone may start the app again within its process
     make_folder("");
-    int file = ::open((user() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    if (file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0)
-        return true;                             // where nothing can be written nobody overwrites anything
-    bool taken = errno == EWOULDBLOCK;
-    ::close(file);
-    return !taken;
+    file = ::open((user() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    return file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;        // where nothing can be written nobody overwrites anything
 }
 
 bool can_write() { return ::faccessat(AT_FDCWD, user().c_str(), W_OK, AT_EACCESS) == 0 || errno == ENOENT; }

@@ -78,6 +78,7 @@ TEST_F(Files, AFolderHasOneGameAtATime) {
     close(end[1]);
     waitpid(other, nullptr, 0);
     EXPECT_TRUE(files::claim_user_folder());         // it ended, and nobody had to tidy up
+    EXPECT_TRUE(files::claim_user_folder());         // started again within one process, it still is the only one
 }
 
 TEST_F(Files, SettingsKeepWhatOthersWrote) {
