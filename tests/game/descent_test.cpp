@@ -75,6 +75,18 @@ TEST(AbyssWay, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
     SaveManager::reset();
 }
 
+TEST(AbyssWay, BelowTheLastLayerThereIsNoneToGoTo) {
+    constexpr int LAST = Tiers::ABYSS + Tiers::ABYSS_MAX;
+    SaveManager& saves = SaveManager::get();
+    saves.current = Dict{{"class", "mage"}, {"tier", LAST}, {"tier_open", LAST}};
+    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("去挑战第 999 层。")) << BossPowerPanel::rules_text();
+    EXPECT_FALSE(AbyssWay::won(LAST, "night_lord").deeper);
+    EXPECT_EQ(saves.tier_open(), LAST);
+    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：已经打通了最深的第 999 层。")) << BossPowerPanel::rules_text();
+    EXPECT_EQ(AbyssWay::won(LAST, "night_lord").points, 0);
+    SaveManager::reset();
+}
+
 TEST(Descent, EachLastBossOpensTheNextDifficulty) {
     Way way(0, Tiers::ABYSS_OPEN_LEVEL - 5);
     way.slay(way.boss_of("gate_inside"));

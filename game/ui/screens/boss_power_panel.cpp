@@ -40,7 +40,9 @@ std::string BossPowerPanel::rules_text() {
         int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
         bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);           // by a late act, which lies deeper than he has come
         now = best < 0 ? "现在：还没打通过，" : format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，", {best});
-        if (failed > 0 && chances > 0 && saves().abyss_challenge(failed)) {
+        if (best >= Tiers::ABYSS_MAX) {
+            now = format("现在：已经打通了最深的第 %d 层。", {Tiers::ABYSS_MAX});
+        } else if (failed > 0 && chances > 0 && saves().abyss_challenge(failed)) {
             int low = std::max(failed - AbyssConfig::farm_gaps(), 0);
             now += low < failed - 1 ? format("挑战第 %d 层失败了，第 %d～%d 层还能拿 %d 次。", {failed, low, failed - 1, chances})
                                     : format("挑战第 %d 层失败了，第 %d 层还能拿 %d 次。", {failed, failed - 1, chances});

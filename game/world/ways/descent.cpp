@@ -111,7 +111,9 @@ List Descent::record_lines() {
         lines.add(who + "，现在走到：" + Leaderboard::record_text(Leaderboard::score_of(saves.current)) + "。");
     } else {
         lines.add(best < 0 ? "石板上还没有你。……在深渊里打倒第四幕起的幕 Boss，就算过了一层。" : who + text::format("，深渊第 %d 层。我刻上了。", {best}));
-        lines.add(text::format("你开到第 %d 层。深渊没有底，石板往下一直有地方刻。", {std::max(Tiers::layer(saves.tier_open()), 0)}));
+        int open = Tiers::layer(saves.tier_open());
+        lines.add(text::format("你开到第 %d 层。", {open}) +
+                  (open < Tiers::ABYSS_MAX ? "深渊没有底，石板往下一直有地方刻。" : "深渊没有底，石板有，就刻到这一层。"));
         std::vector<std::string> powers;
         for (Id kind : AbyssConfig::power_kinds())
             if (int points = saves.boss_power(kind); points > 0)
