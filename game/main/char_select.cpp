@@ -253,7 +253,8 @@ void CharSelect::_refresh_cards() {
         };
         line(hero.text("name"_id), 12, int(i) == _selected ? UiKit::GOLD : UiKit::TEXT);
         line(text::format("Lv %d · %s", {hero.whole("level"_id, 1), record.name}), 10, UiKit::TEXT);
-        line(text::format("%s · %s%s", {text::replace(record.tag, " · ", ""), tier_name(hero), act_name(hero)}), 9, int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
+        // What doesn't fit is cut off at the end, and must not be a digit of his layer.
+        line(text::format("%s%s · %s", {tier_name(hero), act_name(hero), text::replace(record.tag, " · ", "")}), 9, int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
     }
     if (int(_heroes.size()) < SaveManager::MAX_CHARS) {
         Label* label = card(NEW)->add_child(UiKit::label("+ 新建角色", 13, _selected == NEW ? UiKit::GOLD : UiKit::DIM));
