@@ -343,7 +343,7 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
 // Each lantern says that he gets up there. One that he lights on his flight isn't where he does.
 TEST(Ship, NoLanternPromisesWhatItDoesNotKeep) {
     for (bool sinks : {false, true}) {
-        std::unique_ptr<Aboard> play(sinks ? new Sinking : new Aboard);
+        std::shared_ptr<Aboard> play = sinks ? std::make_shared<Sinking>() : std::make_shared<Aboard>();
         play->hero->invulnerable = true;
         std::string told;
         play->world->hud->toast_shown.connect(play->world, [&told](const std::string& text) { told += text; });
