@@ -40,12 +40,16 @@ TEST_F(QuietTest, TheTitleAndTheCampMoveInSteps) {
     EXPECT_EQ(share_drawn(), 0) << "behind the settings nobody sees the camp";
 }
 
-// There are lamps, water, what drifts in the air, people who stroll, and a button that asks for attention.
+// There are lamps, water, what drifts in the air, people who stroll, and a button that asks for attention. At home
+// the portal stays open.
 TEST_F(QuietTest, ALandWhereNothingHappensNeedsFewPictures) {
     for (Id region : {"town"_id, "wilds"_id, "reef_beach"_id}) {
         Play play(region);
         Driver::wait(6);
         EXPECT_LE(share_drawn(), 0.8) << region.text();
+        play.town_portal();
+        Driver::wait(6);
+        EXPECT_LE(share_drawn(), 0.8) << "home from " << region.text();
     }
 }
 

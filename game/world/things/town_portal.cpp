@@ -45,7 +45,8 @@ void TownPortal::_frame(double delta) {
         _glow->radius = radius;
         _glow->queue_redraw();
     }
-    queue_redraw();
+    if (_age < OPEN_TIME || _steps.step() > 0)
+        queue_redraw();
 }
 
 void TownPortal::_draw(Canvas& canvas) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
+#include "game/core/slow_clock.h"
 
 #include <array>
 
@@ -27,5 +28,6 @@ private:
     };
     std::array<Spark, 10> _sparks;
     SoftGlow* _glow;
+    SlowClock _steps;
     double _age = 0;                                // s
 };
