@@ -124,7 +124,7 @@ void World::_tick_arena() {
         if (inside && !RegionDefs::is_stage(level->region))
             Music::play(RegionDefs::get_def(level->region).id("boss_music", "boss"));
         else
-            tween("calm"_id).wait(CALMS_DOWN).call([this] {        // whoever fights at the rim steps over it again and again
+            level->tween("calm"_id).wait(CALMS_DOWN).call([this] {     // whoever fights at the rim steps over it again and again
                 if (!hud->boss_bar->visible())
                     Music::play(land_music(level->region));
             });

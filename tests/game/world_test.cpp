@@ -1201,6 +1201,20 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     EXPECT_EQ(Music::current(), before);
 }
 
+TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
+    Play play("tusk_den", 20);
+    Id lands = Music::current();
+    Vec2 outside = play.hero->position();
+    play.put(play.world->level->boss->position() + Vec2(0, 40));
+    play.hero->invulnerable = true;
+    play.world->hud->portal_pressed.emit();
+    play.wait(1.5);
+    play.put(outside);                              // where the fight's music would end in a moment
+    play.wait(5);
+    ASSERT_TRUE(play.world->level->town);
+    EXPECT_EQ(Music::current(), lands);
+}
+
 TEST(World, ALordsMusicStaysOnHisStage) {
     Play play("act7_scorched", 60);
     Music::play("wilds");                           // stands for his
