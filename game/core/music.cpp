@@ -14,7 +14,7 @@ int active = 0;                        // the player that plays it; the other on
 }  // namespace
 
 void Music::play(Id id) {
-    if (id == track)
+    if (id == track && sound::is_music_playing(active))        // not if the game was started again within its process
         return;
     int next = 1 - active;
     if (!id.empty() && !sound::start_music(next, "assets/music/" + id.text() + ".ogg", START_DB))

@@ -101,6 +101,14 @@ TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
     EXPECT_FALSE(sound::is_music_playing(0) || sound::is_music_playing(1));
 }
 
+TEST_F(Hearing, TheTitlesMusicPlaysAlsoWhenTheGameIsStartedAgainWithinItsProcess) {
+    Music::play("town");
+    sound::quit();
+    sound::init(true);
+    Music::play("town");
+    EXPECT_TRUE(sound::is_music_playing(0) || sound::is_music_playing(1));
+}
+
 // All other tests are silent; this one mixes.
 TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
     auto loudest = [&](int times) {
