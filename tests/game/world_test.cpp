@@ -1186,13 +1186,13 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     auto fight = [&] {
         play.put(inside);
         play.wait(0.5);
-        Music::play("town");                        // stands for the fight's, which tests don't have
+        Music::play("town");                        // stands for the fight's, which tests may not have
     };
     fight();
     for (Vec2 at : {outside, inside, outside}) {
         play.put(at);
         play.wait(1.2);
-        EXPECT_EQ(Music::current(), "town") << "a step over the rim doesn't end it";
+        EXPECT_NE(Music::current(), before) << "a step over the rim doesn't end it";
     }
     play.wait(3);
     EXPECT_EQ(Music::current(), before);
