@@ -370,19 +370,21 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     }
 }
 
-// A hound keeps out of his way while he swings, and gets farther while he swings what is heavy.
+// A hound keeps out of his way while he swings, and gets farther while he swings what is heavy. Gulls dart past him.
 TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
-    for (const char* weapon : {"sword", "axe", "mace", "greatsword", "greataxe", "maul"}) {
-        SkilledHero h("berserker");
-        h.gear.weapon_art = weapon;
-        h.wear({});
-        Monster* hound = h.monster("hound", h.middle() - Vec2(100, 0));
-        hound->life = hound->max_life = 100000;
-        hound->aware = true;
-        h.hero->held = {"attack"};
-        h.run(10);
-        EXPECT_GT(taken(hound), 0) << weapon;
-    }
+    for (const char* kind : {"hound", "gull_flock"})
+        for (const char* weapon : {"sword", "axe", "mace", "greatsword", "greataxe", "maul"})
+            for (double side : {0.1, 1.1, 2.2, 3.1}) {
+                SkilledHero h("berserker");
+                h.gear.weapon_art = weapon;
+                h.wear({});
+                Monster* foe = h.monster(kind, h.middle() + Vec2::from_angle(side) * 90);
+                foe->life = foe->max_life = 100000;
+                foe->aware = true;
+                h.hero->held = {"attack"};
+                h.run(10);
+                EXPECT_GT(taken(foe), 0) << kind << ' ' << weapon << ' ' << side;
+            }
 }
 
 TEST(Skills, MeetWhoeverWalksBy) {

@@ -10,6 +10,8 @@
 namespace {
 constexpr double CHASE_LOOKS = 10;      // px ahead
 constexpr double FORESEEN = 0.35;       // s that a foe is taken to walk on as he does
+constexpr double DARTS = 115;           // px/s: whoever is so quick has turned round before a blow lands
+constexpr double GETS_AWAY = 20;        // px at most, before that
 constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
 }  // namespace
@@ -56,12 +58,12 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
 
-// He goes nearer to whoever walks on, or strikes the air behind him; who is too quick for that is struck at from as near
-// as one gets.
+// He goes nearer to whoever walks on, or strikes the air behind him; who keeps out of his way for good, as a hound does, is
+// struck at from as near as one gets.
 bool Player::_within_reach(const Actor* target) const {
-    Vec2 walks = target->real_velocity() * (BasicAttack::HIT * weapon.interval);
-    double nearer = _reach_to(target) - radius - target->radius;
-    double then = global_position().distance_to(target->global_position() + walks.limit_length(nearer));
+    Vec2 speed = target->real_velocity(), walks = speed * (BasicAttack::HIT * weapon.interval);
+    double most = speed.length() < DARTS ? _reach_to(target) - radius - target->radius : GETS_AWAY;
+    double then = global_position().distance_to(target->global_position() + walks.limit_length(most));
     return std::max(then, double(distance_to(target))) <= _reach_to(target);
 }
 
