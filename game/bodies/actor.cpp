@@ -169,9 +169,13 @@ Vec2 Actor::dir_to(Vec2 target) {
         passed++;
     _path.erase(_path.begin(), _path.begin() + long(passed));
     // No way leads into what is left of a cell at the edge of a stage: to whom stands there, the last steps go straight. Round
-    // whatever lies between them he first goes to the way's end.
-    bool beside = !_path.empty() && !map->walkable(MapGrid::cell_of(target)) &&
-                  here.distance_to(target) < _path.back().distance_to(target) + (map->clamp_walk(here, target) == target ? 0.4 : 0.1) * TILE;
+    // whatever lies between them he first goes to the way's end; into a deep recess he gets along its wall.
+    bool beside = false;
+    if (!_path.empty() && !map->walkable(MapGrid::cell_of(target))) {
+        double left = _path.back().distance_to(target);
+        bool clear = map->clamp_walk(here, target) == target;
+        beside = here.distance_to(target) < left + (clear ? 0.4 : 0.1) * TILE && (clear || _path.size() == 1 || left > 2 * TILE);
+    }
     return here.direction_to(_path.empty() || beside ? target : _path[0]);
 }
 

@@ -80,6 +80,18 @@ TEST(BonePalace, NoHeapShieldsWhoLeansAgainstIt) {
             }
 }
 
+// Nor from somebody small on its other side: he walks round it, and not on the spot before it.
+TEST(BonePalace, NoHeapStopsASmallFoe) {
+    for (bool right : {true, false}) {
+        Palace h;
+        h.king->free_now();
+        Vec2 heap = h.palace->piles()[0].position;
+        h.hero->set_position(heap + Vec2(right ? 51 : 11, 15));
+        h.monster("zombie", heap + Vec2(right ? 24 : 56, 52));
+        EXPECT_TRUE(h.until(12, [&] { return h.hero->life < h.hero->max_life; })) << right;
+    }
+}
+
 TEST(BonePalace, ALeapOverAPlateIsNoStep) {
     Palace h;
     h.king->free_now();
