@@ -517,6 +517,27 @@ TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
     EXPECT_EQ(after(0.5), "a quest done|-") << "in the next land there is no such portal";
 }
 
+// His loot keeps its room: what he gave and what became of him stand above it where there is none left below.
+TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
+    Controls c;
+    Vec2 screen = Renderer::get().base_size();
+    for (double y : {0.3, 0.5, 0.75, 0.8, 0.9}) {
+        c.hud->keep_off(c.view->screen_transform().inverse() * Vec2(screen.x / 2, screen.y * y));
+        c.hud->show_news("击败了邪恶术士", 0.5);
+        c.hud->show_gain("深渊之力 +10", "没分配的 18 点", UiKit::GOLD, 0.5);
+        c.play(20);
+        Arena::draw();
+        Driver::Shown news, gain, more;
+        ASSERT_TRUE(Driver::find("击败了邪恶术士", news) && Driver::find("深渊之力 +10", gain) && Driver::find("没分配的 18 点", more));
+        for (const Driver::Shown* shown : {&news, &gain, &more}) {
+            auto* label = dynamic_cast<Control*>(shown->item.get());
+            EXPECT_TRUE(label && label->screen_rect().position.y > 0 && label->screen_rect().end().y < screen.y) << shown->text << " at " << y;
+        }
+        EXPECT_FALSE(news.place.touches(gain.place) || news.place.touches(more.place)) << y;
+        c.play(60);
+    }
+}
+
 // --- walking by itself
 
 struct Walk : Controls {

@@ -57,11 +57,12 @@ void Hud::_build_words() {
     _tip->hide();
 }
 
-// Rows and toasts stand in the middle, one below the other. They keep clear of the tracker and the
-// companions at the left, and of the buttons under the thumbs.
+// Rows and toasts stand in the middle, one below the other, and over what leaves them no room there. They
+// keep clear of the tracker and the companions at the left, and of the buttons under the thumbs.
 Rect Hud::_free_place(double y, Vec2 size) {
-    double middle = Renderer::get().base_size().x / 2;
+    double middle = Renderer::get().base_size().x / 2, foot = Renderer::get().base_size().y - FIGHT_UP + TOAST_H;
     Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
+    bool up = false;
     double right = minimap->visible() ? minimap->rect().position.x - ROW_GAP : 0;
     for (size_t i = 0; i < _stacked.size(); i++) {
         Rect area = _stacked[i];
@@ -70,7 +71,8 @@ Rect Hud::_free_place(double y, Vec2 size) {
         if (area.position.x < middle / 2 && area.end().x + size.x <= right) {
             place.position.x = std::ceil(area.end().x);           // beside the tracker rather than down over the fight
         } else {
-            place.position.y = std::ceil(area.end().y);           // rounded down it would touch it for ever
+            up = up || std::ceil(area.end().y) + size.y > foot;
+            place.position.y = up ? std::floor(area.position.y - size.y) - 1 : std::ceil(area.end().y);      // nearer, rounding might let them touch for ever
             i = size_t(-1);                                       // there it may meet one that it had passed
         }
     }
