@@ -134,7 +134,7 @@ std::string WaypointList::_abyss_text(int layer) const {
     auto range = [](const char* words, AbyssConfig::Range r, int left) { return text::format(words, {r.low, r.high, left}); };
     std::string power;
     if (saves().abyss_challenge(layer)) {
-        power = range("挑战：打倒 Boss 开下一层、深渊之力 +%d～%d", AbyssConfig::record_range(), 0);
+        power = range(layer < Tiers::ABYSS_MAX ? "挑战：打倒 Boss 开下一层、深渊之力 +%d～%d" : "挑战：打倒 Boss，深渊之力 +%d～%d", AbyssConfig::record_range(), 0);
     } else if (saves().abyss_fail() < 0 || saves().abyss_chances() <= 0) {
         power = saves().abyss_best() < Tiers::ABYSS_MAX ? text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(saves().tier_open())})
                                                         : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
