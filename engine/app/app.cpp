@@ -310,6 +310,7 @@ void App::run(std::function<void()> fill_tree) {
     struct sigaction hang_up{};
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)      // else somebody wants it to outlive the terminal
         std::signal(SIGHUP, [](int) { hung_up = 1; });
+    std::signal(SIGPIPE, [](int) {});               // nobody reads our log any more: no reason to die unsaved
     fill_tree();
     bool cold = true;
     double last = now(), next = last, owed = 0;
