@@ -154,10 +154,13 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
     if (!item.socket_ids.empty()) {
         Id slot = base(item.base_id).id("slot"_id);
         Id place = slot == "weapon"_id ? "weapon"_id : slot == "offhand"_id ? "shield"_id : "armor"_id;
+        bool jewel = slot == "ring"_id || slot == "amulet"_id;
         for (Id id : item.socket_ids)
-            if (id)
-                if (Dict bonus = material_def(id).dict(place); !bonus.empty())
+            if (id) {
+                Dict stone = material_def(id);
+                if (Dict bonus = stone.dict(jewel && stone.has("jewelry"_id) ? "jewelry"_id : place); !bonus.empty())
                     result.push_back({bonus.id("stat"_id), fixed_value(bonus, bonus.num("value"_id), item.ilvl)});
+            }
     }
     return result;
 }

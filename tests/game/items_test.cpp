@@ -309,6 +309,13 @@ TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
     Dict crown{{"uid", "7_9"}, {"base_id", "helm_2"}, {"q", 3}, {"ilvl", 33}, {"unique_id", "u_frostmane_crown"}, {"special_rolls", List{11, 41, 8, 3, 22, 2}}};
     EXPECT_EQ(stat(*Items::from_save(crown), "skill_leap"), 2);
 
+    // What was set into gear long ago gives what it gave.
+    auto with_edge = [](const char* base, int roll) {
+        return Items::from_save({{"uid", "7_6"}, {"base_id", base}, {"ilvl", 63}, {"armor_roll", roll}, {"socket_ids", List{"rune_edge", "rune_edge"}}});
+    };
+    EXPECT_EQ(Items::item_armor(*with_edge("plate_3", 500)), 700);
+    EXPECT_GT(stat(*with_edge("ring_1", 0), "armor_flat"), 0);
+
     // A weapon that the class can't wear waits in the bag.
     play("demon", 12);
     hero().set("inventory", Dict{{"equipped", Dict{{"weapon", Items::to_save(*Items::make("greataxe_1", 1, 8, rng))}}}});

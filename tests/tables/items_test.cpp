@@ -84,7 +84,7 @@ TEST(ItemTables, NameOnlyWhatExists) {
         for (const Dict& material : rows(materials)) {
             for (Id place : {"weapon", "armor", "shield"})
                 EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
-            EXPECT_NE(material.dict("armor").text("stat"), "armor_pct") << material.text("id") << " does nothing in a ring";
+            EXPECT_NE(material.dict(material.has("jewelry") ? "jewelry" : "armor").text("stat"), "armor_pct") << material.text("id") << " does nothing in a ring";
         }
 
     Dict loot = Items::table("loot").dict();
