@@ -1,3 +1,4 @@
+#include "engine/app/driver.h"
 #include "engine/app/script.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
@@ -104,6 +105,8 @@ const std::vector<Rule> RULES = {
 }  // namespace
 
 static const bool known = Commands::add("look_round", in_world([](const Words&) -> std::string {
+    for (int i = 0; i < 120 && tree().time_scale() != 1; i++)
+        Driver::wait(1 / 60.0);                          // a blow holds the picture for a moment, and a boss who grows wild slows it
     World& world = *played_world();
     if (world.popups->busy())
         return "";                                       // he isn't free
