@@ -1,4 +1,4 @@
-#include "tests/screen_test.h"
+#include "tests/item_screens.h"
 
 #include "engine/controls/rich_text.h"
 #include "engine/values/text.h"
@@ -25,81 +25,6 @@
 #include "game/ui/screens/stash_screen.h"
 
 namespace {
-
-// A berserker of level 30 with 10,000 gold and nothing else, and hands that press what one sees.
-class ItemScreens : public ScreenTest {
-protected:
-    Random random{5};
-
-    void SetUp() override {
-        ScreenTest::SetUp();
-        saves().profile = Dict();
-        saves().current = saves().make_character("甲", "berserker");
-        saves().current["level"] = 30;
-        saves().current["gold"] = 10000;
-        state().equipped.clear();
-        Quests::set_state("notes", "done");
-    }
-
-    static InventoryState& state() { return Items::state(); }
-    static double gold() { return saves().current.num("gold"); }
-
-    ItemRef make(Id base, int quality = 0, int ilvl = 20) {
-        ItemRef item = Items::make(base, quality, ilvl, random);
-        item->socket_ids.clear();
-        Items::refresh(*item);
-        return item;
-    }
-    ItemRef bag(const ItemRef& item, int to = 0) {
-        Items::bag(to).push_back(item);
-        return item;
-    }
-    ItemRef wear(Id slot, const ItemRef& item) {
-        state().equipped.set(slot, item);
-        return item;
-    }
-    void fill(ItemList& list, int size) {
-        while (int(list.size()) < size)
-            list.push_back(make("belt_1"));
-    }
-
-    // What can be seen and pressed; of several the topmost.
-    template <class T>
-    static T* seen(Node* in, const std::function<bool(T&)>& wanted) {
-        auto* item = dynamic_cast<CanvasItem*>(in);
-        if (in->is_freeing() || (item && !item->visible()))
-            return nullptr;
-        std::vector<Node*> children = in->children_now();
-        for (auto child = children.rbegin(); child != children.rend(); ++child)
-            if (T* found = seen<T>(*child, wanted))
-                return found;
-        T* self = dynamic_cast<T*>(in);
-        return self && wanted(*self) ? self : nullptr;
-    }
-    void press(const std::string& text) {
-        auto* button = seen<Button>(layer, [&](Button& button) { return button.text().starts_with(text); });
-        ASSERT_TRUE(button) << text;
-        ASSERT_FALSE(button->disabled()) << text;
-        button->pressed.emit();
-        step();
-    }
-    ItemSlot* cell(const ItemRef& item) {
-        return seen<ItemSlot>(layer, [&](ItemSlot& slot) { return slot.item() == item; });
-    }
-    ItemSlot* place(const std::string& name) {
-        return seen<ItemSlot>(layer, [&](ItemSlot& slot) { return slot.hint == name; });
-    }
-    void tap(ItemSlot* slot) {
-        ASSERT_TRUE(slot);
-        slot->pressed.emit();
-        step();
-    }
-    void tap(const ItemRef& item) { tap(cell(item)); }
-    bool says(const std::string& text) {
-        return seen<Label>(layer, [&](Label& label) { return label.text().find(text) != std::string::npos; }) ||
-               seen<Button>(layer, [&](Button& button) { return button.text().find(text) != std::string::npos; });
-    }
-};
 
 TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     ItemRef sword = wear("weapon", make("sword_1")), shield = wear("offhand", make("buckler_1"));
@@ -134,26 +59,6 @@ TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     tap(sword);
     press("卸下");
     EXPECT_EQ(state().equipped.get("weapon"), sword);
-}
-
-TEST_F(ItemScreens, TheArtifactAlwaysTellsHowItGrows) {
-    saves().current["class"] = "demon";
-    Artifact::equip(state(), saves().current);
-    saves().current["level"] = 31;
-    ItemRef belt = bag(make("belt_1", 0, 30));
-    bag(make("axe_1", 0, 30));
-    open(new InventoryScreen);
-    tap(place("武器"));
-    EXPECT_TRUE(says("最高到你的等级 31"));
-    EXPECT_TRUE(says("喂养经验 0 / 30"));
-    tap(belt);
-    press("穿上");
-    tap(place("武器"));
-    EXPECT_TRUE(says("喂养经验 0 / 30"));
-    press("一键喂养");
-    press("确定");
-    tap(place("武器"));
-    EXPECT_TRUE(says("喂养经验 12 / 30"));
 }
 
 TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
@@ -313,34 +218,6 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     press("比戒指 1");
     EXPECT_TRUE(loses("+8% 寻宝"));
     EXPECT_FALSE(loses("+7% 增强伤害")) << "is no loss";
-}
-
-TEST_F(ItemScreens, KeysAreForgedOfWhatBossesLeft) {
-    open(new EchoGateScreen);
-    EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); }));
-    Items::add_material("key_frag_blood", 4);
-    Items::add_material("ess_legend", 1);
-    for (const EchoDoor& door : EchoGate::DOORS)
-        if (door.heart)
-            Items::add_material(door.heart, 1);
-    open(new EchoGateScreen);
-    auto forge = [&](const std::string& text) {
-        auto* button = seen<Button>(layer, [&](Button& button) { return button.text() == text && !button.disabled(); });
-        ASSERT_TRUE(button) << text;
-        button->pressed.emit();
-        step();
-    };
-    forge("合钥匙");
-    EXPECT_EQ(Items::material_count("key_blood"), 1);
-    EXPECT_EQ(Items::material_count("key_frag_blood"), 1);
-    EXPECT_EQ(Items::material_count("ess_legend"), 0);
-    forge("合门后之钥");
-    EXPECT_EQ(Items::material_count("key_beyond"), 1);
-    EXPECT_EQ(Items::material_count("key_heart_blood"), 0);
-    Items::add_material("key_frag_blood", 3);
-    Items::add_material("ess_legend", 1);
-    open(new EchoGateScreen);
-    EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); })) << "he has one";
 }
 
 TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
@@ -505,95 +382,6 @@ TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
     EXPECT_EQ(Items::bag(1), ItemList{axe});
 }
 
-// A recipe that can't do anything takes nothing, whatever is missing.
-TEST_F(ItemScreens, TheBenchTakesNothingInVain) {
-    struct Case {
-        std::string recipe;
-        Id base;
-        int quality;
-        std::vector<std::pair<Id, int>> materials;
-        double gold;
-        std::string answer;
-    };
-    const std::vector<Case> CASES = {
-        {"打孔", "axe_1",   0, {},                                 10000, "缺少 1 个魔法精华"},
-        {"打孔", "axe_1",   0, {{"ess_magic", 1}},                 3,     "金币不够"},
-        {"重铸", "axe_1",   2, {{"ess_magic", 5}},                 10000, "缺少 1 个稀有精华"},
-        {"附魔", "axe_1",   2, {{"ess_rare", 1}},                  10000, "先选一条要附魔的词缀"},
-        {"符文", "",        0, {{"rune_ember", 3}}, 10000, ""},
-        {"符文", "",        0, {{"rune_blight", 3}},                  10000, "还要 1 颗「碎」字的宝石"},
-        {"宝石", "",        0, {},                                 10000, "先放入材料"},
-    };
-    for (const Case& c : CASES) {
-        Items::reset();
-        state().equipped.clear();
-        saves().current["inventory"] = Dict{{"equipped", Dict()}, {"backpack", List()}};
-        saves().current["gold"] = c.gold;
-        for (auto& [id, count] : c.materials)
-            Items::add_material(id, count);
-        ItemRef item = c.base ? bag(make(c.base, c.quality)) : nullptr;
-        auto* screen = open(new AlchemyScreen);
-        press(c.recipe);
-        if (item) {
-            tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-            tap(item);
-        } else if (!c.materials.empty()) {
-            tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-            press(Items::material_def(c.materials[0].first).text("name"));
-        }
-        Items::write_back();
-        Dict before = saves().current.deep_copy();
-        press("执行");
-        Items::write_back();
-        if (c.answer.empty()) {
-            EXPECT_TRUE(says("得到 ")) << c.recipe;
-            EXPECT_NE(saves().current["inventory"], before["inventory"]);
-        } else {
-            EXPECT_TRUE(says(c.answer)) << c.recipe << " " << c.answer;
-            EXPECT_EQ(saves().current["inventory"], before["inventory"]) << c.recipe;
-            EXPECT_EQ(gold(), c.gold);
-        }
-        screen->free_now();
-    }
-}
-
-// And one that works takes what it says, no more and no less.
-TEST_F(ItemScreens, TheBenchTakesWhatItSays) {
-    auto place = [&] { tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; })); };
-    Items::add_material("rune_blight", 3);
-    Items::add_material("gem_ruby_1", 2);
-    open(new AlchemyScreen);
-    press("符文");
-    place();
-    press(Items::material_def("rune_blight").text("name"));
-    place();
-    press(Items::material_def("gem_ruby_1").text("name"));
-    press("执行");
-    EXPECT_EQ(Items::material_count("rune_edge"), 1);
-    EXPECT_EQ(Items::material_count("rune_blight"), 0);
-    EXPECT_EQ(Items::material_count("gem_ruby_1"), 1);
-    EXPECT_EQ(gold(), 10000 - Progression::price(2, 30));
-    press("好");
-
-    ItemRef old = bag(make("axe_1", 2)), ladle = Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"});
-    press("分解");
-    place();
-    tap(old);
-    press("执行");
-    EXPECT_FALSE(Items::bag_has(old));
-    EXPECT_EQ(Items::material_count("ess_rare"), 1);
-    press("好");
-
-    bag(ladle);
-    Items::add_material("ess_legend", 3);
-    press("暗金套装升级");
-    place();
-    tap(ladle);
-    press("执行");
-    EXPECT_EQ(ladle->req, 30);
-    EXPECT_EQ(Items::material_count("ess_legend"), 1);
-}
-
 TEST_F(ItemScreens, SkillsCostPointsAndAResetGivesThemBack) {
     saves().current["skill_points"] = 2;
     open(new SkillScreen);
@@ -619,47 +407,6 @@ TEST_F(ItemScreens, SkillsCostPointsAndAResetGivesThemBack) {
     EXPECT_TRUE(saves().current.dict("skills").empty());
     press("重置技能点");
     EXPECT_TRUE(says("还没有投入技能点")) << "nobody pays for nothing";
-}
-
-TEST_F(ItemScreens, TheFirstSocketIsFreeAndLedByHand) {
-    ItemRef axe = bag(make("axe_1"));
-    Items::add_material("ess_magic", 1);
-    saves().current["socket_guide"] = true;
-    open(new AlchemyScreen);
-    EXPECT_TRUE(says("① 点下面左边的空格子"));
-    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-    tap(axe);
-    press("执行");
-    EXPECT_GT(axe->sockets, 0);
-    EXPECT_EQ(gold(), 10000);
-    EXPECT_FALSE(saves().current.has("socket_guide"));
-    press("好");
-    press("执行");
-    EXPECT_TRUE(says("先放入材料"));
-}
-
-TEST_F(ItemScreens, AUniqueIsRolledAnewForTwiceTheGold) {
-    Id unique;
-    for (const Value& value : Items::table("uniques").list())
-        if (const Dict entry = value.dict(); !unique && entry.list("mods")[0].dict().has("min"))
-            unique = entry.id("id");
-    Items::bag(0).push_back(Items::make(Items::unique(unique).id("base"), 3, 20, random, {.unique_id = unique, .orange_sets = std::vector<Id>()}));
-    ItemRef item = Items::bag(0)[0];
-    auto* screen = open(new ReforgeScreen);
-    press("洗套装");
-    EXPECT_EQ(Items::sets_of(*item).size(), 1u) << "one that counts for no set gains one";
-    EXPECT_EQ(gold(), 5000);
-    press("好");
-    press("洗词条");
-    EXPECT_TRUE(says("金币不够：要 10,000"));
-    EXPECT_EQ(gold(), 5000);
-    EXPECT_EQ(item->reforge_n, 1);
-    for (Id set : Items::orange_set_pool()) {
-        item->orange_sets = {set};
-        screen->free_now();
-        screen = open(new ReforgeScreen);
-        EXPECT_EQ(says("点能量（没有效果）"), !Items::set_ok(set, "berserker")) << set.text();
-    }
 }
 
 TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
@@ -730,45 +477,6 @@ TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
                 std::string number = text::number(std::round(item->mods[i].value));
                 EXPECT_TRUE(mods[i].curve || lines[i].text.find(number) != std::string::npos) << entry.name << ": " << lines[i].text << ", not " << number;
             }
-    }
-}
-
-// It can't be taken out again.
-TEST_F(ItemScreens, AGemThatDoesNothingForHimSaysSoBefore) {
-    struct Case {
-        Id cls, weapon, gem;
-        bool lost;
-    };
-    for (const Case& c : std::vector<Case>{{"mage", "wand_2", "gem_ruby_1", true},       {"mage", "wand_2", "gem_obsidian_1", false},
-                                           {"berserker", "axe_2", "gem_ruby_1", false}, {"berserker", "axe_2", "gem_obsidian_1", true}}) {
-        saves().current["class"] = c.cls;
-        ItemRef weapon = bag(make(c.weapon));
-        weapon->socket_ids.assign(1, Id());
-        Items::refresh(*weapon);
-        Items::add_material(c.gem, 1);
-        auto* screen = open(new InventoryScreen);
-        tap(weapon);
-        press("镶嵌");
-        press("宝石 ");
-        EXPECT_EQ(says("用不上"), c.lost) << c.cls.text() << " " << c.gem.text();
-        press("镶嵌");
-        screen->free_now();
-    }
-}
-
-// Weapons of some levels hit softer than those of the level before, and some rings never grow.
-TEST_F(ItemScreens, WhatIsRaisedInVainSaysSoBefore) {
-    saves().current["level"] = 61;
-    ItemRef axe = bag(Items::make("greataxe_2", 3, 61, random, {.unique_id = "u_lot_axe"}));
-    ItemRef ring = bag(Items::make("ring_3", 3, 54, random, {.unique_id = "u_never_late"}));
-    open(new AlchemyScreen);
-    for (auto& [item, line] : {std::pair(axe, "伤害 "), {ring, "属性都不变"}}) {
-        press("暗金套装升级");
-        tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return slot.empty_text.get() == "＋"; }));
-        tap(item);
-        auto* told = seen<Label>(layer, [line = line](Label& label) { return label.text().starts_with(line); });
-        ASSERT_TRUE(told) << item->name;
-        EXPECT_EQ(told->color(), UiKit::DOWN) << told->text();
     }
 }
 
@@ -936,44 +644,6 @@ TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
     EXPECT_EQ(saves().current.whole("skill_points"), 4);
     EXPECT_EQ(gold(), 10000 - Progression::price(15, 30));
     EXPECT_EQ(Gg::left_today("respec"), 1);
-}
-
-// The first line that is enchanted is the only one ever, also for whoever chose another while the video ran.
-TEST_F(ItemScreens, AVideoSettlesWhichLineIsEnchanted) {
-    ItemRef rare = bag(make("axe_1", 2));
-    Items::add_material("ess_rare", 5);
-    GameConfig::ads_enabled = true;
-    open(new AlchemyScreen);
-    press("附魔");
-    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
-    tap(rare);
-    press(Items::roll_text(rare->rolls[0]));
-    press("◆ 看广告 · 这次免金币");
-    press(Items::roll_text(rare->rolls[1]));
-    Gg::answer(true);
-    GameConfig::ads_enabled = false;
-    press("好");
-    std::string other = Items::roll_text(rare->rolls[1]);
-    press("执行");
-    EXPECT_EQ(rare->enchant_count, 2);
-    EXPECT_EQ(rare->enchant_affix, 0);
-    EXPECT_EQ(Items::roll_text(rare->rolls[1]), other);
-}
-
-// The question whether to salvage them stands open while a video pays for the same things.
-TEST_F(ItemScreens, NothingIsSalvagedTwice) {
-    bag(make("axe_1", 2));
-    GameConfig::ads_enabled = true;
-    open(new InventoryScreen);
-    press("批量");
-    press("全选蓝");
-    press("◆ 看广告 · 精华翻倍");
-    press("分解 1 件");
-    Gg::answer(true);
-    GameConfig::ads_enabled = false;
-    EXPECT_EQ(Items::material_count("ess_rare"), 2);
-    press("分解");
-    EXPECT_EQ(Items::material_count("ess_rare"), 2);
 }
 
 TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {

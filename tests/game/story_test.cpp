@@ -1,0 +1,555 @@
+#include "tests/play.h"
+
+#include "engine/tree/tree.h"
+#include "engine/values/text.h"
+#include "game/actors/monsters/boss.h"
+#include "game/actors/player/player.h"
+#include "game/core/music.h"
+#include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
+#include "game/core/tiers.h"
+#include "game/defs/quest_defs.h"
+#include "game/ground/lighting.h"
+#include "game/items/items.h"
+#include "game/quests/quests.h"
+#include "game/ui/hud/boss_bar.h"
+#include "game/ui/hud/status_bars.h"
+#include "game/ui/screens/death_screen.h"
+#include "game/ui/screens/dialog_box.h"
+#include "game/ui/screens/intro_narration.h"
+#include "game/ui/screens/page_notice.h"
+#include "game/ui/screens/waypoint_list.h"
+#include "game/world/lands/land_part.h"
+#include "game/world/lands/onlooker.h"
+#include "game/world/lands/stages/boss_stage.h"
+#include "game/world/level.h"
+#include "game/world/people/townsfolk.h"
+#include "game/world/popups.h"
+#include "game/world/story/endings.h"
+#include "game/world/story/quest_things.h"
+#include "game/world/things/ground_loot.h"
+#include "game/world/things/in_sight.h"
+#include "game/world/things/prop_sprite.h"
+#include "game/world/things/quest_item.h"
+#include "game/world/things/quest_object.h"
+#include "game/world/things/town_npc.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// The first story: Lia asks, Tusk falls, the ring is found beside him, Bella gets it.
+TEST(Story, AQuestFromOfferToReward) {
+    Play play("town", 12);
+    play.hero->invulnerable = true;
+    play.talk("lia");
+    ASSERT_EQ(Quests::state("tusk"), "active");
+
+    play.world->go_to("tusk_den");
+    Boss* tusk = play.world->level->boss;
+    ASSERT_TRUE(tusk);
+    play.put(tusk->position());
+    play.wait(0.5);
+    EXPECT_TRUE(play.world->hud->boss_bar->visible());
+    play.slay(tusk);
+    EXPECT_TRUE(play.world->level->cleared);
+    for (Monster* monster : play.monsters())
+        play.slay(monster);
+    for (Node* node : tree().group("quest_targets"))
+        if (auto* corpse = dynamic_cast<QuestObject*>(node))
+            play.put(corpse->position());
+    play.wait(2);
+    EXPECT_EQ(Quests::item_count("ring"), 1);
+    EXPECT_EQ(Quests::state("tusk"), "active") << "it ends with the person to whom the ring goes";
+
+    play.world->go_to("town");
+    int gold = play.record.whole("gold");
+    play.talk("bella");
+    EXPECT_TRUE(Quests::done("tusk"));
+    EXPECT_EQ(play.record.whole("gold"), gold + 300);
+    play.talk("bella");
+    EXPECT_EQ(play.record.whole("gold"), gold + 300);
+}
+
+// Walks through a map as a thorough player would: every block, every monster, every thing that the
+// story put there.
+void sweep(Play& play) {
+    Level* level = play.world->level;
+    auto collect = [&] {
+        for (int again = 0; again < 3; again++) {
+            std::vector<Ref<Node>> targets;
+            for (Node* node : tree().group("quest_targets"))
+                targets.push_back(node);
+            for (Node* node : targets) {
+                if (auto* monster = dynamic_cast<Monster*>(node))
+                    play.slay(monster);
+                else if (node)
+                    play.put(static_cast<Node2D*>(node)->position());
+                play.listen();
+                play.wait(0.1);
+            }
+        }
+    };
+    auto clean = [&] {
+        play.wait(0.25);
+        for (Monster* monster : play.monsters())
+            play.slay(monster);
+        play.listen();
+    };
+    std::vector<Cell> blocks = level->grid->route;
+    blocks.insert(blocks.end(), level->grid->forks.begin(), level->grid->forks.end());
+    for (Cell block : blocks) {
+        play.put(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}));
+        clean();
+    }
+    if (level->grid->boss_pos.finite())
+        play.put(level->grid->boss_pos);
+    else if (!level->grid->route.empty())
+        play.put(MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    for (int i = 0; i < 30 && !level->cleared; i++)
+        clean();
+    EXPECT_TRUE(level->cleared) << level->region.text();
+    if (RegionDefs::is_side(level->region) && !RegionDefs::get_def(level->region).has("next")) {
+        EXPECT_TRUE(SaveManager::get().side_done(RegionDefs::side_home(level->region))) << level->region.text();
+    }
+    collect();
+    play.wait(2);                                   // last words
+    play.listen();
+    collect();
+}
+
+// No gate of the first act stays shut for somebody who does what he is told.
+TEST(Story, TheFirstActHasNoDeadEnd) {
+    Play play("town", 20);
+    play.hero->invulnerable = true;
+    SaveManager& saves = SaveManager::get();
+    for (int step = 0; step < 60 && !Quests::done("queen"); step++) {
+        Id quest = Quests::current();
+        Dict record = Quests::def(quest);
+        Id who = !Quests::state(quest) ? record.id("giver") : Quests::objective_met(quest) ? record.id("turn_in") : Id();
+        if (who) {
+            play.world->go_to("town");
+            ASSERT_TRUE(play.world->level->npc(who)) << who.text();
+            play.talk(who);
+            continue;
+        }
+        Id next;
+        for (Id map : RegionDefs::acts()[0].order)
+            if (!next && !RegionDefs::is_town(map) && !saves.map_cleared(map))
+                next = map;
+        if (!next || !saves.waypoint_active(next))  // what the quest wants was left behind somewhere
+            next = Quests::regions_of(quest)[size_t(step) % Quests::regions_of(quest).size()];
+        ASSERT_TRUE(saves.waypoint_active(next)) << quest.text() << " leads to " << next.text() << ", which is shut";
+        play.world->go_to(next);
+        sweep(play);
+    }
+    EXPECT_TRUE(Quests::done("queen")) << "stuck at " << Quests::current().text();
+    EXPECT_TRUE(saves.waypoint_active("duanqiao") || Quests::sail_target() == "duanqiao");
+}
+
+// Every errand of the first village, once the story is far enough: asked, found, thanked for.
+TEST(Story, EveryErrandOfTheVillageCanBeDone) {
+    Play play("town", 30);
+    play.hero->invulnerable = true;
+    for (Id quest : QuestDefs::ORDER())
+        if (Quests::def(quest).whole("act") == 0)
+            Quests::set_state(quest, "done");
+    for (const char* boss : {"tusk", "gravedigger", "rot_mother"})
+        SaveManager::get().progress().open_list("boss_kills").add(boss);
+    for (Id quest : QuestDefs::SIDES()) {
+        Dict record = Quests::def(quest);
+        if (record.whole("act") != 0 || record.id("kind") != "side" || !Quests::side_open(quest))
+            continue;
+        for (int visit = 0; visit < 4 && !Quests::done(quest); visit++) {
+            if (Id who = !Quests::state(quest) ? record.id("giver") : Quests::objective_met(quest) ? record.id("turn_in") : Id()) {
+                play.world->go_to("town");
+                ASSERT_TRUE(play.world->level->npc(who)) << quest.text() << ": " << who.text();
+                play.talk(who);
+                continue;
+            }
+            for (Id region : Quests::regions_of(quest)) {
+                play.world->go_to(region);
+                sweep(play);
+            }
+        }
+        EXPECT_TRUE(Quests::done(quest)) << quest.text() << " is " << Quests::state(quest).text();
+    }
+}
+
+// She may ask him in the village, where she still had business, but all come together at the gate.
+TEST(Story, TheTruthIsToldAtTheGate) {
+    Play play("town", 40);
+    for (Id quest : QuestDefs::ORDER())
+        if (quest != "fourth_seal"_id && Quests::current() != "fourth_seal"_id)
+            Quests::set_state(quest, "done");
+    SaveManager::get().activate_waypoint("wangmen");
+    play.talk("lia");
+    EXPECT_EQ(Quests::state("fourth_seal"), "active");
+    EXPECT_FALSE(play.world->townsfolk->gathering());
+    play.world->go_to("wangmen");
+    Arena::step(2);
+    EXPECT_TRUE(play.world->townsfolk->gathering());
+}
+
+// Whoever goes before all have spoken is told it when he comes again, and only once.
+TEST(Story, AGatheringWaitsForTheHero) {
+    for (auto [quest, who, town] : {std::tuple<Id, Id, Id>{"lot_day", "helda", "xuantie"}, {"fourth_seal", "lia", "wangmen"}}) {
+        SCOPED_TRACE(quest.text());
+        Play play("town", 40);
+        play.story(quest);
+        play.world->go_to(town);
+        play.talk(who);
+        EXPECT_TRUE(play.world->townsfolk->gathering());
+        auto come_again = [&] {
+            play.world->go_to("town");
+            play.wait(4);
+            EXPECT_FALSE(play.world->townsfolk->gathering());
+            play.world->go_to(town);
+            Arena::step(2);
+        };
+        come_again();
+        EXPECT_TRUE(play.world->townsfolk->gathering());
+        for (int i = 0; i < 40 && play.world->townsfolk->gathering(); i++) {
+            play.wait(0.5);
+            play.listen();
+        }
+        come_again();
+        EXPECT_FALSE(play.world->townsfolk->gathering());
+    }
+}
+
+// He had gone on before the town could gather for the last time.
+TEST(Story, TheLastGatheringWaitsForHisPortalToo) {
+    Play play("gate_front", 60);
+    SaveManager::get().progress()["ending_due"] = "gathering";
+    play.town_portal();
+    ASSERT_EQ(play.region(), "wangmen");
+    play.wait(2);
+    EXPECT_TRUE(play.world->townsfolk->gathering());
+}
+
+// His portal takes him away while the bell still sounds: what falls out of it lies there when he comes back.
+TEST(Story, TheBellKeepsItsPageForHim) {
+    Play play("bell_tower_3", 30);
+    play.hero->invulnerable = true;
+    Vec2 bell = NOWHERE;
+    for (Node* node : tree().group("quest_targets"))
+        if (auto* object = dynamic_cast<QuestObject*>(node); object && object->kind == "bell")
+            bell = object->position();
+    ASSERT_TRUE(bell.finite());
+    play.world->hud->portal_pressed.emit();
+    while (play.world->hud->cast_progress * 3 < 2.7)
+        play.wait(1 / 60.0);
+    play.hero->set_position(bell);
+    play.wait(1.5);
+    ASSERT_EQ(play.region(), "town");
+    play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
+    play.wait(3);
+    EXPECT_TRUE(Quests::has_page(2));
+}
+
+// Many move to the gate in the end; but no counter is left without whoever serves there.
+TEST(Story, WhoKeepsAShopStaysWithIt) {
+    Play play("xuantie", 40);
+    play.story();
+    SaveManager::get().activate_waypoint("wangmen");
+    play.wait(0.6);
+    EXPECT_FALSE(play.world->level->npc("tuck")->visible());
+    EXPECT_TRUE(play.world->level->npc("vera")->visible());
+}
+
+// The woman who mends nets says her name, and is called so from then on.
+TEST(Story, WhoeverTellsHisNameHasIt) {
+    Play play("town", 60);
+    play.story("older_city");
+    Quests::set_state("older_city", "active");
+    Quests::set_flag("old_stele");
+    Quests::add_item("shuttle");
+    play.world->go_to("roofs");
+    TownNpc* mira = play.world->level->npc("mira");
+    EXPECT_NE(mira->title, "米拉");
+    play.talk("mira");
+    play.wait(1);
+    EXPECT_EQ(mira->title, "米拉");
+}
+
+// A second hero knows by heart what the first has read: such a talk closes itself as it opens.
+TEST(Story, GoesOnAfterATalkThatClosesItselfAtOnce) {
+    struct Brief : Control {
+        World* world = nullptr;
+        void _ready() override { world->popups->close(); }
+    };
+    Play play("town", 10);
+    auto* talk = new Brief;
+    talk->world = play.world;
+    play.world->popups->open(talk);
+    EXPECT_FALSE(play.world->popups->shown());
+    EXPECT_FALSE(tree().paused);
+    EXPECT_TRUE(play.world->hud->visible);
+}
+
+// A boss falls and takes the hero with him: his last words, or the ending, wait until he stands again.
+TEST(Story, AnEndingOutlivesItsHero) {
+    for (auto [region, quest] : {std::pair<Id, Id>{"sanctum", "queen"}, {"gate_inside", "walk_in"}}) {
+        Play play(region, 60);
+        play.hero->invulnerable = true;
+        Boss* last = play.world->level ? play.world->level->boss.get() : nullptr;
+        ASSERT_TRUE(last) << region.text();
+        play.story(quest);
+        play.put(last->position());
+        play.slay(last);
+        play.hero->life = 0;
+        play.hero->die();
+        Arena::run(4);
+        auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+        ASSERT_TRUE(screen);
+        screen->revive_pressed.emit();
+        Arena::run(1.5);
+        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown())) << region.text();
+    }
+}
+
+// He walks off while the town gathers for the last ending, and brings about another: then the town still waits for him.
+TEST(Story, NoEndingTakesThePlaceOfAnother) {
+    Play play("wangmen", 60);
+    SaveManager::get().progress()["ending_due"] = "gathering";
+    play.world->go_to("tide_altar");
+    play.world->endings->owe("tide_lord", 0);
+    for (int i = 0; i < 30 && play.region() != "roofs"; i++) {
+        play.wait(0.5);
+        play.listen();
+    }
+    ASSERT_EQ(play.region(), "roofs");
+    play.world->go_to("wangmen");
+    play.wait(2);
+    EXPECT_TRUE(play.world->townsfolk->gathering());
+}
+
+// It leads him home: whoever has gone on to the next lord before anybody spoke would lose that fight by it.
+TEST(Story, AnEndingWaitsForTheNextFight) {
+    Play play("shelter", 60);
+    play.hero->invulnerable = true;
+    play.story("the_dawn");
+    play.slay(play.world->level->boss);
+    play.world->go_to("act7_shallows");
+    play.wait(4);
+    EXPECT_FALSE(play.world->popups->shown());
+    play.slay(play.world->level->boss);
+    play.wait(4);
+    EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));
+}
+
+// The story leads him away before he can pick up what its lord left.
+TEST(Story, WhatALordLeftComesAlong) {
+    for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"}, {"tide_altar", "ebb", "roofs"}, {"shelter", "the_dawn", "hearth"}}) {
+        SCOPED_TRACE(region.text());
+        Play play(region, 60);
+        play.story(quest);
+        auto items = [&] {
+            return int(Items::bag_items().size()) + int(std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
+                       auto* loot = dynamic_cast<GroundLoot*>(node);
+                       return loot && !loot->is_freeing() && loot->item();
+                   }));
+        };
+        play.slay(play.world->level->boss);
+        int left = items();
+        EXPECT_GT(left, 0);
+        for (int i = 0; i < 30 && play.region() != town; i++) {
+            play.wait(0.5);
+            play.listen();
+        }
+        ASSERT_EQ(play.region(), town);
+        EXPECT_EQ(items(), left);
+    }
+}
+
+// Whoever is deep enough for the late acts is in the abyss there: their story is told all the same.
+TEST(Story, TheLateActsEndInTheAbyssToo) {
+    for (auto [region, quest] : {std::pair<Id, Id>{"tide_altar", "ebb"}, {"shelter", "the_dawn"}}) {
+        SCOPED_TRACE(region.text());
+        Play play("town", 50);
+        play.record["tier"] = play.record["tier_open"] = Tiers::ABYSS;
+        play.hero->invulnerable = true;
+        play.story(quest);
+        play.world->go_to(region);
+        EXPECT_TRUE(play.world->level->part<Onlooker>()->who());
+        play.slay(play.world->level->boss);
+        Arena::run(3);
+        EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));
+    }
+}
+
+// Who came along to an act's last fight isn't in the town as well; once it is won she stays there, whoever fights again.
+TEST(Story, WhoWaitsAtTheLastFightIsThereAlone) {
+    for (auto [region, quest, who] : {std::tuple<Id, Id, Id>{"tide_altar", "ebb", "mira"}, {"shelter", "the_dawn", "grisha"}})
+        for (bool won : {false, true}) {
+            SCOPED_TRACE(who.text());
+            Play play("town", 50);
+            play.story(quest);
+            Quests::set_state(quest, won ? "done" : "active");
+            play.world->go_to(region);
+            play.town_portal();
+            EXPECT_EQ(play.world->level->npc(who)->visible(), won);
+        }
+}
+
+// Whatever else lies near: what is to be done in a land stands in its tracker.
+TEST(Story, TheTrackerKeepsTheTasksOfThisLand) {
+    Play play("town", 25);
+    for (Id quest : QuestDefs::ORDER()) {
+        if (quest == "royal_writ"_id)
+            break;
+        Quests::set_state(quest, "done");
+    }
+    for (const char* quest : {"royal_writ", "last_guard", "burnt_annals"})
+        Quests::set_state(quest, "active");
+    play.world->go_to("inner_city");
+    const std::string& text = play.world->hud->bars->quest_text;
+    EXPECT_NE(text.find("· 换过的那班岗"), std::string::npos) << text;
+    EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
+
+    // The cave beside a land belongs to it, also for whoever has been at its end before.
+    for (const char* quest : {"stubborn_dog", "obsidian_song"})
+        Quests::set_state(quest, "active");
+    Quests::set_flag("dog");
+    SaveManager::get().progress().open_list("sides_done").add("slag_sea");
+    play.world->go_to("slag_sea");
+    EXPECT_NE(text.find("· 没有词的歌"), std::string::npos) << text;
+}
+
+// The golden arrow leads to what stands there. What lies about has a pink one.
+TEST(Story, AMissingPartIsWhereTheTrackerSays) {
+    Play play("old_mine", 25);
+    Quests::set_state("bellows", "active");
+    Quests::add_part("bellows", 0);
+    Quests::deliver_part("bellows", 0);
+    play.world->refresh_goal();
+    std::vector<std::string> lines = text::split(play.world->hud->bars->quest_text, "\n");
+    auto line = std::ranges::find(lines, "· 风箱：1/4 · 下一件：老矿道");
+    ASSERT_NE(line, lines.end());
+    std::string told;
+    play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
+    play.world->hud->quest_tapped.emit(int(line - lines.begin()));
+    EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
+}
+
+// On the way it is green; to whoever is left at its end, red.
+TEST(Story, ATapOnTheTrackerNamesTheArrowThatOneSees) {
+    Play play("bone_hills", 25);
+    play.story();
+    play.world->refresh_goal();
+    std::string told;
+    play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
+    play.world->hud->quest_tapped.emit(0);
+    EXPECT_EQ(told, "就在这张图里：跟着屏幕边的绿色箭头往前走");
+    play.hero->invulnerable = true;
+    play.put(MapGrid::center(play.world->level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
+    play.wait(0.5);
+    play.world->hud->quest_tapped.emit(0);
+    EXPECT_EQ(told, "就在这张图里：跟着屏幕边的红色箭头往前走");
+}
+
+// Letters lay under their chests, and a bottle behind a steeple.
+TEST(Story, NothingLiesOverWhatOneHasToFind) {
+    Play play("mud_flats", 50);
+    for (Id region : {"mud_flats", "ash_slope", "cliff_road", "lower_canals", "wind_gap"}) {
+        play.world->go_to(region);
+        const Level& level = *play.world->level;
+        int found = 0;
+        for (Node* node : level.loot->children())
+            if (auto* item = dynamic_cast<QuestItem*>(node)) {
+                found++;
+                EXPECT_FALSE(InSight::covered(item->position(), level.actors)) << region.text() << ": " << item->title();
+            }
+        EXPECT_GT(found, 0) << region.text();
+    }
+}
+
+// The study's shelf is as wide as a house is high: who fights behind it has to see himself.
+TEST(Story, WhatTheStoryPutsThereHidesNobody) {
+    Play play("manor_3", 50);
+    const auto things = play.world->level->actors->children_now();
+    auto shelf = std::ranges::find_if(things, [](Node* node) { return dynamic_cast<QuestObject*>(node); });
+    ASSERT_NE(shelf, things.end());
+    play.put(static_cast<Node2D*>(*shelf)->position() - Vec2(0, QuestObject::RANGE + 4));
+    play.wait(0.5);
+    PropSprite* picture = nullptr;
+    for (Node* child : (*shelf)->children())
+        if (auto* found = dynamic_cast<PropSprite*>(child))
+            picture = found;
+    ASSERT_TRUE(picture);
+    EXPECT_LT(picture->modulate.a, 0.6);
+}
+
+// When the night has ended one sees it: the light is another, and behind no window a lamp burns.
+TEST(Story, TheDayComesToATown) {
+    for (const auto& [quest, town] : {std::pair("walk_in"_id, "wangmen"_id), {"the_dawn"_id, "hearth"_id}}) {
+        Play play(town, 50);
+        Color night = play.world->lighting->dark(play.world->lighting->ambient);
+        Quests::set_state(quest, "done");
+        play.world->go_to("town");
+        play.world->go_to(town);
+        Arena::step(2);
+        Color day = play.world->lighting->dark(play.world->lighting->ambient);
+        EXPECT_GT(day.g, 1.5 * night.g) << town.text();
+        for (Node* thing : play.world->level->actors->children())
+            if (auto* prop = dynamic_cast<PropSprite*>(thing)) {
+                std::string path = prop->texture.path();
+                EXPECT_FALSE(Texture::exists(path.substr(0, path.size() - 4) + "_day.png")) << path << " is lit by day";
+            }
+    }
+}
+
+// A late act begins with its story. Whoever is cut off in it hears it the next time.
+TEST(Story, ALateActIsToldToItsEnd) {
+    Play play("town", 60);
+    play.story();
+    auto set_out = [&] {
+        play.world->open_waypoints();
+        dynamic_cast<WaypointList*>(play.world->popups->shown())->travel.emit("reef_beach", 0);
+        Arena::step(2);
+        return dynamic_cast<IntroNarration*>(play.world->popups->shown());
+    };
+    ASSERT_TRUE(set_out());
+    play.world->popups->close();                     // as when the phone ends the game
+    IntroNarration* story = set_out();
+    ASSERT_TRUE(story);
+    story->finished.emit();
+    Arena::step(2);
+    EXPECT_EQ(play.region(), "reef_beach");
+    play.world->go_to("town");
+    EXPECT_FALSE(set_out());
+}
+
+TEST(Story, TwoPagesAreReadBeforeTheGameGoesOn) {
+    Play play;
+    for (const char* page : {"第一页", "第二页"})
+        play.world->popups->tell(page, "……");
+    play.wait(0.5);
+    for (int page = 1; page <= 2; page++) {
+        EXPECT_TRUE(tree().paused) << page;
+        auto* shown = dynamic_cast<PageNotice*>(play.world->popups->shown());
+        ASSERT_TRUE(shown) << page;
+        shown->closed.emit();
+    }
+    EXPECT_FALSE(tree().paused);
+}
+
+// What belongs to the story falls in the story; in the nightmares nobody sends him there for it.
+TEST(Story, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
+    for (int tier : {0, 1}) {
+        Play play("town", 45);
+        play.story();
+        play.record["tier"] = play.record["tier_open"] = tier;
+        EXPECT_EQ(Quests::npc_mark("cam") == "!", tier == 0);
+        Quests::set_state("last_guard", "active");
+        play.world->go_to("inner_city");
+        EXPECT_EQ(play.world->hud->bars->quest_text.find("· 换过的那班岗") != std::string::npos, tier == 0);
+        Monster* guard = play.monsters().at(0);
+        guard->set_mark("unique");
+        play.slay(guard);
+        EXPECT_EQ(Quests::flag("last_guard"), tier == 0);
+    }
+}
+
+}  // namespace
