@@ -30,6 +30,8 @@ std::string SkillPoints::learn(Id skill) {
 int SkillPoints::reset_cost() { return SaveManager::get().current.flag("free_reset_used"_id) ? Purse::price(RESET_UNITS) : 0; }
 
 std::string SkillPoints::reset(int price) {
+    if (spent() == 0)
+        return "还没有投入技能点，不用重置";
     if (std::string missing = Purse::missing(price); !missing.empty())
         return missing;
     Purse::pay(price);

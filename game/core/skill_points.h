@@ -11,5 +11,5 @@ public:
     static int spent();
     static std::string learn(Id skill);              // "" when one went into it, else why not
     static int reset_cost();                         // gold; the first time it is free
-    static std::string reset(int price);             // "" when he has them back, else how much gold is missing
+    static std::string reset(int price);             // "" when he has them back, else why not
 };

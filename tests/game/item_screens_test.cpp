@@ -646,6 +646,22 @@ TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
     EXPECT_EQ(Gg::left_today("respec"), 1);
 }
 
+// The video came to its end while he was being asked for gold.
+TEST_F(ItemScreens, NobodyPaysToForgetNothing) {
+    saves().current["free_reset_used"] = true;
+    saves().current["skills"] = Dict{{"leap", 3}};
+    GameConfig::ads_enabled = true;
+    open(new SkillScreen);
+    press("重置技能点");
+    press("◆ 看广告 · 免费重置");
+    press("重置技能点");
+    Gg::answer(true);
+    GameConfig::ads_enabled = false;
+    EXPECT_EQ(saves().current.whole("skill_points"), 4);
+    press("重置");
+    EXPECT_EQ(gold(), 10000);
+}
+
 TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {
     auto* screen = open(new GambleScreen);
     auto* ring = seen<Label>(layer, [](Label& label) { return label.text() == "戒指"; });

@@ -285,7 +285,7 @@ void SkillScreen::_learn() {
 
 void SkillScreen::_ask_reset() {
     if (SkillPoints::spent() == 0)
-        return flash("还没有投入技能点，不用重置");
+        return _reset(0);                            // which says so
     int cost = SkillPoints::reset_cost();
     if (cost == 0 || !Gg::can_show("respec"_id)) {
         std::string question = cost == 0 ? "第一次重置免费。" : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
