@@ -5,6 +5,7 @@
 #include "game/actors/allies/merc_defs.h"
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
+#include "game/core/messages.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/artifact.h"
@@ -498,6 +499,8 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
         {{6, 10, 5, 8, 10},      "d",  500, 2000},   // with the last coin
         {{10, 10, 7, 7},         "c",  100, 1000},   // leaving stands
     };
+    std::string told;
+    Messages::told.connect(layer, [&told](std::string text, double) { told += text; });
     for (const Case& c : CASES) {
         saves().current["gold"] = 1000;
         auto* screen = open(new BlackjackScreen);
@@ -512,6 +515,8 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
         EXPECT_EQ(gold(), c.gold) << c.play << " with " << c.ranks[0] << " and " << c.ranks[2];
         screen->free_now();
     }
+    Messages::told.disconnect(layer);
+    EXPECT_EQ(told, "21点：都是 17 点，平局，退回 100。") << "he who left no longer sees the table";
 
     // The game ends over a call: the same cards lie there the next time.
     saves().current["gold"] = 1000;

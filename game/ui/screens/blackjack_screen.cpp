@@ -4,6 +4,7 @@
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "engine/values/text.h"
+#include "game/core/messages.h"
 #include "game/core/purse.h"
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"
@@ -108,9 +109,14 @@ std::string BlackjackScreen::_result() const {
     return his > 21 ? format("庄家爆了（%d 点）。赢了 %s 金币。", {his, won}) : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, won});
 }
 
+// A finger beside the table ends his hand, too: he reads over the game what came of it.
 void BlackjackScreen::close() {
+    bool plays = game.phase == Blackjack::PLAY;
     stand();
+    std::string end = plays ? "21点：" + _result() : "";
     UiScreen::close();
+    if (plays)
+        Messages::told.emit(end, 3);
 }
 
 // --- the table
