@@ -19,6 +19,7 @@
 #include "game/ui/screens/echo_gate_screen.h"
 #include "game/ui/screens/gamble_screen.h"
 #include "game/ui/screens/inventory_screen.h"
+#include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/reforge_screen.h"
 #include "game/ui/screens/settings_screen.h"
@@ -176,6 +177,18 @@ TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
     press("分解");
     EXPECT_FALSE(Items::bag_has(plain));
     EXPECT_EQ(Items::material_count("ess_magic"), 1);
+}
+
+TEST_F(ItemScreens, WhoGoesTellsWhereHisGearWillLie) {
+    ASSERT_EQ(MercDefs::hire("guard"), "");
+    ItemRef sword = state().merc.get("weapon");
+    for (ItemList& list : state().bags)
+        fill(list, Items::BACKPACK_SIZE);
+    open(new MercScreen);
+    press("雇佣 ·");
+    EXPECT_TRUE(says("放不下的进共享仓库"));
+    press("雇佣");
+    EXPECT_EQ(state().stash[0], ItemList{sword});
 }
 
 // What nobody gains by is marked where one reads it, and no arrow praises it.

@@ -7,6 +7,8 @@
 #include "game/core/sfx.h"
 #include "game/items/items.h"
 
+#include <iterator>
+
 void MercScreen::_build() {
     auto* row = body->add_child(new Row(CARD_SEP));
     for (const MercKind& kind : MercDefs::KINDS)
@@ -57,8 +59,10 @@ Control* MercScreen::_card(const MercKind& kind) {
 
 void MercScreen::_hire(const MercKind& kind, int cost) {
     std::string question = text::format("花 %s 金币雇一个%s？", {UiKit::gold_text(cost), kind.name});
+    const Equipment& worn = Items::state().merc;
+    bool has_room = std::distance(worn.begin(), worn.end()) <= Items::bag_room();
     if (Id now = MercDefs::current().id("kind"_id))
-        question += text::format("\n现在的%s会走，身上的装备退回背包。", {MercDefs::name(now)});
+        question += text::format("\n现在的%s会走，身上的装备退回背包%s。", {MercDefs::name(now), has_room ? "" : "，放不下的进共享仓库"});
     UiKit::confirm(this, question, [this, &kind] {
         if (std::string refused = MercDefs::hire(kind.id); !refused.empty())
             return flash(refused);
