@@ -2,6 +2,7 @@
 #include "engine/app/log.h"
 #include "engine/app/script.h"
 #include "engine/canvas/renderer.h"
+#include "engine/controls/button.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
@@ -14,6 +15,7 @@
 #include "game/ui/hud/big_map.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/virtual_joystick.h"
+#include "game/ui/item_slot.h"
 #include "game/world/level.h"
 #include "game/world/popups.h"
 #include "game/world/world.h"
@@ -51,7 +53,8 @@ void controls(Node* in, std::vector<Control*>& found) {
         auto* layer = dynamic_cast<Layer*>(child);
         if (child->is_freeing() || (item && !item->visible()) || (layer && !layer->visible))
             continue;
-        if (auto* control = dynamic_cast<Control*>(child); control && control->filter == Control::STOP)
+        // What lies in a list lets that feel the finger, too.
+        if (auto* control = dynamic_cast<Control*>(child); control && (control->filter == Control::STOP || dynamic_cast<Button*>(child) || dynamic_cast<ItemSlot*>(child)))
             found.push_back(control);
         controls(child, found);
     }

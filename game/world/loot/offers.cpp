@@ -184,6 +184,8 @@ void Offers::_open_chest(SealedChest* chest) {
 void Offers::tick() {
     int now = Shop::potions();
     bool drank = now < std::exchange(_potions, now);
+    if (!drank && now < Shop::POTION_MAX)
+        return;
     std::string offered = _scene.hud->offer_text();
     if (now >= Shop::POTION_MAX && offered == POTION_TEXT)
         _scene.hud->close_offer();                         // the town has filled his belt meanwhile

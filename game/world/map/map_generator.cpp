@@ -223,13 +223,12 @@ private:
             bool may_go = thing || marker.type == "Spawn"_id;
             return may_go && marker.cell.y <= head.y && marker.cell.x >= head.x - 1 && marker.cell.x <= head.x + 2;
         };
-        for (MapMarker marker : drawn->markers) {
+        for (const MapMarker& marker : drawn->markers) {
             bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
             if (closed && marker.type == "Chest"_id)         // its place is where no way leads on: the block still gets it
-                marker.cell = _free_near(marker.cell, origin, *drawn);
-            else if (closed || in_its_way(marker))
-                continue;
-            _take_marker(marker, origin, block);
+                _take_marker({marker.type, _free_near(marker.cell, origin, *drawn), marker.arg}, origin, block);
+            else if (!closed && !in_its_way(marker))
+                _take_marker(marker, origin, block);
         }
         return true;
     }
