@@ -69,7 +69,7 @@ bool last_coins() {
 
 }  // namespace
 
-bool Tips::enabled() { return Settings::on("tips"); }
+bool Tips::enabled() { return Settings::on("tips"_id); }
 List Tips::seen() { return SaveManager::get().profile.open_list("seen_tips"); }
 
 void Tips::event(Id tip) {
@@ -97,7 +97,7 @@ void Tips::tick(double delta) {
 }
 
 bool Tips::_show_next() {
-    if (_waiting.empty() || !enabled())
+    if (_waiting.empty())
         return false;
     std::string shown = _scene.hud->tip();
     bool gives_way = !_shown.text.empty() && shown.ends_with(_shown.text);
@@ -107,6 +107,8 @@ bool Tips::_show_next() {
         bool urgent = _waiting[i].left > 0;
         if (!urgent && (!shown.empty() || _show_t > 0 || _calm_t < CALM))
             continue;
+        if (!enabled())
+            return false;
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
         if (!seen().has(next.tip))
