@@ -182,6 +182,15 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
         }
         EXPECT_EQ(said.size(), 6) << npc.text();
     }
+    finish_story_until(16);
+    for (auto [npc, home] : {std::pair<Id, int>{"lia", 1}, {"vera", 3}}) {      // they live at the gate, and come back for a while
+        std::string here[2];
+        for (bool gate : {false, true}) {
+            SaveManager::get().current["act"] = gate ? 4 : home;
+            here[gate] = Quests::idle(npc)[0].text();
+        }
+        EXPECT_NE(here[false], here[true]) << npc.text();
+    }
 }
 
 TEST_F(QuestsTest, PartsGoToWhoeverBuildsWithThem) {
