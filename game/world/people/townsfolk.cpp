@@ -81,7 +81,8 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
     }
     Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
-        bool arrived = Quests::stage() >= folk.whole(npc) && (npc != "jim"_id || Quests::flag("bellows_done"));
+        bool held = (npc == "jim"_id && !Quests::flag("bellows_done")) || (npc == "dog"_id && !Quests::done("stubborn_dog"));
+        bool arrived = Quests::stage() >= folk.whole(npc) && !held;
         if (town == "wangmen"_id) {
             if (!arrived)
                 return false;
