@@ -258,6 +258,28 @@ TEST(Story, WhoKeepsAShopStaysWithIt) {
     EXPECT_TRUE(play.world->level->npc("vera")->visible());
 }
 
+// Whoever has no business in a town any more walks out of it. A dog that came home late lets Cole see it first.
+TEST(Story, NobodyVanishesBeforeTheHero) {
+    for (auto [town, quest, giver, who] : {std::tuple<Id, Id, Id, Id>{"roofs", "ebb", "mira", "mira"}, {"xuantie", "stubborn_dog", "cole", "dog"}}) {
+        Play play(town, 60);
+        play.story(quest);
+        SaveManager::get().activate_waypoint("wangmen");
+        if (who == "dog") {
+            Quests::set_state(quest, "active");
+            Quests::set_flag("dog");
+        }
+        play.wait(0.6);
+        TownNpc* leaves = play.world->level->npc(who);
+        play.put(leaves->position());
+        ASSERT_TRUE(leaves->visible()) << who.text();
+        play.talk(giver);
+        play.wait(1);
+        EXPECT_TRUE(leaves->visible()) << who.text();
+        play.wait(20);
+        EXPECT_FALSE(leaves->visible()) << who.text();
+    }
+}
+
 // The woman who mends nets says her name, and is called so from then on.
 TEST(Story, WhoeverTellsHisNameHasIt) {
     Play play("town", 60);

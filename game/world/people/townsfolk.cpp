@@ -114,12 +114,32 @@ void Townsfolk::tick_homes() {
         if (!npc)
             continue;
         npc->title = NpcInfo::of(id).who;                  // some tell their names late
-        if (bool shown = _npc_shown(id, level->region); shown != npc->visible())
-            npc->set_visible(shown);
+        if (!_npc_shown(id, level->region)) {
+            if (npc->visible())
+                _leave(*npc);
+            continue;
+        }
+        npc->set_visible(true);
         Home home = _npc_home(id, level->region, level->grid.get());
         if (home.any && npc->home != MapGrid::center(home.cell))
             npc->move_home(MapGrid::center(home.cell), home.still);
     }
+}
+
+// Nobody vanishes before the hero's eyes: he walks off through the gate.
+void Townsfolk::_leave(TownNpc& npc) const {
+    auto gone = [&npc] {
+        npc.set_visible(false);
+        npc.home = npc.base_home;
+        npc.set_position(npc.home);
+    };
+    Vec2 gate = _scene.level->grid->exit_pos;
+    if (!gate.finite() || !_seen_rect().has(npc.position()))
+        return gone();
+    if (npc.home == gate)                                  // on his way
+        return;
+    npc.home = gate;
+    npc.go_to(gate, gone);
 }
 
 // --- gatherings

@@ -35,6 +35,7 @@ private:
     };
     bool _npc_shown(Id npc, Id town) const;
     Home _npc_home(Id npc, Id town, const MapGrid* grid) const;
+    void _leave(TownNpc& npc) const;
     Rect _seen_rect() const;                         // what the player sees of the town
 
     // From two places come those whom he can't see.
