@@ -258,23 +258,27 @@ TEST(Story, WhoKeepsAShopStaysWithIt) {
     EXPECT_TRUE(play.world->level->npc("vera")->visible());
 }
 
-// Whoever has no business in a town any more walks out of it. A dog that came home late lets Cole see it first.
+// Whoever has no business in a town any more walks out of it. Who came home late is there for those who missed him.
 TEST(Story, NobodyVanishesBeforeTheHero) {
-    for (auto [town, quest, giver, who] : {std::tuple<Id, Id, Id, Id>{"roofs", "ebb", "mira", "mira"}, {"xuantie", "stubborn_dog", "cole", "dog"}}) {
+    for (auto [town, quest, giver, who, saved] : {std::tuple<Id, Id, Id, Id, Id>{"roofs", "ebb", "mira", "mira", {}},
+                                                  {"xuantie", "stubborn_dog", "cole", "dog", "dog"},
+                                                  {"town", "apprentice", "mara", "tim", "apprentice"},
+                                                  {"duanqiao", "ice_child", "lin", "biao", "biao"}}) {
         Play play(town, 60);
         play.story(quest);
         SaveManager::get().activate_waypoint("wangmen");
-        if (who == "dog") {
+        if (saved) {
             Quests::set_state(quest, "active");
-            Quests::set_flag("dog");
+            Quests::set_flag(saved);
         }
         play.wait(0.6);
         TownNpc* leaves = play.world->level->npc(who);
         play.put(leaves->position());
         ASSERT_TRUE(leaves->visible()) << who.text();
+        bool beside = leaves->distance_to(play.world->level->npc(giver)) < 100;
         play.talk(giver);
         play.wait(1);
-        EXPECT_TRUE(leaves->visible()) << who.text();
+        EXPECT_EQ(leaves->visible(), beside) << who.text();
         play.wait(20);
         EXPECT_FALSE(leaves->visible()) << who.text();
     }

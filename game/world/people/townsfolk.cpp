@@ -81,7 +81,8 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
     }
     Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
-        bool held = (npc == "jim"_id && !Quests::flag("bellows_done")) || (npc == "dog"_id && !Quests::done("stubborn_dog"));
+        static const Dict MISSED = {{"tim", "apprentice"}, {"biao", "ice_child"}, {"dog", "stubborn_dog"}};      // first they are at home again
+        bool held = npc == "jim"_id ? !Quests::flag("bellows_done") : MISSED.has(npc) && !Quests::done(MISSED.id(npc));
         bool arrived = Quests::stage() >= folk.whole(npc) && !held;
         if (town == "wangmen"_id) {
             if (!arrived)
