@@ -284,10 +284,11 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
 }
 
 TEST_F(QuestsTest, OnlyGoodNewsIsCalledSo) {
-    for (auto [quest, line] : {std::pair{"notes", "把好消息告诉艾琳"}, {"tusk", "把戒指交给贝拉"}}) {     // her husband's
+    for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"}, {"tusk", "town", "把戒指交给贝拉"},      // her husband's
+                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) {                                  // her brother is snow
         Quests::set_state(quest, "active");
         fulfil(quest);
-        EXPECT_EQ(Quests::step_line(quest, "town"), line);
+        EXPECT_EQ(Quests::step_line(quest, town), line);
     }
 }
 
