@@ -102,6 +102,9 @@ TEST(QuestTables, PeopleWaitOnlyForWhatCanHappen) {
         for (const auto& [npc, entries] : table)
             for (const Value& entry : entries.list())
                 expect_condition(entry.list().get(0).dict(), npc.text());
+    for (const List& scene : {QuestDefs::LOT_DAY(), QuestDefs::TRUTH_DAY(), QuestDefs::ENDING_TOWN()})
+        for (const Value& entry : scene)
+            expect_condition(entry.dict().dict("if"), "a gathering: " + entry.dict().text("npc"));
     for (const Value& value : QuestDefs::CHATS()) {
         List chat = value.list();
         expect_condition(chat.get(0).dict(), "chat " + chat.get(2).text());

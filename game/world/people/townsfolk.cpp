@@ -215,6 +215,8 @@ void Townsfolk::_show_line(int i) {
     if (_popups.busy() || _scene.hud->auto_walking())
         return after_real(0.5, [this, i] { _show_line(i); });
     Dict entry = _show_lines[i].dict();
+    if (!Quests::cond(entry.dict("if")))
+        return _show_line(i + 1);
     if (Id sound = entry.id("sfx"))
         Sfx::play(sound, -2, 0);
     NpcInfo info = NpcInfo::of(entry.id("npc"));
