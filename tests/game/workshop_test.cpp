@@ -233,6 +233,20 @@ TEST_F(Workshop, WhatIsRaisedInVainSaysSoBefore) {
     }
 }
 
+// Nothing asks for more than level 65, and a young hero may have found what he can't wear yet.
+TEST_F(Workshop, WhoRaisesAThingReadsFromWhichLevelItIsWorn) {
+    ItemRef helm = bag(Items::make("helm_1", 4, 5, random, {.set_piece = "s_watch_helm"}));
+    for (auto [level, needed] : {std::pair(4, 5), {30, 30}, {70, 65}}) {
+        saves().current["level"] = level;
+        auto* screen = open(new AlchemyScreen);
+        press("暗金套装升级");
+        tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return slot.empty_text.get() == "＋"; }));
+        tap(helm);
+        EXPECT_TRUE(says("（需求等级 " + std::to_string(needed) + "）")) << level;
+        screen->free_now();
+    }
+}
+
 // The first line that is enchanted is the only one ever, also for whoever chose another while the video ran.
 TEST_F(Workshop, AVideoSettlesWhichLineIsEnchanted) {
     ItemRef rare = bag(make("axe_1", 2));

@@ -181,8 +181,8 @@ std::string AlchemyScreen::_result_text() const {
     case Alchemy::GEM: return Items::material_def(_bench.product(_bench.material)).text("name"_id);
     case Alchemy::SOCKET: return format("随机 1～%d 个孔", {Items::max_sockets(*_bench.item())});
     case Alchemy::UPGRADE:
-        if (int level = Items::upgrade_target(*_bench.item(), hero_level()))
-            return format("升到 %d 级（需求等级 %d）", {level, hero_level()});
+        if (Item raised = _raised(); raised.ilvl > _bench.item()->ilvl)
+            return format("升到 %d 级（需求等级 %d）", {raised.ilvl, raised.req});
         return "已经是你现在的等级";
     default: return _bench.item()->name;
     }
@@ -237,12 +237,18 @@ void AlchemyScreen::_preview(int affix) {
     _add_ok(box);
 }
 
-void AlchemyScreen::_show_upgrade(Column* page) {
-    int level = Items::upgrade_target(*_bench.item(), hero_level());
-    if (level <= 0)
-        return;
+// What the item would be after it.
+Item AlchemyScreen::_raised() const {
     Item raised = *_bench.item();
-    Items::upgrade_special(raised, level);
+    if (int level = Items::upgrade_target(raised, hero_level()))
+        Items::upgrade_special(raised, level);
+    return raised;
+}
+
+void AlchemyScreen::_show_upgrade(Column* page) {
+    Item raised = _raised();
+    if (raised.ilvl == _bench.item()->ilvl)
+        return;
     auto* lines = page->add_child(new Column(2));
     lines->add_child(UiKit::label("升级以后：", 11, UiKit::DIM));
     auto compare = [&](const std::vector<std::string>& before, const std::vector<std::string>& after) {

@@ -16,6 +16,7 @@ private:
     void _refresh();
     void _show_slots(Column* page);
     void _show_enchant(Column* page);
+    Item _raised() const;
     void _show_upgrade(Column* page);
     void _preview(int affix);
     void _choose_item(int place);
