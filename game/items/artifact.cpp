@@ -65,20 +65,30 @@ int Artifact::appetite() {
     return std::max(room, 0);
 }
 
-Artifact::Fed Artifact::feed(const ItemList& items) {
-    Fed fed;
+Artifact::Meal Artifact::meal(const ItemList& items) {
+    Meal meal;
     int room = appetite();
-    for (const ItemRef& item : ItemList(items)) {
+    for (const ItemRef& item : items) {
         int value = item && Items::bag_has(item) ? feed_value(*item) : 0;
-        if (value <= 0 || fed.exp >= room)
+        if (value <= 0)
             continue;
-        Items::bag_erase(item);
-        fed.count++;
-        fed.exp += value;
+        if (meal.exp >= room) {
+            meal.left++;
+            continue;
+        }
+        meal.items.push_back(item);
+        meal.exp += value;
     }
-    if (fed.count == 0)
-        return fed;
-    fed.levels = add_exp(fed.exp, wearer());
+    return meal;
+}
+
+Artifact::Fed Artifact::feed(const ItemList& items) {
+    Meal eaten = meal(items);
+    if (eaten.items.empty())
+        return {};
+    for (const ItemRef& item : eaten.items)
+        Items::bag_erase(item);
+    Fed fed{int(eaten.items.size()), eaten.exp, add_exp(eaten.exp, wearer())};
     equip(Items::state(), wearer());
     SaveManager::get().mark_dirty();
     return fed;

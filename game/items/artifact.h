@@ -33,6 +33,12 @@ public:
 
     static int feed_value(const Item& item);                   // 0: it won't eat it
     static int appetite();                                     // experience that it can take now; it leaves what would be lost
+    struct Meal {
+        ItemList items;
+        int exp = 0;
+        int left = 0;                                          // that it would eat another time
+    };
+    static Meal meal(const ItemList& items);                   // what of them it would eat now
     static Fed feed(const ItemList& items);
     static ItemRef make_item(Dict record);
     static std::vector<AffixRoll> rolls_for(int ilvl);

@@ -109,6 +109,26 @@ TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
     }
 }
 
+// As good as he, it can still keep 350 for his next levels.
+TEST_F(ItemScreens, TheArtifactEatsWhatTheQuestionNames) {
+    saves().current["class"] = "demon";
+    saves().current["level"] = 5;
+    Artifact::data(saves().current)["level"] = 5;
+    Artifact::equip(state(), saves().current);
+    for (int i = 0; i < 100; i++)
+        bag(make("belt_1", 0, 5));
+    open(new InventoryScreen);
+    tap(place("武器"));
+    press("一键喂养");
+    EXPECT_TRUE(says("70 件白装、绿装喂给神器？（+350 经验）"));
+    EXPECT_TRUE(says("另外 30 件它现在吃不下"));
+    press("确定");
+    EXPECT_TRUE(says("喂了 70 件，+350 经验"));
+    EXPECT_EQ(Items::bag(0).size(), 30u);
+    tap(Items::bag(0)[0]);
+    EXPECT_TRUE(says("喂给神器（它饱了）"));
+}
+
 TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
     ItemRef worn = wear("ring1", make("ring_1", 1)), first = bag(make("ring_1", 2)), second = bag(make("ring_1", 2));
     open(new InventoryScreen);

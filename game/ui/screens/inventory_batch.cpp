@@ -105,10 +105,8 @@ void InventoryScreen::_show_batch() {
     auto* ends = list->add_child(new WrapRow({3, 3}));
     button(ends, format("分解 %d 件", {int(free.size())}), !free.empty(), [this] { _salvage_ticked(); });
     if (_stats().cls == "demon"_id) {
-        int worth = 0;
-        for (const ItemRef& item : free)
-            worth += Artifact::feed_value(*item);
-        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(free.size()), worth}), !free.empty(), [this] { _feed_ticked(); });
+        Artifact::Meal meal = Artifact::meal(free);
+        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(meal.items.size()), meal.exp}), !free.empty(), [this] { _feed_ticked(); });
     }
     button(ends, "退出", true, [this] { _set_batch(false); });
     if (int left = Gg::left_today("salvage_double"); left != 0 && !free.empty())
@@ -164,11 +162,18 @@ void InventoryScreen::_salvage_doubled() {
 }
 
 void InventoryScreen::_feed_ticked() {
-    ItemList list = unlocked(_ticks);
-    int locked = int(_ticks.size() - list.size());
-    UiKit::confirm(this, format("把选中的 %d 件喂给神器？喂了就没了。%s%s", {int(list.size()), warning_of(list), locked > 0 ? format("\n上锁的 %d 件不喂。", {locked}) : ""}),
-                   [this, list] {
-                       _ticks.clear();
-                       _feed(list);
-                   });
+    ItemList offered = unlocked(_ticks);
+    int locked = int(_ticks.size() - offered.size());
+    Artifact::Meal meal = Artifact::meal(offered);
+    if (meal.items.empty())
+        return _feed(offered);                             // which says why
+    std::string question = format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), warning_of(meal.items)});
+    if (meal.left > 0)
+        question += format("\n另外 %d 件它现在吃不下。", {meal.left});
+    if (locked > 0)
+        question += format("\n上锁的 %d 件不喂。", {locked});
+    UiKit::confirm(this, question, [this, list = meal.items] {
+        _ticks.clear();
+        _feed(list);
+    });
 }

@@ -212,21 +212,23 @@ void InventoryScreen::_feed(const ItemList& items) {
 
 // Its button stands beside the one that wears the thing: what hardly falls twice isn't eaten by a slip.
 void InventoryScreen::_feed_one() {
-    if (_item->locked || warning_of({_item}).empty())
+    if (Artifact::meal({_item}).items.empty() || warning_of({_item}).empty())
         return _feed({_item});
     UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}), [this, item = _item] { _feed({item}); });
 }
 
 void InventoryScreen::_feed_plain() {
     ItemList food;
-    int worth = 0;
     for (const ItemRef& item : Items::bag(_bag()))
-        if (int value = item->q <= 1 && !holds_stones(*item) ? Artifact::feed_value(*item) : 0; value > 0) {
+        if (item->q <= 1 && !holds_stones(*item) && Artifact::feed_value(*item) > 0)
             food.push_back(item);
-            worth += value;
-        }
     if (food.empty())
         return flash(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
-    UiKit::confirm(this, format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。", {_bag() + 1, int(food.size()), worth}),
-                   [this, food] { _feed(food); });
+    Artifact::Meal meal = Artifact::meal(food);
+    if (meal.items.empty())
+        return _feed(food);                                // which says why
+    std::string question = format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。", {_bag() + 1, int(meal.items.size()), meal.exp});
+    if (meal.left > 0)
+        question += format("\n另外 %d 件它现在吃不下。", {meal.left});
+    UiKit::confirm(this, question, [this, list = meal.items] { _feed(list); });
 }
