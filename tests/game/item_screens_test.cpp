@@ -8,6 +8,7 @@
 #include "game/core/messages.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/defs/skill_defs.h"
 #include "game/items/artifact.h"
 #include "game/quests/quests.h"
 #include "game/trade/gamble.h"
@@ -177,6 +178,31 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
     Items::write_back();
     Items::reset();
     EXPECT_EQ(StatBlock::compute(state().equipped, 30).display(), now);
+}
+
+// What a passive gives counts there like the same number on gear.
+TEST_F(ItemScreens, ThePassivesOfAClassStandOnItsCard) {
+    struct Case {
+        Id cls, skill, value;
+        std::string row;
+    };
+    for (const Case& c : std::vector<Case>{{"mage", "warmth", "regen", "法力回复%"},
+                                           {"necro", "minion_mastery", "dmg", "召唤物伤害%"},
+                                           {"necro", "minion_mastery", "life", "召唤物生命%"},
+                                           {"ranger", "slip", "dodge", "闪避"},
+                                           {"demon", "evasion", "dodge", "闪避"}}) {
+        saves().current["class"] = c.cls;
+        auto told = [&](int level) {
+            saves().current["skills"] = Dict{{c.skill, level}};
+            double number = -1;
+            for (auto& [name, value] : StatBlock::compute({}, 30).display())
+                if (name == c.row)
+                    number = value;
+            return number;
+        };
+        EXPECT_EQ(told(0), 0) << c.row;
+        EXPECT_NEAR(told(10), SkillDefs::value(c.skill, c.value, 10), 0.01) << c.row;
+    }
 }
 
 TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
