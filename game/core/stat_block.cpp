@@ -291,6 +291,8 @@ double StatBlock::life_left() const {
     return has("glass_cannon"_id) ? Items::by_id("effects"_id, "glass_cannon"_id).num("life"_id) : life;
 }
 
+double StatBlock::armor_left() const { return cls != "merc"_id && has("bare_chest"_id) ? 0 : armor; }
+
 StatBlock::Table StatBlock::display() const {
     auto learned = [&](Id skill, Id what) {                // by a passive whose numbers no sum holds
         int level = SkillDefs::owns(skill, cls) ? SkillDefs::level_of(skill, skill_bonus) : 0;
@@ -298,7 +300,7 @@ StatBlock::Table StatBlock::display() const {
     };
     Table table = {
         {"伤害（每秒）", dps()},
-        {"护甲", armor},
+        {"护甲", armor_left()},
         {"生命", life_left()},
         {"格挡率", block},
         {"火焰抗性", res.num("fire"_id)},

@@ -32,6 +32,7 @@ public:
     double dps() const;                        // of the basic attack
     double speed_now() const;                  // of his blows, within its cap
     double life_left() const;                  // after what the powers of his gear take of it
+    double armor_left() const;                 // likewise
 
     int level = 1;
     Id cls;                                    // of the hero, or "merc"

@@ -48,6 +48,12 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
     EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "the same for all hits of a moment";
+    a.gear.armor = 300;
+    for (auto [effect, left] : {std::pair("glass_cannon", 300), {"bare_chest", 0}}) {
+        a.wear({{effect, 2}});
+        EXPECT_EQ(a.hero->armor_now(), left);
+        EXPECT_EQ(a.gear.armor_left(), left) << "and the bag likewise";
+    }
 }
 
 // The robe whose power keeps him from healing brings what heals him all the same.

@@ -98,7 +98,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
 
     crit_mult = sb.crit_mult;
     speed_mult = 1 + sb.move_speed / 100;
-    armor = sb.armor;
+    armor = sb.armor_left();
     block = sb.block;
     if (!std::exchange(_dressed, true))
         resource = resource_cap() * cdef->resource.start;

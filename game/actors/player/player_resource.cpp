@@ -117,7 +117,7 @@ void Player::taunt_armor(double percent, double seconds) {
 }
 
 double Player::armor_now() const {
-    if (armor_break_left > 0 || has_effect("bare_chest"_id))
+    if (armor_break_left > 0)
         return 0;
     return taunt_left > 0 ? armor * (1 + taunt_pct / 100) : armor;
 }

@@ -2,7 +2,7 @@
 
 namespace {
 
-// Without armour (Player::armor_now) he strikes harder and runs faster.
+// Without armour (StatBlock::armor_left) he strikes harder and runs faster.
 class BareChest : public Power {
 public:
     using Power::Power;
