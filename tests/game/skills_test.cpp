@@ -80,7 +80,7 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
     for (Id cls : ClassDefs::ids())
         for (Id id : SkillDefs::scripts(cls)) {
             const std::string& page = SkillDefs::info(id).text("desc");
-            if (std::ranges::any_of(std::vector{"头目", "小怪", "拽不动的"}, [&](const char* who) { return page.find(who) != page.npos; }))
+            if (std::ranges::any_of(std::vector{"Boss", "小怪", "拽不动的"}, [&](const char* who) { return page.find(who) != page.npos; }))
                 continue;
             Toll small = toll(cls, id, "imp", false);
             for (Toll great : {toll(cls, id, "imp", true), toll(cls, id, "tusk", false)}) {
