@@ -231,9 +231,11 @@ void Items::refresh(Item& item) {
         item.base_stats.push_back(text::format(pattern, values));
     };
     if (base.has("dmg_min"_id)) {
-        DamageRange hit = weapon_damage(base, item.ilvl), spell = spell_damage(base, item.ilvl);
-        line("伤害 %d～%d", {hit.min, hit.max});
-        line("法术伤害 %d～%d", {spell.min, spell.max});
+        auto range = [&](const std::string& name, DamageRange damage) {
+            damage.min < damage.max ? line(name + " %d～%d", {damage.min, damage.max}) : line(name + " %d", {damage.max});
+        };
+        range("伤害", weapon_damage(base, item.ilvl));
+        range("法术伤害", spell_damage(base, item.ilvl));
         if (base.has("atk_speed"_id))
             line("攻速 %.2f", {base.num("atk_speed"_id)});
     }

@@ -153,6 +153,18 @@ TEST_F(Workshop, TheBenchTakesWhatItSays) {
     EXPECT_EQ(Items::material_count("ess_legend"), 1);
 }
 
+// A wand's first blows are 1 strong, not "1 to 1", and a cap has room for one hole.
+TEST_F(Workshop, ARangeHasTwoEnds) {
+    EXPECT_EQ(Items::make("wand_1", 0, 1, random)->base_stats.front(), "伤害 1");
+    ItemRef cap = bag(make("helm_1"));
+    open(new AlchemyScreen);
+    press("打孔");
+    tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    tap(cap);
+    EXPECT_TRUE(says("1 个孔"));
+    EXPECT_FALSE(says("1～1"));
+}
+
 TEST_F(Workshop, TheFirstSocketIsFreeAndLedByHand) {
     ItemRef axe = bag(make("axe_1"));
     Items::add_material("ess_magic", 1);

@@ -179,7 +179,10 @@ std::string AlchemyScreen::_result_text() const {
         return format("%s（%s档）", {made["name"_id], made["grade"_id]});
     }
     case Alchemy::GEM: return Items::material_def(_bench.product(_bench.material)).text("name"_id);
-    case Alchemy::SOCKET: return format("随机 1～%d 个孔", {Items::max_sockets(*_bench.item())});
+    case Alchemy::SOCKET: {
+        int most = Items::max_sockets(*_bench.item());
+        return most > 1 ? format("随机 1～%d 个孔", {most}) : "1 个孔";
+    }
     case Alchemy::UPGRADE:
         if (Item raised = _raised(); raised.ilvl > _bench.item()->ilvl)
             return format("升到 %d 级（需求等级 %d）", {raised.ilvl, raised.req});
