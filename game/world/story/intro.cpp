@@ -30,7 +30,7 @@ constexpr double DROWSY = 64;                       // px: so far imps see befor
 constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键出手，往一边拖再松手朝那边打", ""};
-constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标出手，K L U I O 或 1–5 放技能，空格喝药", ""};
+constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标出手，K L U I O 或 1～5 放技能，空格喝药", ""};
 
 }  // namespace
 
