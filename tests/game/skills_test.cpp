@@ -91,6 +91,15 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
         }
 }
 
+// Gear speaks of what a class does to its foes; somewhere on his pages one learns what that is.
+TEST(Skills, PagesExplainTheWordsOfGear) {
+    const std::vector<std::pair<Id, std::string>> WORDS = {{"mage", "感电"}, {"demon", "残痕"}, {"demon", "火路"}};
+    for (auto& [cls, word] : WORDS) {
+        auto tells = [&word](Id id) { return SkillDefs::info(id).text("desc").find(word) != std::string::npos; };
+        EXPECT_TRUE(std::ranges::any_of(SkillDefs::all_ids(true, cls), tells)) << cls.text() << " " << word;
+    }
+}
+
 // Whoever cuts a skill off, at whatever moment, the hero stands there as before, and after a while
 // nothing of it is left on the field.
 TEST(Skills, LeaveNothingBehindWhenCutOff) {
