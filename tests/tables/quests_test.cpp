@@ -44,7 +44,10 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
         EXPECT_LE(quest.whole("requires"), int(QuestDefs::ORDER().size())) << name << " waits for more than the whole story";
         List regions = quest.get("region").is_list() ? quest.list("region") : List{quest.get("region")};
         for (const Value& region : regions)
-            EXPECT_TRUE(!region.id() || RegionDefs::regions().has(region.id())) << name << " leads to " << region.text();
+            if (region.id()) {
+                EXPECT_TRUE(RegionDefs::regions().has(region.id())) << name << " leads to " << region.text();
+                EXPECT_EQ(quest.text("where").find(RegionDefs::title(region.id())), std::string::npos) << name << " names its land twice";
+            }
 
         Id giver = quest.id("giver"), turn_in = quest.id("turn_in");
         EXPECT_TRUE(!giver || is_npc(giver)) << name << " is given by " << giver.text();
