@@ -37,7 +37,7 @@ void TrialPanel::_ready() {
 
 void TrialPanel::_choose_class() {
     Column* box = UiScreen::popup_on(&_popups, "换成哪个职业（满级、技能点满、全套暗金套装）");
-    _scene.hud->blockers.push_back(box);                 // the fight goes on beneath, and would take the press
+    _scene.hud->blockers.push_back(static_cast<Control*>(_popups.children().back()));      // the fight goes on beneath, and would take the press
     for (Id cls : ClassDefs::ids()) {
         bool now = cls == Trial::cls;
         Button* pick = box->add_child(UiKit::button(ClassDefs::display_name(cls) + (now ? "（现在）" : ""), 12, 160));

@@ -131,19 +131,35 @@ TEST(Hud, TheMouseStrikesWhereItPoints) {
     c.land.town = false;
 }
 
-// Escape is the menu, and closes what is open before.
+// Escape is the menu, and closes what is open before: the map, or a question while the fight goes on. No other key
+// opens anything over that.
 TEST(Hud, EscapeOpensTheMenu) {
     Controls c;
-    int menus = 0;
+    int menus = 0, bags = 0;
+    c.hud->bag_pressed.connect(c.hud, [&bags] { bags++; });
     c.hud->menu_pressed.connect(c.hud, [&menus] { menus++; });
     c.key("escape");
     EXPECT_EQ(menus, 1);
     int closes = 0;
     tree().notice.connect(c.hud, [&closes](Notice notice) { closes += notice == Notice::BACK; });
     c.hud->toggle_big_map();
+    c.play();
     c.key("escape");
     EXPECT_EQ(menus, 1);
     EXPECT_EQ(closes, 1);
+
+    c.hud->toggle_big_map();
+    Control* question = UiKit::confirm(c.hud, "再刷一次？", nullptr);
+    c.hud->blockers.push_back(question);
+    c.play();
+    c.key("b");
+    c.key("escape");
+    EXPECT_EQ(menus, 1);
+    EXPECT_EQ(bags, 0);
+    EXPECT_EQ(closes, 2);
+    question->free_now();
+    c.key("b");
+    EXPECT_EQ(bags, 1);
 }
 
 // What a press, a drag and a release do, for each kind of skill.

@@ -144,6 +144,7 @@ private:
     void _sync_slots(double delta);
 
     // hud_touch.cpp
+    bool _covered_at(Vec2 at) const;                               // by one of the blockers
     bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);

@@ -43,6 +43,12 @@ void Hud::_input(InputEvent& event) {
         _drop(event.finger);
 }
 
+bool Hud::_covered_at(Vec2 at) const {
+    return std::ranges::any_of(blockers, [at](const Control* blocker) {
+        return blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at);
+    });
+}
+
 // Whatever is touched takes the whole touch; the answer tells whether something did. A tap on the
 // world goes on, to whoever else may want it.
 bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
@@ -51,9 +57,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     _drop(finger);                                       // we never heard that it was lifted
     if (joystick->active && !_held(joystick))
         joystick->touch_up();
-    for (Control* blocker : blockers)
-        if (blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at))
-            return false;
+    if (_covered_at(at))
+        return false;
     if (!Layout::begins(nullptr, at))                    // he closed a screen here
         return true;
     bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
@@ -200,10 +205,10 @@ bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    for (const MenuButton& button : MENU)
-        if (Keys::is(event, button.action) && !big_map->visible()) {
+    for (int i = 0; i < 4; i++)                          // no more than a finger do they reach through what lies over them
+        if (Keys::is(event, MENU[i].action) && !_covered_at(menu_btns[i]->center_global())) {
             event.take();
-            return (this->*button.pressed).emit();
+            return (this->*MENU[i].pressed).emit();
         }
     for (int i = 0; i < SkillSlots::COUNT; i++)
         if (Keys::is(event, SLOT_ACTIONS[i])) {
