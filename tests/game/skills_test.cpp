@@ -302,8 +302,12 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
         }
     SkilledHero alone("demon", 10);
     alone.hero->locked_target = alone.foe({260, 0});
-    for (Id skill : {"blade_dance", "demon_grip", "rebound"})
+    for (Id skill : {"blade_dance", "demon_grip", "rebound"}) {
         EXPECT_EQ(alone.use(skill)->cd_left, 0) << skill.text() << ": nobody is in reach of it";
+        EXPECT_EQ(alone.hero->skill(skill)->lacks(), "够不着人") << skill.text() << ": its button looks ready";
+    }
+    alone.foe({-30, 0});
+    EXPECT_EQ(alone.hero->skill("rebound")->lacks(), "");
 }
 
 // With elites first it is nobody he has tapped who stands out there.

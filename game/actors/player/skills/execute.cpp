@@ -25,7 +25,7 @@ public:
         resource_cost = val("cost"_id);
         return Skill::affordable();
     }
-    bool can_use() override { return Skill::can_use() && player->at_hand(RANGE); }
+    double needs_foe() const override { return RANGE; }
     bool aims_by_drag() const override { return true; }
     AimShape aim_shape(SkillAim aim) const override { return shape_target(RANGE, 0, RANGE, 6, aim); }
 

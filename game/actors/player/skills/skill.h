@@ -46,8 +46,9 @@ public:
     virtual double total_cooldown() const;
     virtual double radius_px(Id key = "radius") const;
     virtual bool affordable();
-    virtual bool can_use() { return cd_left <= 0 && affordable(); }
-    virtual std::string lacks() const { return ""; }      // what he must hold for it and doesn't, in a word
+    virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }
+    virtual double needs_foe() const { return 0; }        // px within which somebody must stand; 0: it needs nobody
+    virtual std::string lacks() const;                    // why it is refused where its button doesn't tell, in a word
     virtual int badge() const { return -1; }      // charges; -1 none
     virtual bool lit() const { return false; }
     virtual double full_time() const { return 0; }
@@ -110,5 +111,6 @@ protected:
     bool reaches(double seconds) const { return _before < seconds && time >= seconds; }      // true in one tick of each use
 
 private:
+    bool _misses() const;                         // whoever it needs isn't there
     double _before = 0;                           // `time` in the tick before
 };

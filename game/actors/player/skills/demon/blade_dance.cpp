@@ -20,7 +20,8 @@ public:
 
     using ManaSkill::ManaSkill;
     bool steering() const override { return active && !recovering; }
-    bool can_use() override { return ManaSkill::can_use() && !player->caged && player->at_hand(_range()); }
+    bool can_use() override { return ManaSkill::can_use() && !player->caged; }
+    double needs_foe() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override { return shape_self(_range()); }
 
 protected:

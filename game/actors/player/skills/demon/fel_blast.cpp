@@ -18,7 +18,7 @@ public:
 
     using ManaSkill::ManaSkill;
     bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }      // greyed while he is a man
-    bool can_use() override { return ManaSkill::can_use() && player->at_hand(_range()); }
+    double needs_foe() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override {
         Actor* target = player->at_hand(_range());
         return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();
