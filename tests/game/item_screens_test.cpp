@@ -294,7 +294,11 @@ TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
     press("出售");
     EXPECT_TRUE(says("先解锁"));
 
+    auto button = [this](const std::string& text) { return seen<Button>(layer, [&](Button& one) { return one.text() == text; }); };
+    button("整理")->pressed.emit();
+    EXPECT_TRUE(says("背包1整理好了")) << "often nothing has moved";
     press("批量");
+    EXPECT_TRUE(button("全选紫")->disabled()) << "there is no purple thing";
     for (const ItemRef& item : {hard, locked, plain})
         tap(item);
     EXPECT_TRUE(says("选了 3 件（上锁的 1 件）"));

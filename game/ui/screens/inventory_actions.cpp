@@ -43,6 +43,7 @@ void InventoryScreen::_sort() {
     Items::sort_items(Items::bag(_bag()));
     SaveManager::get().mark_dirty();
     _refresh();
+    flash(format("背包%d整理好了", {_bag() + 1}));
 }
 
 void InventoryScreen::_move(const ItemList& items, int to) {

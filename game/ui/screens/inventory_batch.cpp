@@ -77,7 +77,7 @@ void InventoryScreen::_show_batch() {
         ItemList all;
         std::copy_if(view.begin(), view.end(), std::back_inserter(all), [quality](const ItemRef& item) { return item->q == quality; });
         bool done = !all.empty() && std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
-        Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], true, [this, quality, all, done] {
+        Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], !all.empty(), [this, quality, all, done] {
             std::erase_if(_ticks, [quality](const ItemRef& item) { return item->q == quality; });
             if (!done)
                 _ticks.insert(_ticks.end(), all.begin(), all.end());
@@ -85,7 +85,7 @@ void InventoryScreen::_show_batch() {
         });
         made->set_look(UiKit::button_look(11, UiKit::QUALITY[quality]));
     }
-    button(qualities, "全不选", true, [this] {
+    button(qualities, "全不选", !_ticks.empty(), [this] {
         _ticks.clear();
         _refresh();
     });
