@@ -304,13 +304,13 @@ void World::_place_labels() {
     if (!level->town)
         return;
     if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
-        places.push_back({MapGrid::center(stash->cell) + Vec2(0, 8), "共享仓库", "所有角色共用"});
+        places.push_back({"stash", MapGrid::center(stash->cell) + Vec2(0, 8), "共享仓库", "所有角色共用"});
     if (level->altar)
-        places.push_back({level->altar->position(), "广告加成", "", AdAltar::H + 4});
+        places.push_back({"altar", level->altar->position(), "广告加成", "", AdAltar::H + 4});
     if (level->echo_gate)
-        places.push_back({level->echo_gate->position(), "断锁之门", "里面是 Boss 的回响", EchoGate::H + 4});
+        places.push_back({"echo_gate", level->echo_gate->position(), "断锁之门", "里面是 Boss 的回响", EchoGate::H + 4});
     if (Node2D* dummy = level->actors->find<Node2D>("TrainingDummy"))
-        places.push_back({dummy->position(), "木桩", "打它看伤害占比", 34});
+        places.push_back({{}, dummy->position(), "木桩", "打它看伤害占比", 34});
 }
 
 void World::_update_side_spot() {

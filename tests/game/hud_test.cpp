@@ -615,6 +615,25 @@ TEST(Hud, NoNameCoversAnotherPerson) {
         EXPECT_EQ(c.hud->npc_labels->pick(c.view->to_screen(npc->position() - Vec2(0, 18))), npc);
 }
 
+// As people have, places have names that one can tap from end to end: these are wider than a chest.
+TEST(Hud, TheNameOfAPlaceLeadsThere) {
+    Controls c;
+    c.land.town = true;
+    Id picked;
+    c.hud->place_picked.connect(c.hud, [&picked](Id key) { picked = key; });
+    c.hud->npc_labels->places = {{"stash", c.view->to_world({320, 200}), "共享仓库", "所有角色共用"}};
+    c.play(2);
+    Driver::Shown name;
+    ASSERT_TRUE(Driver::find("所有角色共用", name));
+    for (double x : {name.place.position.x + 2, name.place.end().x - 2}) {
+        picked = {};
+        c.down(1, Vec2(x, name.place.center().y));
+        c.up(1);
+        c.play(30);
+        EXPECT_EQ(picked, "stash") << x;
+    }
+}
+
 // Champions come in packs, and stand close round him.
 TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
     Controls c;

@@ -80,8 +80,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     bool stick = !joystick->active && joystick->zone_contains(at);
-    if (person && !(stick && joystick->ring_contains(at))) {
-        place_picked.emit(person->id);
+    if (Id named = person ? person->id : calm ? npc_labels->pick_place(at) : Id(); named && !(stick && joystick->ring_contains(at))) {
+        place_picked.emit(named);
         return true;
     }
     if (Node2D* thing = stick && joystick->ring_contains(at) ? nullptr : loot_labels->pick(at)) {       // a name over the stick takes no thumb

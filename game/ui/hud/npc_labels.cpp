@@ -30,6 +30,11 @@ TownNpc* NpcLabels::pick(Vec2 screen) const {
     });
 }
 
+Id NpcLabels::pick_place(Vec2 screen) const {
+    auto named = std::ranges::find_if(_place_plates, [screen](auto& plate) { return plate.second.has(screen); });
+    return named == _place_plates.end() ? Id() : named->first;
+}
+
 void NpcLabels::_frame(double) {
     if (_drawn || !places.empty() || !tree().group_now("npcs"_id).empty())
         queue_redraw();
@@ -42,6 +47,7 @@ void NpcLabels::_draw(Canvas& canvas) {
     _bubbles = {_hero_on_screen()};
     _taken = faces ? *faces : std::vector<Rect>();
     _plates.clear();
+    _place_plates.clear();
     _people.clear();
     Transform to_screen = world_viewport->screen_transform();
     std::vector<TownNpc*> people;
@@ -82,8 +88,10 @@ void NpcLabels::_draw(Canvas& canvas) {
             speaking.push_back({npc, {middle, top - (mark.empty() ? 6 : 20)}});
     }
     for (const PlaceLabel& place : places)
-        if (Vec2 bottom = to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)); !covered(bottom))
-            _drawn |= _plate(canvas, {bottom, place.title, {place.role, ROLE_COLOR}}).size.y > 0;
+        if (Vec2 bottom = to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)); !covered(bottom)) {
+            _place_plates.emplace_back(place.key, _plate(canvas, {bottom, place.title, {place.role, ROLE_COLOR}}));
+            _drawn |= _place_plates.back().second.size.y > 0;
+        }
     for (auto [npc, at] : speaking)
         _bubble(canvas, npc, at);
 }

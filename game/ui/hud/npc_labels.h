@@ -29,6 +29,7 @@ public:
     };
     static Tag abyss_tag(Id npc);                  // in the abyss: what his boss still gives; empty for others
     TownNpc* pick(Vec2 screen) const;              // whose body or name is there; the foremost
+    Id pick_place(Vec2 screen) const;              // the place whose name is there; none
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -46,6 +47,7 @@ private:
     Vec2 _step_aside(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;            // whose name stands where, in this picture
+    std::vector<std::pair<Id, Rect>> _place_plates;
     std::unordered_map<Id, std::string> _marks;
     SlowClock _clock;
     std::vector<Vec2> _people;                     // where they stand in this picture

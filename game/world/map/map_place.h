@@ -13,6 +13,7 @@ struct MapPlace {
 
 // A name that always floats over a place of the level.
 struct PlaceLabel {
+    Id key;                                // where a tap on it leads, as on the map; none: nowhere
     Vec2 pos;                              // px
     std::string title, role;
     double gap = 0;                        // px above the place
