@@ -686,7 +686,10 @@ TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
     }
     c.play(2);
     EXPECT_FALSE(Driver::sees("莉娅"));
-    EXPECT_TRUE(Driver::sees("!"));
+    Driver::Shown mark;
+    ASSERT_TRUE(Driver::find("!", mark));
+    TownNpc* tapped = c.hud->npc_labels->pick(mark.place.center());
+    EXPECT_TRUE(tapped && tapped->title == "莉娅") << "that is where he looks";
 }
 
 // Of whom one sees nothing one doesn't read half a name at the edge either.

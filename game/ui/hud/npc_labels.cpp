@@ -72,11 +72,12 @@ void NpcLabels::_draw(Canvas& canvas) {
         Vec2 feet = to_screen * npc->global_position();
         bool hidden = covered(feet - Vec2(0, BODY.y / 2));
         Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE, is_sought(npc) && !hidden ? FAR_REACH : REACH});
-        _plates.emplace_back(npc, plate);
         if (plate.size.y == 0 && !mark.empty() && !hidden)
             plate = _mark_alone(feet);
         if (plate.size.x == 0)
             continue;
+        Vec2 over{0, mark.empty() ? 0 : float(MARK_SIZE)};         // one taps the mark, too
+        _plates.emplace_back(npc, Rect(plate.position - over, plate.size + over));
         _drawn = true;
         double middle = plate.center().x, top = plate.position.y;
         if (!mark.empty()) {
