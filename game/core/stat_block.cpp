@@ -134,7 +134,7 @@ private:
                 add(_.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {
-            _.weapon = armed(base, item.ilvl);
+            _.weapon = armed(base, Items::strike_level(item));
             _.weapon_art = base.id("weapon_art"_id, "sword"_id);
             _.two_hand = item.two_hand;
             _.weapon_tier = art_tier(item.base_id);

@@ -224,6 +224,7 @@ public:
     static double scaled(Id stat, double value, int from, int to);
     static DamageRange weapon_damage(const Dict& base, int ilvl);
     static DamageRange spell_damage(const Dict& base, int ilvl);
+    static int strike_level(const Item& item);                // the item level at which a weapon hits
     static double item_armor(const Item& item);
     static StatInfo stat_info(Id stat);
     static std::string stat_text(Id stat, double value);

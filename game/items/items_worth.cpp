@@ -194,6 +194,16 @@ DamageRange Items::spell_damage(const Dict& base, int ilvl) {
     return spread(base, average);
 }
 
+// Where better affixes begin, plain weapons are weaker than a level before. Nobody can lay the bound blade aside for
+// an older one: it keeps what it had.
+int Items::strike_level(const Item& item) {
+    int best = item.ilvl;
+    for (int level = item.ilvl - 1; item.artifact && level > 0; level--)
+        if (Progression::white_avg(level) > Progression::white_avg(best))
+            best = level;
+    return best;
+}
+
 double Items::armor_value(const Dict& base, int ilvl, double t) {
     if (!base.has("armor_min"_id))
         return 0;
@@ -234,8 +244,9 @@ void Items::refresh(Item& item) {
         auto range = [&](const std::string& name, DamageRange damage) {
             damage.min < damage.max ? line(name + " %d～%d", {damage.min, damage.max}) : line(name + " %d", {damage.max});
         };
-        range("伤害", weapon_damage(base, item.ilvl));
-        range("法术伤害", spell_damage(base, item.ilvl));
+        int level = strike_level(item);
+        range("伤害", weapon_damage(base, level));
+        range("法术伤害", spell_damage(base, level));
         if (base.has("atk_speed"_id))
             line("攻速 %.2f", {base.num("atk_speed"_id)});
     }

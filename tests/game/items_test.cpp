@@ -362,6 +362,18 @@ TEST_F(ItemsTest, the_artifact_eats_and_grows) {
     EXPECT_EQ(Artifact::feed(food).count, 0) << "no level follows for which it could keep them";
 }
 
+TEST_F(ItemsTest, the_artifact_never_gets_weaker) {
+    play("demon", Progression::MAX_LEVEL);
+    double before = 0;
+    for (int level = 1; level <= Progression::MAX_LEVEL; level++) {
+        Artifact::data().set("level", level);
+        Artifact::equip(Items::state(), hero());
+        double now = StatBlock::compute(Items::state().equipped, Progression::MAX_LEVEL).dps();
+        EXPECT_GE(now, before) << "at " << level;
+        before = now;
+    }
+}
+
 // --- the smith
 
 TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
