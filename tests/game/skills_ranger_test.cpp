@@ -63,6 +63,21 @@ TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
     EXPECT_GT(h.hero->ranger->speed_mult(), 1.2);
 }
 
+TEST(RangerSkills, TheStickiestTrapDrivesNobodyOut) {
+    SkilledHero h("ranger", 20);
+    h.teach("trap_mastery", 20);
+    h.gear.sum["trap_slow"] = 48;                  // boots, belt and amulet
+    h.wear({});
+    h.hero->resource = h.hero->resource_cap();
+    Monster* imp = h.monster("imp", h.middle() + Vec2(130, 0));
+    h.use("trap_circle", Vec2(130.0 / 192, 0));
+    h.run(0.5);
+    double away = imp->distance_to(h.hero);
+    h.run(3);
+    EXPECT_TRUE(imp->is_slowed());
+    EXPECT_LE(imp->distance_to(h.hero), away + 1);
+}
+
 TEST(RangerSkills, EachKillBringsTheHardArrowSooner) {
     double left[2];
     for (bool kills : {false, true}) {

@@ -8,6 +8,8 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/prim_draw.h"
 
+#include <algorithm>
+
 namespace {
 constexpr double BOSS_SLOW = 0.5, TRAP_ROOT = 1;
 constexpr Color CIRCLE_GOLD{1, 0.82, 0.35}, DEEP{0.85, 0.6, 0.2};
@@ -42,7 +44,7 @@ void TrapCircle::_frame(double delta) {
             continue;
         const auto* monster = dynamic_cast<const Monster*>(enemy);
         bool boss = monster && monster->is_boss();
-        enemy->apply_slow(slow / 100 * (boss ? BOSS_SLOW : 1), HOLD);
+        enemy->apply_slow(std::min(slow / 100 * (boss ? BOSS_SLOW : 1), 1.0), HOLD);       // gear and mastery can add up to more
         _lit = 0.3;
         if (!boss && hero->has_effect("trap_root"_id) && _rooted.add(enemy))
             enemy->stun(TRAP_ROOT * hero->effect_k("trap_root"_id));
