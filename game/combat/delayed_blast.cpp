@@ -22,7 +22,8 @@ void DelayedBlast::_frame(double delta) {
     Vec2 here = global_position();
     _burst();
     for (Actor* friend_ : Combat::friends())
-        if (distance_to(friend_) <= radius + friend_->radius && once->add(friend_) && Combat::hurt_friend(friend_, {damage_ratio, level, here, base_elem()}))
+        if (distance_to(friend_) <= radius + friend_->radius && once->add(friend_) &&
+            Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here, .elem = base_elem(), .sent_by = source.get()}))
             friend_->knockback(here.direction_to(friend_->global_position()), 24);
     queue_free();
 }

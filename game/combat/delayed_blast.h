@@ -16,6 +16,7 @@ public:
     int level = 1;
     Id style = "blast";                     // "blast", "spike", "geyser", "fire"
     Id elem;
+    Ref<Actor> source;                      // who threw it, or left it as he fell
     Struck once = std::make_shared<RefSet<Actor>>();
     Id base_elem() const { return style == "fire"_id ? "fire"_id : elem; }
 

@@ -193,6 +193,28 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
     }
 }
 
+// He is dead by then, and somebody else stands there.
+TEST(HeroFights, NamesWhoBurstBesideHim) {
+    struct Case {
+        Id kind;
+        bool fiery;                                 // a champion's last fire
+        const char* cause;
+    };
+    for (const Case& c : {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}})
+        for (bool another : {false, true}) {
+            OneHero h;
+            Monster* bursts = h.monster(c.kind, h.middle() + Vec2(12, 0));
+            if (c.fiery)
+                bursts->affixes = {"fire"};
+            if (another)
+                h.monster("zombie", h.middle() + Vec2(20, 0))->stun(9);
+            h.hero->life = 1;
+            bursts->die();
+            h.run(2);
+            EXPECT_EQ(h.hero->death_cause, c.cause) << c.kind.text() << another;
+        }
+}
+
 TEST(HeroFights, NamesWhatKilledHim) {
     struct Case {
         Id elem;

@@ -204,6 +204,8 @@ void MonsterAffixes::on_died(Monster* monster) {
     blast->damage_ratio = BLAST_DAMAGE * monster->damage_mult;
     blast->level = monster->level;
     blast->style = "fire";
+    blast->source = monster;
+    monster->_last_blow = blast;
     Combat::add_ground(blast, monster->global_position());
 }
 

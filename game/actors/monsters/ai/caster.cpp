@@ -86,6 +86,7 @@ void Caster::_pool() {
         geyser->radius = tiles("pool_radius"_id, 1.2);
         geyser->delay = 0.05;
         geyser->damage_ratio = prm("pool_damage"_id, 0.2);
+        geyser->source = this;
         elem_into(geyser, "pool"_id);
         Combat::add_ground(geyser, _pool_at);
     } else {
