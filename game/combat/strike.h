@@ -17,4 +17,5 @@ struct Strike {
     Actor* by = nullptr;                    // whose own hand it was
     Actor* sent_by = nullptr;               // he, or who shot or poured it, or the boss in whose arena it struck
     Sender sender = UNKNOWN;                // a shot knows this much, however far he is
+    const char* cause = nullptr;            // what a hero who dies of it reads, where nobody struck
 };

@@ -48,6 +48,15 @@ constexpr std::pair<const char*, const char*> LESSONS[] = {
     {"凝视", "跟在光后头跑，别跑到它前头"},
     {"酸液", "地上先有印：打两下，挪一步"},
     {"暗潮", "火盆暗下去，就往还亮的那盏底下跑"},
+    {"滚过来的", "船一歪就滚东西下来：别站在红线上"},
+    {"炮甲板的大炮", "炮口前先红一道：等它响过再过去"},
+    {"站在炮口前面", "火绳一点着，就从炮口前面走开"},
+    {"火药桶", "子弹打着火药桶就炸：别挨着它站"},
+    {"锚链", "锚链甩起来以前，先退到红圈外头"},
+    {"朽木", "长青苔的木板踩不住：绕着走"},
+    {"掉下来的石头", "石头没到，影子先到：别停在影子里"},
+    {"追上来的海水", "船要沉就别打了：跟着箭头一路跑"},
+    {"船沉了", "船要沉就别打了：跟着箭头一路跑"},
 };
 
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
@@ -73,7 +82,9 @@ std::string last_lesson(const std::string& cause, Actor* by, const Level& land) 
     if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id)
         return RED_GROUND;
     const std::string &name = killer->def.text("name"), &hint = killer->def.text("hint");
-    return hint.empty() ? "" : (text::begins(name, "「") ? name : "「" + name + "」") + hint;       // the cause may not name him
+    if (hint.empty())
+        return killer->is_boss() ? RED_GROUND : "";
+    return (text::begins(name, "「") ? name : "「" + name + "」") + hint;       // the cause may not name him
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "game/ui/screens/page_notice.h"
 #include "game/world/lands/ship/curse_ground.h"
 #include "game/world/lands/ship/escape.h"
+#include "game/world/lands/ship/powder_kegs.h"
 #include "game/world/lands/ship/rock_shadow.h"
 #include "game/world/popups.h"
 
@@ -644,4 +645,36 @@ TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
         Arena::step();
     }
     EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
+}
+
+// Nobody struck him: he reads what did, and how one gets past it.
+TEST(Ship, WhomSheKillsLearnsHow) {
+    struct Case {
+        const char* cause;
+        void (*meets)(Aboard&);
+    };
+    static const Case CASES[] = {
+        {"被火药桶炸死了", [](Aboard& a) {
+            auto& kegs = a.part<PowderKegs>();
+            a.hero->set_position(kegs.at(0) + Vec2(0, 24));
+            kegs.blow(0);
+        }},
+        {"踩塌了朽木摔死了", [](Aboard& a) { a.hero->set_position(a.spot('r')); }},
+        {"被炮甲板的大炮轰死了", [](Aboard& a) { a.hero->set_position(a.spot('N') + Vec2(0, 3 * MapGrid::TILE)); }},
+    };
+    for (const Case& c : CASES) {
+        SCOPED_TRACE(c.cause);
+        Aboard play;
+        play.alone();
+        play.hero->invulnerable = false;
+        play.hero->life = 1;
+        c.meets(play);
+        for (int i = 0; i < 600 && !play.hero->dead; i++)
+            Arena::step();
+        Arena::run(1.5);
+        EXPECT_EQ(play.hero->death_cause, c.cause);
+        auto* screen = dynamic_cast<DeathScreen*>(play.world->popups->shown());
+        ASSERT_TRUE(screen);
+        EXPECT_NE(screen->tip, "");
+    }
 }

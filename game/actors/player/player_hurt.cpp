@@ -200,6 +200,8 @@ std::string Player::_cause_of(const Blow& blow) const {
     if (!blow.strike)
         return {};
     const Strike& strike = *blow.strike;
+    if (strike.cause)
+        return strike.cause;
     const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
     if (!killer) {                                          // whoever stands where it came from
         double least = CAUSE_NEAR;

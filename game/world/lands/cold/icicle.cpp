@@ -31,16 +31,9 @@ void Icicle::_tick(double delta) {
 
 void Icicle::_crash() {
     Vec2 at = global_position();
-    Player* hero = dynamic_cast<Player*>(Combat::player.get());
-    for (Actor* friend_ : Combat::friends()) {
-        if (friend_->global_position().distance_to(at) > RADIUS + friend_->radius)
-            continue;
-        if (friend_ == hero)
-            hero->death_cause = "被洞顶的冰凌砸死";
-        Combat::hurt_friend(friend_, {HURTS, _level, at, "cold"_id});
-        if (friend_ == hero && !hero->dead)
-            hero->death_cause.clear();
-    }
+    for (Actor* friend_ : Combat::friends())
+        if (friend_->global_position().distance_to(at) <= RADIUS + friend_->radius)
+            Combat::hurt_friend(friend_, {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "被洞顶的冰凌砸死"});
     for (Actor* enemy : Combat::in_circle(at, RADIUS))
         enemy->take_damage({enemy->max_life * HURTS_MONSTERS, false, at});
     Sfx::play("ice_shatter", -6);

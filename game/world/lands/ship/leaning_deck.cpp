@@ -173,7 +173,7 @@ void LeaningDeck::_strike(Roller& roller) {
         if (dynamic_cast<Monster*>(body))
             body->take_damage({body->max_life * BARREL_HURTS_MONSTERS, false, roller.at});
         else
-            Combat::hurt_friend(body, {BARREL_HURTS, _ship->monster_level, roller.at, {}, true});
+            Combat::hurt_friend(body, {.ratio = BARREL_HURTS, .level = _ship->monster_level, .from = roller.at, .pierce = true, .cause = "被滚过来的木桶撞死了"});
         if (!body->dead)
             body->knockback(NORTH, SHOVE);
     }

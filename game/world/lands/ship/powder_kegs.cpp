@@ -56,7 +56,7 @@ void PowderKegs::blow(int index) {
     for (Actor* body : everybody_in(keg.at, BLAST_R)) {
         auto* monster = dynamic_cast<Monster*>(body);
         if (!monster)
-            Combat::hurt_friend(body, {HURTS, _ship->monster_level, keg.at, "fire"_id, true});
+            Combat::hurt_friend(body, {.ratio = HURTS, .level = _ship->monster_level, .from = keg.at, .elem = "fire"_id, .pierce = true, .cause = "被火药桶炸死了"});
         else if (!monster->is_boss())
             monster->take_damage({monster->max_life * HURTS_MONSTERS, false, keg.at});
     }

@@ -71,7 +71,7 @@ void RottenPlanks::_give_way(int index, Actor* body) {
 void RottenPlanks::_fall(Player* hero) {
     Vec2 to = _level->grid->nearest_walkable(_spot('v'));
     host->move_party(to);
-    Combat::hurt_friend(hero, {FALL_HURTS, _ship->monster_level, to - Vec2(0, 20)});
+    Combat::hurt_friend(hero, {.ratio = FALL_HURTS, .level = _ship->monster_level, .from = to - Vec2(0, 20), .cause = "踩塌了朽木摔死了"});
     FxLib::dust_ring(to, 12, 16, 60);
     _say("地板塌了，掉到了下一层！", 2);
     for (int i = 0; i < 3; i++)
