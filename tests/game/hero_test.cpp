@@ -170,6 +170,18 @@ TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     EXPECT_GT(h.hero->position().x, h.middle().x + 10);
 }
 
+// In the deep any blow is a heavy one, and a pack strikes many times a second.
+TEST(HeroFights, NoPackHoldsHimUntilHeDies) {
+    OneHero h;
+    h.hero->input_move = {1, 0};
+    for (int i = 0; i < 12; i++) {
+        h.hero->life = 1000;
+        h.hero->take_damage({200});
+        h.run(0.2);
+    }
+    EXPECT_GT(h.hero->position().x, h.middle().x + 100);
+}
+
 TEST(HeroFights, MeasuresBlowsByHisDefences) {
     struct Case {
         const char* what;

@@ -164,6 +164,7 @@ void Player::_tick(double delta) {
         move = -move;
     }
     Vec2 desired;
+    _steady -= delta;
     if (stagger_left > 0) {
         stagger_left -= delta;
         _requests.clear();

@@ -297,4 +297,5 @@ private:
     double _unbroken_said = -10;                    // game time
     double _said_until = 0;
     bool _bleeding = false;
+    double _steady = 0;                             // s that no blow throws him off his feet again
 };
