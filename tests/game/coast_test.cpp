@@ -203,6 +203,26 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
     EXPECT_LT(play.hero->distance_to(foe), 40) << "now he goes";
 }
 
+// Whom she has pickled can't run to a stack.
+TEST(Coast, TheHagPicklesNobodyForTheWave) {
+    Play play("salt_works", 42);
+    auto* front = play.world->level->part<TideFront>();
+    Boss* hag = play.world->level->boss;
+    Cell stack = *std::ranges::min_element(front->stacks(), {}, [&](Cell one) { return MapGrid::center(one).distance_to(hag->home); });
+    int pickled = 0;
+    for (int i = 0; i < 60 * 60; i++) {
+        play.hero->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);
+        play.hero->life = play.hero->max_life;
+        Id before = hag->state;
+        Arena::step();
+        if (hag->state != "pickle"_id || before == "pickle"_id)
+            continue;
+        pickled++;
+        EXPECT_GT(front->until_hits(MapGrid::cell_of(play.hero->position()).y), hag->prm("pickle_warn") + hag->prm("pickle_time") + 1.5);
+    }
+    EXPECT_GE(pickled, 3);
+}
+
 // Who left the salt works before the wave hears the bell as he comes back, and has time for a stack.
 TEST(Coast, AWaveWaitsForWhoeverComesBack) {
     Play play("salt_works", 42);

@@ -6,6 +6,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
+#include "game/world/lands/coast/tide_front.h"
 
 void SaltHag::_setup() {
     rest("swing"_id, 0.8);
@@ -21,7 +22,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     face(there);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_corpses();
-    else if (rested("pickle"_id))
+    else if (rested("pickle"_id) && !_sea_comes(there))
         _pickle(there);
     else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
         cut("swing"_id, global_position().direction_to(there), {.knock = 10});
@@ -31,6 +32,12 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     } else
         return _home();
     return {};
+}
+
+// Whom she pickled then, it would take where he stands.
+bool SaltHag::_sea_comes(Vec2 there) const {
+    double soon = prm("pickle_warn"_id) + prm("pickle_time"_id) + TO_A_STACK;
+    return TideFront::current && TideFront::current->until_hits(MapGrid::cell_of(there).y) < soon;
 }
 
 Vec2 SaltHag::_home() const {

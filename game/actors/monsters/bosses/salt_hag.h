@@ -11,9 +11,11 @@ protected:
 private:
     static constexpr double CALLS[] = {0.7, 0.4};       // shares of her life
     static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;       // s
+    static constexpr double TO_A_STACK = 2;             // s that he needs, once he can move
     static constexpr Color SALT{0.92, 0.92, 0.86};
 
     Vec2 _home() const;
+    bool _sea_comes(Vec2 there) const;
     void _throw_brine(Actor* target);
     void _lay_salt(Vec2 at);
     void _pickle(Vec2 spot);

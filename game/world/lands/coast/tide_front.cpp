@@ -70,7 +70,7 @@ bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.c
 
 // Whoever comes back while it is on its way hears the bell anew.
 void TideFront::_enter() {
-    GroundPart::_enter();
+    SolePart::_enter();
     if (std::exchange(_phase, DRY) != DRY)
         _clock = _start - WARN;
 }

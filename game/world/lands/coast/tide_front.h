@@ -7,7 +7,7 @@ class TileLayer;
 
 // On the salt works the sea comes as one wave, that climbs the whole map from its lower edge. Only the
 // stacks of salt stay dry, and there is always one within a few steps.
-class TideFront : public GroundPart {
+class TideFront : public SolePart<TideFront, GroundPart> {
 public:
     static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;        // s
     static constexpr double SPEED = 6, BAND = 4;        // rows a second; rows
