@@ -21,6 +21,8 @@
 #include "game/world/popups.h"
 #include "game/world/ways/descent.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double DEATH_DELAY = 1;                          // s from his fall to the death screen
@@ -79,7 +81,8 @@ std::string last_lesson(const std::string& cause, Actor* by, const Level& land) 
         const std::string& great = boss->def.dict("big_hints"_id).text(boss->great_blow());
         return great.empty() ? RED_GROUND : great;
     }
-    if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id)
+    bool bursts = killer->dead && std::ranges::count(killer->affixes, "fire"_id);      // what a champion leaves
+    if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id || bursts)
         return RED_GROUND;
     const std::string &name = killer->def.text("name"), &hint = killer->def.text("hint");
     if (hint.empty())

@@ -341,6 +341,18 @@ TEST(Ways, HeLearnsFromHisFalls) {
     }
 }
 
+// How it fought doesn't matter any more: its last fire shows on the ground.
+TEST(Ways, AChampionThatBurstTeachesNothingElse) {
+    Play play("wilds", 20);
+    Monster* champion = play.world->level->actors->add_child(MonsterDefs::create("skeleton_captain"));
+    champion->affixes = {"fire"};
+    champion->dead = true;
+    play.hero->killer = champion;
+    DeathScreen* screen = fall(play);
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(screen->tip, "地上亮红就让开，等它打完这一下再上");
+}
+
 // No bell warns of the water that a boss calls, and no fire burns where he has the only lamp.
 TEST(Ways, InABossesFightOtherAdviceHelps) {
     for (auto [region, cause] : {std::pair("tide_altar", "被潮水淹没"), {"shelter", "冻死在雪里"}}) {
