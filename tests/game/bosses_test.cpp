@@ -334,6 +334,17 @@ TEST(Bosses, TheNightLordsSpikesStrikeOnce) {
     EXPECT_GE(struck, 1);
 }
 
+// It reaches the hero while its lord already rests, and he learns from it, not from a plain blow.
+TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
+    Fight fight;
+    Boss* lord = fight.boss("night_lord", 60);
+    fight.run(3);
+    lord->life = lord->max_life * 0.1;
+    ASSERT_TRUE(fight.until(60, [&] { return lord->state == "whisper"_id; }));
+    ASSERT_TRUE(fight.until(5, [&] { return lord->state == "breath"_id; }));
+    EXPECT_EQ(lord->great_blow(), "whisper"_id);
+}
+
 // However fast one strikes, each of his shapes shows what it can.
 TEST(Bosses, TheNightLordCagesBeforeHeBurns) {
     Fight fight;

@@ -94,7 +94,7 @@ void Boss::_away(double delta) {
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
-    if (_clock > _great_at)
+    if (_clock > _great_at && !pose.pants)                // while it rests, what it sent out still flies
         _great = {};
     go(move);
     if (!pose.pants && (pose.lean < 0 || pose.stretch > 0 || pose.shivers) && anim->poses.count("raise"_id))
