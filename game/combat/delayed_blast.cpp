@@ -49,5 +49,6 @@ void DelayedBlast::_burst() {
     pool->radius = radius * 0.8;
     pool->duration = 2.5;
     pool->damage_ratio = damage_ratio * 0.2;
+    pool->source = source;
     Combat::add_ground(pool, here);
 }

@@ -213,7 +213,7 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
         const char* cause;
     };
     for (const Case& c : {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}})
-        for (bool another : {false, true}) {
+        for (auto [another, late] : {std::pair(false, false), {true, false}, {true, c.fiery}}) {       // late: only the flames get him
             OneHero h;
             Monster* bursts = h.monster(c.kind, h.middle() + Vec2(12, 0));
             if (c.fiery)
@@ -222,7 +222,10 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
                 h.monster("zombie", h.middle() + Vec2(20, 0))->stun(9);
             h.hero->life = 1;
             bursts->die();
-            h.run(2);
+            h.hero->invulnerable = late;
+            h.run(1.2);
+            h.hero->invulnerable = false;
+            h.run(1.5);
             EXPECT_EQ(h.hero->death_cause, c.cause) << c.kind.text() << another;
         }
 }
