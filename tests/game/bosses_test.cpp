@@ -249,6 +249,25 @@ TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
         }
 }
 
+// He can't step out of it.
+TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
+    Fight fight;
+    Boss* hag = fight.boss("salt_hag", 100);
+    int pickled = 0, thrown = 0;
+    for (int i = 0; i < 60 * 60; i++) {
+        double held = fight.hero->stagger_left;
+        Id before = hag->state;
+        fight.step();
+        pickled += held <= 0 && fight.hero->stagger_left > 1;
+        if (hag->state != "throw"_id || before == "throw"_id)
+            continue;
+        thrown++;
+        EXPECT_LT(held, 0.02);
+    }
+    EXPECT_GE(pickled, 2);
+    EXPECT_GE(thrown, 5);
+}
+
 // A hired guard or a necromancer's crowd stands round a boss all the time. Its great moves reach the hero behind them
 // all the same.
 TEST(Bosses, ReachWhoStandsBehindHisCrowd) {

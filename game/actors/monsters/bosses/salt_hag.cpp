@@ -19,6 +19,8 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     if (!target)
         return _home();
     Vec2 there = target->global_position();
+    const auto* hero = dynamic_cast<const Player*>(target);
+    const bool pickled = hero && hero->stagger_left > 0;               // he couldn't step out of her brine
     face(there);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_corpses();
@@ -26,7 +28,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
         _pickle(there);
     else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
         cut("swing"_id, global_position().direction_to(there), {.knock = 10});
-    else if (rested("throw"_id)) {
+    else if (rested("throw"_id) && !pickled) {
         rest("throw"_id, prm("throw_cd"_id));
         announce("throw"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_brine(target); });
     } else
