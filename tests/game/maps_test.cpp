@@ -7,6 +7,7 @@
 #include "game/defs/breakable_defs.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
+#include "game/world/level.h"
 #include "game/world/map/approach.h"
 #include "game/world/map/block_template.h"
 #include "game/world/map/carpets.h"
@@ -16,6 +17,7 @@
 #include "game/world/map/map_painter.h"
 #include "game/world/map/map_props.h"
 #include "game/world/map/map_spawner.h"
+#include "game/world/people/population.h"
 #include "game/world/things/breakable_prop.h"
 #include "game/world/things/prop_sprite.h"
 
@@ -565,6 +567,24 @@ TEST(Spawner, ReceivesTheHeroQuietly) {
                 if (few)
                     EXPECT_LE(int(wave->kinds.size()), Approach::most_at(wave->trigger.distance_to(grid->start)));
         }
+    }
+}
+
+// Some of them have what a hero gathers on his way. On these maps all lairs of the last third lie by the way out.
+TEST(Spawner, BringsWhoHasANameOnEveryMap) {
+    for (auto [region, seed] : {std::pair<Id, int>{"canal_ward", 7010}, {"canal_ward", 7204}, {"cloister", 7284}, {"ash_slope", 7098}}) {
+        SCOPED_TRACE(region.text() + " " + std::to_string(seed));
+        EmptyLand stage;
+        auto* level = tree().root()->add_child(new Level(region, 1));
+        level->grid = MapGenerator::generate(region, seed);
+        level->actors = stage.actors;
+        Random random(1);
+        tree().root()->add_child(new Population(random))->place_unique(level, random);
+        auto named = std::ranges::find_if(stage.actors->children(), [](const Node* node) { return node->has_mark("unique"); });
+        ASSERT_NE(named, stage.actors->children().end());
+        Vec2 at = static_cast<Monster*>(*named)->position();
+        EXPECT_GE(at.distance_to(level->grid->start), Approach::QUIET - 40);
+        EXPECT_GT(at.distance_to(level->grid->exit_pos), 280);
     }
 }
 

@@ -146,15 +146,17 @@ void Population::place_unique(Level* where, Random& random) {
     const MapGrid& grid = *where->grid;
     Vec2 at = NOWHERE;
     std::vector<Vec2> spots;
-    for (const MapMarker& marker : grid.markers) {
-        Vec2 spot = MapGrid::center(marker.cell);
+    for (const MapMarker& marker : grid.markers)
         if (marker.type == "GreatChest"_id)
-            at = grid.nearest_walkable(spot + Vec2(0, 2.5 * MapGrid::TILE));
-        else if (marker.type == "Spawn"_id && grid.zone_at(spot) == 2 && spot.distance_to(grid.start) >= Approach::QUIET &&
-                 !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
-                 !(grid.boss_pos.finite() && spot.distance_to(grid.boss_pos) < UNIQUE_EXIT_GAP))
-            spots.push_back(spot);
-    }
+            at = grid.nearest_walkable(MapGrid::center(marker.cell) + Vec2(0, 2.5 * MapGrid::TILE));
+    auto aside = [&](Vec2 spot) {
+        return spot.distance_to(grid.start) >= Approach::QUIET && !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
+               !(grid.boss_pos.finite() && spot.distance_to(grid.boss_pos) < UNIQUE_EXIT_GAP);
+    };
+    for (int zone = 2; zone >= 0 && spots.empty(); zone--)     // nearer when all of the last third lies by the way out
+        for (const MapMarker& marker : grid.markers)
+            if (Vec2 spot = MapGrid::center(marker.cell); marker.type == "Spawn"_id && grid.zone_at(spot) == zone && aside(spot))
+                spots.push_back(spot);
     if (!at.finite()) {
         if (spots.empty())
             return;
