@@ -61,19 +61,26 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
     EXPECT_EQ(soul->life, soul->max_life);
 }
 
-// Who fells him within seconds has seen more of him than his cutlass.
+// Who fells him within seconds has seen more of him than his cutlass, and who takes a dozen all that he can.
 TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
-    Fight fight(40);
-    auto* captain = static_cast<StageBoss*>(fight.beside("rotten_captain", 120));
-    captain->appear();
-    std::set<Id> seen;
-    EXPECT_TRUE(fight.until(8, [&] {
-        fight.hero->life = fight.hero->max_life;
-        captain->take_damage({captain->max_life * 0.005});
-        seen.insert(captain->casting);
-        return captain->life < captain->max_life * 0.2;
-    }));
-    EXPECT_TRUE(seen.contains("hook") && seen.contains("pistols") && seen.contains("barrage"));
+    struct Case {
+        double blow;                                       // share of his life, each tick
+        std::vector<Id> skills;
+    };
+    for (const Case& c : {Case{0.005, {"hook", "pistols", "barrage"}}, Case{0.0015, {"hook", "pistols", "barrage", "tilt", "rats"}}}) {
+        Fight fight(40);
+        auto* captain = static_cast<StageBoss*>(fight.beside("rotten_captain", 120));
+        captain->appear();
+        std::set<Id> seen;
+        EXPECT_TRUE(fight.until(20, [&] {
+            fight.hero->life = fight.hero->max_life;
+            captain->take_damage({captain->max_life * c.blow});
+            seen.insert(captain->casting);
+            return captain->dead;
+        }));
+        for (Id skill : c.skills)
+            EXPECT_TRUE(seen.contains(skill)) << skill.text() << " at " << c.blow;
+    }
 }
 
 // So deep below it takes half a life: his cut spares whoever has his feet outside the red.
