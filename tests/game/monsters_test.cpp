@@ -85,6 +85,30 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
 }
 
 // Who leaps over them, or has only just got up, isn't hurt; nor does any of them throw, hold or poison him.
+// By it one sees what comes: each pose that was painted of somebody is shown in his fights.
+TEST(Monsters, ShowEveryPoseThatTheyHave) {
+    for (auto& [kind, record] : MonsterDefs::defs()) {
+        Fight fight(40);
+        Monster* monster = fight.beside(kind, 100);
+        if (dynamic_cast<StageBoss*>(monster) || monster->anim->poses.empty())
+            continue;
+        std::set<Id> unseen;
+        for (auto& [pose, picture] : monster->anim->poses)
+            unseen.insert(pose);
+        fight.hero->invulnerable = true;
+        monster->max_life = monster->life = 1e6;
+        double left = 1;
+        fight.until(120, [&] {
+            fight.dance(monster);
+            monster->life = 1e6 * std::max(left -= 0.0002, 0.1);
+            unseen.erase(monster->anim->pose_name);
+            return unseen.empty();
+        });
+        for (Id pose : unseen)
+            ADD_FAILURE() << kind.text() << " has a picture for \"" << pose.text() << "\" that nobody sees";
+    }
+}
+
 TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Fight fight;

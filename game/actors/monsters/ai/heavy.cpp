@@ -89,6 +89,8 @@ void Heavy::_start_big(Actor* target) {
     else
         telegraph_circle(global_position(), tiles("slam_radius"_id, 2), prm("slam_warn"_id, 1));
     go(sweep ? "sweep"_id : "slam"_id);
+    if (sweep)
+        anim->pose("crouch"_id);
 }
 
 void Heavy::_sweep(Actor* target) {

@@ -1,5 +1,6 @@
 #include "game/actors/monsters/ai/snow_wolf.h"
 
+#include "game/bodies/body_animator.h"
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/wolf_night.h"
 
@@ -25,4 +26,15 @@ Vec2 SnowWolf::_think(double delta, Actor* target) {
         want = (want - toward).normalized();
     face(target->global_position());
     return want * (move_speed * 0.8);
+}
+
+void SnowWolf::_start_attack(Actor* target) {
+    Swarm::_start_attack(target);
+    anim->pose("crouch"_id);
+}
+
+void SnowWolf::_strike(Actor* target) {
+    Swarm::_strike(target);
+    if (!dead)                                             // its bite may cost it its life
+        anim->pose("charge"_id);
 }

@@ -6,6 +6,8 @@ class SnowWolf : public Swarm {
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
+    void _start_attack(Actor* target) override;
+    void _strike(Actor* target) override;
 
 private:
     static constexpr double MARGIN = 22;    // px outside the light

@@ -91,6 +91,7 @@ void Tusk::_leap(Vec2 to) {
         Sfx::play("tusk_leap"_id);
         go("leap"_id);
     });
+    anim->pose("crouch"_id);
 }
 
 void Tusk::_fly() {

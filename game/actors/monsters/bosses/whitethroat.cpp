@@ -153,7 +153,9 @@ void Whitethroat::_crouch(Vec2 toward) {
         anim->pose_lean = 4;
         start_run(toward, length);
         go("pounce"_id);
+        anim->pose("charge"_id);
     });
+    anim->pose("crouch"_id);
 }
 
 Vec2 Whitethroat::_pounce(double delta) {
