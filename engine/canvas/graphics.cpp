@@ -30,6 +30,7 @@ struct LetterSheet {                           // two take turns: the last pictu
     std::vector<bool> behind;                  // the bands that it doesn't have yet
 } letter_sheets[2];
 std::vector<View::Body*> views;                // those with a frame buffer
+int late = 0;                                  // programs that were made only when something was drawn with them
 
 constexpr int MOST_QUADS = 16384;              // what 16-bit indices reach
 
@@ -373,8 +374,10 @@ void graphics::draw(Pass& pass, double time) {
     bool flipped = !pass.view;                 // a view keeps its upper row first, the screen its lower one
     auto made_of = [](Program& program, const Batch& batch) -> Program::Made& {
         Program::Made& made = batch.own ? program.alone : program.on_pages;
-        if (!made.tried)
+        if (!made.tried) {
             make(program, made, !batch.own);
+            late++;
+        }
         return made;
     };
     auto reads_all = [&](const Batch& batch) {
@@ -460,6 +463,8 @@ void graphics::draw(Pass& pass, double time) {
     if (solid)
         glEnable(GL_BLEND);
 }
+
+int graphics::take_late() { return std::exchange(late, 0); }
 
 Picture graphics::read(const View::Body* view, int width, int height) {
     if (!running || (view && !view->frame_buffer))

@@ -215,6 +215,7 @@ void drop_texture(uint32_t texture);
 void set_letters(int width, int height, const uint8_t* cover, const std::vector<bool>& changed);    // by bands
 void begin(const VertexStore& vertices);
 void draw(Pass& pass, double time);
+int take_late();                    // programs that were made only when something was drawn with them
 void drop_view(View::Body& view);
 Picture read(const View::Body* view, int width, int height);      // none: the screen
 void finish();

@@ -232,6 +232,7 @@ bool Renderer::draw() {
         if (pass.view && pass.view->update == View::ONCE)
             pass.view->update = View::NEVER;
     b.figures.pages = pages::count();
+    b.figures.late = graphics::take_late();
     b.figures.items = int(b.builder.drawings.size());
     b.figures.quads = b.builder.batcher.quads;
     b.figures.bytes = int64_t(b.builder.batcher.vertices.size());

@@ -34,6 +34,7 @@ public:
         int draw_calls = 0, quads = 0, items = 0;
         int64_t bytes = 0, pixels = 0;
         int pages = 0;                              // in use by pictures
+        int late = 0;                               // materials that weren't ready: a phone stops for each
         double tree_ms = 0;                         // the part that isn't the driver's
     };
     const Figures& figures() const;                 // of the last frame

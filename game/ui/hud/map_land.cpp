@@ -21,8 +21,10 @@ void fragment(inout vec4 color) {
     vec3 day = color.rgb * (1.4 - 0.5 * color.g);                  // snow is bright enough to read on
     color.rgb = mix(dark, day, lit);
 }
-)"});
+)", .large = true});
 }
+
+const bool known_land_early = Material::early(known_land);
 
 }  // namespace
 

@@ -39,7 +39,7 @@ void fragment(inout vec4 color) {
     return parts ? *parted : *whole;
 }
 
-const bool early = Material::early([] { return madness_material(true); });
+const bool early[] = {Material::early([] { return madness_material(false); }), Material::early([] { return madness_material(true); })};
 
 }  // namespace
 
