@@ -14,7 +14,13 @@ namespace {
 
 constexpr int WIDTH = PageRoom::SIZE;                          // px
 constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // enough for an evening; it grows when a language needs it
-constexpr int NEW_IN_A_FRAME = 16;                             // what hits and counters need; more are left to the thread
+constexpr int NEW_IN_A_FRAME = 16;                             // small ones, what hits and counters need; more are left to the thread
+
+// How many small ones are as much work: each pixel of a broad edge looks at all round it.
+int small_ones(int pixels, int edge) {
+    int times = pixels * edge / 250;
+    return 1 + times * times;
+}
 
 struct Sheet {
     int height = 0;
@@ -24,7 +30,7 @@ struct Sheet {
     std::unordered_set<uint64_t> asked;         // of the thread
     uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
-    int made = 0;                       // in this frame
+    int made = 0;                       // in this frame, in small ones
     std::vector<bool> changed;          // bands, since the last upload
     bool missing = false, full = false;
 
@@ -130,7 +136,7 @@ const Glyph* letters::find(uint32_t character, int pixels, int edge) {
     if (graphics::on()) {
         if (!s.asked.erase(key) || !scribe().take(key, picture))
             picture = draw(key);
-        s.made++;
+        s.made += small_ones(pixels, edge);
     } else {                                    // only counting: its size is enough
         picture.width = picture.height = character == ' ' ? 0 : pixels;
         picture.top = pixels;

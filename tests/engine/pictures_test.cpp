@@ -1,3 +1,4 @@
+#include "engine/canvas/letters.h"
 #include "engine/canvas/page_room.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/view.h"
@@ -192,6 +193,20 @@ TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
         App::step();
     Picture after = Renderer::get().read_screen();
     EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
+}
+
+// The damage of a blow is read at once; great words with a broad edge, as over the fallen, would hold up the picture.
+TEST_F(KeptPictures, GreatWordsTakeTheirTime) {
+    auto write = [](const std::string& text, double size, double outline) {
+        auto* label = add(new Label(text, size, WHITE));
+        label->outline = outline;
+        App::step();
+        return letters::missing();
+    };
+    EXPECT_FALSE(write("-1234567", 14, 1));
+    EXPECT_TRUE(write("你倒下了", 72, 6));
+    Renderer::get().draw_anew();
+    EXPECT_FALSE(letters::missing());
 }
 
 }  // namespace
