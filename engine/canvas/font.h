@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/values/geometry.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>

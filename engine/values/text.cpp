@@ -1,5 +1,6 @@
 #include "engine/values/text.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstdio>

@@ -1,5 +1,6 @@
 #include "engine/values/value.h"
 
+#include <algorithm>
 #include <bit>
 #include <cmath>
 #include <limits>

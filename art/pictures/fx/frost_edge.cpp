@@ -1,6 +1,7 @@
 // Frost that grows in from the edges of the screen: needles, each with smaller ones on both sides. The
 // game tiles the strip along an edge, its upper side outward, and pushes it in as it gets colder.
 
+#include <algorithm>
 #include <cmath>
 
 #include "art/painter/bake.h"

@@ -1,5 +1,6 @@
 #include "art/pictures/people/portraits.h"
 
+#include <algorithm>
 #include <cmath>
 
 using namespace painter;

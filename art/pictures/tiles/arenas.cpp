@@ -1,6 +1,8 @@
 // What stands at the head of the halls where a tale ends. Each is set into the wall above its lord, and
 // lights him from behind.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

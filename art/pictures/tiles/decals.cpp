@@ -1,6 +1,7 @@
 // What lies flat on the ground: quiet large ones that hide the repetition of tiles, and small ones
 // that tell something.
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 

@@ -1,5 +1,7 @@
 // Pictures laid into the floors of halls: the bell tower, the foundry, and those beyond the gate.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/laid_floors.h"
 
 using namespace land;

@@ -1,5 +1,6 @@
 // A bank of fog that lies on the ground. It repeats from left to right.
 
+#include <algorithm>
 #include <cmath>
 
 #include "art/pictures/tiles/land.h"

@@ -1,6 +1,7 @@
 // What lies flat and wide in the later lands: ways somebody trod, what water left, what the ice holds.
 // They break up the ground where tiles would repeat, so most are large and all are quiet.
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 

@@ -1,5 +1,7 @@
 // The heads of the halls under the drowned city and the town of iron.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,5 +1,7 @@
 // The great stone things before the gate and behind it.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,5 +1,7 @@
 // What stands in the echoes: mirrors out of their halls in which it is still that night, and what became of it.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,5 +1,6 @@
 // What the northern lights throw down on snow and ice. It repeats from left to right.
 
+#include <algorithm>
 #include <cmath>
 
 #include "art/pictures/tiles/props.h"

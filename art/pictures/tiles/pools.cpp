@@ -1,5 +1,7 @@
 // Water that came in and stayed: dark, with a bank that catches the light, and with the lamps in it.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,5 +1,7 @@
 // The large things of the rooms in the manor, the lighthouse and the harbour.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

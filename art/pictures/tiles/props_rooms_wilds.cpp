@@ -1,5 +1,7 @@
 // The large things of the rooms of act 1 that lie under the sky.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

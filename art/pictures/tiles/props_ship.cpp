@@ -1,5 +1,7 @@
 // What a ship carries above and below deck, and the cave she lies in.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

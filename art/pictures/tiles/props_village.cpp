@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,5 +1,7 @@
 // What the story needs on the coast: bells against the tide, lamps, heaps of salt to stand on, and those who were given to it.
 
+#include <algorithm>
+
 #include "art/bodies/outfit.h"
 #include "art/pictures/tiles/props.h"
 

@@ -1,5 +1,7 @@
 // Wrecks and huts that one can enter, as rings of wall. The game cuts them into quarter tiles of 16 px.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,5 +1,7 @@
 // The ghost ship: what one cuts, turns, carries and reads there, and what rolls over its decks.
 
+#include <algorithm>
+
 #include "art/pictures/tiles/props.h"
 
 using namespace land;

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "art/pictures/tiles/stages/stage.h"
 
 // The midwife told every child that it was dark outside and had better wait. They are good children:

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "art/pictures/tiles/stages/stage.h"
 
 // He searched the sky for anything bright, and found it. It blinked. Below the eye hangs its belly,

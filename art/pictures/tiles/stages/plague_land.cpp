@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "art/pictures/tiles/stages/stage.h"
 
 // The doctor shut the gate: the medicine was inside, the people were outside. They waited here.

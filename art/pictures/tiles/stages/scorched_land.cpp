@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "art/pictures/tiles/stages/stage.h"
 
 // Who kept the granary burnt it in the first winter, so that the children had it warm. The fields
