@@ -67,8 +67,7 @@ std::vector<std::string> complaints(const Ring& ring) {
 }  // namespace
 
 void give_up(const std::string& reason) {
-    write_bake(packed, "music", piece, {}, {place_in_score() + ": " + reason});
-    std::exit(0);
+    std::exit(write_bake(packed, "music", piece, {}, {place_in_score() + ": " + reason}) ? 0 : 1);
 }
 
 int main(int argc, char** argv) {
@@ -95,12 +94,11 @@ int main(int argc, char** argv) {
         Wave start(channel.begin(), channel.begin() + long(OggLoop::BLEND * MUSIC_RATE));
         channel.insert(channel.end(), start.begin(), start.end());
     }
-    if (write_ogg(packed + "/" + file, channels, int(MUSIC_RATE), OGG_QUALITY))
-        for (const std::string& complaint : complaints(read_back(packed + "/" + file)))
-            faults.push_back(complaint);
-    else
-        faults.push_back("can't be written");
+    if (!write_ogg(packed + "/" + file, channels, int(MUSIC_RATE), OGG_QUALITY))
+        return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1;              // the next build tries again
+    for (const std::string& complaint : complaints(read_back(packed + "/" + file)))
+        faults.push_back(complaint);
     for (std::string& fault : faults)
         fault = source + ": " + fault;
-    write_bake(packed, "music", piece, {file}, faults);
+    return write_bake(packed, "music", piece, {file}, faults) ? 0 : 1;
 }

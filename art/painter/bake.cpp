@@ -54,8 +54,8 @@ bool write_text(const std::string& text, const std::string& path) {
     return out.good() && !ignored;
 }
 
-// Paints all and returns the complaints, each with its file and line.
-std::string bake_all(const std::string& packed, std::set<std::string>& done) {
+// Paints all and returns the complaints, each with its file and line. `full`: the disk takes no more.
+std::string bake_all(const std::string& packed, std::set<std::string>& done, std::atomic<bool>& full) {
     for (auto& declare : declarations())
         declare();
     std::string complaints;
@@ -77,7 +77,7 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done) {
                 fault(text("is {} x {}, must be {} x {}", picture.width(), picture.height(), e.width, e.height));
             std::string faults = take_faults();
             if (faults.empty() && !(e.write ? write_text(written, file) : write_png(picture, file)))
-                faults = "can't be written";
+                faults = "can't be written", full = true;
             std::lock_guard guard(lock);
             done.insert(e.path);
             if (!faults.empty())
@@ -137,7 +137,11 @@ int main(int argc, char** argv) {
     std::filesystem::create_directories(packed + "/.baked", ignored);
 
     std::set<std::string> done, before = painter::read_list(notes + ".list");
-    std::string complaints = painter::bake_all(packed, done);
+    std::atomic<bool> full = false;
+    std::string complaints = painter::bake_all(packed, done, full);
+    std::fputs(complaints.c_str(), stderr);
+    if (full)
+        return 1;                                   // the next build tries again
     for (const std::string& path : before) {        // a picture that moved to another group is that group's now
         bool others = false;
         for (const auto& entry : std::filesystem::directory_iterator(packed + "/.baked", ignored))
@@ -148,6 +152,7 @@ int main(int argc, char** argv) {
     std::ofstream list(notes + ".list");
     for (const std::string& path : done)
         list << path << "\n";
-    std::ofstream(notes + ".faults") << complaints;
-    std::fputs(complaints.c_str(), stderr);
+    std::ofstream faults(notes + ".faults");
+    faults << complaints;
+    return list.flush() && faults.flush() ? 0 : 1;
 }

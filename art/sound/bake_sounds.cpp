@@ -50,12 +50,11 @@ int main(int argc, char** argv) {
                 faults.push_back(source + ":" + std::to_string(patch.line) + ": " + file + " " + wrong);
             bool as_wav = patch.as_wav || double(wave.size()) < WAV_SECONDS * SYNTH_RATE;
             file += as_wav ? ".wav" : ".ogg";
-            if (as_wav ? write_wav(packed + "/" + file, {wave}, int(SYNTH_RATE))
-                       : write_ogg(packed + "/" + file, {wave}, int(SYNTH_RATE), OGG_QUALITY))
-                made.push_back(file);
-            else
-                faults.push_back(file + " can't be written");
+            if (!(as_wav ? write_wav(packed + "/" + file, {wave}, int(SYNTH_RATE))
+                         : write_ogg(packed + "/" + file, {wave}, int(SYNTH_RATE), OGG_QUALITY)))
+                return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1;      // the next build tries again
+            made.push_back(file);
         }
     }
-    write_bake(packed, "sfx", family.name, made, faults);
+    return write_bake(packed, "sfx", family.name, made, faults) ? 0 : 1;
 }

@@ -135,7 +135,7 @@ bool read_sound(const std::string& path, std::vector<Wave>& channels, int& rate)
     return true;
 }
 
-void write_bake(const std::string& packed, const std::string& kind, const std::string& name,
+bool write_bake(const std::string& packed, const std::string& kind, const std::string& name,
                 const std::vector<std::string>& made, const std::vector<std::string>& faults) {
     std::string notes = packed + "/.baked/" + kind + "/" + name, list, complaints;
     std::set<std::string> kept(made.begin(), made.end());
@@ -149,7 +149,6 @@ void write_bake(const std::string& packed, const std::string& kind, const std::s
         list += file + "\n";
     for (const std::string& fault : faults)
         complaints += fault + "\n";
-    write_bytes(notes + ".faults", complaints);
-    write_bytes(notes + ".list", list);
     std::fputs(complaints.c_str(), stderr);
+    return write_bytes(notes + ".faults", complaints) && write_bytes(notes + ".list", list);
 }

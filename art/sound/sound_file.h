@@ -10,6 +10,6 @@ bool write_ogg(const std::string& path, const std::vector<Wave>& channels, int r
 bool read_sound(const std::string& path, std::vector<Wave>& channels, int& rate);
 
 // What a bake leaves in .baked/KIND/NAME.list and .faults beside the packed files: the files it
-// made, and what went wrong. A later bake removes the files that it no longer makes.
-void write_bake(const std::string& packed, const std::string& kind, const std::string& name,
+// made, and what went wrong. A later bake removes the files that it no longer makes. False when the disk is full.
+bool write_bake(const std::string& packed, const std::string& kind, const std::string& name,
                 const std::vector<std::string>& made, const std::vector<std::string>& faults);
