@@ -3,10 +3,12 @@
 #include "game/defs/monster_defs.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/region_defs.h"
+#include "game/world/map/map_props.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
@@ -21,14 +23,26 @@ bool on_the_way(Id region) {
     return std::ranges::count(RegionDefs::order(), region) || RegionDefs::is_side(region) || RegionDefs::is_echo(region) || region == "trial_ground";
 }
 
+// Towns, echoes, stages and the ghost ship have doors of their own.
+bool walked_to(const Dict& region) {
+    Id kind = region.id("kind");
+    return !region.flag("echo") && (kind == "outdoor" || kind == "dungeon" || kind == "fixed");
+}
+
 }  // namespace
 
 TEST(RegionTables, NameOnlyWhatExists) {
     for (const std::vector<Id>* ways : {&RegionDefs::order(), &RegionDefs::sides()})
         for (Id id : *ways)
             EXPECT_TRUE(RegionDefs::regions().has(id)) << "the story leads to " << id.text();
+    std::set<Id> entered;
+    for (const auto& [id, value] : RegionDefs::regions())
+        for (const char* way : {"next", "side"})
+            entered.insert(value.dict().id(way));
     for (const auto& [id, value] : RegionDefs::regions()) {
         const Dict& region = RegionDefs::get_def(id);
+        EXPECT_TRUE(!walked_to(region) || entered.contains(id)) << "no way leads to " << id.text() << ": it is the \"next\" or \"side\" of no other land";
+        EXPECT_TRUE(!RegionDefs::is_side(id) || RegionDefs::side_home(id)) << "no \"back\" leads out of " << id.text();
         EXPECT_TRUE(on_the_way(id)) << "nobody ever comes to " << id.text() << ": it stands neither in the order of an act nor among the sides";
         EXPECT_FALSE(region.text("title").empty()) << id.text() << " has no title";
         for (Id to : {region.id("next"), region.id("side"), region.id("back")})
@@ -37,6 +51,10 @@ TEST(RegionTables, NameOnlyWhatExists) {
             EXPECT_TRUE(!quest || QuestDefs::QUESTS().has(quest)) << id.text() << " waits for " << quest.text();
         std::string remembered = "assets/tiles/" + region.text("tiles") + "/" + region.text("tiles") + "_memory_tiles.png";
         EXPECT_TRUE(!RegionDefs::is_echo(id) || Texture::exists(remembered)) << id.text() << " has no ground: " << remembered;
+        EXPECT_TRUE(!region.has("tiles") || !MapProps::read_meta(region.text("tiles")).empty()) << id.text() << " lies on \"" << region.text("tiles") << "\", which nobody paints";
+        for (const char* key : {"torch_prop", "lamp", "landmark", "landmark_last", "deco", "arrival"})
+            for (const Value& thing : region[key].is_list() ? region.list(key) : List{region[key]})
+                EXPECT_TRUE(thing.is_none() || MapProps::catalog(region.id("tiles")).find(thing.id())) << id.text() << " has nothing like the " << thing.text() << " of its " << key;
         EXPECT_EQ(region.list("ambient").size(), 3) << id.text() << " has a light of red, green and blue";
         EXPECT_EQ(region.has("packs"), region.has("elite")) << id.text() << " has either packs and an elite group or none of them";
         EXPECT_EQ(region.list("level").empty(), RegionDefs::is_town(id)) << id.text() << ": all but towns have a level";
