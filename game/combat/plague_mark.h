@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/tree/node.h"
-#include "game/bodies/status_entry.h"
+#include "game/bodies/ailment.h"
 
 class Actor;
 
 // The plague in somebody's body. First it sleeps there, then it breaks out; his list of statuses tells which.
-class PlagueMark : public Node {
+class PlagueMark : public Ailment {
 public:
     PlagueMark(double incubation, double seconds) : incubate_left(incubation), left(seconds) { name = "PlagueMark"; }
     double incubate_left, left;                 // s
@@ -13,7 +12,7 @@ public:
     static PlagueMark* of(const Actor* body);   // none: he is healthy
     static bool infected(const Actor* body);
     static void clear(Actor* body);
-    StatusEntry status() const;
+    StatusEntry status() const override;
 
 private:
     void _frame(double delta) override;

@@ -1,10 +1,10 @@
 #include "game/actors/monsters/status_overlay.h"
 
 #include "engine/tree/clock.h"
-#include "game/actors/ailment.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/bodies/ailment.h"
 #include "game/bodies/body_animator.h"
 #include "game/ground/ground.h"
 

@@ -4,9 +4,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
-#include "game/bodies/status_entry.h"
+#include "game/bodies/ailment.h"
 #include "game/combat/combat.h"
-#include "game/combat/plague_mark.h"
 
 // What most of his powers show stands in this order, whatever comes last.
 static const std::string POWER_SIGNS = "神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
@@ -46,8 +45,9 @@ std::vector<StatusEntry> Player::status_list() const {
     }
     if (const Skill* storm = skill("thunderstorm"_id))
         add("暴", storm->time_left(), {0.3, 0.2, 0.5});
-    if (const PlagueMark* plague = PlagueMark::of(this))
-        list.push_back(plague->status());
+    for (const Node* child : children())
+        if (auto* ailment = dynamic_cast<const Ailment*>(child))
+            list.push_back(ailment->status());
     kit->status(list);
     std::ranges::stable_sort(powered, {}, [](const StatusEntry& entry) { return POWER_SIGNS.find(entry.short_); });
     list.insert(list.end(), powered.begin(), powered.end());

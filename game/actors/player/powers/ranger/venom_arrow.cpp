@@ -1,7 +1,7 @@
 #include "engine/values/random.h"
-#include "game/actors/ailment.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/power.h"
+#include "game/bodies/ailment.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/fx_atmos.h"
