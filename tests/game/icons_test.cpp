@@ -3,13 +3,15 @@
 #include "game/defs/quest_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/items/items.h"
+#include "game/world/story/quest_things.h"
 
 #include <gtest/gtest.h>
 
-static void expect_icon(const std::string& name) {
-    std::string path = "assets/icons/" + name + ".png";
+static void expect_picture(const std::string& name) {
+    std::string path = "assets/" + name + ".png";
     EXPECT_TRUE(Texture::exists(path)) << path;
 }
+static void expect_icon(const std::string& name) { expect_picture("icons/" + name); }
 
 // Whoever adds a thing or a skill hears here that it has no picture yet.
 TEST(Icons, allInTheTablesHaveTheirOwn) {
@@ -25,6 +27,8 @@ TEST(Icons, allInTheTablesHaveTheirOwn) {
         expect_icon(std::string("items/") + name);
     for (const auto& [kind, thing] : QuestDefs::ITEMS())
         expect_icon("items/quest_" + thing.dict().text("icon", kind.text()));
+    for (Id kind : QuestThings::objects())
+        expect_picture("quest/" + kind.text());
     for (Id cls : ClassDefs::ids())
         for (Id skill : SkillDefs::all_ids(true, cls))
             expect_icon("skills/" + skill.text());

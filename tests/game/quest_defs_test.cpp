@@ -6,6 +6,9 @@
 #include "game/quests/tavern_sage.h"
 
 #include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
 #include <map>
 #include <set>
 
@@ -80,6 +83,19 @@ TEST(QuestDefs, PeopleAlwaysHaveSomethingToSay) {
     for (const Value& chat : QuestDefs::CHATS())
         for (int line : {2, 4})
             EXPECT_LE(text::length(chat.list().get(line).text()), 18) << chat.list().get(line).text();
+}
+
+// Only somebody who plays it finds that its land is still shut, or that what it asks for lies nowhere.
+TEST(QuestDefs, EachIsPlayedByAScript) {
+    std::set<std::string> followed;
+    for (const auto& script : std::filesystem::directory_iterator("tests/scripts")) {
+        std::ifstream file(script.path());
+        for (std::string line; std::getline(file, line);)
+            if (std::vector<std::string> words = text::split(line, " "); words.size() > 1 && words[0] == "follow")
+                followed.insert(words[1]);
+    }
+    for (const auto& [id, value] : QuestDefs::QUESTS())
+        EXPECT_TRUE(followed.contains(id.text())) << "tests/scripts/sides.txt or story.txt wants a line \"follow " << id.text() << '"';
 }
 
 // Whoever sits by the fire tells half of it three times, and then how his other half is beaten.

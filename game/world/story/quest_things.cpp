@@ -210,6 +210,13 @@ void QuestThings::put_page(Level* where, int page, Vec2 at, Node2D* finder) {
     put(where, "diary", where->grid->nearest_walkable(at), finder)->set_mark("page", page);
 }
 
+std::vector<Id> QuestThings::objects() {
+    std::vector<Id> kinds;
+    for (const Thing& thing : THINGS)
+        kinds.push_back(thing.kind);
+    return kinds;
+}
+
 void QuestThings::_place_objects() {
     for (const Thing& thing : THINGS) {
         if (thing.region != _level->region || (thing.gone && thing.gone()))

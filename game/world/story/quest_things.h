@@ -3,6 +3,8 @@
 #include "engine/values/random.h"
 #include "game/defs/region_defs.h"
 
+#include <vector>
+
 class Level;
 class Node2D;
 class Population;
@@ -15,6 +17,7 @@ public:
     void place(Random& random);
 
     static QuestItem* put(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);      // it flies to its finder
+    static std::vector<Id> objects();                                                     // all kinds that he may walk up to
     static void put_page(Level* where, int page, Vec2 at, Node2D* finder = nullptr);      // of the diary
 
 private:
