@@ -116,11 +116,13 @@ bool Walker::press(const std::string& words) {                     // the words 
 std::string Walker::pass(Vec2 door) {
     Ref<Level> from = world->level;
     stand(door + Vec2(0, 24));
-    world->hud->world_tapped.emit(door);
-    std::string none;                                      // a floor that one can't come back to asks first
-    Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
+    std::string told = answer_to(world, [&] {
+        world->hud->world_tapped.emit(door);
+        std::string none;                                  // a floor that one can't come back to asks first
+        Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
+    });
     if (!Driver::wait_until([from] { return world->level != from.get(); }, 10))
-        return "the way out leads nowhere";
+        return "the way out leads nowhere: " + told;
     Driver::wait(0.2);
     return "";
 }
