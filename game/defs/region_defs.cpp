@@ -178,10 +178,13 @@ const std::vector<Id>& RegionDefs::order() {
 }
 
 const std::vector<Id>& RegionDefs::sides() {
-    static const std::vector<Id> SIDES{
-        "imp_burrow", "robber_tunnel", "old_tomb_1", "old_tomb_2", "sunken_chapel", "bat_pit_1", "bat_pit_2",
-        "bell_tower_1", "bell_tower_2", "bell_tower_3", "wreck_yard", "ice_cellar", "royal_library", "tag_vault",
-        "obsidian_cave", "watcher_tomb", "lighthouse_1", "lighthouse_2", "lighthouse_3", "ice_cave"};
+    static const std::vector<Id> SIDES = [] {
+        std::vector<Id> all;
+        for (const auto& [id, record] : regions())
+            if (side_home(id))
+                all.push_back(id);
+        return all;
+    }();
     return SIDES;
 }
 
@@ -191,7 +194,7 @@ const std::vector<std::string>& RegionDefs::faults() { return region_tables().fa
 bool RegionDefs::tables_ok() {
     auto known = [](Id region) { return regions().has(region); };
     bool echoes = std::any_of(regions().begin(), regions().end(), [](const Dict::Entry& land) { return is_echo(land.key); });
-    return region_tables().whole && echoes && std::ranges::all_of(order(), known) && std::ranges::all_of(sides(), known);
+    return region_tables().whole && echoes && std::ranges::all_of(order(), known);
 }
 
 const Dict& RegionDefs::get_def(Id region) {

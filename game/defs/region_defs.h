@@ -37,7 +37,7 @@ public:
     static const std::vector<Act>& acts();
     static const Act& act_at(int act);               // from 0; the nearest there is
     static const std::vector<Id>& order();           // every main region, towns included
-    static const std::vector<Id>& sides();           // the areas beside them
+    static const std::vector<Id>& sides();           // the areas beside them, whose way ends with a "back"
     static const Dict& regions();                    // id → record
     static const Dict& get_def(Id region);           // empty when there is none; shared, never changed
     static std::string title(Id region) { return get_def(region).text("title"_id, region.text()); }      // as players know it

@@ -32,9 +32,8 @@ bool walked_to(const Dict& region) {
 }  // namespace
 
 TEST(RegionTables, NameOnlyWhatExists) {
-    for (const std::vector<Id>* ways : {&RegionDefs::order(), &RegionDefs::sides()})
-        for (Id id : *ways)
-            EXPECT_TRUE(RegionDefs::regions().has(id)) << "the story leads to " << id.text();
+    for (Id id : RegionDefs::order())
+        EXPECT_TRUE(RegionDefs::regions().has(id)) << "the story leads to " << id.text();
     std::set<Id> entered;
     for (const auto& [id, value] : RegionDefs::regions())
         for (const char* way : {"next", "side"})
@@ -42,8 +41,7 @@ TEST(RegionTables, NameOnlyWhatExists) {
     for (const auto& [id, value] : RegionDefs::regions()) {
         const Dict& region = RegionDefs::get_def(id);
         EXPECT_TRUE(!walked_to(region) || entered.contains(id)) << "no way leads to " << id.text() << ": it is the \"next\" or \"side\" of no other land";
-        EXPECT_TRUE(!RegionDefs::is_side(id) || RegionDefs::side_home(id)) << "no \"back\" leads out of " << id.text();
-        EXPECT_TRUE(on_the_way(id)) << "nobody ever comes to " << id.text() << ": it stands neither in the order of an act nor among the sides";
+        EXPECT_TRUE(on_the_way(id)) << "nobody ever comes to " << id.text() << ": it stands in the order of no act, and no \"back\" leads out of it";
         EXPECT_FALSE(region.text("title").empty()) << id.text() << " has no title";
         for (Id to : {region.id("next"), region.id("side"), region.id("back")})
             EXPECT_TRUE(!to || RegionDefs::regions().has(to)) << id.text() << " leads to " << to.text();
