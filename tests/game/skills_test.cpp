@@ -27,7 +27,7 @@ TEST(SkillTables, NameOnlyWhatExists) {
             const Dict& record = SkillDefs::info(skill);
             for (const char* text : {"name", "short", "desc"})
                 EXPECT_FALSE(record.text(text).empty()) << skill.text() << " has no " << text;
-            EXPECT_EQ(SkillDefs::is_passive(skill), !h.hero->skill(skill)) << skill.text();
+            EXPECT_EQ(SkillDefs::is_passive(skill), !h.hero->skill(skill)) << skill.text() << ": skill_makers.cpp makes all but the passive ones";
             for (const Value& row : record.list("grow"))
                 EXPECT_TRUE(record.dict("vals").has(row.list().get(1).id())) << skill.text() << ": " << row.list().get(1).text();
             for (auto& [stat, key] : record.dict("mods"))
