@@ -11,6 +11,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <set>
 #include <unordered_set>
 
 namespace {
@@ -29,6 +30,9 @@ std::unordered_set<std::string> words_of_the_code() {
     return words;
 }
 
+// What stands under these is a word of the code as well: how somebody falls apart, how a skill is aimed.
+const std::set<std::string> SAYS_HOW = {"affixes", "aim", "death", "elem", "size"};
+
 void expect_known(const Value& value, const std::string& where) {
     static const std::unordered_set<std::string> KNOWN = words_of_the_code();
     if (value.is_list())
@@ -38,6 +42,9 @@ void expect_known(const Value& value, const std::string& where) {
         for (const auto& [key, item] : value.dict()) {
             bool number = std::ranges::all_of(key.text(), [](char c) { return '0' <= c && c <= '9'; });
             EXPECT_TRUE(number || KNOWN.contains(key.text())) << where << " has a \"" << key.text() << "\", which nobody reads: is it misspelt?";
+            if (SAYS_HOW.contains(key.text()))
+                for (const Value& word : item.is_list() ? item.list() : List{item})
+                    EXPECT_TRUE(KNOWN.contains(word.text())) << where << " has the " << key.text() << " \"" << word.text() << "\", which nobody knows";
             expect_known(item, where);
         }
 }

@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <set>
 
 namespace {
@@ -61,6 +62,10 @@ TEST(RegionTables, NameOnlyWhatExists) {
         for (Id next : {region.id("next"), region.id("side")})
             EXPECT_TRUE(!next || RegionDefs::is_town(next) || RegionDefs::get_def(next).list("level").get(0).whole() >= from)
                 << next.text() << " is easier than " << id.text() << ", from where one comes";
+        for (const char* key : {"music", "boss_music"})
+            EXPECT_TRUE(!region.has(key) || std::filesystem::exists("art/music/" + region.text(key) + ".txt")) << id.text() << " plays \"" << region.text(key) << "\", which nobody wrote";
+        Id chest = region.id("great_chest");
+        EXPECT_TRUE(!chest || BreakableDefs::get_def(chest)) << id.text() << " names " << chest.text();
         Dict broken = region.dict("breakables");
         for (const char* table : {"common", "specials"})
             for (const Value& kind : broken.list(table))
