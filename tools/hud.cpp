@@ -3,9 +3,9 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/core/settings.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/world.h"
 #include "tools/played.h"
 
@@ -55,7 +55,7 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
 bool setting = Commands::add("setting", [](const Words& words) -> std::string {
     if (words.size() < 2)
         return "setting KEY VALUE";
-    SettingsScreen::set_value(words[0], std::atoi(words[1].c_str()));
+    Settings::set_value(words[0], std::atoi(words[1].c_str()));
     return "";
 });
 

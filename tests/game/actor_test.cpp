@@ -5,9 +5,9 @@
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/poison.h"
 #include "game/core/game_feel.h"
+#include "game/core/settings.h"
 #include "game/core/tuning.h"
 #include "game/fx/on_body/fx_number.h"
-#include "game/ui/screens/settings_screen.h"
 
 #include <gtest/gtest.h>
 
@@ -191,7 +191,7 @@ TEST_F(Fighters, NumbersPileUpAndMayBeSwitchedOff) {
     EXPECT_EQ(Arena::effects<FxNumber>()[0]->text, "1");
     Combat::damage_number(at, 7, false, WHITE);
     EXPECT_LT(Arena::effects<FxNumber>()[1]->position().y, at.y - 6);
-    SettingsScreen::set_value("damage_numbers", 1);
+    Settings::set_value("damage_numbers", 1);
     Combat::damage_number(at, 7, false, WHITE);
     EXPECT_EQ(Arena::effects<FxNumber>().size(), 2);
     Combat::damage_number(at, 7, true, WHITE);

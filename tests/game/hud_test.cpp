@@ -1,5 +1,6 @@
 #include "engine/controls/layout.h"
 #include "game/actors/player/skills/skill.h"
+#include "game/core/settings.h"
 #include "game/ui/hud/hud.h"
 #include "tests/hero_arena.h"
 
@@ -22,7 +23,6 @@
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/hud/virtual_button.h"
 #include "game/ui/hud/virtual_joystick.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/sealed_chest.h"
 #include "game/world/things/town_npc.h"
@@ -435,7 +435,7 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     Monster* foe = c.foe({26, 0});
     c.play(60);
     EXPECT_TRUE(c.hero->held.empty()) << "it is off by default";
-    SettingsScreen::values.set("auto_attack", 0);
+    Settings::values.set("auto_attack", 0);
     c.play(2);
     EXPECT_TRUE(c.hero->auto_attack);
     c.key("a");
@@ -462,11 +462,11 @@ TEST(Hud, WhomNothingHurtsComesLast) {
     Controls c;
     Monster *near = c.foe({40, 0}), *great = c.foe({-90, 0});
     great->elite = true;
-    SettingsScreen::values.set("target_priority", 1);
+    Settings::values.set("target_priority", 1);
     EXPECT_EQ(c.hero->current_target(200), great);
     great->invulnerable = true;
     EXPECT_EQ(c.hero->current_target(200), near);
-    SettingsScreen::values.set("target_priority", 0);
+    Settings::values.set("target_priority", 0);
     great->set_position(c.hero->position() - Vec2(30, 0));
     EXPECT_EQ(c.hero->current_target(200), near);
     near->die();

@@ -8,6 +8,7 @@
 #include "game/core/messages.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/defs/skill_defs.h"
 #include "game/items/artifact.h"
 #include "game/quests/quests.h"
@@ -23,7 +24,6 @@
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/merchant_screen.h"
 #include "game/ui/screens/reforge_screen.h"
-#include "game/ui/screens/settings_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
 
@@ -146,7 +146,7 @@ TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
     EXPECT_EQ(state().equipped.get("ring1"), second);
     EXPECT_TRUE(Items::bag_has(worn));
 
-    SettingsScreen::set_value("item_compare", 1);
+    Settings::set_value("item_compare", 1);
     tap(worn);
     EXPECT_FALSE(says("换上以后"));
     press("穿上（戒指 1）");

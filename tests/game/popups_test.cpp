@@ -2,6 +2,7 @@
 
 #include "engine/app/driver.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/core/tiers.h"
 #include "game/quests/quests.h"
 #include "game/ui/back_key.h"
@@ -86,7 +87,7 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     tap("离开", 2);
     EXPECT_EQ(left, 1) << "a hasty finger leaves once";
 
-    SettingsScreen::values["skip_read"] = 1;
+    Settings::values["skip_read"] = 1;
     open(talk(LINES, {}));
     EXPECT_TRUE(Driver::sees("1/2"));
 }

@@ -4,6 +4,7 @@
 #include "engine/controls/slider.h"
 #include "engine/files/files.h"
 #include "engine/files/settings_file.h"
+#include "game/core/settings.h"
 #include "game/core/tuning.h"
 #include "game/items/items.h"
 #include "game/ui/hud/button_layout.h"
@@ -11,7 +12,7 @@
 #include "game/ui/item_detail.h"
 #include "game/ui/item_slot.h"
 #include "game/ui/number_pad.h"
-#include "game/ui/screens/settings_screen.h"
+#include "game/ui/screens/ui_screen.h"
 
 namespace {
 
@@ -201,26 +202,26 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
 
 TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
-    SettingsScreen::load_all();
-    EXPECT_EQ(SettingsScreen::value("shake"), 1);
-    EXPECT_EQ(SettingsScreen::value("master_volume"), 0);
-    EXPECT_EQ(SettingsScreen::value("music_volume"), 100);
-    EXPECT_EQ(SettingsScreen::value("brightness"), 76);
+    Settings::load_all();
+    EXPECT_EQ(Settings::value("shake"), 1);
+    EXPECT_EQ(Settings::value("master_volume"), 0);
+    EXPECT_EQ(Settings::value("music_volume"), 100);
+    EXPECT_EQ(Settings::value("brightness"), 76);
     EXPECT_EQ(Tuning::f("shake_mult"), 0.5);
     EXPECT_EQ(Tuning::f("button_scale"), 0.8) << "no option leaves its range";
-    SettingsScreen::set_value("button_scale", 100);
+    Settings::set_value("button_scale", 100);
     Vec2 screen{640, 360};
     EXPECT_EQ(ButtonLayout::center("attack", screen), Vec2(42, 256)) << "pulled onto the screen";
     EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));
 
-    SettingsScreen::set_value("left_hand", 0);
+    Settings::set_value("left_hand", 0);
     EXPECT_EQ(ButtonLayout::sided("推左下的摇杆，点右下的攻击"), "推右下的摇杆，点左下的攻击");
     ButtonLayout::save({{"stick", {400, 200}}, {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}}, screen);
-    SettingsScreen::set_value("fps", 0);
+    Settings::set_value("fps", 0);
     ButtonLayout::forget();
-    SettingsScreen::reset();
-    SettingsScreen::load_all();
-    EXPECT_EQ(SettingsScreen::value("fps"), 0);
+    Settings::reset();
+    Settings::load_all();
+    EXPECT_EQ(Settings::value("fps"), 0);
     EXPECT_EQ(ButtonLayout::center("stick", screen), Vec2(400, 200));
     EXPECT_EQ(ButtonLayout::center("attack", screen).x, 136);
     std::string content = files::read_or("settings.cfg");
@@ -232,10 +233,10 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
 
     // A file without any sense is put aside, not written over.
     files::write("settings.cfg", std::string("\x01\x02 rubbish", 10));
-    SettingsScreen::reset();
-    SettingsScreen::load_all();
+    Settings::reset();
+    Settings::load_all();
     EXPECT_TRUE(files::exists("settings.cfg.broken"));
-    EXPECT_EQ(SettingsScreen::value("fps"), 1);
+    EXPECT_EQ(Settings::value("fps"), 1);
 }
 
 // Whoever has moved one button and then wants smaller ones finds none of them under another.
@@ -250,7 +251,7 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     ButtonLayout::forget();
     EXPECT_EQ(ButtonLayout::center("attack", screen), moved);
     for (int size : {80, 110, 100}) {
-        SettingsScreen::set_value("button_scale", size);
+        Settings::set_value("button_scale", size);
         if (size == 110)
             ButtonLayout::forget();                      // the next start
         for (Id other : ButtonLayout::MOVABLE)
@@ -269,11 +270,11 @@ TEST_F(Interface, WhatIsPickedUpByItself) {
     };
     for (const Case& c : {Case{1, 1, 0, 0, 4, 1, false}, Case{1, 1, 3, 3, 0, 1, true}, Case{0, 0, 3, 3, 2, 99, false}, Case{0, 0, 3, 3, 3, 1, true},
                           Case{0, 0, 0, 1, 0, 20, true}, Case{0, 0, 0, 1, 0, 19, false}, Case{0, 0, 0, 3, 2, 29, false}}) {
-        SettingsScreen::values = Dict{{"pickup_rule", c.rule}, {"pickup_set", c.set}, {"pickup_quality", c.quality_from}, {"pickup_level", c.level_rule}};
+        Settings::values = Dict{{"pickup_rule", c.rule}, {"pickup_set", c.set}, {"pickup_quality", c.quality_from}, {"pickup_level", c.level_rule}};
         Item item;
         item.q = c.quality;
         item.ilvl = c.ilvl;
-        EXPECT_EQ(SettingsScreen::pickup_wants(item, 30), c.wanted) << c.quality << " of level " << c.ilvl;
+        EXPECT_EQ(Settings::pickup_wants(item, 30), c.wanted) << c.quality << " of level " << c.ilvl;
     }
 }
 

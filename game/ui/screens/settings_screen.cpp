@@ -6,6 +6,7 @@
 #include "game/core/crash_trail.h"
 #include "game/core/game_config.h"
 #include "game/core/saves/save_manager.h"
+#include "game/core/settings.h"
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/hud/button_layout_editor.h"
 #include "game/ui/screens/privacy_screen.h"
@@ -27,7 +28,7 @@ protected:
     void _draw(Canvas& canvas) override {
         Rect all{Vec2(), size()};
         Vec2 screen = Renderer::get().base_size();
-        double k = size().x / screen.x, alpha = SettingsScreen::value("button_alpha"_id) / 100.0;
+        double k = size().x / screen.x, alpha = Settings::value("button_alpha"_id) / 100.0;
         canvas.rect(all.grow(-2), {0.12, 0.1, 0.08});
         UiKit::frame_box().draw(canvas, all);
         Color color{0.9, 0.85, 0.75, alpha};
@@ -46,10 +47,10 @@ private:
 };
 
 const SettingPage& page_called(const std::string& title) {
-    for (const SettingPage& page : SettingsScreen::PAGES)
+    for (const SettingPage& page : Settings::PAGES)
         if (page.title == title)
             return page;
-    return SettingsScreen::PAGES[0];
+    return Settings::PAGES[0];
 }
 
 }  // namespace
@@ -75,7 +76,7 @@ void SettingsScreen::_build() {
 
 void SettingsScreen::_refresh() {
     clear(_pages);
-    for (const SettingPage& page : PAGES) {
+    for (const SettingPage& page : Settings::PAGES) {
         bool open = page.title == _page;
         Button* button = _pages->add_child(UiKit::toggle((open ? "→ " : "") + page.title, 12, open));
         button->align = Align::LEFT;
@@ -115,18 +116,18 @@ void SettingsScreen::_add_row(const SettingRow& row) {
         slider->low = row.low;
         slider->high = row.high;
         slider->step = row.step;
-        slider->set_value(value(row.key));
+        slider->set_value(Settings::value(row.key));
         slider->least = {200, 16};
         slider->fit_v = CENTER;
         UiKit::style_slider(slider);
-        Label* figure = line->add_child(UiKit::label(shown(value(row.key))));
+        Label* figure = line->add_child(UiKit::label(shown(Settings::value(row.key))));
         figure->fit_v = CENTER;
         slider->changed.connect(this, [this, figure, shown, key = row.key](double value) {
             figure->set_text(shown(int(value)));
             _change(key, int(value));
         });
     } else if (row.kind == SettingRow::SEG) {
-        auto* options = line->add_child(UiKit::tabs(row.options, value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
+        auto* options = line->add_child(UiKit::tabs(row.options, Settings::value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
         for (Node* option : options->children())
             static_cast<Button*>(option)->least.x = 40;
     } else if (row.kind == SettingRow::FIXED) {
@@ -139,7 +140,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
 }
 
 void SettingsScreen::_change(Id key, int value) {
-    set_value(key, value);
+    Settings::set_value(key, value);
     if (_preview)
         _preview->queue_redraw();
 }
@@ -161,10 +162,10 @@ void SettingsScreen::_press(Id key) {
 void SettingsScreen::_reset_page() {
     for (const SettingRow& row : page_called(_page).rows)
         if (row.stored()) {
-            values.erase(row.key);
-            apply(row.key, row.standard);
+            Settings::values.erase(row.key);
+            Settings::apply(row.key, row.standard);
         }
-    save_all();
+    Settings::save_all();
     if (_page == "操作")
         ButtonLayout::reset();
     _refresh();

@@ -1,13 +1,12 @@
 #pragma once
-#include "game/core/settings.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The player's options. The static side keeps them for the whole program and in settings.cfg; an
-// option that was never changed isn't stored and follows the table. The screen shows the table
-// page by page; every change counts and is saved at once.
-class SettingsScreen : public UiScreen, public Settings {
-public:
+struct SettingRow;
 
+// Shows the player's options page by page, as the table of Settings has them; every change counts and is saved
+// at once.
+class SettingsScreen : public UiScreen {
+public:
     SettingsScreen();
 
 protected:
