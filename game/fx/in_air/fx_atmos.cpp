@@ -221,7 +221,7 @@ void FxAtmos::_paint(Canvas& canvas, const Particle& p) const {
     }
     case FLARE:
         if (int r = std::min(int(std::round(lerp(p.r0, p.r1, 1 - u * u * u))), FxAtmosAtlas::MOST); r >= 1)
-            cell(atlas.flares[size_t(r)]);
+            cell(atlas.flares[size_t(r * FxAtmosAtlas::AGES + std::min(int(FxAtmosAtlas::AGES * t), FxAtmosAtlas::AGES - 1))]);
         break;
     }
 }

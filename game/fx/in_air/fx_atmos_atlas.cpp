@@ -39,11 +39,13 @@ Color grey(double bright, double alpha) { return {bright, bright, bright, alpha}
 
 bool in_disc(double x, double y, double r) { return x * x + y * y <= (r + 0.3) * (r + 0.3); }
 
+double billow(int r, double x, double y) { return r < 5 ? 1 : 0.8 + 0.22 * std::fabs(std::sin(2.5 * std::atan2(y, x) + r)); }
+
 // A cloud lit from the upper left; a large one billows.
 Color puff(int r, double x, double y) {
-    double billow = r < 5 ? 1 : 0.8 + 0.22 * std::fabs(std::sin(2.5 * std::atan2(y, x) + r));
-    x /= billow;
-    y /= billow;
+    double out = billow(r, x, y);
+    x /= out;
+    y /= out;
     if (!in_disc(x, y, r))
         return CLEAR;
     bool body = r >= 2 && in_disc(x, y - 1, 0.72 * r), cap = r >= 3 && in_disc(x + 0.28 * r, y + 0.3 * r, 0.45 * r);
@@ -57,8 +59,13 @@ Color mist(int r, double x, double y) {
     return grey(1, x * x + (ys - 1) * (ys - 1) <= 0.36 * rr ? 0.75 : 0.5);
 }
 
-Color flare(int r, double x, double y) {
-    if (!in_disc(x, y, r))
+// Fire that is bitten away from below until a thin rim is left. One that only faded would hang there as a balloon.
+Color flare(int r, double age, double x, double y) {
+    double out = billow(r, x, y);
+    x /= out;
+    y /= out;
+    bool burnt = age > 0 && in_disc(x - 0.2 * r, y - (1.6 - 1.25 * age) * r, (0.6 + 0.35 * age) * r);
+    if (!in_disc(x, y, r) || burnt)
         return CLEAR;
     return grey(r >= 3 && in_disc(x, y + 0.15 * r, 0.55 * r) ? 1 : 0.72, 1);
 }
@@ -111,7 +118,7 @@ FxAtmosAtlas::FxAtmosAtlas() {
     pixel = packer.add({0, 0}, {0, 0}, [](int, int) { return WHITE; });
     puffs.resize(1);
     mists.resize(2);
-    flares.resize(1);
+    flares.resize(AGES);
     for (int r = 1; r <= MOST; r++)
         puffs.push_back(packer.add({-r - 1, -r - 1}, {r + 1, r + 1}, [r](int x, int y) { return puff(r, x, y); }));
     for (int r = 2; r <= MOST; r++) {
@@ -119,7 +126,8 @@ FxAtmosAtlas::FxAtmosAtlas() {
         mists.push_back(packer.add({-r - 1, -high}, {right, high}, [r](int x, int y) { return mist(r, x, y); }));
     }
     for (int r = 1; r <= MOST; r++)
-        flares.push_back(packer.add({-r - 1, -r - 1}, {r + 1, r + 1}, [r](int x, int y) { return flare(r, x, y); }));
+        for (int age = 0; age < AGES; age++)
+            flares.push_back(packer.add({-r - 1, -r - 1}, {r + 1, r + 1}, [=](int x, int y) { return flare(r, double(age) / (AGES - 1), x, y); }));
     Random random(2611);                        // the same arcs in every run
     for (int v = 0; v < ARCS; v++)
         arcs.push_back(arc(packer, random, v));

@@ -8,6 +8,7 @@ struct FxAtmosAtlas {
     static constexpr int MOST = 32;             // px, the largest radius
     static constexpr int ARCS = 24;
     static constexpr int STREAK_DIRS = 16, STREAK_LENGTH = 7;
+    static constexpr int AGES = 4;              // of a flare, from whole to almost burnt out
 
     struct Shape {
         Rect area;
@@ -15,7 +16,8 @@ struct FxAtmosAtlas {
     };
     Texture texture;
     Shape pixel;
-    std::vector<Shape> puffs, mists, flares;     // by radius
+    std::vector<Shape> puffs, mists;             // by radius
+    std::vector<Shape> flares;                   // radius * AGES + age
     std::vector<Shape> arcs;
     std::vector<Shape> streaks;                  // direction * STREAK_LENGTH + length - 1
 
