@@ -103,8 +103,8 @@ vec4 shown(vec4 color) {
     if (above < 1.0 && wade >= 1.0)
         color.rgb = vec3(0.64, 0.83, 0.77);                 // the line of the water round him
     // Water and ground hide what is below them; the foot that carries him stays down as he bobs up.
-    // A flash covers the colours, not the lines: who is hit all the time still has a face.
-    vec3 lit = vec3(flash_r, flash_g, flash_b) * min(0.42 + dot(color.rgb, vec3(0.5, 0.9, 0.3)), 1.0);
+    // A flash covers the colours, not light and shade: who is hit all the time still has a face, also in white fur.
+    vec3 lit = vec3(flash_r, flash_g, flash_b) * mix(0.45, 1.0, smoothstep(0.0, 0.75, dot(color.rgb, vec3(0.3, 0.55, 0.15))));
     float below = wade > 0.0 || stretch < -4.0 ? 0.0 : floor(abs(feet) + 0.5);
     return vec4(mix(color.rgb, lit, flash), above < -below ? 0.0 : color.a) * tint;
 }
