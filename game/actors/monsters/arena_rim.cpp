@@ -28,7 +28,13 @@ void ArenaRim::_tick(double) {
 void ArenaRim::_draw(Canvas& canvas) {
     if (!_boss || !_seen || modulate.a <= 0)
         return;
-    double r = _boss->arena_radius, middle = _hero.angle();
-    canvas.arc({}, r, middle - HALF, middle + HALF, 24, {0, 0, 0, 0.35}, 4);
-    canvas.arc({}, r, middle - HALF, middle + HALF, 24, _hero.length() < r ? Color(1, 0.86, 0.45, 0.9) : Color(1, 0.4, 0.3, 0.9), 2);
+    constexpr int DASHES = 15;                             // fainter to both ends: a bare piece of a line looks like a rope
+    constexpr double STEP = 2 * HALF / DASHES;
+    double r = _boss->arena_radius;
+    Color color = _hero.length() < r ? Color(1, 0.86, 0.45) : Color(1, 0.4, 0.3);
+    for (int i = -DASHES / 2; i <= DASHES / 2; i++) {
+        double middle = _hero.angle() + i * STEP, seen = std::cos(PI * i / (DASHES + 1));
+        canvas.arc({}, r, middle - 0.3 * STEP, middle + 0.3 * STEP, 3, Color(0, 0, 0, 0.35 * seen), 4);
+        canvas.arc({}, r, middle - 0.3 * STEP, middle + 0.3 * STEP, 3, color.with_alpha(0.9 * seen), 2);
+    }
 }
