@@ -11,6 +11,7 @@
 #include "engine/tree/tree.h"
 #include "game/core/skill_slots.h"
 #include "game/core/tuning.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
@@ -673,6 +674,24 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
         if (shown.text.starts_with("冠军"))
             names[shown.text]++;
     EXPECT_EQ(names, (std::map<std::string, int>{{"冠军 · 骷髅战士", 2}, {"冠军 · 僵尸", 1}}));
+}
+
+// Written over each other, neither could be read.
+TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
+    Controls c;
+    Monster* monster = c.monster("skeleton", c.view->to_world({200, 200}));
+    monster->champion = monster->aware = true;
+    c.play(2);
+    Rect name;
+    for (const Driver::Shown& shown : Driver::texts())
+        if (shown.text.starts_with("冠军"))
+            name = shown.place;
+    ASSERT_GT(name.size.y, 0);
+    monster->take_damage({1});
+    c.play(2);
+    auto numbers = Arena::effects<FxNumber>();
+    ASSERT_EQ(numbers.size(), 1);
+    EXPECT_LE(c.view->to_screen(numbers[0]->position()).y, name.position.y + 1);
 }
 
 // In a crowd one still sees who has something for one.

@@ -13,6 +13,7 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
 }
 
 static constexpr double BESIDE = 3.5, ABOVE = 1.5;     // px: two in a row would read as one, "41 37" as 4137
+static constexpr float BEHIND = 0.25;                  // so much is seen of what passes behind words
 
 Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
 
@@ -25,7 +26,17 @@ bool FxNumber::_plain() const {
 void FxNumber::_make_room() {
     constexpr double NEAR = 18, BELOW = 90;            // px between the middles of those over one head
     constexpr int READ = 4, GONE = 8;                  // so many younger ones leave it as it is, and hide it
+    constexpr double BEGINS = 0.1;                     // s
     Rect area = _area();
+    bool behind = false;
+    for (Rect name : names) {
+        if (!name.touches(area))
+            continue;
+        behind = _clock >= BEGINS;
+        if (!behind)
+            set_position(position() - Vec2(0, area.end().y - name.position.y));
+        area = _area();
+    }
     int younger = 0;
     for (auto other = _live.rbegin(); *other != this; ++other) {
         if ((*other)->is_freeing())
@@ -42,11 +53,10 @@ void FxNumber::_make_room() {
         younger += std::abs(away.x) < NEAR && away.y < BELOW;
     }
     double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
-    modulate.a = float(1 - crowded) * seen(area);
+    modulate.a = float(1 - crowded) * (behind ? BEHIND : seen(area));
 }
 
 float FxNumber::seen(Rect area) {
-    constexpr float BEHIND = 0.25;
     return std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); }) ? BEHIND : 1;
 }
 

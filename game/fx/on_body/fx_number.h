@@ -15,6 +15,7 @@ public:
     // px in the world: where the player reads something at this moment. What is written in the world passes behind it, faint.
     static inline std::vector<Rect> words;
     static float seen(Rect area);       // how much of what is written there
+    static inline std::vector<Rect> names;      // px in the world, over heads: a number begins above one, or passes behind it
 
     ~FxNumber() override;
     static void show(Vec2 at, const std::string& text, bool crit, Color color);

@@ -6,6 +6,7 @@
 #include "game/actors/monsters/monster_affixes.h"
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
+#include "game/fx/on_body/fx_number.h"
 
 #include <algorithm>
 
@@ -35,6 +36,8 @@ static Title title_of(const Monster* monster) {
     return title;
 }
 
+void MonsterLabels::_exit() { FxNumber::names.clear(); }
+
 void MonsterLabels::_frame(double) {
     for (Node* node : tree().group_now("enemies"_id))
         if (_drawn || named(static_cast<Monster*>(node)))
@@ -46,9 +49,10 @@ void MonsterLabels::_frame(double) {
 void MonsterLabels::_draw(Canvas& canvas) {
     constexpr float PACK = 40;                             // px: so far round a name nobody needs the same one
     _drawn = false;
+    FxNumber::names.clear();
     if (!world_viewport)
         return;
-    Transform to_screen = world_viewport->screen_transform();
+    Transform to_screen = world_viewport->screen_transform(), to_world = to_screen.inverse();
     Rect sight = Rect(Vec2(), size()).grow(-4);
     auto line = [&](Vec2 at, const std::string& text, double size, Color color) {
         canvas.text({std::round(at.x - Font::width(text, size) / 2), std::round(at.y)}, text, size, color, 1, Color(BLACK, 0.85));
@@ -86,6 +90,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
             area.position.y = float(at.y - high);
         }
         written.push_back({area, text});
+        FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
         for (Rect loot : plain ? *plain : std::vector<Rect>())        // or neither could be read
             if (loot.touches(area))
                 canvas.rect(loot.cut(area), Color(BLACK, 0.85));

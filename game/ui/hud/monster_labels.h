@@ -20,6 +20,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    void _exit() override;
     void _frame(double delta) override;
     bool _drawn = false;
 };
