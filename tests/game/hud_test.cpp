@@ -636,24 +636,28 @@ TEST(Hud, TheNameOfAPlaceLeadsThere) {
 }
 
 // Champions come in packs, and stand close round him.
+// Champions come in packs, and stand close round him: also when he is a demon, and larger.
 TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
-    Controls c;
-    c.hero->set_position(c.view->to_world({320, 240}));
-    double before = 18;
-    for (const char* kind : {"skeleton", "zombie", "royal_guard"}) {
-        Monster* monster = c.monster(kind, c.hero->position() + Vec2(0, before));
-        monster->champion = monster->aware = true;
-        before += 7;
-    }
-    c.play(2);
-    Vec2 feet = c.view->to_screen(c.hero->position());
-    int names = 0;
-    for (const Driver::Shown& shown : Driver::texts())
-        if (shown.text.starts_with("冠军")) {
-            names++;
-            EXPECT_FALSE(shown.place.touches({feet - Vec2(6, 24), {12, 24}}));
+    for (double high : {24, 44}) {
+        Controls c;
+        c.hero->set_position(c.view->to_world({320, 240}));
+        c.hero->body_height = high;
+        double before = 18;
+        for (const char* kind : {"skeleton", "zombie", "royal_guard"}) {
+            Monster* monster = c.monster(kind, c.hero->position() + Vec2(0, before));
+            monster->champion = monster->aware = true;
+            before += 7;
         }
-    EXPECT_EQ(names, 3);
+        c.play(2);
+        Vec2 feet = c.view->to_screen(c.hero->position());
+        int names = 0;
+        for (const Driver::Shown& shown : Driver::texts())
+            if (shown.text.starts_with("冠军")) {
+                names++;
+                EXPECT_FALSE(shown.place.touches({feet - Vec2(6, high), {12, high}}));
+            }
+        EXPECT_EQ(names, 3);
+    }
 }
 
 // Five times the same words, one above the other, tell no more than once.

@@ -21,9 +21,5 @@ protected:
         return _on_screen(area) &&
                (!covered || std::none_of(covered->begin(), covered->end(), [area](Rect other) { return other.touches(area); }));
     }
-    // The hero's body on the screen; nothing that is written covers it.
-    Rect _hero_on_screen() const {
-        Node* hero = world_viewport ? tree().first_in_group("player"_id) : nullptr;
-        return hero ? Rect(world_viewport->to_screen(static_cast<Node2D*>(hero)->global_position()) - Vec2(9, 26), {18, 28}) : Rect();
-    }
+    Rect _hero_on_screen() const;                  // his body; nothing that is written covers it
 };
