@@ -32,11 +32,14 @@ void BloodPool::_ready() {
     salt ? _surface->strew() : _surface->fill(0.85);
     _surface->behind_parent = true;
     Random& random = Random::shared();
+    auto floor = [this](Vec2 at) { return Combat::is_walkable(global_position() + at); };
     for (int i = fire ? std::clamp(int(radius * radius / 320), 1, 6) : 0; i > 0; i--)
-        FxArt::flame(_surface, (Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.7)).round(), "fire"_id);
+        if (Vec2 at = (Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.7)).round(); floor(at))
+            FxArt::flame(_surface, at, "fire"_id);
     for (int i = 0; i < 7; i++) {
         Vec2 out = Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.8);
-        _bubbles.push_back({out.round(), random.range(0, TAU)});
+        if (double phase = random.range(0, TAU); floor(out))
+            _bubbles.push_back({out.round(), phase});
     }
 }
 

@@ -1,7 +1,9 @@
 #include "game/fx/on_ground/fx_liquid.h"
 
+#include "game/core/land.h"
 #include "game/fx/chance.h"
 #include "game/fx/shader_parts.h"
+#include "game/ground/map_grid.h"
 
 static Material::Shared liquid_material() {
     static const auto* material = new Material::Shared([] {
@@ -62,6 +64,11 @@ FxLiquid::FxLiquid(Color light, bool round, bool hot, double flow) : _light(ligh
     set_input("flow"_id, flow);
 }
 
+void FxLiquid::fill(double opacity) {
+    set_input("ground"_id, opacity);
+    _spilt = true;
+}
+
 void FxLiquid::cover(Vec2 half, Rect dry) {
     if (half == _half && dry == _dry)
         return;
@@ -74,4 +81,18 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
     set_input("hole_wide"_id, dry.size.x / 2);
     set_input("hole_high"_id, dry.size.y / 2);
     queue_redraw();
+}
+
+// Under a roof the floor ends in a straight line, and what is spilt on it ends there.
+void FxLiquid::_draw(Canvas& canvas) {
+    const Rect all{-_half, _half * 2};
+    const MapGrid* map = Land::here().grid.get();
+    if (!_spilt || !map || map->outdoor)
+        return canvas.rect(all, _light);
+    const Vec2 here = global_position(), tile = Vec2(1, 1) * MapGrid::TILE;
+    const Cell from = MapGrid::cell_of(here - _half), to = MapGrid::cell_of(here + _half);
+    for (int y = from.y; y <= to.y; y++)
+        for (int x = from.x; x <= to.x; x++)
+            if (MapGrid::is_ground(map->at({x, y})))
+                canvas.rect(Rect(Vec2(x, y) * MapGrid::TILE - here, tile).cut(all), _light);
 }

@@ -6,15 +6,16 @@
 class FxLiquid : public Node2D {
 public:
     FxLiquid(Color light, bool round, bool hot = false, double flow = 0);       // flow: px/s to the right
-    void fill(double opacity) { set_input("ground"_id, opacity); }       // it is the whole pool, not only its surface
+    void fill(double opacity);                     // it is the whole pool, not only its surface
     void strew() { set_input("ground"_id, -1); }        // no liquid at all: grains that lie there
     void cover(Vec2 half, Rect dry = {});          // px to its edge; where the ground in it is dry, from its middle
 
 protected:
-    void _draw(Canvas& canvas) override { canvas.rect({-_half.x, -_half.y, 2 * _half.x, 2 * _half.y}, _light); }
+    void _draw(Canvas& canvas) override;
 
 private:
     const Color _light;
     Vec2 _half;
     Rect _dry;
+    bool _spilt = false;                           // the whole pool
 };
