@@ -284,6 +284,41 @@ TEST(Story, NobodyVanishesBeforeTheHero) {
     }
 }
 
+// A phone's screen is wider than others: whoever stands at its side is still seen.
+TEST(Story, NobodyVanishesAtTheSideOfAWideScreen) {
+    Play play("roofs", 60);
+    play.story("ebb");
+    play.world->view->size = {800, 360};
+    TownNpc* mira = play.world->level->npc("mira");
+    play.put(mira->position() + Vec2(370, 0));
+    ASSERT_TRUE(play.world->view->world_rect().has(mira->position()));
+    ASSERT_GT(play.hero->position().x - mira->position().x, 330);
+    Quests::set_state("ebb", "active");
+    play.wait(0.6);
+    EXPECT_TRUE(mira->visible());
+}
+
+// Who goes after somebody on his way out stops when he is gone, and talks to nobody.
+TEST(Story, WhoHasLeftIsNotTalkedTo) {
+    Play play("roofs", 60);
+    play.story("ebb");
+    play.talk("mira");
+    TownNpc* mira = play.world->level->npc("mira");
+    Vec2 gate = play.world->level->grid->exit_pos;
+    while (mira->visible() && mira->position().distance_to(gate) > 40) {
+        play.put(mira->position() + Vec2(0, 40));
+        play.wait(0.1);
+    }
+    play.put(gate + Vec2(0, 150));
+    ASSERT_TRUE(mira->visible()) << "he has seen her off";
+    play.world->hud->world_tapped.emit(mira->rect().center());
+    for (int i = 0; i < 1200 && !play.world->popups->shown(); i++)
+        Arena::step();
+    EXPECT_FALSE(mira->visible());
+    EXPECT_FALSE(play.world->popups->shown());
+    EXPECT_FALSE(play.world->hud->auto_walking());
+}
+
 // The woman who mends nets says her name, and is called so from then on.
 TEST(Story, WhoeverTellsHisNameHasIt) {
     Play play("town", 60);

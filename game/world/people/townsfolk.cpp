@@ -26,7 +26,6 @@ constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: of the view, a
 constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px, s
 constexpr int BARK_MAX = 2;                                // bubbles at once
 constexpr double CHAT_CHANCE = 0.25;
-constexpr Vec2 SCREEN{640, 360};
 
 // He shines, and one sees the lake through him.
 void make_soul(TownNpc* npc) {
@@ -167,7 +166,10 @@ void Townsfolk::ending_show(std::function<void()> then) {
     _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::ENDING_TOWN(), GATE_FROM, std::move(then));
 }
 
-Rect Townsfolk::_seen_rect() const { return {_scene.camera->screen_center() - SCREEN / 2, SCREEN}; }
+Rect Townsfolk::_seen_rect() const {
+    Vec2 screen = _scene.camera->view->size;
+    return {_scene.camera->screen_center() - screen / 2, screen};
+}
 
 void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2], std::function<void()> on_end) {
     _show_spots = spots;

@@ -263,6 +263,10 @@ void Visits::_interact_npc(TownNpc* npc) {
 void Visits::_frame(double) {
     if (_sought && _scene.hud->minimap->auto_target != _sought_at)      // he is there, or goes elsewhere
         _sought = nullptr;
+    if (_sought && !_sought->visible()) {                               // has left the town
+        _sought = nullptr;
+        _scene.hud->stop_auto_walk();
+    }
     if (_sought && _npc_stand(_sought).distance_to(_sought_at) > MOVED_ON)
         _interact_npc(_sought);
 }
