@@ -193,6 +193,17 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
     }
 }
 
+// Who was freed late stands at home until he has been thanked for, and only then does anybody miss him.
+TEST_F(QuestsTest, NobodyIsMissedWhileHeIsThere) {
+    finish_story_until(16);
+    for (auto [quest, freed, who] : {std::tuple<Id, Id, Id>{"apprentice", "apprentice", "mara"}, {"ice_child", "biao", "lin"}, {"stubborn_dog", "dog", "cole"}}) {
+        Quests::set_flag(freed);
+        List before = Quests::barks(who);
+        Quests::set_state(quest, "done");
+        EXPECT_FALSE(Quests::barks(who).same(before)) << who.text();
+    }
+}
+
 TEST_F(QuestsTest, PartsGoToWhoeverBuildsWithThem) {
     Quests::add_part("last_bell", 0);
     Quests::add_part("bellows", 2);
