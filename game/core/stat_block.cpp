@@ -327,7 +327,7 @@ StatBlock::Table StatBlock::display() const {
         more({{"法术伤害", (spell_min + spell_max) / 2},
               {"法术增强", mstat("spell_dmg"_id)},
               {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id) : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
-              {"法力回复%", mstat("regen_pct"_id) + learned("warmth"_id, "regen"_id)}});
+              {"法力回复%", (1 + mstat("regen_pct"_id) / 100) * (100 + learned("warmth"_id, "regen"_id)) - 100}});
     more({{COST, -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
     if (cls == "ranger"_id)
         more({{"闪避", learned("slip"_id, "dodge"_id)}, {"法力回复%", mstat("regen_pct"_id)}});

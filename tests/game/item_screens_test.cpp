@@ -203,6 +203,13 @@ TEST_F(ItemScreens, ThePassivesOfAClassStandOnItsCard) {
         EXPECT_EQ(told(0), 0) << c.row;
         EXPECT_NEAR(told(10), SkillDefs::value(c.skill, c.value, 10), 0.01) << c.row;
     }
+    saves().current["class"] = "mage";
+    saves().current["skills"] = Dict{{"warmth", 10}};
+    StatBlock block = StatBlock::compute({}, 30);
+    block.sum.set("regen_pct", 100);
+    StatBlock::Table table = block.display();
+    auto regen = std::ranges::find(table, "法力回复%", [](auto& row) { return row.first; });
+    EXPECT_NEAR(regen->second, 100 + 2 * SkillDefs::value("warmth", "regen", 10), 0.01) << "each strengthens the other, as it does in the game";
 }
 
 TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
