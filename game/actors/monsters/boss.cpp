@@ -87,7 +87,7 @@ void Boss::_away(double delta) {
     if (Ground::here().stormy() && _player())
         return;                                                           // he only looks for shelter
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && _heals_alone())
-        Combat::warned.emit(title() + "不追了：快回去，不然就缓过来了");
+        Combat::warned.emit(title() + "不追了，马上就缓过来：快回去");
     _away_t += delta;
     if (_away_t >= RESET_DELAY)
         reset_fight();
