@@ -69,6 +69,24 @@ TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
     EXPECT_FALSE(Combat::corpses_near(h.middle(), 200).empty()) << "its bones are left";
 }
 
+// His dead have gone on and fight a few steps away; bodies lie at his feet, too.
+TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
+    for (SkillAim aim : {SkillAim(), SkillAim(Vec2(0, -1))}) {            // he taps, or points where no body lies
+        SkilledHero h("necro");
+        Ref<Monster> at_his_feet = h.monster("imp", h.middle() - Vec2(20, 0)), beside = h.monster("imp", h.middle() + Vec2(150, 0));
+        for (Monster* body : {at_his_feet.get(), beside.get()})
+            body->take_damage({1e6, false, h.middle()});
+        h.run(0.3);
+        Monster* foe = h.foe({170, 0});
+        h.use("corpse_explosion", aim);
+        h.run(0.5);
+        EXPECT_GT(taken(foe), 0);
+        h.use("corpse_explosion", aim);
+        h.run(0.5);
+        EXPECT_TRUE(Combat::corpses_near(h.middle(), 200).empty()) << "the other one smashes what stands about";
+    }
+}
+
 TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
     SkilledHero h("necro");
     Monster *in = h.foe({70, 0}), *out = h.foe({-90, 0});

@@ -51,13 +51,18 @@ public:
 private:
     double _radius() const { return radius_px() * (player->has_effect("harvest_wide"_id) ? WIDE : 1); }
 
+    // The body he points at; else the nearest that hurts somebody when it bursts, or just the nearest.
     Node2D* _pick(SkillAim aim) const {
         Vec2 here = player->global_position();
         std::vector<Node2D*> near;
         if (drag_dir(aim) != Vec2())
             near = Combat::corpses_near(here + *aim * RANGE, PICK);
-        if (near.empty())
-            near = Combat::corpses_near(here, RANGE);
+        if (!near.empty())
+            return near.front();
+        near = Combat::corpses_near(here, RANGE);
+        for (Node2D* body : near)
+            if (!Combat::in_circle(body->global_position(), _radius()).empty())
+                return body;
         return near.empty() ? nullptr : near.front();
     }
 
