@@ -236,7 +236,8 @@ public:
     static const std::string& effect_text(Id effect);         // the id itself when it has no text
     static std::string effect_line(Id effect, Id owner);      // its text, and which class alone it serves
     static const std::vector<std::pair<Id, std::string>>& effect_texts();
-    static std::string effect_owner(Id effect);               // the item that grants it
+    static std::string effect_owner(Id effect);               // the item that grants it; the first of several
+    static std::string worn_effect_owner(Id effect);          // the one that the hero wears, if he does
     static std::vector<GearEffect> bonus_effects(const Dict& set_bonus);
     static Id unique_class(const Dict& unique);
     static Id set_class(Id set);

@@ -25,19 +25,37 @@ std::string Items::effect_line(Id effect, Id owner) {
 
 const std::vector<std::pair<Id, std::string>>& Items::effect_texts() { return ItemTables::get().effect_texts; }
 
+static bool grants(const Value& set_bonus, Id effect) {
+    std::vector<GearEffect> effects = Items::bonus_effects(set_bonus.dict());
+    return std::any_of(effects.begin(), effects.end(), [&](const GearEffect& granted) { return granted.id == effect; });
+}
+
 std::string Items::effect_owner(Id effect) {
     for (const Value& value : table("uniques"_id).list())
         if (Dict unique = value.dict(); effect && unique.id("effect"_id) == effect)
             return unique.text("name"_id);
     for (const Value& value : table("sets"_id).list())
         for (const Value& bonus : value.dict().list("bonuses"_id))
-            for (const GearEffect& granted : bonus_effects(bonus.dict()))
-                if (granted.id == effect)
-                    return value.dict().text("name"_id);
+            if (grants(bonus, effect))
+                return value.dict().text("name"_id);
     for (const Value& value : table("runewords"_id).list())
         if (Dict word = value.dict(); effect && word.id("effect"_id) == effect)
             return word.text("name"_id);
     return "";
+}
+
+std::string Items::worn_effect_owner(Id effect) {
+    const Equipment& worn = state().equipped;
+    for (auto& [slot, item] : worn)
+        for (const Dict* entry : {&special_of(*item), &runeword_of(*item)})
+            if (effect && entry->id("effect"_id) == effect)
+                return entry->text("name"_id);
+    for (auto& [slot, item] : worn)
+        for (Id id : sets_of(*item))
+            for (const Value& bonus : set(id).list("bonuses"_id))
+                if (bonus.dict().whole("energy"_id, 999) <= set_energy(id) && grants(bonus, effect))
+                    return set(id).text("name"_id);
+    return effect_owner(effect);
 }
 
 std::vector<GearEffect> Items::bonus_effects(const Dict& set_bonus) {

@@ -611,3 +611,16 @@ TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     EXPECT_FALSE(dummy->dead);
     EXPECT_EQ(dummy->rows.size(), 1u);
 }
+
+// Several things and sets echo a blow.
+TEST(TrainingDummy, NamesWhatHeWears) {
+    Fight fight;
+    Random random(1);
+    auto wear = [&](Id slot, Id base, int quality, const MakeOptions& options) {
+        Items::state().equipped.set(slot, Items::make(base, quality, 10, random, options));
+        return TrainingDummy::source_name("fx:echo_strike");
+    };
+    wear("helm", "helm_1", 4, {.set_piece = "s_watch_helm"});
+    EXPECT_EQ(wear("armor", "mail_1", 4, {.set_piece = "s_watch_coat"}), "夜班");
+    EXPECT_EQ(wear("ring1", "ring_1", 3, {.unique_id = "u_dont_answer"}), "别应");
+}

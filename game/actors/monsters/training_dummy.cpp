@@ -140,7 +140,7 @@ std::string TrainingDummy::source_name(const std::string& source) {
         return name.empty() ? "其他" : name;
     }
     if (kind == "fx") {
-        std::string owner = Items::effect_owner(id);
+        std::string owner = Items::worn_effect_owner(id);
         return owner.empty() ? "装备特效" : owner;
     }
     if (kind == "ally")
