@@ -1,5 +1,6 @@
 #include "tests/item_screens.h"
 
+#include "engine/app/driver.h"
 #include "engine/controls/rich_text.h"
 #include "engine/values/text.h"
 #include "game/actors/allies/merc_defs.h"
@@ -62,6 +63,16 @@ TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     tap(sword);
     press("卸下");
     EXPECT_EQ(state().equipped.get("weapon"), sword);
+}
+
+TEST_F(ItemScreens, ArrowsPointUpWhereverItGetsBetter) {
+    ItemRef belt = bag(make("belt_1", 1));
+    belt->rolls = {{"cost_reduction_3", {9}}};
+    Items::refresh(*belt);
+    open(new InventoryScreen);
+    tap(belt);
+    EXPECT_TRUE(Driver::sees("↑ 技能消耗 -9%"));
+    EXPECT_TRUE(Driver::sees("↑9")) << "his own numbers, beside it, say the same";
 }
 
 TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {

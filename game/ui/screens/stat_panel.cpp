@@ -74,8 +74,9 @@ void StatPanel::show_stats(const StatBlock& stats, const StatBlock::Table* chang
         if (row.key.ends_with("抗性") && value >= StatBlock::RES_CAP)
             cell.text += "满";
         if (double d = change ? value_of(*change, row.key) : 0; std::fabs(d) >= 0.5) {
-            cell.change = (d > 0 ? "↑" : "↓") + std::to_string(std::lround(std::fabs(d)));
-            cell.color = (d > 0) != (row.key == COST) ? UiKit::UP : UiKit::DOWN;
+            bool better = (d > 0) != (row.key == COST);
+            cell.change = (better ? "↑" : "↓") + std::to_string(std::lround(std::fabs(d)));
+            cell.color = better ? UiKit::UP : UiKit::DOWN;
         }
         cells.push_back(std::move(cell));
     }
