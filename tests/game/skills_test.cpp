@@ -7,12 +7,14 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_chain_axe.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/fx/strips/fx_sheet.h"
 #include "game/ground/breakable.h"
 #include "game/ground/ground.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 TEST(SkillTables, NameOnlyWhatExists) {
@@ -308,6 +310,21 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     }
     alone.foe({-30, 0});
     EXPECT_EQ(alone.hero->skill("rebound")->lacks(), "");
+}
+
+// Whoever taps it a few steps too early gets his blow, and no word that contradicts it.
+TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
+    for (auto [off, begins] : {std::pair(105, true), {200, false}}) {
+        SkilledHero h("berserker", 10);
+        h.foe({double(off), 0});
+        h.hero->input_move = {1, 0};
+        bool begun = h.use("execute")->active;
+        EXPECT_FALSE(begun) << "he still walks";
+        for (int i = 0; i < 20; i++, h.step())
+            begun = begun || h.hero->skill("execute")->active;
+        EXPECT_EQ(begun, begins);
+        EXPECT_EQ(std::ranges::count(h.effects<FxNumber>(), "够不着人", &FxNumber::text), !begins);
+    }
 }
 
 // With elites first it is nobody he has tapped who stands out there.

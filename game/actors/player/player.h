@@ -251,6 +251,7 @@ private:
     Vec2 _act(Vec2 move, double speed, double delta);          // the velocity he wants
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
+    void _tell_lack(Skill* skill);                   // why it was refused, where its button doesn't show it
     Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
 
     // player_aim.cpp

@@ -36,7 +36,10 @@ void Player::_serve_requests(double delta) {
         bool served = wanted && !busy && !patient && _start(wanted, request.aim);
         if (i >= _requests.size())                      // its start ended all wishes
             return;
-        if (served || (!patient && (_requests[i].left -= delta) <= 0))
+        bool too_late = !served && !patient && (_requests[i].left -= delta) <= 0;
+        if (too_late && wanted)                         // until then somebody might have come into reach
+            _tell_lack(wanted);
+        if (served || too_late)
             _requests.erase(_requests.begin() + long(i));
         else
             i++;
@@ -48,11 +51,8 @@ bool Player::_start(Skill* skill, SkillAim aim) {
         ride_refused.emit(SkillDefs::info(skill->id).text("name", skill->id.text()));
         return false;
     }
-    if (!skill->can_use() || skill->reuse_blocked()) {
-        if (std::string lack = skill->lacks(); !lack.empty())
-            say(lack);
+    if (!skill->can_use() || skill->reuse_blocked())
         return false;
-    }
     _end_action();
     action = skill;
     last_skill = skill->id;
@@ -65,6 +65,11 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     }
     powers->tell(&Power::on_skill, skill);
     return true;
+}
+
+void Player::_tell_lack(Skill* skill) {
+    if (std::string lack = skill->lacks(); !lack.empty())
+        say(lack);
 }
 
 Skill* Player::_held_skill(bool hold) const {
@@ -80,8 +85,8 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
         return found == held_aim.end() ? SkillAim() : SkillAim(found->second);
     };
     _serve_requests(delta);
-    if (Skill* hold = _held_skill(true); hold && hold != action && (!action || action->recovering))
-        _start(hold, aim_of(hold));
+    if (Skill* hold = _held_skill(true); hold && hold != action && (!action || action->recovering) && !_start(hold, aim_of(hold)))
+        _tell_lack(hold);
     Skill* repeat = _held_skill(false);
     Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;
     if (!chased)

@@ -24,7 +24,7 @@ double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 
 bool Skill::affordable() { return level() > 0 && player->can_pay(resource_cost); }
 bool Skill::_misses() const { return needs_foe() > 0 && !player->at_hand(needs_foe()); }
-std::string Skill::lacks() const { return cd_left <= 0 && _misses() ? "够不着人" : ""; }
+std::string Skill::lacks() { return cd_left <= 0 && affordable() && _misses() ? "够不着人" : ""; }
 
 double Skill::cooldown_ratio() const {
     double total = total_cooldown();

@@ -48,7 +48,7 @@ public:
     virtual bool affordable();
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }
     virtual double needs_foe() const { return 0; }        // px within which somebody must stand; 0: it needs nobody
-    virtual std::string lacks() const;                    // why it is refused where its button doesn't tell, in a word
+    virtual std::string lacks();                          // why it is refused where its button doesn't tell, in a word
     virtual int badge() const { return -1; }      // charges; -1 none
     virtual bool lit() const { return false; }
     virtual double full_time() const { return 0; }

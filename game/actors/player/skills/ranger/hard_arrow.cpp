@@ -21,7 +21,7 @@ public:
     using ManaSkill::ManaSkill;
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
     bool affordable() override { return ManaSkill::affordable() && shoots(); }
-    std::string lacks() const override { return shoots() ? "" : RangerAttack::NO_BOW; }
+    std::string lacks() override { return shoots() ? "" : RangerAttack::NO_BOW; }
     bool aims_by_drag() const override { return true; }
     double move_mult() const override { return GameFeel::attack_move_ranged; }
     AimShape aim_shape(SkillAim aim) const override { return shape_lane({_direction(aim)}, val("range"_id) * TILE, 2 * RangerKit::ARROW_RADIUS * _size()); }

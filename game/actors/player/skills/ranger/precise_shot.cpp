@@ -12,7 +12,7 @@ class PreciseShot : public RangerAttack {
 public:
     using RangerAttack::RangerAttack;
     bool aims_by_drag() const override { return true; }
-    std::string lacks() const override { return shoots() ? "" : NO_BOW; }
+    std::string lacks() override { return shoots() ? "" : NO_BOW; }
     double move_mult() const override { return val("move"_id) / std::max(player->ranger ? player->ranger->move_mult() : 1, 1.0); }
     bool affordable() override {
         resource_cost = player->mana_points(val("cost"_id));

@@ -20,7 +20,7 @@ public:
     bool aims_by_drag() const override { return true; }
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
     bool affordable() override { return ManaSkill::affordable() && shoots(); }
-    std::string lacks() const override { return shoots() ? "" : RangerAttack::NO_BOW; }
+    std::string lacks() override { return shoots() ? "" : RangerAttack::NO_BOW; }
     double move_mult() const override { return MOVE; }
     double full_time() const override { return _interval; }
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(_direction(aim), val("range"_id) * TILE, val("half"_id)); }
