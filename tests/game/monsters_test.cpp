@@ -84,7 +84,6 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
     }
 }
 
-// Who leaps over them, or has only just got up, isn't hurt; nor does any of them throw, hold or poison him.
 // By it one sees what comes: each pose that was painted of somebody is shown in his fights.
 TEST(Monsters, ShowEveryPoseThatTheyHave) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
@@ -109,6 +108,7 @@ TEST(Monsters, ShowEveryPoseThatTheyHave) {
     }
 }
 
+// Who leaps over them, or has only just got up, isn't hurt; nor does any of them throw, hold or poison him.
 TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Fight fight;
