@@ -334,25 +334,6 @@ TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
     }
 }
 
-// His lanes of bone cross where they begin: whoever stands there is hit by one of them.
-TEST(Bosses, TheNightLordsSpikesStrikeOnce) {
-    Fight fight;
-    Boss* lord = fight.boss("night_lord", 60);
-    fight.run(3);
-    double spike = lord->prm("spike_damage") * lord->damage_mult;
-    long struck = 0;
-    for (int i = 0; i < 60 * 30; i++) {
-        lord->life = lord->max_life * 0.6;
-        fight.hero->set_position(lord->position() + Vec2(40, 0));
-        fight.hero->hits.clear();
-        fight.step();
-        long now = std::ranges::count(fight.hero->hits, spike, [](auto& hit) { return hit.ratio; });
-        EXPECT_LE(now, 1);
-        struck += now;
-    }
-    EXPECT_GE(struck, 1);
-}
-
 // It reaches the hero while its lord already rests, and he learns from it, not from a plain blow.
 TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
     Fight fight;

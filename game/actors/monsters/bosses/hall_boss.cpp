@@ -68,13 +68,13 @@ void HallBoss::spikes(Vec2 toward, int lanes, double windup) {
         Sfx::play("bone_bolt"_id, -2);
         GameFeel::shake(0.3);
         part_swing(60);
-        auto once = std::make_shared<RefSet<Actor>>();      // near him all of them cross
         for (int lane = 0; lane < lanes; lane++)
-            _lane(toward.rotated(SPIKE_FAN * (lane - (lanes - 1) / 2.0)), once);
+            _lane(toward.rotated(SPIKE_FAN * (lane - (lanes - 1) / 2.0)));
     });
 }
 
-void HallBoss::_lane(Vec2 dir, const std::shared_ptr<RefSet<Actor>>& once) {
+void HallBoss::_lane(Vec2 dir) {
+    auto once = std::make_shared<RefSet<Actor>>();          // each lane strikes by itself: near him, where they cross, is the worst place
     for (int i = 0; i < int(prm("spike_count"_id)); i++) {
         Vec2 at = global_position() + dir * (radius + SPIKE_STEP * (i + 1));
         if (!Combat::is_walkable(at))

@@ -33,7 +33,7 @@ private:
     static constexpr double SUCK_SOUND = 2.2, HEAT = 0.5;       // s
 
     void _spring(Vec2 spot, Actor* target, bool again);
-    void _lane(Vec2 dir, const std::shared_ptr<RefSet<Actor>>& once);
+    void _lane(Vec2 dir);
     void _suck(double delta, Vec2 hero);
 
     Ref<FloodRing> _flood;
