@@ -182,6 +182,15 @@ TEST(HeroFights, NoPackHoldsHimUntilHeDies) {
     EXPECT_GT(h.hero->position().x, h.middle().x + 100);
 }
 
+TEST(HeroFights, EachBlowOfOneWhoStrikesAloneStaggers) {
+    OneHero h;
+    for (int i = 0; i < 4; i++) {
+        h.hero->take_damage({200});
+        EXPECT_GT(h.hero->stagger_left, 0) << i;
+        h.run(0.4);
+    }
+}
+
 TEST(HeroFights, MeasuresBlowsByHisDefences) {
     struct Case {
         const char* what;

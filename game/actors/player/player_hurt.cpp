@@ -20,7 +20,7 @@
 namespace {
 constexpr double HEAVY_HIT = 0.1;                       // of life, before the tier: the phone answers
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
-constexpr double STEADY_TIME = 0.5;                     // s after it in which he can step aside, or strike
+constexpr double STEADY_TIME = 0.5;                     // s in which he can step aside, or strike, after several at once
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
 constexpr double BASTION_THORNS = 2;
@@ -189,12 +189,12 @@ void Player::_on_damaged(double damage, const Blow& blow) {
         return;
     GameFeel::shake(0.45);
     GameFeel::hit_stop(4);
-    if (_steady > 0) {                                      // or a pack would hold him from the first blow to his death
-        stagger_left = std::min(stagger_left, STAGGER_TIME);
+    stagger_left = std::min(stagger_left, STAGGER_TIME);    // it shakes him out of a longer hold
+    if (stagger_left > 0 && _steady <= 0)                   // he is among many: they'd hold him from the first blow to his death
+        _steady = stagger_left + STEADY_TIME;
+    if (_steady > 0)
         return;
-    }
     stagger_left = STAGGER_TIME;
-    _steady = STAGGER_TIME + STEADY_TIME;
     anim->kick(-3, -2);
     _end_action();
     set_pose("hurt"_id, STAGGER_TIME);
