@@ -45,6 +45,7 @@ public:
     std::string death_cause;                // told to a hero who dies of it; who kills him writes it before
     Ref<Actor> killer;                      // who struck the last blow, or sent it, if somebody did
     Id death_look;                          // of the blow that killed it
+    Ref<Node> last_blow;                    // that it left as it fell: until that is over it is there to answer for it
     bool invulnerable = false;              // no blow, throw or poison gets at it, and nothing holds it
     double hit_cap = 0;                     // above 0: one hit takes at most this share of max_life
     double knockback_resist = 0;            // 0 to 1; 1 can't be moved

@@ -50,5 +50,7 @@ void DelayedBlast::_burst() {
     pool->duration = 2.5;
     pool->damage_ratio = damage_ratio * 0.2;
     pool->source = source;
+    if (source && source->last_blow == this)
+        source->last_blow = pool;
     Combat::add_ground(pool, here);
 }

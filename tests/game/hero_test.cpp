@@ -221,7 +221,7 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
         bool fiery;                                 // a champion's last fire
         const char* cause;
     };
-    for (const Case& c : {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}})
+    for (const Case& c : {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}, {"bat", true, "被火焰烧死"}})
         for (auto [another, late] : {std::pair(false, false), {true, false}, {true, c.fiery}}) {       // late: only the flames get him
             OneHero h;
             Monster* bursts = h.monster(c.kind, h.middle() + Vec2(12, 0));

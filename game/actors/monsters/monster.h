@@ -264,7 +264,6 @@ private:
     std::vector<Ref<FxTelegraph>> _telegraphs;
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
-    Ref<Node> _last_blow;                           // that he left as he fell: until it has landed he is there to answer for it
     Ref<Node> _statue_light;
     std::unique_ptr<HeavyBlow> _heavy;              // if its record has one
 };

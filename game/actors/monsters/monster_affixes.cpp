@@ -205,7 +205,7 @@ void MonsterAffixes::on_died(Monster* monster) {
     blast->level = monster->level;
     blast->style = "fire";
     blast->source = monster;
-    monster->_last_blow = blast;
+    monster->last_blow = blast;
     Combat::add_ground(blast, monster->global_position());
 }
 

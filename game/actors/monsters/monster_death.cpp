@@ -118,7 +118,7 @@ void Monster::_death_hazards() {
         blast->damage_ratio = burst.num("damage"_id, 0.1);
         blast->level = level;
         blast->source = this;
-        _last_blow = blast;
+        last_blow = blast;
         elem_into(blast, "death_blast"_id);
         // A whole pack that dies at one blow bursts as one: whoever stands there is hit once.
         static std::weak_ptr<RefSet<Actor>> volley;
@@ -212,7 +212,7 @@ void Monster::_tick_dead(double delta) {
     }
     _dead_t += delta;
     remains_left -= delta;
-    if (remains_left <= 0 && !_last_blow) {
+    if (remains_left <= 0 && !last_blow) {
         if (_decal)
             _decal->queue_free();
         queue_free();
