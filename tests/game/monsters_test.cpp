@@ -5,6 +5,7 @@
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/monsters/training_dummy.h"
 #include "game/bodies/body_animator.h"
+#include "game/bodies/status_entry.h"
 #include "game/combat/blood_pool.h"
 #include "game/combat/poison.h"
 #include "game/defs/monster_defs.h"
@@ -503,9 +504,10 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     EXPECT_NEAR(monster->stun_left, 3, 0.001) << "who is struck in the ice stays in it";
 
     monster->curse_with("amplify", 1, 0.5);
-    monster->curse_with("decrepify", 1, 0.3, NOWHERE, true, 1, true);
-    monster->curse_with("thirst", 1, 0.1, NOWHERE, true, 1, true);
+    monster->curse_with("decrepify", 1, 0.3, NOWHERE, Monster::ALL_CURSES);
+    monster->curse_with("thirst", 1, 0.1, NOWHERE, Monster::ALL_CURSES);
     EXPECT_EQ(monster->curse_count(), 3);
+    EXPECT_EQ(std::ranges::count_if(monster->status_list(), [](const StatusEntry& entry) { return entry.short_ == "咒"; }), 3) << "one sees each of them";
     EXPECT_NEAR(monster->damage_taken_mult(), 1.5, 0.001);
     fight.run(1.1);
     EXPECT_EQ(monster->curse_count(), 0);

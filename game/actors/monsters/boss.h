@@ -2,6 +2,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/core/status_line.h"
 
+#include <map>
 #include <set>
 
 class DelayedBlast;

@@ -4,8 +4,8 @@
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 
-#include <map>
 #include <memory>
+#include <vector>
 
 class FxTelegraph;
 class MonsterRemains;
@@ -39,6 +39,7 @@ public:
     static constexpr double BURN_TICK = 0.5;
     static constexpr double HEAVY_FREEZE = 0.4;     // of the time, on elites and bosses
     static constexpr double HEAVY_CURSE = 0.5;
+    static constexpr size_t ALL_CURSES = SIZE_MAX;
     static constexpr double DECREPIFY_DAMAGE = 0.35;
     static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
 
@@ -74,11 +75,10 @@ public:
     double burn_left = 0, burn_dps = 0;
     double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
     struct Curse {
-        Id id;
-        double left = 0, power = 0;
+        Id id;                                      // none: it has run out, and its place is free
+        double left = 0, power = 0;                 // s
     };
-    Curse curse, curse2;
-    std::map<Id, Curse> curse_more;
+    std::vector<Curse> curses;
     static Color curse_color(Id curse);
 
     // --- its record
@@ -171,8 +171,8 @@ public:
     void shock(double seconds);
     bool imprison(double seconds);
     int element_count() const;
-    void curse_with(Id id, double seconds, double power, Vec2 from = NOWHERE, bool two = false, double two_time = 1,
-                    bool every = false);
+    // It bears at most so many at once; `beside` is the share of its time that one lasts beside the first.
+    void curse_with(Id id, double seconds, double power, Vec2 from = NOWHERE, size_t most = 1, double beside = 1);
     bool cursed(Id id) const;
     int curse_count() const;
     double curse_pow(Id id) const;

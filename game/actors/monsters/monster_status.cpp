@@ -184,55 +184,36 @@ int Monster::element_count() const {
     return (burn_stacks > 0) + (chill_left > 0 || freeze_left > 0) + (shock_left > 0);
 }
 
-void Monster::curse_with(Id id, double seconds, double power, Vec2 from, bool two, double two_time, bool every) {
+// One that it bears is laid anew; where there is no room for another, the last one gives way.
+void Monster::curse_with(Id id, double seconds, double power, Vec2 from, size_t most, double beside) {
     if (!targetable() || seconds <= 0)
         return;
     if (heavy())
         seconds *= HEAVY_CURSE;
-    bool held = curse.id && curse.left > 0 && curse2.id && curse2.left > 0 && curse.id != id && curse2.id != id;
-    if (every && (curse_more.contains(id) || held)) {
-        curse_more[id] = {id, seconds, power};
-    } else if ((two || every) && curse.id && curse.left > 0 && curse.id != id) {
-        curse2 = {id, seconds * (every ? 1 : two_time), power};
-    } else {
-        curse = {id, seconds, power};
-        if (curse2.id == id)
-            curse2 = {};
-    }
+    auto place_of = [this](Id curse) { return size_t(std::ranges::find(curses, curse, &Curse::id) - curses.begin()); };
+    size_t place = cursed(id) ? place_of(id) : std::min(place_of({}), most - 1);
+    curses.resize(std::max(curses.size(), place + 1));
+    curses[place] = {id, place == 0 ? seconds : seconds * beside, power};
     if (id == "terror"_id)
         fear(seconds, from.finite() ? from : global_position() - Vec2(facing, 0));
 }
 
-bool Monster::cursed(Id id) const {
-    return (curse.id == id && curse.left > 0) || (curse2.id == id && curse2.left > 0) || (!curse_more.empty() && curse_more.contains(id));
-}
-
-int Monster::curse_count() const {
-    return (curse.left > 0) + (curse2.left > 0) + int(curse_more.size());
-}
+bool Monster::cursed(Id id) const { return std::ranges::count(curses, id, &Curse::id) > 0; }
+int Monster::curse_count() const { return int(curses.size()) - int(std::ranges::count(curses, Id(), &Curse::id)); }
 
 double Monster::curse_pow(Id id) const {
-    if (curse.left > 0 && curse.id == id)
-        return curse.power;
-    if (curse2.left > 0 && curse2.id == id)
-        return curse2.power;
-    if (curse_more.empty())
-        return 0;
-    auto found = curse_more.find(id);
-    return found == curse_more.end() ? 0 : found->second.power;
+    auto curse = std::ranges::find(curses, id, &Curse::id);
+    return curse == curses.end() ? 0 : curse->power;
 }
 
 bool Monster::_any_status() const {
-    return burn_stacks > 0 || chill_left > 0 || freeze_left > 0 || shock_left > 0 || prison_left > 0 || curse.left > 0 ||
-           curse2.left > 0 || !curse_more.empty();
+    return burn_stacks > 0 || chill_left > 0 || freeze_left > 0 || shock_left > 0 || prison_left > 0 || curse_count() > 0;
 }
 
 void Monster::_tick_status(double delta) {
-    for (Curse* slot : {&curse, &curse2})
-        if (slot->left > 0 && (slot->left -= delta) <= 0)
-            *slot = {};
-    for (auto it = curse_more.begin(); it != curse_more.end();)
-        it = (it->second.left -= delta) <= 0 ? curse_more.erase(it) : std::next(it);
+    for (Curse& curse : curses)
+        if (curse.id && (curse.left -= delta) <= 0)
+            curse = {};
     _burn(delta);
     if (dead)
         return;
@@ -265,8 +246,7 @@ void Monster::_burn(double delta) {
 }
 
 void Monster::_clear_statuses() {
-    curse = curse2 = {};
-    curse_more.clear();
+    curses.clear();
     burn_stacks = 0;
     burn_left = prison_left = shock_left = chill_left = 0;
     if (freeze_left > 0) {

@@ -101,11 +101,12 @@ void Monster::_draw_status(Canvas& canvas) {
         }
     if (shock_left > 0 && now / 33 % 3 != 0)
         zigzag(canvas, {std::round(std::sin(now * 0.011) * wide), top + body_height * 0.4}, 5, {0.78, 0.62, 1.0});
-    int marks = (curse.left > 0) + (curse2.left > 0), at = 0;
-    for (const Curse* slot : {&curse, &curse2})
-        if (slot->left > 0) {
-            Vec2 p(marks == 2 ? (at++ ? 4 : -4) : 0, top - 8);
-            Color color = curse_color(slot->id);
+    double beside = -4 * (curse_count() - 1);
+    for (const Curse& curse : curses)
+        if (curse.id) {
+            Vec2 p(beside, top - 8);
+            Color color = curse_color(curse.id);
+            beside += 8;
             canvas.rect({p.x - 1, p.y, 3, 1}, color);
             canvas.rect({p.x, p.y - 1, 1, 3}, color);
             canvas.rect({p.x, p.y, 1, 1}, color.lightened(0.6));
@@ -140,9 +141,9 @@ std::vector<StatusEntry> Monster::status_list() const {
     auto add = [&](Id key, double left, const char* word, Color color, int count = 0, Texture icon = {}) {
         list.push_back({key, left, word, color, icon, count});
     };
-    for (const Curse* slot : {&curse, &curse2})
-        if (slot->left > 0)
-            add("curse_" + slot->id.text(), slot->left, "咒", {0.32, 0.14, 0.38}, 0, Skill::icon_for(slot->id));
+    for (const Curse& curse : curses)
+        if (curse.id)
+            add("curse_" + curse.id.text(), curse.left, "咒", {0.32, 0.14, 0.38}, 0, Skill::icon_for(curse.id));
     if (burn_stacks > 0 && burn_left > 0)
         add("burn"_id, burn_left, "燃", {0.62, 0.16, 0.05}, burn_stacks);
     for (const Node* child : children())

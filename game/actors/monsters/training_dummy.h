@@ -1,6 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
+#include <map>
+
 class BonePile;
 
 // Whose damage it was, and how much of the whole.

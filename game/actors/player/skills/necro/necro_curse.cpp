@@ -38,13 +38,14 @@ public:
         FxAtmos::mist(at, r * 0.7, 8, FxAtmos::HAZE[look]);
         GameFeel::shake(0.15);
         Sfx::play("curse"_id, -4, 0.08);
-        bool two = player->has_effect("two_curses"_id), pulls = player->has_effect("curse_pull"_id);
+        bool all = player->has_effect("curse_lord"_id), pulls = player->has_effect("curse_pull"_id);
+        size_t most = all ? Monster::ALL_CURSES : player->has_effect("two_curses"_id) ? 2 : 1;
+        double beside = all || player->full_effect("two_curses"_id) ? 1 : WEAK_SECOND;
         for (Actor* enemy : Combat::in_circle(at, r)) {
             auto* monster = dynamic_cast<Monster*>(enemy);
             if (!monster)
                 continue;
-            monster->curse_with(id, curse_time(), power(), player->global_position(), two, player->full_effect("two_curses"_id) ? 1 : WEAK_SECOND,
-                                player->has_effect("curse_lord"_id));
+            monster->curse_with(id, curse_time(), power(), player->global_position(), most, beside);
             monster->anim->flash(0.1, Monster::curse_color(id));
             if (FxLib::bright_budget())
                 FxArt::spark_hit(monster->center(), look, {0, -1}, 3);
