@@ -23,12 +23,13 @@ namespace {
 // An action that strikes after `strike` seconds and is over after `length`.
 class Move : public Skill {
 public:
-    Move(Player* hero, Id id, double cd, double strike = 0.3, double length = 0.5) : Skill(hero, id), strike(strike), length(length) {
-        cooldown = cd;
-    }
-    double strike, length;
+    Move(Player* hero, Id id, double cooldown, double strike = 0.3, double length = 0.5)
+        : Skill(hero, id), cooldown(cooldown), strike(strike), length(length) {}
+    double cooldown, strike, length;
     int begun = 0;
     SkillAim last;
+    double current_cooldown() const override { return cooldown; }
+    double price() const override { return 0; }
     double full_time() const override { return length; }
 
 protected:

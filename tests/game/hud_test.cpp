@@ -40,8 +40,11 @@ public:
     using Skill::Skill;
     AimShape shape;
     bool by_drag = false;
+    double cooldown = 0;
     int begun = 0;
     SkillAim last;
+    double current_cooldown() const override { return cooldown; }
+    double price() const override { return 0; }
     double full_time() const override { return 0.1; }
     AimShape aim_shape(SkillAim) const override { return shape; }
     bool aims_by_drag() const override { return by_drag; }

@@ -22,7 +22,6 @@ public:
     static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};      // the weapon meanwhile
 
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
     double move_mult() const override { return _guarding ? GUARD_WALK : Skill::move_mult(); }
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE); }
 

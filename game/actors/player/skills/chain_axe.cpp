@@ -19,11 +19,6 @@ public:
     static constexpr double TWIN_ANGLE = 0.2;                                     // rad
 
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
-    bool affordable() override {
-        resource_cost = val("cost"_id);
-        return Skill::affordable();
-    }
     bool can_use() override { return Skill::can_use() && !player->caged; }
     AimShape aim_shape(SkillAim aim) const override { return shape_lane(_directions(aim_direction(aim, _range())), _range(), 2 * HIT_RADIUS); }
 

@@ -20,11 +20,6 @@ public:
     static constexpr double CHAIN_RANGE = 128;                             // px
 
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
-    bool affordable() override {
-        resource_cost = val("cost"_id);
-        return Skill::affordable();
-    }
     double needs_foe() const override { return RANGE; }
     bool aims_by_drag() const override { return true; }
     AimShape aim_shape(SkillAim aim) const override { return shape_target(RANGE, 0, RANGE, 6, aim); }
@@ -94,7 +89,7 @@ private:
         if (!target->dead)
             return;
         cd_left = 0;
-        player->gain_resource(resource_cost * val("refund"_id) / 100);
+        player->gain_resource(price() * val("refund"_id) / 100);
         if (player->has_effect("execute_chain"_id))
             _run_on(target);
     }

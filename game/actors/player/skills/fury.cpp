@@ -5,7 +5,6 @@
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
-#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -20,10 +19,7 @@ public:
     static constexpr int TRAIL_PATCHES = 4;
     static constexpr double TRAIL_TICK = 0.15, TRAIL_TIME = 2, TRAIL_MORE = 4;
 
-    Fury(Player* player, Id id) : Skill(player, id) {
-        glow_ready = true;
-        resource_cost = SkillDefs::value(id, "min"_id, 1);
-    }
+    Fury(Player* player, Id id) : Skill(player, id) { glow_ready = true; }
 
     double full_time() const override { return TOTAL; }
     bool affordable() override { return level() > 0 && player->has_resource(val("min"_id)); }
@@ -31,9 +27,7 @@ public:
 
     void begin(SkillAim aim) override {
         _spent = player->resource;
-        double cost = std::exchange(resource_cost, 0);
         Skill::begin(aim);
-        resource_cost = cost;
         player->lose_resource(_spent >= HALF_FROM && player->has_effect("rage_fury"_id) ? _spent / 2 : _spent);
     }
 

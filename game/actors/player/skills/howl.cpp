@@ -15,7 +15,6 @@ public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s
 
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:

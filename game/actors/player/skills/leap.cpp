@@ -20,7 +20,6 @@ public:
     static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;                               // s
 
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
     bool can_use() override { return Skill::can_use() && !player->caged; }
     bool steering() const override { return active && !_landed; }
     AimShape aim_shape(SkillAim aim) const override { return shape_ring(_landing_point(aim), _radius()); }

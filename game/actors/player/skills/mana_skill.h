@@ -6,9 +6,5 @@
 class ManaSkill : public Skill {
 public:
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
-    bool affordable() override {
-        resource_cost = player->mana_points(val("cost"_id));
-        return Skill::affordable();
-    }
+    double price() const override { return player->mana_points(val("cost"_id)); }
 };

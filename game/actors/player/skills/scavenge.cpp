@@ -4,7 +4,6 @@
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
-#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -14,7 +13,7 @@ class Scavenge : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;      // s
 
-    Scavenge(Player* player, Id id) : Skill(player, id) { cooldown = SkillDefs::value(id, "cd"_id, 1); }
+    using Skill::Skill;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:

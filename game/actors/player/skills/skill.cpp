@@ -22,7 +22,7 @@ int Skill::level() const { return player->passive(id); }
 double Skill::val(Id key) const { return SkillDefs::value(id, key, std::max(level(), 1)); }
 double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 
-bool Skill::affordable() { return level() > 0 && player->can_pay(resource_cost); }
+bool Skill::affordable() { return level() > 0 && player->can_pay(price()); }
 bool Skill::_misses() const { return needs_foe() > 0 && !player->at_hand(needs_foe()); }
 std::string Skill::lacks() { return cd_left <= 0 && affordable() && _misses() ? "够不着人" : ""; }
 
@@ -42,7 +42,7 @@ void Skill::begin(SkillAim aim) {
     time = 0;
     move_velocity = {};
     cd_left = total_cooldown();
-    player->spend_resource(resource_cost);
+    player->spend_resource(price());
     _begin(aim);
     reuse_left = free_cast() ? full_time() : 0;
 }

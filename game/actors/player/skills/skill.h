@@ -33,17 +33,16 @@ public:
     Id src;                                       // in whose name it strikes: "sk:leap"
     std::string display_name, short_name;
     Aim aim = TAP;
-    double cooldown = 0;                          // s
-    double cd_left = 0;
-    double resource_cost = 0;
+    double cd_left = 0;                           // s
     bool glow_ready = false;                      // its button flashes when it can be paid again
     Vec2 move_velocity;                           // px/s: while not zero it moves the hero
     bool active = false, recovering = false;
     double time = 0;                              // s since begin
     double reuse_left = 0;                        // s until a free skill may start again
 
-    virtual double current_cooldown() const { return cooldown; }
+    virtual double current_cooldown() const { return val("cd"_id); }      // s, without his gear
     virtual double total_cooldown() const;
+    virtual double price() const { return val("cost"_id); }       // rage or mana that it takes as it begins, without his gear
     virtual double radius_px(Id key = "radius") const;
     virtual bool affordable();
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }

@@ -7,7 +7,6 @@
 #include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
-#include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
 
 namespace {
@@ -18,11 +17,7 @@ public:
     static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;      // s
     static constexpr double SLOW_TIME = 2, GAP = 6;                          // s, px
 
-    Slam(Player* player, Id id) : Skill(player, id) {
-        resource_cost = SkillDefs::value(id, "cost"_id, 1);
-        cooldown = SkillDefs::value(id, "cd"_id, 1);
-        glow_ready = true;
-    }
+    Slam(Player* player, Id id) : Skill(player, id) { glow_ready = true; }
     double full_time() const override { return TOTAL; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 

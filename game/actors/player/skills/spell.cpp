@@ -27,7 +27,7 @@ bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).h
 double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
 
 // However far gear raises its level, he can hold as much as it costs.
-double Spell::mana_cost() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
+double Spell::price() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
 
 double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }
 double Spell::dur(Id key) const { return val(key) * player->duration_mult(tags); }
@@ -36,12 +36,7 @@ double Spell::hit(Actor* enemy, double amount, double knock) { return player->sp
 // A lightning spell without a cooldown is a plain attack: attack speed helps it too.
 double Spell::speed() const { return elem == "light"_id && !has_val("cd"_id) ? player->spam_speed() : player->cast_speed(); }
 
-bool Spell::affordable() {
-    if (level() <= 0)
-        return false;
-    resource_cost = mana_cost();
-    return player->can_pay(this, resource_cost * player->cost_mult());
-}
+bool Spell::affordable() { return level() > 0 && player->can_pay(this, price() * player->cost_mult()); }
 
 void Spell::_begin(SkillAim aim) {
     _aim = aim;

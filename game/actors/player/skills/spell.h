@@ -17,10 +17,9 @@ public:
 
     Id fx_elem() const;                           // the colours of all that one sees of it
     bool has_val(Id key) const;
-    virtual double mana_cost() const;
+    double price() const override;
     virtual bool resumes() const { return false; }      // what begins is still the cast before
 
-    double current_cooldown() const override { return val("cd"_id); }
     double full_time() const override { return cast_time() + recover_time(); }
     double move_mult() const override;
     bool affordable() override;

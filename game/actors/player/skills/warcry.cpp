@@ -16,7 +16,6 @@ public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s
 
     using Skill::Skill;
-    double current_cooldown() const override { return val("cd"_id); }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
     void shout(bool by_itself) override {

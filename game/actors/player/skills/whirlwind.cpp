@@ -16,7 +16,8 @@ public:
     static constexpr double KNOCK = 2;              // px
 
     using Skill::Skill;
-    bool affordable() override { return level() > 0 && player->can_pay(_price()); }
+    double price() const override { return 0; }     // he pays while he spins
+    bool affordable() override { return level() > 0 && player->can_pay(_effort()); }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
 
@@ -36,7 +37,7 @@ protected:
             return;
         if (!affordable())
             return finish();
-        player->spend_resource(_price());
+        player->spend_resource(_effort());
         _next = _gap();
         _strike();
     }
@@ -50,7 +51,7 @@ protected:
 
 private:
     double _gap() const { return PACE * player->weapon.interval / std::max(player->attack_speed_factor(), 0.1); }
-    double _price() const { return val("cost"_id) * _gap(); }
+    double _effort() const { return val("cost"_id) * _gap(); }
 
     void _strike() {
         Vec2 here = player->global_position();

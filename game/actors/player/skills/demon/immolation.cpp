@@ -11,6 +11,7 @@ public:
     using ManaSkill::ManaSkill;
     double current_cooldown() const override { return TOGGLE_GAP; }
     bool lit() const override { return player->demon && player->demon->immolate_on; }
+    double price() const override { return 0; }
     bool affordable() override {
         return level() > 0 && (lit() || player->has_resource(0.5 * player->mana_points(val("cost"_id))));
     }

@@ -22,9 +22,9 @@ public:
     using Spell::Spell;
     bool aims_by_drag() const override { return true; }
     AimShape aim_shape(SkillAim aim) const override { return shape_target(_range(), 0, 0.4 * _range(), 6, aim); }
-    double mana_cost() const override {
+    double price() const override {
         int rapid = player->effect_level("chain_rapid"_id);
-        return Spell::mana_cost() * (rapid >= StatBlock::FULL ? 0.7 : rapid > 0 ? 0.85 : 1);
+        return Spell::price() * (rapid >= StatBlock::FULL ? 0.7 : rapid > 0 ? 0.85 : 1);
     }
 
     void release(SkillAim aim) override {

@@ -20,10 +20,8 @@ public:
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF); }
-    bool affordable() override {
-        resource_cost = 0;                          // paid while it burns
-        return level() > 0 && player->can_pay(this, mana_cost() * EVERY * player->cost_mult());
-    }
+    double price() const override { return 0; }     // he pays while it burns
+    bool affordable() override { return level() > 0 && player->can_pay(this, _fuel() * player->cost_mult()); }
     bool resumes() const override { return _gasping; }
     void tick_cooldown(double delta) override {
         Spell::tick_cooldown(delta);
@@ -52,7 +50,7 @@ protected:
             _gasping = true;
             return finish();
         }
-        player->spend_resource(mana_cost() * EVERY);
+        player->spend_resource(_fuel());
         _burn();
     }
 
@@ -63,6 +61,7 @@ protected:
     }
 
 private:
+    double _fuel() const { return Spell::price() * EVERY; }
     double _reach() const { return radius_px("range"_id) * (player->has_effect("jet_walk"_id) ? FAR_REACH : 1); }
 
     void _turn(double delta) {

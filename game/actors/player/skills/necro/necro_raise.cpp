@@ -32,10 +32,9 @@ public:
         int room = std::max(_max_count() - int(raised_dead::alive(_kind).size()), 1);
         summon(_spot(0, room));
         for (int i = 1; i < room; i++) {
-            double cost = mana_cost();
-            if (!player->can_pay(this, cost * player->cost_mult()))
+            if (!affordable())
                 break;
-            player->spend_resource(cost);
+            player->spend_resource(price());
             player->later(STAGGER * i, [this, i, room] { summon(_spot(i, room)); });
         }
     }

@@ -14,10 +14,8 @@ public:
     bool aims_by_drag() const override { return true; }
     std::string lacks() override { return shoots() ? "" : NO_BOW; }
     double move_mult() const override { return val("move"_id) / std::max(player->ranger ? player->ranger->move_mult() : 1, 1.0); }
-    bool affordable() override {
-        resource_cost = player->mana_points(val("cost"_id));
-        return RangerAttack::affordable() && shoots();
-    }
+    double price() const override { return player->mana_points(val("cost"_id)); }
+    bool affordable() override { return RangerAttack::affordable() && shoots(); }
 
 protected:
     double _range() const override { return val("range"_id); }
