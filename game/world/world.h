@@ -116,6 +116,7 @@ private:
     void _go_later(Id region);                    // at the end of this frame
     void _led_away(Id region);                    // likewise, by the story
     void _switch(Level* to, Vec2 at, bool stash_old = false);
+    void _come_back(Level* to, Vec2 at, const std::string& news = "");      // it has waited for him
     void _take_party(Level* to, Vec2 at);
     void _show_land();
     void _keep_old(Id next);
@@ -126,8 +127,7 @@ private:
     void _update_side_spot();
     void _roll_bonus();
     void _carry_home();                           // he has fallen
-    void _drop_parent_stash();
-    void _discard_stash();
+    void _drop(Ref<Level>& parked);               // nobody comes back to it
 
     // world_tick.cpp
     void _run_land(double delta);
@@ -166,7 +166,6 @@ private:
     Id _open_echo_door() const;
     std::shared_ptr<Material> _echo_wash();                    // the cold colours of an echo
     void _enter_echo(Id door);
-    void _close_echo();
 
     // world_quests.cpp
     void _after_talk(const TalkResult& talk);
@@ -178,7 +177,6 @@ private:
     void _end_chapter(Id boss);
     void _last_words(const Dict& words);
     void _echo_boss_died(Boss* boss);
-    void _abyss_leaving(Id region, bool all = false);
     void _check_new_monsters();
 
     std::string _trail_state() const;

@@ -60,7 +60,7 @@ void World::_finish_cast() {
     auto* portal = new TownPortal;
     portal->set_position(player->position());
     level->portal = level->actors->add_child(portal);
-    _discard_stash();
+    _drop(left_behind);
     Level* town = _make_level(RegionDefs::town_of(level->region));
     if (!town)
         return;
@@ -88,19 +88,10 @@ void World::_return_through_portal() {
     if (!to)
         return;
     left_behind = nullptr;
-    const MapGrid& grid = *to->grid;
-    Vec2 at = grid.start;
-    if (TownPortal* portal = to->portal) {
-        at = Tide::dry(*to, grid.nearest_walkable(portal->position() + Vec2(0, 20)));
-        portal->free_now();
-    } else if (grid.side_pos.finite()) {
-        at = grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE));
-    }
-    _switch(to, at);
-    Music::play(land_music(to->region));
+    Vec2 at = Tide::dry(*to, to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
+    to->portal->free_now();
+    _come_back(to, at);
     Combat::call_truce(LOOKS_ROUND);                       // what is about to strike there warned him before he left
-    hud->show_toast(region_title());
-    SaveManager::get().save_current();
 }
 
 // --- waypoints
@@ -123,14 +114,14 @@ void World::_on_travel(Id region, int tier) {
     popups->close();
     SaveManager& saves = SaveManager::get();
     int before = saves.tier();
-    _abyss_leaving(region, true);
+    _drop(left_behind);
+    descent->leave(level);
     if (tier == before)
         tier = saves.tier();                               // a lost fight in the abyss may have lowered it
     if (saves.playing() && tier != saves.tier())
         saves.current["tier"] = tier;
     if (tier > 0 && saves.current.list("bonus_maps").empty())
         _roll_bonus();
-    _discard_stash();
 
     const Act& act = RegionDefs::act_at(RegionDefs::act_of(region));
     Id told = "intro_" + act.town.text();

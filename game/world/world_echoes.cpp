@@ -1,10 +1,7 @@
 #include "engine/canvas/material.h"
-#include "game/core/music.h"
-#include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/echo_gate_screen.h"
-#include "game/world/land_music.h"
 #include "game/world/level.h"
 #include "game/world/popups.h"
 #include "game/world/things/echo_gate.h"
@@ -35,10 +32,7 @@ void World::_enter_echo(Id door) {
         if (!open)
             return _return_through_portal();
         _echo_level = nullptr;
-        _switch(open, open->grid->start);
-        Music::play(land_music(level->region));
-        hud->show_toast(region_title() + " · 门开着，接着打", 2.2);
-        return SaveManager::get().save_current();
+        return _come_back(open, open->grid->start, " · 门开着，接着打");
     }
     const EchoDoor& to = EchoGate::door(door);
     if (!to)
@@ -49,15 +43,7 @@ void World::_enter_echo(Id door) {
         Items::add_material(to.key, -1);
         EchoGate::unlock(door);
     }
-    _close_echo();
-    _discard_stash();
     go_to(to.first);
-}
-
-void World::_close_echo() {
-    if (Level* kept = _echo_level; kept && kept != level)
-        kept->free_now();
-    _echo_level = nullptr;
 }
 
 static Material::Shared wash_material() {

@@ -153,16 +153,6 @@ void World::_echo_boss_died(Boss* boss) {
     SaveManager::get().save_current();
 }
 
-void World::_abyss_leaving(Id region, bool all) {
-    if (level) {
-        bool from_main = !level->town && !RegionDefs::is_side(level->region);
-        if (!(RegionDefs::is_side(region) && from_main))   // that one waits for the hero
-            descent->leave(level);
-    }
-    if (left_behind && (all || !RegionDefs::is_town(region) || RegionDefs::act_of(region) != left_behind->act))
-        descent->leave(left_behind);
-}
-
 void World::_check_new_monsters() {
     Dict profile = SaveManager::get().profile;
     if (profile.empty() || in_intro_fight || hud->toasting())      // it can wait; an answer to the player can't

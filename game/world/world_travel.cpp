@@ -62,15 +62,12 @@ void World::go_to(Id region) {
     bool town = RegionDefs::is_town(region);
     std::string who = saves.playing() ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)}) : "";
     CrashTrail::note("进图 " + region.text() + who);
-    if (!town && !RegionDefs::is_echo(region))
-        _close_echo();
-    _abyss_leaving(region);
+    _keep_old(region);                                     // before the next one is built: a lost fight changes how deep it lies
     descent->settle();
     Level* made = _make_level(region);
     if (!made)
         return hud->show_toast("地图生成失败：" + region.text());
 
-    _keep_old(region);
     if (level)
         Sfx::play("travel", -4, 0);
     _switch(made, made->grid->start);
@@ -120,22 +117,20 @@ void World::_led_away(Id region) {
     });
 }
 
-// Which of the lands he leaves stay as they are: the one his portal leads back to, and the one that a side
-// area belongs to.
+// Which of the lands he leaves stay as they are: the one his portal leads back to, the one that a side area
+// belongs to, and the echo in which he fell.
 void World::_keep_old(Id next) {
-    if (RegionDefs::is_town(next)) {
-        if (left_behind && left_behind->act != RegionDefs::act_of(next))
-            _discard_stash();
-    } else {
-        _discard_stash();
-        bool from_main = level && !level->town && !RegionDefs::is_side(level->region);
-        if (!RegionDefs::is_side(next)) {
-            _drop_parent_stash();
-        } else if (from_main) {
-            _drop_parent_stash();
-            _parent_stash = level;
-        }
-    }
+    bool town = RegionDefs::is_town(next), side = RegionDefs::is_side(next);
+    bool from_main = level && !level->town && !RegionDefs::is_side(level->region);
+    descent->leave(level);
+    if (!town)
+        _drop(_echo_level);
+    if (!town || (left_behind && left_behind->act != RegionDefs::act_of(next)))
+        _drop(left_behind);
+    if (side ? from_main : !town)
+        _drop(_parent_stash);
+    if (side && from_main)
+        _parent_stash = level;
 }
 
 void World::_greet_land(Id region, bool fresh) {
@@ -162,10 +157,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->minimap->goal = NOWHERE;                          // that was of the place he leaves, and so are those he counted
     Quests::set_clear_left(-1);
     Level* old = level;
-    bool ends = old && !stash_old && old != _parent_stash && old != _echo_level;
     Drops unseen;
-    if (ends)
-        descent->leave(old);
     if (old) {
         unseen = spoils->take_up(true);                    // a boss may have let go of nothing yet
         old->seen = hud->minimap->seen_state();
@@ -176,7 +168,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
         left_behind = old;
     if (old)
         view->remove_child(old);                           // at once: two lands can't lie over each other
-    if (ends)
+    if (old && !stash_old && old != _parent_stash && old != _echo_level)
         old->queue_free();
     _show_land();
 
@@ -198,6 +190,13 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     _show_way();
     _update_side_spot();
     refresh_goal();
+}
+
+void World::_come_back(Level* to, Vec2 at, const std::string& news) {
+    _switch(to, at);
+    Music::play(land_music(to->region));
+    hud->show_toast(region_title() + news, 2);
+    SaveManager::get().save_current();
 }
 
 // The hero goes over, with all who follow him and what already flies to him.
@@ -341,20 +340,14 @@ void World::start_intro() {
 void World::_carry_home() {
     if (level->echo)
         _echo_level = level;                               // its door stays open
-    _discard_stash();
+    _drop(left_behind);
     go_to(RegionDefs::town_of(level->region));
 }
 
-static void drop(Ref<Level>& parked, Level* played) {
-    if (Level* level = parked; level && level != played)
-        level->free_now();
+void World::_drop(Ref<Level>& parked) {
+    if (Level* land = parked; land && land != level) {
+        descent->leave(land);
+        land->free_now();
+    }
     parked = nullptr;
-}
-
-void World::_drop_parent_stash() { drop(_parent_stash, level); }
-
-void World::_discard_stash() {
-    if (left_behind)
-        descent->leave(left_behind);
-    drop(left_behind, level);
 }

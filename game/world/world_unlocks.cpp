@@ -1,13 +1,11 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
 #include "game/core/abyss_way.h"
-#include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
-#include "game/world/land_music.h"
 #include "game/world/level.h"
 #include "game/world/popups.h"
 #include "game/world/story/tips.h"
@@ -62,10 +60,7 @@ void World::_leave_side() {
     const MapGrid& grid = *to->grid;
     Vec2 at = grid.side_pos.finite() ? grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE)) : grid.start;
     Sfx::play("travel", -4, 0);
-    _switch(to, at);
-    Music::play(land_music(level->region));
-    hud->show_toast(region_title(), 2);
-    SaveManager::get().save_current();
+    _come_back(to, at);
 }
 
 // --- the road
