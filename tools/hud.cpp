@@ -32,7 +32,7 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
         shown->offer_ad("这一战的奖励翻倍", 30, nullptr);
         shown->offer_ad("再拿一份深渊之力", 30, nullptr, Hud::OFFER_POWER);
     } else if (what == "replay")
-        shown->offer_replay(nullptr, "复活雇佣兵（1,200 金币）", nullptr);
+        shown->offer_replay("复活雇佣兵（1,200 金币）");
     else if (what == "marks") {                      // on every monster, and some on the hero
         for (Monster* monster : tree().group<Monster>("enemies")) {
             monster->ignite(3, 0.1, 9);

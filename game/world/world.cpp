@@ -113,6 +113,7 @@ void World::_build_ui() {
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
+    hud->replay_pressed.connect(this, &World::_replay_level);
     auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
     way->player = player;
     way->map = hud->minimap;
@@ -126,6 +127,7 @@ void World::_build_parts() {
     blessings = add_child(new Blessings(*this));
     companions = add_child(new Companions(*this));
     blessings->refreshed.connect(companions, &Companions::sync_merc);
+    hud->revival_pressed.connect(companions, &Companions::revive_merc);
     spoils = add_child(new Spoils(*this, *blessings, *people));
     Combat::searched.connect(spoils, &Spoils::searched);
     offers = add_child(new Offers(*this, *popups, *blessings, *spoils));

@@ -123,7 +123,7 @@ void World::_offer_replay(Actor* killed) {
     auto* boss = dynamic_cast<Boss*>(killed);
     if (boss && boss->flag("act_boss") && Tiers::tells_story(region) && !SaveManager::get().boss_killed(boss->kind))
         return;                                            // the story goes on first
-    hud->offer_replay([this] { _replay_level(); }, companions->revival_text(), [this] { companions->revive_merc(); });
+    hud->offer_replay(companions->revival_text());
 }
 
 void World::_replay_level() {

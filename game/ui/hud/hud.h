@@ -117,8 +117,10 @@ public:
     std::string offer_text(OfferRow row = OFFER_MAIN) const;       // empty: nothing is on offer
     bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].waits; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
-    void offer_replay(Action on_replay, const std::string& merc_text, Action on_merc);
-    void set_replay_merc(const std::string& text, Action on_tap = nullptr);
+    // Once a map is cleared: it again, and the mercenary's revival, with its price; empty: he stands.
+    Signal<> replay_pressed, revival_pressed;
+    void offer_replay(const std::string& revival);
+    void set_revival(const std::string& text);
     void close_replay();
     bool replay_visible() const { return _replay && _replay->visible(); }
 
@@ -215,6 +217,5 @@ private:
     double _tip_left = 0, _gain_left = 0;                           // s
     Offer _offers[2];
     Row* _replay = nullptr;
-    Button* _replay_merc = nullptr;
-    Action _on_replay, _on_replay_merc;
+    Button* _revival = nullptr;
 };

@@ -355,7 +355,7 @@ void Hud::offer_ad(const std::string& text, double seconds, Action on_tap, Offer
 
 std::string Hud::offer_text(OfferRow row) const { return _offers[row].shown() ? _offers[row].text : ""; }
 
-void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on_merc) {
+void Hud::offer_replay(const std::string& revival) {
     if (!_replay) {
         _replay = _notes->add_child(new Row(BUTTON_GAP));
         auto button = [this](const std::string& text, Action what) {
@@ -364,34 +364,24 @@ void Hud::offer_replay(Action on_replay, const std::string& merc_text, Action on
             blockers.push_back(made);
             return made;
         };
-        button("再刷一次（满状态）", [this] {
-            if (Action replay = _on_replay)
-                replay();
-        });
-        _replay_merc = button("", [this] {
-            if (Action merc = _on_replay_merc)
-                merc();
-        });
+        button("再刷一次（满状态）", [this] { replay_pressed.emit(); });
+        _revival = button("", [this] { revival_pressed.emit(); });
         button("收起", [this] { close_replay(); });
     }
-    _on_replay = std::move(on_replay);
     _replay->show();
-    set_replay_merc(merc_text, std::move(on_merc));
+    set_revival(revival);
 }
 
-void Hud::set_replay_merc(const std::string& text, Action on_tap) {
+void Hud::set_revival(const std::string& text) {
     if (!_replay)
         return;
-    _on_replay_merc = std::move(on_tap);
-    _replay_merc->set_text(text);
-    _replay_merc->set_visible(!text.empty());
+    _revival->set_text(text);
+    _revival->set_visible(!text.empty());
 }
 
 void Hud::close_replay() {
-    if (!_replay)
-        return;
-    _replay->hide();
-    _on_replay = _on_replay_merc = nullptr;
+    if (_replay)
+        _replay->hide();
 }
 
 // --- the way home

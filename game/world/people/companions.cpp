@@ -78,7 +78,7 @@ void Companions::sync_merc() {
         merc->apply_equipment();
     }
     _scene.hud->bars->merc = merc.get();
-    _scene.hud->set_replay_merc(revival_text(), [this] { revive_merc(); });      // its price grows with his level
+    _scene.hud->set_revival(revival_text());               // its price grows with his level
 }
 
 void Companions::_free_merc() {
@@ -95,7 +95,7 @@ void Companions::_on_merc_died(Actor*) {
     Hud* hud = _scene.hud;
     std::string name = MercDefs::name(contract.id("kind"));
     if (hud->replay_visible()) {
-        hud->set_replay_merc(revival_text(), [this] { revive_merc(); });
+        hud->set_revival(revival_text());
         hud->show_toast(name + "倒下了 · 可以就地花钱复活", 2.4);
     } else {
         hud->show_toast(name + "倒下了 · 回城找老雷格", 2.4);
