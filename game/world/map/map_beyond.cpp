@@ -56,11 +56,10 @@ private:
 
 MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows)
     : _closed(closed), _random(hash_of({grid.seed, "beyond", grid.region})) {
-    const std::string houses = "assets/tiles/" + grid.tiles.text() + "/roofs.png";
-    const bool town = grid.outdoor && Texture::exists(houses);
+    const Texture houses = grid.outdoor ? MapProps::picture(grid.tiles, "roofs.png") : Texture();
     std::vector<Kind> kinds;
-    for (const Value& told : town ? List() : meta.list("beyond"_id)) {
-        Kind kind{.picture = Texture::load("assets/tiles/" + grid.tiles.text() + "/" + told.dict().text("file"_id)), .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
+    for (const Value& told : houses ? List() : meta.list("beyond"_id)) {
+        Kind kind{.picture = MapProps::picture(grid.tiles, told.dict().text("file"_id)), .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
         kind.size = {int(std::ceil(kind.picture.width() / TILE_PX)), int(std::ceil(kind.picture.height() / TILE_PX))};
@@ -69,10 +68,10 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     _measure(grid);
     if (!kinds.empty())
         _settle(grid, kinds, glows);
-    if (std::string trees = "assets/tiles/" + grid.tiles.text() + "/wood.png"; grid.outdoor && Texture::exists(trees))
-        _plant({Texture::load(trees), meta.num("wood"_id, 0.88), meta.num("boughs"_id)}, hash_of({grid.seed, "wood", grid.region}));
-    if (town)
-        _build(Texture::load(houses), hash_of({grid.seed, "roofs", grid.region}));
+    if (Texture trees = grid.outdoor ? MapProps::picture(grid.tiles, "wood.png") : Texture())
+        _plant({trees, meta.num("wood"_id, 0.88), meta.num("boughs"_id)}, hash_of({grid.seed, "wood", grid.region}));
+    if (houses)
+        _build(houses, hash_of({grid.seed, "roofs", grid.region}));
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
         _watch(grid, Color::html(eyes), glows);
     _closed = nullptr;

@@ -114,16 +114,15 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 void MapPainter::_add_layers(Node2D* standing) {
     const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);       // ground, tops and pools are tiled by corners, not by cells
     const bool pools = grid->low_water = meta.flag("pools"_id);
+    auto own = [this](const char* file) { return MapProps::picture(grid->tiles, file); };
     ground = add_child(_layer(half));
-    std::string weave = "assets/tiles/" + grid->tiles.text() + (RegionDefs::is_echo(grid->region) ? "/memory_weave.png" : "/weave.png");
-    if (Texture::exists(weave)) {
+    if (Texture weave = own(RegionDefs::is_echo(grid->region) ? "memory_weave.png" : "weave.png")) {
         _weave = add_child(new CarpetWeave);
-        _weave->design = Texture::load(weave);
+        _weave->design = weave;
     }
-    std::string shade = "assets/tiles/" + grid->tiles.text() + "/shade.png";
-    if (Texture::exists(shade)) {
+    if (Texture shade = own("shade.png")) {
         auto shadows = new Shade;
-        shadows->image = Texture::load(shade);
+        shadows->image = shade;
         double edge = _margin * TILE_PX;
         shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
         shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));    // daylight leaves them
@@ -134,27 +133,25 @@ void MapPainter::_add_layers(Node2D* standing) {
     decals = add_child(new Node2D);
     if (!grid->flat_water && !meta.has("boughs"_id))       // where those hang, no straight shadow lies
         add_child(new SideShadows(grid.get()));
-    std::string rock = "assets/tiles/" + grid->tiles.text() + "/rock.png";
-    if (Texture::exists(rock)) {
+    if (Texture rock = own("rock.png")) {
         _rock = add_child(_layer({}));
-        _rock->atlas = Texture::load(rock);
+        _rock->atlas = rock;
         _rock->material = open_surface::rock(*grid, MapBeyond::MARGIN);
     }
     top = add_child(_layer(half));
     if (_rock) {
         _blocks = add_child(_layer(half));
-        _blocks->atlas = Texture::load("assets/tiles/" + grid->tiles.text() + "/blocks.png");
+        _blocks->atlas = own("blocks.png");
     }
-    std::string heights = "assets/tiles/" + grid->tiles.text() + "/heights.png";
-    if (grid->outdoor && Texture::exists(heights)) {
+    if (Texture heights = grid->outdoor ? own("heights.png") : Texture()) {
         _heights = add_child(_layer(half));
-        _heights->atlas = Texture::load(heights);
+        _heights->atlas = heights;
         _find_slopes();
         _darken_heights();
     }
     face = add_child(_layer({}));
-    if (std::string fronts = "assets/tiles/" + grid->tiles.text() + "/fronts.png"; grid->outdoor && Texture::exists(fronts))
-        face->atlas = Texture::load(fronts);
+    if (Texture fronts = grid->outdoor ? own("fronts.png") : Texture())
+        face->atlas = fronts;
     shadow = add_child(_layer({}));
 
     TileLayer* pieces = _layer(pools ? half : Vec2());

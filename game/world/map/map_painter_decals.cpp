@@ -2,6 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/ground/map_grid.h"
+#include "game/world/map/map_props.h"
 
 #include <algorithm>
 #include <array>
@@ -56,7 +57,7 @@ bool is_cut_off(const MapGrid& grid, Rect mark) {
 void MapPainter::_paint_decals() {
     std::vector<Texture> images;
     for (const Value& decal : meta.list("decals"_id))
-        images.push_back(Texture::load("assets/tiles/" + grid->tiles.text() + "/" + decal.dict().text("file"_id)));
+        images.push_back(MapProps::picture(grid->tiles, decal.dict().text("file"_id)));
     std::vector<Cell> cells;
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)

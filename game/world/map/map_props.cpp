@@ -275,6 +275,11 @@ const PropCatalog& MapProps::catalog(Id tiles) {
 
 Dict MapProps::read_meta(const std::string& tiles) { return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict(); }
 
+Texture MapProps::picture(Id tiles, const std::string& file) {
+    std::string path = ROOT + tiles.text() + "/" + file;
+    return Texture::exists(path) ? Texture::load(path) : Texture();
+}
+
 void MapProps::place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows) {
     Dressing dressing{grid, random, standing, flat, glows};
     dressing.place_all();

@@ -20,6 +20,7 @@ class MapProps {
 public:
     static const PropCatalog& catalog(Id tiles);     // read once, with what all sets share
     static Dict read_meta(const std::string& tiles); // tileset.json; empty when it is missing or broken
+    static Texture picture(Id tiles, const std::string& file);      // of that set; none where it has no such thing
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
     // One thing on one cell; none when its picture is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random,
