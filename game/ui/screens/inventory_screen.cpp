@@ -395,9 +395,7 @@ void InventoryScreen::_glow(Id set, bool on_merc) {
             slots.push_back(Items::slot_name(slot));
     flash(format("「%s」：%s（%s身上 %d 件，绿框）", {Items::set(set)["name"_id], text::join(slots, "、"), on_merc ? "雇佣兵" : "你", int(slots.size())}),
           GLOW_TIME - 0.4);
-    after_real(GLOW_TIME, [this, n = ++_glow_n] {
-        if (n != _glow_n)
-            return;
+    tween("glow"_id).in_pause().wait(GLOW_TIME).call([this] {
         _glow_set = {};
         _refresh();
     });

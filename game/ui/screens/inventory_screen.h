@@ -62,7 +62,7 @@ private:
     std::vector<CompareEntry> _compares_of(const ItemRef& item);
     std::vector<CompareEntry> _hero_compares(const ItemRef& item);
     CompareEntry _merc_compare(const ItemRef& item) const;
-    bool _hero_compared() const { return !_compares.empty() && !_compares_merc; }
+    bool _hero_compared() const { return !_compares.empty() && !_compares[0].merc; }
     bool _merc_can_wear(const Item& item) const;
     bool _knocked_off(Id slot) const;
     Id _ring_slot() const;
@@ -106,13 +106,11 @@ private:
     bool _on_merc = false;                           // by the mercenary
     std::vector<CompareEntry> _compares;
     int _compare_at = 0;
-    bool _compares_merc = false;
     std::optional<StatBlock> _worn_stats;
 
     Id _glow_set;
     bool _glow_merc = false;
     ItemRef _glow_item;                              // the one it was tapped for
-    int _glow_n = 0;                                 // so that an older timer doesn't end a newer one
 
     bool _batch = false;
     ItemList _ticks;                                 // all of the open bag

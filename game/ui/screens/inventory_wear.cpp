@@ -38,7 +38,6 @@ const StatBlock& InventoryScreen::_stats() {
 
 void InventoryScreen::_compare() {
     _compares = _item && !_slot ? _compares_of(_item) : std::vector<CompareEntry>();
-    _compares_merc = !_compares.empty() && _for_merc(*_item);
     _compare_at = std::clamp(_compare_at, 0, std::max(int(_compares.size()) - 1, 0));
 }
 
