@@ -205,7 +205,7 @@ protected:
     virtual void _on_notice();
     virtual void _on_ally_died(Monster* other) {}
     virtual void _on_hurt(double damage) {}
-    virtual void _reset_ai() {}                     // undo whatever the behaviour was doing, back to "idle"
+    virtual void _reset_ai();                       // undo whatever the behaviour was doing, back to "idle"
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();

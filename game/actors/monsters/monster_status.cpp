@@ -58,6 +58,11 @@ void Monster::_unsquash() {
     anim->pose_stretch = anim->pose_lean = 0;
 }
 
+void Monster::_reset_ai() {
+    _unsquash();
+    go("idle"_id);
+}
+
 void Monster::_cut_off() {
     _reset_ai();
     if (_heavy)

@@ -112,5 +112,5 @@ void Burrower::fear(double seconds, Vec2 from) {
 void Burrower::_reset_ai() {
     if (hidden)
         return go("hide"_id);
-    Fighter::_reset_ai();
+    Monster::_reset_ai();
 }

@@ -141,8 +141,3 @@ void Caster::_blink_look() {
     else
         FxLib::blood_mist(center(), 18);
 }
-
-void Caster::_reset_ai() {
-    anim->pose_lean = anim->pose_stretch = 0;
-    go("idle"_id);
-}

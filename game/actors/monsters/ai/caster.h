@@ -7,7 +7,6 @@ class Caster : public Monster {
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
-    void _reset_ai() override;
 
 private:
     void _bolt(Actor* target);

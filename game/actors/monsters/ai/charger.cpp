@@ -197,7 +197,6 @@ Vec2 Charger::_bite(Actor* target) {
 void Charger::_reset_ai() {
     if (state == "charge"_id)
         _end_charge();
-    anim->pose_lean = anim->pose_stretch = 0;
     turn_to_move = true;
-    go("idle"_id);
+    Monster::_reset_ai();
 }

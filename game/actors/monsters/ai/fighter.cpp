@@ -2,11 +2,6 @@
 
 #include "game/bodies/body_animator.h"
 
-void Fighter::_reset_ai() {
-    anim->pose_lean = anim->pose_stretch = 0;
-    go("idle"_id);
-}
-
 Vec2 Fighter::_think(double delta, Actor* target) {
     _cd -= delta;
     return _fight(delta, target);

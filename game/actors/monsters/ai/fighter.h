@@ -19,7 +19,6 @@ public:
 
 protected:
     void _setup() override { _cd = between(0, 0.5); }
-    void _reset_ai() override;
     Vec2 _think(double delta, Actor* target) override;
 
     Vec2 _fight(double delta, Actor* target);       // wander, walk up, strike: all but the cooldown

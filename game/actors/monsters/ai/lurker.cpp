@@ -198,5 +198,5 @@ void Lurker::_reset_ai() {
         return _submerge();
     hide_away(false);
     lift(0);
-    Fighter::_reset_ai();
+    Monster::_reset_ai();
 }

@@ -47,7 +47,7 @@ void Melee::_rise() {
 
 void Melee::_reset_ai() {
     if (state != "buried"_id)
-        Fighter::_reset_ai();
+        Monster::_reset_ai();
 }
 
 // A little heap of earth with something pale sticking out.

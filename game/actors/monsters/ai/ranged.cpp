@@ -54,8 +54,3 @@ bool Ranged::order_volley() {
     _draw_bow(VOLLEY_DRAW);
     return true;
 }
-
-void Ranged::_reset_ai() {
-    anim->pose_lean = 0;
-    go("idle"_id);
-}

@@ -10,7 +10,6 @@ public:
 protected:
     void _setup() override { _cd = between(0.3, 1.2); }
     Vec2 _think(double delta, Actor* target) override;
-    void _reset_ai() override;
 
 private:
     static constexpr double VOLLEY_DRAW = 0.35;         // s

@@ -117,6 +117,5 @@ void Reviver::_on_hurt(double) {
 
 void Reviver::_reset_ai() {
     _stop_chant();
-    anim->pose_lean = 0;
-    go("idle"_id);
+    Monster::_reset_ai();
 }

@@ -6,7 +6,6 @@ class Skirmisher : public Monster {
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
-    void _reset_ai() override { go("idle"_id); }
     void _draw_overlay(Canvas& canvas) override;
 
 private:

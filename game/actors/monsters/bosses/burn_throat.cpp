@@ -120,8 +120,7 @@ void BurnThroat::_reset_ai() {
     if (hidden)
         hide_away(false);
     invulnerable = false;
-    anim->pose_lean = anim->pose_stretch = 0;
-    go("idle"_id);
+    Boss::_reset_ai();
 }
 
 // A heap of earth that moves with it, and glows before it comes up.

@@ -194,6 +194,5 @@ void DrownHook::_reset_ai() {
         hide_away(false);
     lift(0);
     invulnerable = false;
-    anim->pose_lean = anim->pose_stretch = 0;
-    go("idle"_id);
+    Boss::_reset_ai();
 }

@@ -66,7 +66,7 @@ bool Matron::_start_sacrifice() {
 void Matron::_reset_ai() {
     if (_beam)
         _beam->queue_free();
-    Caster::_reset_ai();
+    Monster::_reset_ai();
 }
 
 void Matron::_sacrifice() {

@@ -14,11 +14,6 @@ void EyeTentacle::_setup() {
     tween("size"_id).to(0.16, [this](double t) { bob->set_scale(Vec2(1, 1.15 * t)); }, Ease::OUT_QUAD).to(0.12, [this](double t) { bob->set_scale(Vec2(1, 1.15 - 0.15 * t)); });
 }
 
-void EyeTentacle::_reset_ai() {
-    anim->pose_lean = 0;
-    go("idle"_id);
-}
-
 Vec2 EyeTentacle::_think(double delta, Actor* target) {
     double r = tiles("reach"_id);
     _sway += 2.2 * delta;

@@ -9,7 +9,6 @@ public:
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
-    void _reset_ai() override;
     void _burst() override;
     void _withdraw() override;
 

@@ -24,7 +24,6 @@ protected:
     void _tick(double delta) override;
     Vec2 _think(double delta, Actor* target) override;
     Vec2 _separation() override { return {}; }
-    void _reset_ai() override { go("idle"_id); }
     void _on_died() override;
 
 private:

@@ -18,7 +18,6 @@ public:
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
-    void _reset_ai() override { go("idle"_id); }
     Vec2 _separation() override { return stone ? Vec2() : Monster::_separation(); }
     void _tick_dead(double delta) override;
 
