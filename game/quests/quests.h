@@ -76,8 +76,9 @@ public:
     // The tracker (quests_tracker.cpp)
     static std::vector<TrackerEntry> tracker_entries(Id region);
     static std::vector<std::string> tracker(Id region);
-    static std::string step_line(Id quest, Id region);
-    static TrackerTarget line_target(Id quest, Id region);
+    static TrackerEntry step(Id quest, Id region);           // what he does next for it, told to somebody in that region
+    static std::string step_line(Id quest, Id region) { return step(quest, region).text; }
+    static TrackerTarget line_target(Id quest, Id region) { return step(quest, region).target; }
     static std::vector<Id> regions_of(Id quest);
     static Id quest_town(Id quest);
     static void set_clear_left(int n) { _clear_left = n; }   // bats left in the nest, -1 when it doesn't count

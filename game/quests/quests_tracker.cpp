@@ -122,60 +122,47 @@ Id Quests::quest_town(Id quest) {
     return !regions.empty() && known(regions[0]) ? RegionDefs::town_of(regions[0]) : acts[0].town;
 }
 
-std::string Quests::step_line(Id quest, Id region) {
+TrackerEntry Quests::step(Id quest, Id region) {
     Dict record = def(quest);
-    auto in_town = [&](const char* here, const char* elsewhere, Id npc) {
+    auto in_town = [&](const char* here, const char* elsewhere, Id npc) -> TrackerEntry {
+        if (!npc)
+            return {};
         Id town = town_of(npc, quest_town(quest));
-        return region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {RegionDefs::title(town), npc_name(npc)});
+        return {region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {RegionDefs::title(town), npc_name(npc)}),
+                {.npc = npc, .town = town}};
     };
     if (!state(quest))
         return in_town("和%s谈谈", "回%s，和%s谈谈", record.id("giver"_id));
-    if (objective_met(quest)) {
-        Id taker = record.id("turn_in"_id);
-        return taker ? in_town(record.text("hand_in"_id, "把好消息告诉%s").c_str(), "回%s找%s", taker) : "";
-    }
-    if (is_collection(quest)) {
-        Collection all = collection(quest);
-        NextPiece next = next_piece(quest, all);
-        if (next.i < 0)
-            return "";
-        if (next.to_give && quest == "letters"_id)
-            return in_town("把信交给%s", "回%s，把信交给%s", all.taker(quest, next.i));
-        if (next.to_give)
-            return in_town("交给%s", "回%s，交给%s", all.taker(quest, next.i));
-        return text::format(all.next_line, {next.finished, all.pieces.size(), place_of(all.pieces[next.i]).text("where"_id)});
-    }
-
-    std::vector<Id> regions = regions_now(quest);
-    std::string goal = record.text("goal"_id);
-    if (std::ranges::count(regions, region)) {
-        if (quest == "bats"_id && _clear_left >= 0)
-            return text::format("%s（还剩 %d 只）", {goal, _clear_left});
-        auto [have, need] = progress_of(quest);
-        return need ? text::format("%s（%d/%d）", {goal, have, need}) : goal;
-    }
-    std::string title = regions.empty() ? "" : RegionDefs::title(regions[0]), where = record.text("where"_id);
-    return where.empty() ? text::format("前往「%s」", {title}) : text::format("前往「%s」（%s）", {title, where});
-}
-
-TrackerTarget Quests::line_target(Id quest, Id region) {
-    Dict record = def(quest);
-    auto person = [&](Id npc) { return npc ? TrackerTarget{.npc = npc, .town = town_of(npc, quest_town(quest))} : TrackerTarget{}; };
-    if (!state(quest))
-        return person(record.id("giver"_id));
     if (objective_met(quest))
-        return person(record.id("turn_in"_id));
+        return in_town(record.text("hand_in"_id, "把好消息告诉%s").c_str(), "回%s找%s", record.id("turn_in"_id));
     if (is_collection(quest)) {
         Collection all = collection(quest);
         NextPiece next = next_piece(quest, all);
         if (next.i < 0)
             return {};
-        return next.to_give ? person(all.taker(quest, next.i)) : TrackerTarget{.region = place_of(all.pieces[next.i]).id("region"_id)};
+        if (next.to_give && quest == "letters"_id)
+            return in_town("把信交给%s", "回%s，把信交给%s", all.taker(quest, next.i));
+        if (next.to_give)
+            return in_town("交给%s", "回%s，交给%s", all.taker(quest, next.i));
+        Dict place = place_of(all.pieces[next.i]);
+        return {text::format(all.next_line, {next.finished, all.pieces.size(), place.text("where"_id)}), {.region = place.id("region"_id)}};
     }
+
     std::vector<Id> regions = regions_now(quest);
-    if (std::ranges::count(regions, region))
-        return {.region = region};
-    return !regions.empty() && known(regions[0]) ? TrackerTarget{.region = regions[0]} : TrackerTarget{};
+    std::string goal = record.text("goal"_id);
+    if (std::ranges::count(regions, region)) {
+        auto [have, need] = progress_of(quest);
+        if (quest == "bats"_id && _clear_left >= 0)
+            goal += text::format("（还剩 %d 只）", {_clear_left});
+        else if (need)
+            goal += text::format("（%d/%d）", {have, need});
+        return {goal, {.region = region}};
+    }
+    Id to = regions[0];
+    std::string way = text::format("前往「%s」", {RegionDefs::title(to)});
+    if (std::string where = record.text("where"_id); !where.empty())
+        way += "（" + where + "）";
+    return {way, {.region = known(to) ? to : Id()}};
 }
 
 // The town of a late act that no road and no quest leads to, as long as he has never been there.
@@ -210,8 +197,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     } else if (acts[act].anthology && !late_level_reached()) {
         entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}) +
                                (saves.tier_open() > 0 && saves.tier() == 0 ? " · 先在传送点选噩梦练级" : ""), {}});
-    } else if (std::string line = step_line(main, region); !line.empty()) {
-        entries.push_back({"当前目标：" + line, line_target(main, region)});
+    } else if (TrackerEntry next = step(main, region); !next.text.empty()) {
+        entries.push_back({"当前目标：" + next.text, next.target});
     }
 
     if (Id town = !main && RegionDefs::is_town(region) ? unseen_town() : Id())
@@ -231,10 +218,10 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     });
     int beside = 0;
     for (Id quest : others) {
-        std::string line = step_line(quest, region);
-        if (line.empty() || beside == 2)
+        TrackerEntry next = step(quest, region);
+        if (next.text.empty() || beside == 2)
             continue;
-        entries.push_back({text::format("· %s：%s", {def(quest).text("title"_id), line}), line_target(quest, region)});
+        entries.push_back({text::format("· %s：%s", {def(quest).text("title"_id), next.text}), next.target});
         beside++;
     }
     return entries;
