@@ -151,6 +151,17 @@ TEST(HeroFights, FightsOthersWhileHisTargetHides) {
     EXPECT_EQ(h.hero->current_target(100), diver);
 }
 
+TEST(HeroFights, FlashesRedUnderAHailOfBlowsNeverWhite) {
+    OneHero h;
+    for (int i = 0; i < 300; i++) {
+        h.hero->life = h.hero->max_life;
+        if (i % 3 == 0)
+            h.hero->take_damage({1});
+        ASSERT_LT(h.hero->body->input("flash") * h.hero->body->input("flash_b"), 0.6) << "after " << i << " pictures";
+        h.step();
+    }
+}
+
 TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     OneHero h;
     Move* move = h.learn("leap", 4.0);

@@ -294,7 +294,6 @@ private:
     bool _conducting = false;
     StrikeLimit _leeched, _raged;
 
-    double _flashed = -1e9;                         // ms, when a blow last made his body flash
     double _unbroken_said = -10;                    // game time
     double _said_until = 0;
     bool _bleeding = false;

@@ -1,4 +1,3 @@
-#include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
@@ -24,7 +23,6 @@ constexpr double STEADY_TIME = 0.5;                     // s in which he can ste
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
 constexpr double BASTION_THORNS = 2;
-constexpr double FLASH_GAP = 300;                       // ms: among many he would be one red spot for good
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
 
@@ -171,10 +169,7 @@ Color Player::_number_color(const Blow& blow) const { return blow.elem ? Combat:
 
 void Player::_on_damaged(double damage, const Blow& blow) {
     _since_combat = 0;
-    if (double now = Clock::ms(); now - _flashed >= FLASH_GAP) {
-        anim->struck(blow.elem ? Combat::elem_color(blow.elem) : Color(1, 0.45, 0.4));
-        _flashed = now;
-    }
+    anim->struck(blow.elem ? Combat::elem_color(blow.elem) : Color(1, 0.45, 0.4));
     double ratio = damage / std::max(max_life, 1.0);
     bool heavy = ratio > STAGGER_RATIO;
     if (passive("pain_rage"_id) > 0)
