@@ -14,7 +14,6 @@ struct PendingGroup {
     int zone = 0;                      // 0 easy to 2 hard
     Cell block;
     uint32_t seed = 0;                 // whenever it is made, it is the same
-    bool called = false;               // it will be there in a moment
     bool spawned = false;              // also set to call it off
 };
 

@@ -104,15 +104,12 @@ void Population::_tick_sleep(double delta, Vec2 hero) {
 }
 
 void Population::_call(const std::shared_ptr<PendingGroup>& group) {
-    if (group->spawned || std::exchange(group->called, true))
-        return;
     defer([this, group, where = _level] { _build(group, where); });
 }
 
 void Population::_build(const std::shared_ptr<PendingGroup>& group, Level* where) {
-    group->called = false;
     if (!where || where != _level || group->spawned)
-        return;                                            // it comes once the hero is back
+        return;                                            // it comes once the hero is back, or was called twice
     Random affixes(hash_of({group->seed, "affix"}));
     for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {
         join(where, monster, affixes);
