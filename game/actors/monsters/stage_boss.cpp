@@ -1,6 +1,5 @@
 #include "game/actors/monsters/stage_boss.h"
 
-#include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/see_through.h"
@@ -234,10 +233,8 @@ double StageBoss::take_damage(Blow blow) {
         return 0;
     if (!invulnerable || dead)
         return Boss::take_damage(blow);
-    if (Clock::ms() >= _immune_at) {
-        _immune_at = Clock::ms() + IMMUNE_GAP;
+    if (take_turn("boss_unharmed"_id, 400))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", unharmed);
-    }
     return 0;
 }
 

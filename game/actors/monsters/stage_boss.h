@@ -11,8 +11,6 @@
 // it has changed. His record gives "omen", "first_blow", "first_skill" and "skill_gap" in seconds.
 class StageBoss : public Boss {
 public:
-    static constexpr int IMMUNE_GAP = 400;                // ms between two words that he can't be harmed
-
     Id casting;                                           // the skill under way
     int phase = 0;                                        // 1 below half of his life, 2 below a quarter; never falls
 
@@ -80,6 +78,5 @@ private:
     void _explain(double delta);
     int _next = 0;                                        // in their order
     bool _awaited = false;                                // the omen is under way
-    int64_t _immune_at = 0;                               // ms
     double _unhurt = 0;                                   // s that nothing could harm him; below 0 once one was told
 };
