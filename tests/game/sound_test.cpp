@@ -3,6 +3,7 @@
 #include "game/core/music.h"
 #include "game/core/sfx.h"
 #include "game/core/tuning.h"
+#include "game/defs/monster_defs.h"
 
 #include <gtest/gtest.h>
 
@@ -10,6 +11,8 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <set>
+#include <sstream>
 
 // On the silent device voices and fades last as long as they would.
 class Hearing : public testing::Test {
@@ -174,4 +177,18 @@ TEST(Sounds, EveryOneThatTheGamePlaysExists) {
             EXPECT_TRUE(Sfx::has(id)) << id << " in " << entry.path();
         }
     }
+}
+
+// They are louder than a whole fight, and nothing cuts or softens them: a herd would drown everything.
+TEST(Sounds, OnlyLordsHaveTheVoicesOfLords) {
+    std::ifstream family("art/sound/bosses.txt");
+    std::set<std::string> voices;
+    for (std::string line, word, name; std::getline(family, line);)
+        if (std::istringstream words(line); words >> word >> name && word == "sound")
+            voices.insert(name);
+    ASSERT_TRUE(voices.count("tusk_roar"));
+    for (auto& [kind, record] : MonsterDefs::defs())
+        for (auto& [key, value] : record.dict())
+            if (key.text().starts_with("sfx_") && !record.dict().flag("boss"))
+                EXPECT_FALSE(voices.count(value.id().text())) << kind.text() << ' ' << key.text();
 }
