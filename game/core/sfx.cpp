@@ -7,6 +7,7 @@
 #include "engine/values/random.h"
 #include "game/core/tuning.h"
 
+#include <algorithm>
 #include <cmath>
 #include <unordered_map>
 #include <utility>
@@ -81,16 +82,19 @@ Known& look_up(Id id) {
     return known;
 }
 
-// One of the variants by chance; 0 when none can be read.
+// One of the variants by chance, but none of those heard last: they stand at the end. The same recording
+// twice in a row sounds like a machine. 0 when none can be read.
 int draw_clip(Known& known) {
     while (!known.variants.empty()) {
-        int index = state().random.whole(0, int(known.variants.size()) - 1);
-        Variant& variant = known.variants[size_t(index)];
+        size_t rested = (known.variants.size() + 1) / 2;
+        auto drawn = known.variants.begin() + state().random.whole(0, int(rested) - 1);
+        std::rotate(drawn, drawn + 1, known.variants.end());
+        Variant& variant = known.variants.back();
         if (!variant.clip)
             variant.clip = sound::load(variant.file);
         if (variant.clip)
             return variant.clip;
-        known.variants.erase(known.variants.begin() + index);
+        known.variants.pop_back();
     }
     return 0;
 }

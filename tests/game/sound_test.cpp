@@ -82,6 +82,22 @@ TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
     EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::Started::voice), 1);
 }
 
+TEST_F(Hearing, NoRecordingIsHeardTwiceInARow) {
+    ASSERT_TRUE(sound::start_tape());
+    Sfx::reset();
+    for (int blow = 0; blow < 60; blow++) {
+        Sfx::play("crit");
+        pass(0.5);
+    }
+    std::vector<sound::Started> started = sound::take_tape().started;
+    std::set<std::string> files;
+    for (size_t i = 0; i < started.size(); i++) {
+        EXPECT_TRUE(i == 0 || started[i].path != started[i - 1].path);
+        files.insert(started[i].path);
+    }
+    EXPECT_EQ(files.size(), 4u);               // and each of them has its turn
+}
+
 TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
     Music::play("town");
     pass(1.6);
