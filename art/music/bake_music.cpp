@@ -86,7 +86,8 @@ int main(int argc, char** argv) {
         if (!is_land(name))
             give_up("no land sounds like \"" + name + "\"");
 
-    std::vector<std::string> faults = find_clashes(score);
+    std::vector<std::string> faults = find_clashes(score), jumps = find_jumps(score);
+    faults.insert(faults.end(), jumps.begin(), jumps.end());
     Ring ring = perform(score);
     std::string file = "assets/music/" + piece + ".ogg";
     std::vector<Wave> channels = {ring.left, ring.right};

@@ -71,3 +71,18 @@ std::vector<std::string> find_clashes(const Score& score) {
         }
     return clashes;
 }
+
+std::vector<std::string> find_jumps(const Score& score) {
+    std::vector<std::string> jumps;
+    for (const Part& part : score.parts)
+        for (size_t i = 1; part.leads && i < part.notes.size(); i++) {
+            const Note &from = part.notes[i - 1], &to = part.notes[i];
+            if (std::abs(to.midi - from.midi) <= 12 || to.beat - from.beat - from.beats > 0.1)
+                continue;
+            char text[120];
+            std::snprintf(text, sizeof text, "bar %d: %s jumps from %s to %s, one of them needs its octave", int(to.beat / score.bar) + 1,
+                          part.name.c_str(), name_of(from.midi).c_str(), name_of(to.midi).c_str());
+            jumps.push_back(text);
+        }
+    return jumps;
+}

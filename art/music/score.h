@@ -89,3 +89,7 @@ void voice_held_chords(Score& score, const std::vector<Held>& held);
 
 // Notes that rub against each other without need, told by bar.
 std::vector<std::string> find_clashes(const Score& score);
+
+// Where a tune jumps by more than an octave within a phrase: a note without its octave is the nearest one,
+// which wasn't the one that was meant.
+std::vector<std::string> find_jumps(const Score& score);
