@@ -24,6 +24,24 @@ double seam(const Wave& wave) {
     return at_seam / usual;
 }
 
+// The longest time in seconds in which one hears nothing: in a fight that says that it is over.
+double silence(const Ring& ring) {
+    constexpr double HUSHED = 3e-4;                    // 20 dB under the whole
+    const size_t block = size_t(MUSIC_RATE / 10);
+    LoudnessWeight left(MUSIC_RATE), right(MUSIC_RATE);
+    size_t now = 0, most = 0;
+    for (size_t at = 0; at + block <= ring.length(); at += block) {
+        double sum = 0;
+        for (size_t i = at; i < at + block; i++) {
+            double l = left.run(ring.left[i]), r = right.run(ring.right[i]);
+            sum += l * l + r * r;
+        }
+        now = sum < HUSHED * double(block) ? now + 1 : 0;
+        most = std::max(most, now);
+    }
+    return double(most) / 10;
+}
+
 // The packed file, looped as the game does it.
 Ring read_back(const std::string& path) {
     std::vector<Wave> heard;
@@ -59,6 +77,8 @@ std::vector<std::string> complaints(const Ring& ring) {
         complain("clips, its peak is %.2f", most);
     if (double level = loudness(ring); std::fabs(level - LOUDNESS) > 0.7)
         complain("is %.1f dB too loud", level - LOUDNESS);
+    if (double hushed = silence(ring); hushed > 0.5)
+        complain("falls silent for %.1f s", hushed);
     if (double join = std::max(seam(ring.left), seam(ring.right)); join > 2)
         complain("its loop clicks, %.1f times as rough as around it", join);
     return all;
