@@ -46,7 +46,7 @@ void World::_tick(double delta) {
     if (!level || !player || player->dead)
         return;
     session_time += delta;
-    people->tick(delta, player->position());
+    people->tick(delta, player->position(), camera->screen_center());
     if (!_tick_land(delta))
         return;
     _tick_arena();

@@ -1,6 +1,7 @@
 #include "tests/play.h"
 
 #include "engine/app/log.h"
+#include "engine/canvas/view.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
@@ -175,6 +176,22 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
     play.use_door(play.world->level->grid->back_pos);
     EXPECT_EQ(play.world->level.get(), home);
     EXPECT_LT(play.hero->position().distance_to(home->grid->side_pos), 80);
+}
+
+// On a wide phone a picture that stops at the map's edge shows far more on one side of the hero than usual.
+TEST(World, NobodyInSightStandsLikeAStatue) {
+    Play play("wilds");
+    play.alone();
+    Settings::values.set("camera_edge", 1);
+    play.world->view->size = {800, 360};
+    play.put({0, 600});
+    ASSERT_LT(play.hero->position().x, 180);
+    Monster* far = play.world->people->place(play.world->level, "imp", play.hero->position() + Vec2(600, 0));
+    Monster* unseen = play.world->people->place(play.world->level, "imp", play.hero->position() + Vec2(1100, 0));
+    play.wait(0.5);
+    EXPECT_TRUE(play.world->view->world_rect().has(far->position()));
+    EXPECT_FALSE(far->asleep());
+    EXPECT_TRUE(unseen->asleep());
 }
 
 TEST(World, AKillPaysOnce) {

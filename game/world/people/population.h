@@ -39,13 +39,13 @@ public:
 
     // --- while it is played
     void enter(Level* level);
-    void tick(double delta, Vec2 hero);
+    void tick(double delta, Vec2 hero, Vec2 seen);             // the middle of the picture, which may stop at the map's edge
     void count_out(const Monster* monster);                    // it died: who waited for that comes now
     bool more_to_come() const;                                 // in the last block
     bool call_all();                                           // true as long as somebody hasn't come yet
 
 private:
-    void _tick_sleep(double delta, Vec2 hero);
+    void _tick_sleep(double delta, Vec2 hero, Vec2 seen);
     void _tick_route(double delta, Vec2 hero);
     void _call(const std::shared_ptr<PendingGroup>& group);
     void _build(const std::shared_ptr<PendingGroup>& group, Level* where);

@@ -8,12 +8,12 @@
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/population.h"
 
-// Only what is near the hero thinks; packs farther on aren't even made yet.
+// Only what is near the hero, or what one sees, thinks; packs farther on aren't even made yet.
 
 namespace {
 
 constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;     // s
-constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};      // px to each side of the hero
+constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};      // px to each side
 constexpr int SPAWN_AT_ONCE = 2;                           // groups a check
 
 bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way.y) < box.y; }
@@ -65,42 +65,39 @@ void Population::enter(Level* level) {
             _call(wave);
 }
 
-void Population::tick(double delta, Vec2 hero) {
-    _tick_sleep(delta, hero);
+void Population::tick(double delta, Vec2 hero, Vec2 seen) {
+    _tick_sleep(delta, hero, seen);
     _tick_route(delta, hero);
 }
 
-void Population::_tick_sleep(double delta, Vec2 hero) {
+void Population::_tick_sleep(double delta, Vec2 hero, Vec2 seen) {
     _sleep_t -= delta;
     if (_sleep_t > 0)
         return;
     _sleep_t = SLEEP_EVERY;
+    auto near = [&](Vec2 at, Vec2 box) { return within(at - hero, box) || within(at - seen, box); };
     for (Node* node : tree().group("enemies"_id)) {
         auto* monster = dynamic_cast<Monster*>(node);
         if (!monster || monster->statue)
             continue;
-        Vec2 way = monster->position() - hero;
         auto* boss = dynamic_cast<Boss*>(monster);
         bool fighting = boss && (boss->aware || boss->player_in_arena());
         if (monster->mode() == DISABLED) {
-            if (fighting || within(way, WAKE_BOX))
+            if (fighting || near(monster->position(), WAKE_BOX))
                 monster->set_mode(INHERIT);
-        } else if (!fighting) {
-            Vec2 box = SLEEP_BOX * (monster->aware ? 1.5 : 1.0);
-            if (std::abs(way.x) > box.x || std::abs(way.y) > box.y) {
-                monster->interrupt();           // no blow waits in a sleeper for the hero's return
-                monster->set_mode(DISABLED);
-            }
+        } else if (!fighting && !near(monster->position(), SLEEP_BOX * (monster->aware ? 1.5 : 1.0))) {
+            monster->interrupt();               // no blow waits in a sleeper for the hero's return
+            monster->set_mode(DISABLED);
         }
     }
 
-    std::vector<std::shared_ptr<PendingGroup>> near;
+    std::vector<std::shared_ptr<PendingGroup>> next;
     for (auto& group : _level->grid->pending)
-        if (!group->spawned && within(group->at - hero, SPAWN_BOX))
-            near.push_back(group);
-    std::ranges::stable_sort(near, {}, [hero](auto& group) { return group->at.distance_squared_to(hero); });
-    for (size_t i = 0; i < near.size() && i < SPAWN_AT_ONCE; i++)
-        _call(near[i]);
+        if (!group->spawned && near(group->at, SPAWN_BOX))
+            next.push_back(group);
+    std::ranges::stable_sort(next, {}, [hero](auto& group) { return group->at.distance_squared_to(hero); });
+    for (size_t i = 0; i < next.size() && i < SPAWN_AT_ONCE; i++)
+        _call(next[i]);
 }
 
 void Population::_call(const std::shared_ptr<PendingGroup>& group) {
