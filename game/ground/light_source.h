@@ -9,6 +9,7 @@ public:
     double radius = 96;          // px, horizontally
     double energy = 1;           // 0 switches it off
     double flicker = 0;          // how deep, 0 is steady
+    bool tells = false;          // a rule hangs on how far it shines: who has turned the lights off sees it, too
 
     LightSource();
     static LightSource* attach(Node* parent, Color color, double radius, double energy = 1, double flicker = 0, Vec2 offset = {});

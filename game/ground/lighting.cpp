@@ -61,6 +61,7 @@ class Lighting::Painter : public Node2D {
 public:
     Painter() { material = takes_darkness(); }
     Lighting* owner = nullptr;
+    bool all = true;                                // false: only those that tell something
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -72,7 +73,7 @@ protected:
         Rect map({}, owner->_map->size);
         for (Node* node : tree().group_now("lights"_id)) {
             auto* source = static_cast<LightSource*>(node);
-            if (source->energy <= 0)
+            if (source->energy <= 0 || !(all || source->tells))
                 continue;
             auto [radius, energy] = source->sample(SlowClock::now());
             energy *= GAIN;
@@ -166,14 +167,18 @@ bool Lighting::is_fire(Color c) { return c.r >= 0.9f && c.r - c.b >= 0.45f && c.
 void Lighting::_frame(double) {
     if (!enabled || !view)
         return;
-    bool lit = Tuning::b("lighting"_id);
+    bool all = Tuning::b("lighting"_id), lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node* node) {
+        auto* source = static_cast<LightSource*>(node);
+        return source->tells && source->energy > 0 && source->visible_in_tree();
+    });
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
-    Color base = inverse(lit ? dark(ambient) : unlit(ambient));
+    Color base = inverse(all ? dark(ambient) : unlit(ambient));
     // Without lights it is one colour, which is drawn only when it changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
     _map->size = size;
     _map->clear = base;
+    _painter->all = all;
     _painter->set_visible(lit);
     _painter->queue_redraw();
     _overlay->queue_redraw();

@@ -287,6 +287,7 @@ void World::_set_ambient(Level* to) {
         _region_ambient = part->sky(_region_ambient);
     hero_light->radius = PLAYER_LIGHT_RADIUS;
     hero_light->energy = PLAYER_LIGHT_ENERGY;
+    hero_light->tells = false;
     if (_region_ambient == CLEAR)
         lighting->no_ambient();
     else

@@ -78,6 +78,11 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
     night->set_ambient({0.05, 0.04, 0.06});
     near(at(AFAR), {0.4, 0.4, 0.4}, "nobody walks blind");
+    fire->tells = true;
+    EXPECT_GT(at(BY_THE_FIRE).r, 0.9) << "a rule hangs on it";
+    near(at(AFAR), {0.4, 0.4, 0.4}, "it shines no farther");
+    fire->hide();
+    near(at(BY_THE_FIRE), {0.4, 0.4, 0.4}, "it is out");
     night->no_ambient();
     night->fade_to({0.1, 0.1, 0.1}, 0.01);
     near(at(BY_THE_FIRE), WHITE, "no light map");

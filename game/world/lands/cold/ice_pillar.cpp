@@ -16,8 +16,10 @@ bool IcePillar::shelters(Vec2 point, Vec2 wind) const {
 }
 
 void IcePillar::light_lee(Vec2 wind, double energy) {
-    if (!_lee_light && energy > 0)
+    if (!_lee_light && energy > 0) {
         _lee_light = LightSource::attach(this, {0.85, 0.92, 1.0}, 72, 0, 0);
+        _lee_light->tells = true;
+    }
     if (!_lee_light)
         return;
     _lee_light->set_position(wind * (FROM + LENGTH * 0.4));
