@@ -260,6 +260,18 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
                           ButtonLayout::radius("attack") + ButtonLayout::radius(other)) << other.text() << " at " << size;
     }
     EXPECT_EQ(ButtonLayout::center("attack", screen), moved);
+
+    // Nor does one that stood right below the map, or at the other side of the screen, lie on the menu.
+    Settings::set_value("button_scale", 80);
+    ButtonLayout::save({{"skill_1", {608, 130}}, {"talk", {60, 80}}}, screen);
+    EXPECT_EQ(ButtonLayout::center("skill_1", screen), Vec2(608, 130));
+    EXPECT_EQ(ButtonLayout::center("talk", screen), Vec2(60, 80));
+    Settings::set_value("button_scale", 110);
+    EXPECT_EQ(ButtonLayout::center("skill_1", screen), ButtonLayout::default_center("skill_1", screen));
+    Settings::set_value("button_scale", 80);
+    Settings::set_value("left_hand", 0);
+    EXPECT_EQ(ButtonLayout::center("skill_1", screen), Vec2(32, 130));
+    EXPECT_EQ(ButtonLayout::center("talk", screen), ButtonLayout::mirror(ButtonLayout::default_center("talk", screen), screen));
     ButtonLayout::reset();
 }
 

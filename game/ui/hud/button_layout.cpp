@@ -93,12 +93,18 @@ Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
     return from_right(control == "attack"_id ? ATTACK_IN : control == "potion"_id ? POTION_IN : control == "pickup"_id ? PICKUP_IN : TALK_IN);
 }
 
+// A place that was free may lie under the menu or the map at another size, or on the other hand: then the usual one
+// serves meanwhile.
 Vec2 ButtonLayout::center(Id control, Vec2 screen) {
     read();
     double k = scale() / custom_scale;
-    for (const Entry& entry : custom)
-        if (entry.control == control)
-            return mirror(clamp_center({entry.right ? screen.x - entry.x * k : entry.x * k, screen.y - entry.y * k}, radius(control), screen), screen);
+    for (const Entry& entry : custom) {
+        if (entry.control != control)
+            continue;
+        Vec2 at = mirror(clamp_center({entry.right ? screen.x - entry.x * k : entry.x * k, screen.y - entry.y * k}, radius(control), screen), screen);
+        if (std::ranges::none_of(fixed_rects(screen), [at](const Rect& area) { return area.has(at); }))
+            return at;
+    }
     return mirror(default_center(control, screen), screen);
 }
 
