@@ -55,15 +55,15 @@ bool opens(uint32_t c) {
     return SIGNS.find(char32_t(c)) != std::u32string::npos;
 }
 
-bool may_break(uint32_t before, uint32_t after) {
+}  // namespace
+
+bool Font::may_break(uint32_t before, uint32_t after) {
     if (before == ' ')
         return after != ' ';
     if (after == ' ' || closes(after) || opens(before))
         return false;
     return is_chinese(before) || is_chinese(after);
 }
-
-}  // namespace
 
 double glyph_advance(uint32_t character) {
     Face& f = font();

@@ -15,8 +15,10 @@ struct Font {
     static double height(double size);                       // of a line
     static double ascent(double size);                       // from the top of a line to its baseline
     static bool has_glyph(uint32_t character);
-    // Lines no wider than `width`, broken between words or any two Chinese characters; closing
-    // punctuation doesn't begin a line.
+    // May a line end between these two? Between words and any two Chinese characters, but closing punctuation
+    // doesn't begin one.
+    static bool may_break(uint32_t before, uint32_t after);
+    // Lines no wider than `width`.
     static std::vector<std::string> wrap(std::string_view text, double size, double width);
     static std::string fit(std::string_view text, double size, double width);    // cut with … when too long
 };

@@ -23,22 +23,15 @@ std::string RichText::plain() const {
     return all;
 }
 
-// Words of letters stay whole; between other characters a line may break, but closing marks stay
-// with what they close and opening ones with what they open.
+// What stays on one line, and each space by itself.
 static std::vector<std::string> units(const std::string& text) {
-    static const std::string CLOSING = "，。、；：！？）】」』》…％%,.;:!?)]}", OPENING = "（【「『《([{";
     std::vector<std::string> result;
-    bool word = false, joined = false;
+    uint32_t last = ' ';
     for (uint32_t c : text::characters(text)) {
-        std::string piece = text::from_character(c);
-        bool letter = c > ' ' && c < 0x2e80 && CLOSING.find(piece) == std::string::npos;
-        bool closing = c > ' ' && CLOSING.find(piece) != std::string::npos;
-        if (!result.empty() && result.back() != "\n" && c != '\n' && (joined || closing || (word && letter)))
-            result.back() += piece;
-        else
-            result.push_back(piece);
-        joined = OPENING.find(piece) != std::string::npos;
-        word = letter;
+        if (c <= ' ' || last <= ' ' || Font::may_break(last, c))
+            result.emplace_back();
+        result.back() += text::from_character(c);
+        last = c;
     }
     return result;
 }

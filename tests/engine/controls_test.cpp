@@ -6,6 +6,7 @@
 #include "engine/controls/label.h"
 #include "engine/controls/layout.h"
 #include "engine/controls/panel.h"
+#include "engine/controls/rich_text.h"
 #include "engine/controls/scroll.h"
 #include "engine/controls/slider.h"
 #include "engine/input/input_event.h"
@@ -50,6 +51,18 @@ protected:
 };
 
 const std::string LONG = "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了，钟楼里只剩乌鸦和那个不肯下来的影子。";
+
+// Text of several colours breaks where all other text does. Somebody had read 「伤害 ×1.」, and a lone 4 began the next line.
+TEST_F(Controls, NoLineEndsWithinANumber) {
+    auto* text = layer->add_child(new RichText(10));
+    text->add("站在旗边伤害 ×1.4，怒气攒得快一倍");
+    for (double width = 40; width < 180; width += 5) {
+        text->set_size({width, 0});
+        Layout::settle();
+        std::vector<Renderer::Words> lines = Renderer::get().words();
+        EXPECT_TRUE(std::ranges::any_of(lines, [](auto& line) { return line.text.find("×1.4，") != line.text.npos; })) << width;
+    }
+}
 
 // A panel scaled to fit is wider inside, so its text needs fewer lines: both have to agree at once.
 TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
