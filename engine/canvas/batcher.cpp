@@ -263,14 +263,8 @@ void Batcher::_tiles(const TileLayer& layer, Pen& pen, int part) {
     _open(atlas->on_page() ? nullptr : atlas, pen, part >= 0 ? 1 : 1000);
     if (part >= 0)
         return _tile(layer, body.tiles[size_t(part)], body.left + part % body.width, body.top + part / body.width, pen);
-    // The cells under the target's four corners tell which ones are in sight.
-    Transform back = pen.at.inverse();
-    Vec2 low{1e9, 1e9}, high{-1e9, -1e9};
-    for (Vec2 corner : {Vec2(), Vec2(_width, 0), Vec2(0, _height), Vec2(_width, _height)}) {
-        Vec2 p = back * corner;
-        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
-        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
-    }
+    Rect seen = pen.at.inverse().around({0, 0, _width, _height});
+    Vec2 low = seen.position, high = seen.end();
     auto cell_of = [&](float px) { return int(std::floor(std::clamp(px, -1e6f, 1e6f) / float(layer.cell))); };
     int left = std::max(body.left, cell_of(low.x - 1)), right = std::min(body.left + body.width - 1, cell_of(high.x + 1));
     int top = std::max(body.top, cell_of(low.y - 1)), bottom = std::min(body.top + body.height - 1, cell_of(high.y + 1));

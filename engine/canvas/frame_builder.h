@@ -111,9 +111,7 @@ private:
     }
 
     int _cut(Rect area, const Inherited& own) {
-        Vec2 a = own.at * area.position, b = own.at * area.end();
-        Vec2 low{std::min(a.x, b.x), std::min(a.y, b.y)}, high{std::max(a.x, b.x), std::max(a.y, b.y)};
-        Rect clip(low, high - low);
+        Rect clip = own.at.around(area);
         if (own.clip)
             clip = clip.cut(batcher.clips[size_t(own.clip)]);
         if (batcher.clips.size() >= 65535)

@@ -26,13 +26,7 @@ Texture View::texture() {
     return texture;
 }
 
-Rect View::world_rect() const {
-    Transform back = canvas_transform.inverse();
-    Vec2 a = back * Vec2(), b = back * size, c = back * Vec2(size.x, 0), d = back * Vec2(0, size.y);
-    Vec2 low{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
-    Vec2 high{std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})};
-    return {low, high - low};
-}
+Rect View::world_rect() const { return canvas_transform.inverse().around({Vec2(), size}); }
 
 Transform View::screen_transform() const {
     CanvasItem* box = _shown_by;

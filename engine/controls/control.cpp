@@ -27,13 +27,7 @@ void Control::set_size(Vec2 size) {
     queue_layout();
 }
 
-Rect Control::screen_rect() const {
-    Transform t = screen_transform();
-    Vec2 a = t * Vec2(), b = t * _size, c = t * Vec2(_size.x, 0), d = t * Vec2(0, _size.y);
-    Vec2 low{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
-    Vec2 high{std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})};
-    return {low, high - low};
-}
+Rect Control::screen_rect() const { return screen_transform().around({Vec2(), _size}); }
 
 Transform Control::transform() const {
     if (rotation == 0 && _scale == Vec2(1, 1))

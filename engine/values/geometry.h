@@ -3,7 +3,6 @@
 #include <cmath>
 #include <cstddef>
 #include <functional>
-#include <functional>
 #include <limits>
 
 constexpr double PI = 3.14159265358979323846;
@@ -115,6 +114,11 @@ struct Transform {
     constexpr Vec2 operator*(Vec2 p) const { return x * p.x + y * p.y + origin; }
     constexpr Vec2 turn(Vec2 p) const { return x * p.x + y * p.y; }      // without the place
     constexpr Transform operator*(const Transform& o) const { return {turn(o.x), turn(o.y), *this * o.origin}; }
+    Rect around(Rect area) const {                    // upright, with all its corners
+        Vec2 a = *this * area.position, b = *this * area.end(), c = *this * Vec2(area.end().x, area.position.y), d = *this * Vec2(area.position.x, area.end().y);
+        Vec2 low{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
+        return {low, Vec2(std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})) - low};
+    }
     Transform inverse() const {
         double d = x.cross(y);
         if (d == 0)
