@@ -93,10 +93,7 @@ void Row::_arrange() {
 // ---- Column ----
 
 double Column::_least_width() {
-    double width = 0;
-    for (Control* child : _members())
-        width = std::max(width, child->least_width());
-    return width;
+    return _widest();
 }
 
 double Column::_least_height(double width) {
@@ -199,10 +196,7 @@ double WrapRow::_flow(double width, bool place) {
 }
 
 double WrapRow::_least_width() {
-    double width = 0;
-    for (Control* child : _members())
-        width = std::max(width, child->least_width());
-    return width;
+    return _widest();
 }
 
 double WrapRow::_least_height(double width) {
@@ -216,10 +210,7 @@ void WrapRow::_arrange() {
 // ---- Margin, Center ----
 
 double Margin::_least_width() {
-    double width = 0;
-    for (Control* child : _members())
-        width = std::max(width, child->least_width());
-    return width + sides.left + sides.right;
+    return _widest() + sides.left + sides.right;
 }
 
 double Margin::_least_height(double width) {
@@ -236,10 +227,7 @@ void Margin::_arrange() {
 }
 
 double Center::_least_width() {
-    double width = 0;
-    for (Control* child : _members())
-        width = std::max(width, child->least_width());
-    return width;
+    return _widest();
 }
 
 double Center::_least_height(double width) {

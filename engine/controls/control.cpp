@@ -99,6 +99,13 @@ std::vector<Control*> Control::_members() {
     return members;
 }
 
+double Control::_widest() {
+    double width = 0;
+    for (Control* child : _members())
+        width = std::max(width, child->least_width());
+    return width;
+}
+
 void Control::_arrange() {
     for (Control* child : _members())
         child->_stand(_size);

@@ -84,6 +84,7 @@ protected:
     virtual void _pointer(PointerEvent& event) {}
     virtual void _key(InputEvent& event) {}         // with the text focus
     std::vector<Control*> _members();               // the children that a container places
+    double _widest();                               // of their least widths
     void _place(Control* child, Rect room);         // by containers: where its fit puts it within that room
     static double _height_in(Control* child, double width);     // the height it needs in a room of that width
     Rect _clip_area() const override { return {Vec2(), _size}; }

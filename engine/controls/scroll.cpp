@@ -3,12 +3,7 @@
 #include "engine/controls/layout.h"
 
 double Scroll::_least_width() {
-    if (horizontal)
-        return 0;
-    double width = 0;
-    for (Control* child : _members())
-        width = std::max(width, child->least_width());
-    return width + (show_bar && vertical ? BAR : 0);
+    return horizontal ? 0 : _widest() + (show_bar && vertical ? BAR : 0);
 }
 
 double Scroll::_least_height(double width) {
