@@ -1,9 +1,9 @@
 #include "engine/sound/samples.h"
 
 #include "engine/app/log.h"
-#include "engine/files/files.h"
 #include "engine/files/mapped_file.h"
 
+#include <SDL.h>
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
@@ -109,39 +109,21 @@ void OggLoop::read_all(std::vector<int16_t>& data) {
         data.insert(data.end(), piece, piece + got);
 }
 
-namespace {
-
-uint32_t number_at(const std::string& bytes, size_t at, int size) {
-    uint32_t value = 0;
-    for (int i = 0; i < size; i++)
-        value |= uint32_t(uint8_t(bytes[at + size_t(i)])) << (8 * i);
-    return value;
-}
-
-bool read_wav(const std::string& bytes, Samples& samples) {
-    if (bytes.size() < 12 || bytes.compare(0, 4, "RIFF") != 0 || bytes.compare(8, 4, "WAVE") != 0)
+static bool read_wav(const std::string& path, Samples& samples) {
+    MappedFile file(path);
+    SDL_AudioSpec kind{};
+    Uint8* bytes = nullptr;
+    Uint32 size = 0;
+    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(file.bytes().data(), int(file.bytes().size())), 1, &kind, &bytes, &size))
         return false;
-    int bits = 0;
-    for (size_t at = 12; at + 8 <= bytes.size();) {
-        size_t size = std::min<size_t>(number_at(bytes, at + 4, 4), bytes.size() - at - 8);
-        if (bytes.compare(at, 4, "fmt ") == 0 && size >= 16) {
-            samples.channels = int(number_at(bytes, at + 10, 2));
-            samples.rate = int(number_at(bytes, at + 12, 4));
-            bits = int(number_at(bytes, at + 22, 2));
-        } else if (bytes.compare(at, 4, "data") == 0) {
-            if (bits != 16 || samples.channels < 1 || samples.channels > 2 || samples.rate < 1000)
-                return false;
-            size_t frame = size_t(samples.channels) * 2;
-            samples.data.resize(size / frame * frame / 2);
-            std::memcpy(samples.data.data(), bytes.data() + at + 8, samples.data.size() * 2);
-            return !samples.data.empty();
-        }
-        at += 8 + size + (size & 1);
+    samples = {kind.freq, kind.channels, {}};
+    if (kind.format == AUDIO_S16 && kind.channels <= 2) {
+        samples.data.resize(size / 2);
+        std::memcpy(samples.data.data(), bytes, samples.data.size() * 2);
     }
-    return false;
+    SDL_FreeWAV(bytes);
+    return !samples.data.empty();
 }
-
-}  // namespace
 
 bool read_samples(const std::string& path, Samples& samples) {
     if (path.ends_with(".ogg")) {
@@ -153,14 +135,10 @@ bool read_samples(const std::string& path, Samples& samples) {
         ogg->read_all(samples.data);
         return !samples.data.empty();
     }
-    std::string bytes;
-    if (!files::read(path, bytes))
-        return false;
-    if (!read_wav(bytes, samples)) {
+    bool whole = read_wav(path, samples);
+    if (!whole)
         Log::warn(path + " is no 16-bit wav file");
-        return false;
-    }
-    return true;
+    return whole;
 }
 
 double read_length(const std::string& path) {
