@@ -125,7 +125,7 @@ bool aboard = Commands::add("aboard", [](const Words& words) -> std::string {
     if (!world || !world->level || !world->level->drawn)
         return "he isn't on the ship: go act8_ship";
     const CurseMap& map = *world->level->drawn->map;
-    size_t which = words.size() > 1 ? size_t(std::atoi(words[1].c_str())) : 0;
+    size_t which = size_t(words.number(1));
     if (words.empty() || map.all(words[0][0]).size() <= which)
         return "her map has no such mark";
     world->player->set_position(MapGrid::center(map.landing(map.all(words[0][0])[which])));

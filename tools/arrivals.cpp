@@ -33,7 +33,7 @@ std::string stand_still(World* world) {
 }
 
 bool arrivals = Commands::add("arrivals", [](const Words& words) -> std::string {
-    std::string cls = words.empty() ? "berserker" : words[0], only = words.size() > 1 ? words[1] : "";
+    std::string cls = words.empty() ? "berserker" : words[0], only = words[1];
     int maps = 0, quiet = 0;
     for (auto& [region, record] : RegionDefs::regions()) {
         LevelRange range = RegionDefs::level_range(region, 0);

@@ -70,7 +70,7 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     Dict record = SaveManager::get().current;
     int kills = record.dict("stats").whole("kills"), potions = 0;
     bool shooter = ClassDefs::id_of() != "berserker"_id;
-    double most = words.empty() ? 600 : std::atof(words[0].c_str()), time = 0, lowest = 1, hurt = 0, life = hero->life;
+    double most = words.number(0, 600), time = 0, lowest = 1, hurt = 0, life = hero->life;
     for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
         if (std::string error; world->popups->shown())
             Driver::tap("跳过", error);            // he doesn't read

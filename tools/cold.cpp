@@ -61,7 +61,7 @@ Vec2 fire_for(Vec2 frozen) {
 namespace {
 
 const bool fire = Commands::add("fire", [](const Words& words) -> std::string {
-    size_t i = size_t(number(words, 0));
+    size_t i = size_t(words.number(0));
     if (!Frost::current || i >= Frost::current->fires.size())
         return "there is no such fire";
     World* world = played_world();
@@ -72,7 +72,7 @@ const bool fire = Commands::add("fire", [](const Words& words) -> std::string {
 const bool cold = Commands::add("cold", [](const Words& words) -> std::string {
     if (!Frost::current)
         return "it isn't cold here";
-    Frost::current->warmth = number(words, 0);
+    Frost::current->warmth = words.number(0);
     return "";
 });
 

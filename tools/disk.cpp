@@ -30,7 +30,7 @@ static const bool lose = Commands::add("lose", [](const Words& words) -> std::st
     fs::copy(fs::canonical(whole / "data"), damaged / "data", fs::copy_options::recursive, wrong);
     if (!fs::is_regular_file(file, wrong))
         return "lose FILE [SHARE THAT IS LEFT]";
-    words.size() > 1 ? fs::resize_file(file, uintmax_t(double(fs::file_size(file)) * std::atof(words[1].c_str()))) : void(fs::remove(file));
+    words.size() > 1 ? fs::resize_file(file, uintmax_t(double(fs::file_size(file)) * words.number(1))) : void(fs::remove(file));
     setenv("YONGYE_PACKED", damaged.c_str(), true);
     return "";
 });

@@ -126,7 +126,7 @@ bool duel = Commands::add("duel", [](const Words& words) -> std::string {
         return "duel BOSS [CLASS] [QUALITY] [dodge]";
     std::string cls = word(words, 1, "berserker"), quality = word(words, 2, "2");
     if (words[0] != "all")
-        return fight(words[0], cls, quality, word(words, 3, ""), std::atof(word(words, 4, "0").c_str()));
+        return fight(words[0], cls, quality, word(words, 3, ""), words.number(4));
     for (auto& [id, record] : RegionDefs::regions())
         if (Id boss = record.dict().id("boss"_id); boss && !record.dict().flag("echo"_id))
             if (std::string error = fight(boss, cls, quality, word(words, 3, "")); !error.empty())

@@ -125,7 +125,7 @@ const bool known = Commands::add("effects", [](const Words& words) -> std::strin
     App::draws = true;
     for (const std::string& family : families)
         if (words.empty() || words[0] == family)
-            draw_family(family, words.size() > 1 ? words[1] : "");
+            draw_family(family, words[1]);
     return "";
 });
 

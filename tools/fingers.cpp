@@ -268,16 +268,16 @@ static const bool known = Commands::add("fingers", [](Words words) -> std::strin
     bool stays = !words.empty() && words.back() == "stay";
     if (stays)
         words.pop_back();
-    if (words.empty() || std::atof(words[0].c_str()) <= 0)
+    if (words.number(0) <= 0)
         return "fingers SECONDS [CLASS|again REGION] [SEED] [stay]";
     std::signal(SIGVTALRM, [](int) { std::abort(); });   // where it hangs is told as for any crash
     bool comes = words.size() > 2;
     std::printf("%s\n", text::join(words, " ").c_str());
-    Fingers fingers(words.size() % 2 ? 1 : std::atoi(words.back().c_str()));
+    Fingers fingers(words.size() % 2 ? 1 : int(words.number(words.size() - 1)));
     fingers.stays = stays;
     std::string trouble = !comes ? "" : words[1] == "again" ? fingers.come_back(words[2]) : fingers.arrive(words[1], words[2]);
     if (trouble.empty())
-        trouble = fingers.play(std::atof(words[0].c_str()));
+        trouble = fingers.play(words.number(0));
     if (trouble.empty())
         trouble = fingers.get_on();
     std::printf("%s\n", fingers.told().c_str());

@@ -46,10 +46,10 @@ void print(const char* what, const Took& took) {
 }  // namespace
 
 static const bool known = Commands::add("frames", [](const Words& words) -> std::string {
-    double seconds = words.empty() ? 0 : std::atof(words[0].c_str());
+    double seconds = words.number(0);
     if (seconds <= 0)
         return "frames SECONDS [drawn] [COMMAND]";
-    App::draws = words.size() > 1 && words[1] == "drawn";
+    App::draws = words[1] == "drawn";
     static bool warm = false;                       // as the game is once its title shows
     if (App::draws && !std::exchange(warm, true)) {
         print("warm up", timed([] {
@@ -58,12 +58,12 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
         }));
         std::printf("; ");
     }
-    Words rest(words.begin() + 1 + App::draws, words.end());
+    Words rest = words.from(1 + App::draws);
     if (!rest.empty()) {
         const Commands::Function* command = Commands::find(rest[0]);
         std::string error = command ? "" : "no such command: " + rest[0];
         if (command)
-            print(rest[0].c_str(), timed([&] { error = (*command)(Words(rest.begin() + 1, rest.end())); }));
+            print(rest[0].c_str(), timed([&] { error = (*command)(rest.from(1)); }));
         if (!error.empty())
             return error;
         std::printf("; ");
@@ -91,5 +91,5 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
 static const bool measured = Commands::add("memory", [](const Words& words) -> std::string {
     int used = int(Device::memory() >> 20);
     std::printf("%d MB, %d pages of pictures\n", used, Renderer::get().figures().pages);
-    return words.empty() || used <= std::atoi(words[0].c_str()) ? "" : "too much";
+    return used <= words.number(0, used) ? "" : "too much";
 });

@@ -31,7 +31,7 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
     bool has_sword = outfit::feed_sword();
     for (Id slot : Items::SLOTS)
         for (int i = 0; i < 60 && !(has_sword && slot == "weapon"_id); i++) {
-            ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(number(words, 0, 1)), level, random);
+            ItemRef item = Items::make(Items::pick_base(level, random, slot.text().starts_with("ring") ? Id("ring") : slot), int(words.number(0, 1)), level, random);
             if (!item || !Items::usable_by(*item, ClassDefs::id_of()) || !BotClass::of(ClassDefs::id_of()).handles(*item) || !Items::fits(*item, slot) || !Items::level_ok(*item, level))
                 continue;
             Equipment& worn = Items::state().equipped;
@@ -47,10 +47,10 @@ bool gear = Commands::add("gear", in_world([](const Words& words) {
 // drop 3 5: five things of that quality (0 plain to 4 set pieces) fall before his feet
 bool drop = Commands::add("drop", in_world([](const Words& words) {
     World* world = played_world();
-    Random random(uint64_t(number(words, 2, 1)));
+    Random random(uint64_t(words.number(2, 1)));
     Drops drops;
-    for (int i = 0; i < number(words, 1, 1); i++)
-        drops.push_back({.type = DropEntry::ITEM, .item = Loot::make_item(world->player->level, {}, 0, random, int(number(words, 0, 1)))});
+    for (int i = 0; i < words.number(1, 1); i++)
+        drops.push_back({.type = DropEntry::ITEM, .item = Loot::make_item(world->player->level, {}, 0, random, int(words.number(0, 1)))});
     world->spoils->drop_loot(drops, world->player->position() + Vec2(0, 50));
     return std::string();
 }));
@@ -61,11 +61,11 @@ bool give = Commands::add("give", in_world([](const Words& words) -> std::string
     if (words.empty())
         return "give WHAT [COUNT]";
     Id what = words[0];
-    int count = int(number(words, 1, 1));
+    int count = int(words.number(1, 1));
     int level = played_world()->player->level;
     Random random(3);
     if (what == "gold")
-        Purse::earn(number(words, 1, 1));
+        Purse::earn(words.number(1, 1));
     else if (!Items::material_def(what).empty())
         Items::add_material(what, count);
     else if (!Items::base(what).empty())
@@ -91,7 +91,7 @@ bool note_goods = Commands::add("note_goods", in_world([](const Words&) { return
 bool same_goods = Conditions::add("same_goods", [](const Words&) { return played_world() && files::read_or(NOTED) == goods(); });
 bool gold = Conditions::add("gold", [](const Words& words) {
     double has = SaveManager::get().current.num("gold");
-    return has >= number(words, 0) && has <= number(words, 1, 1e9);
+    return has >= words.number(0) && has <= words.number(1, 1e9);
 });
 bool held = Conditions::add("held", [](const Words& words) { return Quests::item_count(words[0]) > 0; });
 

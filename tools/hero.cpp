@@ -19,7 +19,7 @@ bool use = Commands::add("use", [](const Words& words) -> std::string {
         return "use SKILL [X Y], in the land";
     SkillAim aim;
     if (words.size() > 2)
-        aim = Vec2(number(words, 1), number(words, 2));
+        aim = Vec2(words.number(1), words.number(2));
     hero()->request_skill(words[0], aim);
     return "";
 });
@@ -44,7 +44,7 @@ bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
 bool learn = Commands::add("learn", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
         return "learn SKILL [LEVEL]";
-    SaveManager::get().current.open_dict("skills")[words[0]] = int(std::max(1.0, number(words, 1)));
+    SaveManager::get().current.open_dict("skills")[words[0]] = int(std::max(1.0, words.number(1)));
     return "";
 });
 
@@ -64,7 +64,7 @@ bool wear = Commands::add("wear", [](const Words& words) -> std::string {
 bool raise = Commands::add("raise", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
         return "raise KIND [COUNT]";
-    for (int i = 0; i < std::max(int(number(words, 1)), 1); i++) {
+    for (int i = 0; i < std::max(int(words.number(1)), 1); i++) {
         auto* minion = (new Minion)->setup(words[0], nullptr, 300, 20);
         minion->set_position(Combat::nearest_walkable(hero()->position() + Vec2::from_angle(i * 1.3) * 30));
         hero()->parent()->add_child(minion);

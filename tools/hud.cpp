@@ -19,7 +19,7 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
         return "no HUD yet, or nothing to show";
     Hud* shown = world->hud;
     const std::string& what = words[0];
-    std::string own = text::join(Words(words.begin() + 1, words.end()), " ");
+    std::string own = text::join(words.from(1), " ");
     if (what == "toast")
         shown->show_toast(own.empty() ? "击败了骨锁典狱长 · 传送门已打开" : own, 9);
     else if (what == "tip")
@@ -55,7 +55,7 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
 bool setting = Commands::add("setting", [](const Words& words) -> std::string {
     if (words.size() < 2)
         return "setting KEY VALUE";
-    Settings::set_value(words[0], std::atoi(words[1].c_str()));
+    Settings::set_value(words[0], int(words.number(1)));
     return "";
 });
 

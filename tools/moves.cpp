@@ -54,7 +54,7 @@ const bool known = Commands::add("moves", [](const Words& words) -> std::string 
     Film film;
     for (double t = 0; t < MOST && monster && !monster->dead; t += Tree::TICK) {
         if (words.size() > 1)
-            monster->life = monster->max_life * std::atof(words[1].c_str());
+            monster->life = monster->max_life * words.number(1);
         if (int(t / 3) != int((t - Tree::TICK) / 3) && monster->state == "idle"_id)
             dance(hero, monster, int(t / 3));
         Film::step();

@@ -85,7 +85,7 @@ private:
 
 const bool phone = Commands::add("phone", [](const Words& words) -> std::string {
     if (!tree().root()->find("Phone"))
-        tree().root()->add_child(new Phone(words.empty() ? 1 : std::atoi(words[0].c_str())));
+        tree().root()->add_child(new Phone(int(words.number(0, 1))));
     return "";
 });
 

@@ -12,7 +12,6 @@ World* played_world();
 
 // For a command that needs a hero in the land: without one it says so.
 Commands::Function in_world(Commands::Function what);
-double number(const Words& words, size_t i, double fallback = 0);      // one that the script's line gives
 
 // Does something, and gives what the screen says to it in the next moment, a line each.
 std::string answer_to(World* world, const std::function<void()>& act);

@@ -208,7 +208,7 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
         return "follow QUEST [STEPS] [restless | on_foot], in the land";
     Id what = words[0];
     bool town = RegionDefs::is_town(what), restless = words.back() == "restless";
-    int most = words.size() > 1 ? std::atoi(words[1].c_str()) : 0;
+    int most = int(words.number(1));
     Walker::on_foot = words.back() == "on_foot";
     Walker::by_story = !Quests::is_side(what);
     Walker::tells = true;

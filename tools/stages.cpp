@@ -87,7 +87,7 @@ void draw(const Dict& region, const Words& words) {
     auto bodies = view->add_child(new Node2D);
     bodies->y_sort = true;
     if (words.size() == 3)
-        start = {std::atof(words[1].c_str()), std::atof(words[2].c_str())};
+        start = {words.number(1), words.number(2)};
     furnish(stage, bodies, start);
     stand(bodies, "assets/placeholder/characters/berserker.png", start);
     if (fight) {

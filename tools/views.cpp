@@ -183,7 +183,7 @@ bool views = Commands::add("views", [](const Words& words) -> std::string {
                 if (room == "first" || !RegionDefs::is_curse(region))        // the ship isn't laid out in rooms
                     chosen.push_back({region, room});
     if (lot) {
-        Random random(std::stoi(words[1]));
+        Random random(uint64_t(words.number(1)));
         random.shuffle(chosen);
         chosen.resize(20);
     }

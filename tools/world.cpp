@@ -65,10 +65,6 @@ bool there() {
 
 }  // namespace
 
-double number(const Words& words, size_t i, double fallback) {
-    return i < words.size() ? std::atof(words[i].c_str()) : fallback;
-}
-
 Commands::Function in_world(Commands::Function what) {
     return [what = std::move(what)](const Words& words) { return there() ? what(words) : "no hero yet: hero berserker 5 wilds"; };
 }
@@ -137,7 +133,7 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     OnTop::start();
     SaveManager& saves = SaveManager::get();
     Dict record = saves.new_character("阿莱", words[0]);
-    record["level"] = int(std::clamp(number(words, 1, 1), 1.0, double(Progression::MAX_LEVEL)));
+    record["level"] = int(std::clamp(words.number(1, 1), 1.0, double(Progression::MAX_LEVEL)));
     record["intro_done"] = words.size() < 4;
     record["gold"] = 500;
     saves.select(record);
@@ -154,7 +150,7 @@ bool intro = Commands::add("intro", in_world([](const Words&) { world->start_int
 
 // spawn imp 3
 bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::string {
-    for (int i = 0; i < number(words, 1, 1); i++) {
+    for (int i = 0; i < words.number(1, 1); i++) {
         Monster* monster = MonsterDefs::create(words[0]);
         if (!monster)
             return "no monster of that kind";
@@ -170,7 +166,7 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
 bool record = Commands::add("record", in_world([](const Words& words) -> std::string {
     if (words.size() != 2)
         return "record KEY NUMBER";
-    SaveManager::get().current[words[0]] = number(words, 1, 0);
+    SaveManager::get().current[words[0]] = words.number(1);
     return "";
 }));
 
@@ -197,7 +193,7 @@ bool near = Commands::add("near", in_world([](const Words& words) -> std::string
 
 // put exit: the hero stands there at once
 bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
-    Vec2 at = words.size() == 2 ? Vec2(number(words, 0, 0), number(words, 1, 0)) : place(words[0]);
+    Vec2 at = words.size() == 2 ? Vec2(words.number(0), words.number(1)) : place(words[0]);
     if (!at.finite())
         return "not here: " + words[0];
     world->player->set_position(world->level->grid->nearest_walkable(at));
@@ -249,14 +245,14 @@ bool slay = Commands::add("slay", in_world([](const Words& words) {
 
 // tune god_mode 1: any value of Tuning
 bool tune = Commands::add("tune", [](const Words& words) {
-    Tuning::set_value(words[0], number(words, 1, 1));
+    Tuning::set_value(words[0], words.number(1, 1));
     return std::string();
 });
 
 // wound blood_queen 0.45: that much of their life is left
 bool wound = Commands::add("wound", in_world([](const Words& words) {
     for (Monster* monster : monsters(words[0]))
-        monster->life = monster->max_life * number(words, 1, 0.5);
+        monster->life = monster->max_life * words.number(1, 0.5);
     return std::string();
 }));
 
@@ -332,12 +328,12 @@ bool in = Conditions::add("in", [](const Words& words) {
 bool popup = Conditions::add("popup", [](const Words& words) {
     return there() && (words.empty() ? bool(world->popups->shown()) : world->popups->shown() && world->popups->shown()->class_name() == words[0]);
 });
-bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(number(words, 0, 0)); });
+bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(words.number(0)); });
 bool life = Conditions::add("life", [](const Words& words) {
     std::vector<Monster*> found = monsters(words[0]);
-    return !found.empty() && std::fabs(found[0]->life / found[0]->max_life - number(words, 1, 1)) < 0.01;
+    return !found.empty() && std::fabs(found[0]->life / found[0]->max_life - words.number(1, 1)) < 0.01;
 });
-bool between(int number_, const Words& words) { return number_ >= number(words, 0, 0) && number_ <= number(words, 1, 1e9); }
+bool between(int count, const Words& words) { return count >= words.number(0) && count <= words.number(1, 1e9); }
 bool level = Conditions::add("level", [](const Words& words) { return there() && between(world->player->level, words); });
 bool deaths = Conditions::add("deaths", [](const Words& words) { return between(SaveManager::get().current.dict("stats").whole("deaths"), words); });
 bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });

@@ -55,22 +55,14 @@ bool is_number(const std::string& word) {
     return !word.empty() && word.find_first_not_of("0123456789.-") == word.npos;
 }
 
-// The numbers from words[from] on; missing ones are the fallback.
-double number(const Words& words, size_t at, double fallback = 0) {
-    return at < words.size() ? text::to_number(words[at], fallback) : fallback;
-}
-Vec2 place(const Words& words, size_t at) { return {number(words, at), number(words, at + 1)}; }
-
-Words rest(const Words& words, size_t from) {
-    return from < words.size() ? Words(words.begin() + long(from), words.end()) : Words();
-}
+Vec2 place(const Words& words, size_t at) { return {words.number(at), words.number(at + 1)}; }
 
 // A text on the screen, or a condition by name.
 std::string holds(const Words& words, bool& result) {
     if (words.empty())
         return "expect what?";
     if (const Conditions::Function* condition = Conditions::find(words[0])) {
-        result = (*condition)(rest(words, 1));
+        result = (*condition)(words.from(1));
         return "";
     }
     bool named = words[0] == "text" && words.size() == 2;
@@ -99,6 +91,9 @@ std::string wait_until(Words words) {
 
 }  // namespace
 
+double Words::number(size_t at, double fallback) const { return text::to_number((*this)[at], fallback); }
+Words Words::from(size_t at) const { return Words(begin() + long(std::min(at, size())), end()); }
+
 bool Commands::add(const std::string& name, Function function) { return table<Function>().emplace(name, std::move(function)).second; }
 const Commands::Function* Commands::find(const std::string& name) { return look_up<Function>(name); }
 bool Conditions::add(const std::string& name, Function function) { return table<Function>().emplace(name, std::move(function)).second; }
@@ -121,28 +116,28 @@ std::string Script::_start() {
 std::string Script::_do(const Words& words) {
     const std::string& what = words[0];
     if (what == "window") {
-        options.width = int(number(words, 1, 1280));
-        options.height = int(number(words, 2, 720));
+        options.width = int(words.number(1, 1280));
+        options.height = int(words.number(2, 720));
         if (_running)
             App::resize(options.width, options.height);
         return "";
     }
     if (what == "seed") {
-        options.seed = uint64_t(number(words, 1, 1));
+        options.seed = uint64_t(words.number(1, 1));
         return _running ? "too late: the app runs" : "";
     }
     if (std::string error = _start(); !error.empty() || what == "start")
         return error;
 
     bool by_place = words.size() > 2 && is_number(words[1]);
-    int finger = int(number(words, 3));
+    int finger = int(words.number(3));
     if (what == "wait" && words.size() > 1) {
         if (words[1] == "until")
-            return wait_until(rest(words, 2));
-        Driver::wait(number(words, 1));
+            return wait_until(words.from(2));
+        Driver::wait(words.number(1));
     } else if (what == "expect") {
         bool no = words.size() > 2 && words[1] == "not", result = false;
-        std::string error = holds(rest(words, no ? 2 : 1), result);
+        std::string error = holds(words.from(no ? 2 : 1), result);
         if (!error.empty())
             return error;
         return result == !no ? "" : no ? "it is so" : "it isn't so";
@@ -152,38 +147,38 @@ std::string Script::_do(const Words& words) {
             return "";
         }
         std::string error;
-        Driver::tap(words.size() > 1 ? words[1] : "", error);
+        Driver::tap(words[1], error);
         return error;
     } else if (what == "hold") {
         Driver::Shown shown;
         if (by_place)
             Driver::press(place(words, 1), finger);
         else if (words.size() > 1 && Driver::find(words[1], shown))
-            Driver::press(shown.place.center(), int(number(words, 2)));
+            Driver::press(shown.place.center(), int(words.number(2)));
         else
             return "nothing shows it";
     } else if (what == "move") {
-        Driver::drag(place(words, 1), number(words, 3, 0.2), int(number(words, 4)));
+        Driver::drag(place(words, 1), words.number(3, 0.2), int(words.number(4)));
     } else if (what == "drag") {
-        int with = int(number(words, 6));
+        int with = int(words.number(6));
         Driver::press(place(words, 1), with);
-        Driver::drag(place(words, 3), number(words, 5, 0.3), with);
+        Driver::drag(place(words, 3), words.number(5, 0.3), with);
         Driver::release(with);
     } else if (what == "release") {
-        words.size() > 1 ? Driver::release(int(number(words, 1))) : Driver::release_all();
+        words.size() > 1 ? Driver::release(int(words.number(1))) : Driver::release_all();
     } else if (what == "mouse") {
         Driver::hover(place(words, 1));
     } else if (what == "hands") {
-        Driver::by_mouse = words.size() > 1 && words[1] == "mouse";
-        Driver::hasty = words.size() > 1 && words[1] == "hasty";
+        Driver::by_mouse = words[1] == "mouse";
+        Driver::hasty = words[1] == "hasty";
     } else if (what == "wheel") {
-        Driver::wheel(place(words, 1), number(words, 3, -1));
+        Driver::wheel(place(words, 1), words.number(3, -1));
     } else if (what == "key" && words.size() > 1) {
         bool down = words[1] == "down", up = words[1] == "up";
-        for (const std::string& key : rest(words, (down || up) && words.size() > 2 ? 2 : 1))
+        for (const std::string& key : words.from((down || up) && words.size() > 2 ? 2 : 1))
             words.size() == 2 || !(down || up) ? Driver::key(key) : down ? Driver::key_down(key) : Driver::key_up(key);
     } else if (what == "type") {
-        Driver::type(words.size() > 1 ? words[1] : "");
+        Driver::type(words[1]);
     } else if (what == "picture") {
         std::string path = pictures + "/" + (words.size() > 1 ? words[1] : "picture.png");
         if (!Driver::picture(path))
@@ -192,9 +187,9 @@ std::string Script::_do(const Words& words) {
     } else if (what == "texts") {
         std::fputs(Driver::on_screen().c_str(), stdout);
     } else if (what == "say") {
-        std::printf("%s\n", text::join(rest(words, 1), " ").c_str());
+        std::printf("%s\n", text::join(words.from(1), " ").c_str());
     } else if (what == "draw") {
-        Driver::draw_every = int(number(words, 1));
+        Driver::draw_every = int(words.number(1));
     } else if (what == "pause") {
         App::notice(Notice::APP_PAUSED);
     } else if (what == "resume") {
@@ -212,7 +207,7 @@ std::string Script::_do(const Words& words) {
         std::fflush(stdout);
         kill(_line + 1);
     } else if (const Commands::Function* command = Commands::find(what)) {
-        std::string error = (*command)(rest(words, 1));
+        std::string error = (*command)(words.from(1));
         if (error.empty())
             Driver::wait(0.05);
         return error;

@@ -5,13 +5,15 @@
 #include <string>
 #include <vector>
 
-// One that isn't there reads as none.
+// What stands on one line of a script. A word that isn't there reads as none.
 struct Words : std::vector<std::string> {
     using vector::vector;
     const std::string& operator[](size_t at) const {
         static const std::string NONE;
         return at < size() ? vector::operator[](at) : NONE;
     }
+    double number(size_t at, double fallback = 0) const;
+    Words from(size_t at) const;                    // that one and all behind it
 };
 
 // What scripts may say beside the words they always know. A game registers its own, from a file

@@ -36,8 +36,7 @@ std::string play(Bot& bot, const Words& words) {
     const Conditions::Function* until = words.size() > 1 ? Conditions::find(words[1]) : nullptr;
     if (words.size() > 1 && !until)
         return "no such condition: " + words[1];
-    Words rest(words.begin() + std::min<long>(2, long(words.size())), words.end());
-    bool done = bot.play(std::atof(words[0].c_str()) * 60, [&] { return until && (*until)(rest); });
+    bool done = bot.play(words.number(0) * 60, [&] { return until && (*until)(words.from(2)); });
     if (!bot.trouble.empty()) {
         (*Commands::find("left"))({});
         return bot.trouble;
@@ -66,11 +65,11 @@ bool plan = Commands::add("plan", [](const Words& words) -> std::string {
     if (words.size() > 1 && words[0] == "climb")
         plan = {.places = {words.begin() + 1, words.end()}, .climbs = true};
     else if (words.size() > 2)
-        plan = {std::atoi(words[0].c_str()), std::atoi(words[1].c_str()), {words.begin() + 2, words.end()}};
+        plan = {int(words.number(0)), int(words.number(1)), {words.begin() + 2, words.end()}};
     return "";
 });
-bool won = Conditions::add("tier_won", [](const Words& words) { return SaveManager::get().tier_cleared(std::atoi(words[0].c_str())); });
-bool layers = Conditions::add("layers", [](const Words& words) { return SaveManager::get().abyss_best() + 1 >= std::atoi(words[0].c_str()); });
+bool won = Conditions::add("tier_won", [](const Words& words) { return SaveManager::get().tier_cleared(int(words.number(0))); });
+bool layers = Conditions::add("layers", [](const Words& words) { return SaveManager::get().abyss_best() + 1 >= words.number(0); });
 bool all_won = Conditions::add("all_won", [](const Words& words) { return !Gates::next_map(words[0]); });
 
 // chapter "act 1" 90 state queen done: the same, and then his row of the table that tools/road prints.

@@ -30,7 +30,7 @@ static bool command = Commands::add("crawl", [](const Words& words) -> std::stri
     Crawl crawl(world);
     auto wanted = [&](const char* what) { return words.empty() || words[0] == what; };
     if (wanted("people"))
-        crawl.people(words.size() > 1 ? std::max(1, std::atoi(words[1].c_str())) : 1);
+        crawl.people(std::max(1, int(words.number(1))));
     if (wanted("lands"))
         crawl.lands();
     if (wanted("menus"))
