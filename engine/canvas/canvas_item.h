@@ -19,14 +19,12 @@ public:
 
     Color modulate;                     // tints this item and its children
     Color self_modulate;                // tints this item alone
-    int z = 0;                          // higher ones are drawn later, within a view or layer
-    bool z_relative = true;             // added to the parent's
+    int z = 0;                          // added to the parent's; higher ones are drawn later, within a view or layer
     bool y_sort = false;                // the children (and those of y-sorted children) are drawn by their y
     bool behind_parent = false;
     bool top_level = false;             // ignores the place of the parent
     bool clip = false;                  // children are seen only inside its rectangle (controls)
     Material::Shared material;          // none: drawn plainly
-    bool inherit_material = false;      // uses the parent's
 
     void set_input(Id input, double value);        // a per-item input of its material
     double input(Id input) const;

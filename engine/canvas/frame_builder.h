@@ -12,6 +12,8 @@ public:
         int z = 0;
         int clip = 0;
     };
+    Vec2 target;                    // px
+    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;
     Batcher batcher;
     std::vector<Drawing> drawings;
     std::vector<View*> views;
@@ -74,8 +76,8 @@ private:
         own.tint.g = from.tint.g * item.modulate.g;
         own.tint.b = from.tint.b * item.modulate.b;
         own.tint.a = from.tint.a * item.modulate.a;
-        own.material = item.material ? item.material.get() : item.inherit_material ? from.material : nullptr;
-        own.z = item.z_relative ? from.z + item.z : item.z;
+        own.material = item.material.get();
+        own.z = from.z + item.z;
         own.clip = from.clip;
         return own;
     }
@@ -233,11 +235,6 @@ private:
         std::copy(_by_z.begin(), _by_z.end(), drawings.begin() + long(_first));
     }
 
-public:
-    Vec2 target;                    // px
-    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;
-
-private:
     Transform _root;
     bool _snap = false, _ordered = true;
     int _lowest = 0, _highest = 0;

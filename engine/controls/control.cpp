@@ -21,8 +21,7 @@ void Control::set_size(Vec2 size) {
     if (size == _wanted && _by == FREE)
         return;
     _wanted = size;
-    if (_by == ANCHORED || _by == FITTED)
-        _by = FREE;
+    _by = FREE;
     _take({_position, {std::max(double(size.x), double(least.x)), std::max(double(size.y), double(least.y))}});
     queue_layout();
 }

@@ -89,7 +89,7 @@ void Scroll::_draw(Canvas& canvas) {
     double length = std::max(12.0, double(size().y) * size().y / _content.y);
     double at = (size().y - length) * (reach().y > 0 ? _offset.y / reach().y : 0);
     double x = size().x - BAR + 2;
-    canvas.rect({x, 0, BAR - 2, size().y}, bar_track);
-    canvas.rect({x, std::round(at), BAR - 2, std::round(length)}, bar_edge);
-    canvas.rect({x + 1, std::round(at) + 1, BAR - 4, std::round(length) - 2}, bar_grip);
+    canvas.rect({x, 0, BAR - 2, size().y}, Color::hex(0x120c07));
+    canvas.rect({x, std::round(at), BAR - 2, std::round(length)}, Color::hex(0x3e3a34));
+    canvas.rect({x + 1, std::round(at) + 1, BAR - 4, std::round(length) - 2}, Color::hex(0x8a8680));
 }

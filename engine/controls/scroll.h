@@ -8,7 +8,6 @@ public:
     bool horizontal = false, vertical = true;
     bool show_bar = false;                          // when there is something to scroll; takes BAR px at the right
     static constexpr double BAR = 5;
-    Color bar_track = Color::hex(0x120c07), bar_grip = Color::hex(0x8a8680), bar_edge = Color::hex(0x3e3a34);
     double offset_h() const { return _offset.x; }
     double offset_v() const { return _offset.y; }
     void set_offset(Vec2 offset);                   // kept within what there is

@@ -21,7 +21,7 @@ void ViewBox::set_view(View* view) {
 }
 
 void ViewBox::_resized() {
-    if (_view && resizes_view && size().x > 0 && size().y > 0)
+    if (_view && size().x > 0 && size().y > 0)
         _view->size = size();
 }
 

@@ -3,13 +3,12 @@
 
 class View;
 
-// Shows a View, enlarged to fill this control; the pointer passes through it.
+// Shows a View, which gets the size of this control; the pointer passes through it.
 class ViewBox : public Control {
 public:
     explicit ViewBox(View* view = nullptr);
     void set_view(View* view);                      // becomes its child
     View* view() const { return _view; }
-    bool resizes_view = true;                       // the view gets the size of this box
 
 protected:
     void _resized() override;

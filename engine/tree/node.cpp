@@ -185,8 +185,8 @@ bool Node::can_process() const {
     if (!tree().paused)
         return true;
     for (const Node* node = this; node; node = node->_parent)
-        if (node->_mode != INHERIT)
-            return node->_mode == ALWAYS;
+        if (node->_mode == ALWAYS)
+            return true;
     return false;
 }
 

@@ -21,7 +21,6 @@ class Node : public Object {
 public:
     enum Mode : uint8_t {
         INHERIT,        // as the parent; at the top: stops in pause
-        PAUSABLE,       // stops in pause
         ALWAYS,         // runs in pause too
         DISABLED,       // makes no step with all its children, and is still drawn; its timers and tweens go on
     };

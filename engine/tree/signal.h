@@ -16,7 +16,6 @@ public:
     void connect(Object* receiver, Handler handler, bool once = false) {
         auto slot = std::make_shared<Slot>();
         slot->receiver = receiver;
-        slot->bound = receiver;
         slot->handler = std::move(handler);
         slot->once = once;
         if (!_slots)
@@ -78,9 +77,9 @@ public:
 private:
     struct Slot {
         Ref<Object> receiver;
-        bool bound = false, once = false, ended = false;
+        bool once = false, ended = false;
         Handler handler;
-        bool open() const { return !ended && (!bound || receiver.get()); }
+        bool open() const { return !ended && (receiver || !receiver.held()); }
     };
     struct Slots {
         std::vector<std::shared_ptr<Slot>> all;

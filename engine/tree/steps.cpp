@@ -38,14 +38,13 @@ void Steps::add(Node* node) {
     }
     if (node->_listed || (node->_no_tick && node->_no_frame))
         return;
-    Node::Mode mode = Node::INHERIT;
+    bool always = false;
     for (const Node* above = node; above; above = above->_parent) {
         if (above->_mode == Node::DISABLED || above->_freeing) {
             _slept = true;
             return;
         }
-        if (mode == Node::INHERIT)
-            mode = above->_mode;
+        always = always || above->_mode == Node::ALWAYS;
     }
     Node* before = _before(node);
     Node*& place = before ? before->_next_step : _first;
@@ -55,7 +54,7 @@ void Steps::add(Node* node) {
         place->_last_step = node;
     place = node;
     node->_listed = _changed = true;
-    node->_always = mode == Node::ALWAYS;
+    node->_always = always;
     for (Node* above = node; above; above = above->_parent)
         above->_steps_below++;
 }

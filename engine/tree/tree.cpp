@@ -183,8 +183,7 @@ void Tree::defer(std::function<void()> what) {
 void Tree::_list_listeners(Node* node, bool always) {
     if (node->_mode == Node::DISABLED || node->_freeing)
         return;
-    if (node->_mode != Node::INHERIT)
-        always = node->_mode == Node::ALWAYS;
+    always = always || node->_mode == Node::ALWAYS;
     if (!node->_no_input)
         _listeners.push_back({node, always});
     for (Node* child : node->_children)
