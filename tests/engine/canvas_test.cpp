@@ -3,6 +3,7 @@
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/canvas/view.h"
+#include "engine/controls/label.h"
 #include "tests/graphics_test.h"
 
 namespace {
@@ -87,6 +88,22 @@ TEST_F(PictureTest, tints_multiply_and_survive_above_one) {
     EXPECT_NEAR(at(5, 5).b, 0.25, 0.01);
     square->self_modulate = Color(WHITE, 0.5);
     EXPECT_NEAR(at(5, 5).r, 0.5, 0.01);
+}
+
+TEST_F(PictureTest, outlined_words_can_be_read_on_their_own_colour) {
+    add(new Square({0, 0, 60, 40}, WHITE));
+    auto* label = add(new Label("夜", 20, WHITE));
+    auto dark = [this] {
+        Picture picture = seen();
+        int count = 0;
+        for (int i = 0; i < 60 * 40; i++)
+            count += picture.at(i % 60, i / 60).r < 0.6;
+        return count;
+    };
+    EXPECT_EQ(dark(), 0);
+    label->outline = 1;
+    label->queue_redraw();
+    EXPECT_GT(dark(), 20);
 }
 
 TEST_F(PictureTest, textures_change_and_a_missing_one_is_told_once) {

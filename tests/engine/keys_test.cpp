@@ -25,6 +25,12 @@ TEST(Keys, ActionsFollowTheirKeys) {
     key(InputEvent::KEY_UP, "d");
     EXPECT_FALSE(Keys::held("move_right"));
 
+    EXPECT_TRUE(Keys::at_hand());
+    Keys::handle({.kind = InputEvent::TOUCH_DOWN});                          // a finger: hints speak of no keys any more
+    EXPECT_FALSE(Keys::at_hand());
+    Keys::handle({.kind = InputEvent::TOUCH_DOWN, .from_mouse = true});
+    EXPECT_TRUE(Keys::at_hand());
+
     Keys::release_all();
     EXPECT_EQ(Keys::vector("move_left", "move_right", "move_up", "move_down"), Vec2());
     Keys::reset();

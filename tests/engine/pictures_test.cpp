@@ -140,8 +140,11 @@ TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     }
     Picture after = seen();
     EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
-    EXPECT_TRUE(Texture::let_go()) << "the last lands are still there";
-    while (Texture::let_go());
+    int lands = 0;
+    while (Texture::let_go())
+        lands++;
+    EXPECT_GT(lands, 0) << "the last ones are still there";
+    EXPECT_LT(lands, 6) << "the first ones are gone";
     EXPECT_TRUE(kept->texture);
 }
 

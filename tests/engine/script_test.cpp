@@ -6,6 +6,7 @@
 #include "engine/controls/drawn.h"
 #include "engine/controls/label.h"
 #include "engine/controls/scroll.h"
+#include "engine/controls/text_field.h"
 #include "engine/files/files.h"
 #include "engine/input/keys.h"
 #include "engine/values/random.h"
@@ -129,7 +130,24 @@ TEST(App, BringsOtherLuckWithEachStart) {
     EXPECT_NE(shared, shared_then);
 }
 
-// An app that is put away forgets all fingers and keys; what was held doesn't count as a click.
+// Whoever writes a name moves nobody with its letters.
+TEST(App, WhatIsWrittenStaysInItsField) {
+    std::string error;
+    ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
+    auto* field = tree().root()->add_child(new Layer(1))->add_child(new TextField);
+    field->set_size({100, 20});
+    field->most = 3;
+    Keys::define("run", {"w"});
+    Driver::wait(0.3);
+    Driver::tap({50, 10});
+    Driver::key_down("w");
+    EXPECT_FALSE(Keys::held("run"));
+    Driver::type("守夜人甲");
+    EXPECT_EQ(field->text, "守夜人");
+    App::stop();
+}
+
+// An app that is put away, or whose window is left, forgets all fingers and keys; what was held doesn't count as a click.
 TEST(App, LetsGoWhenPaused) {
     std::string error;
     ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
@@ -138,16 +156,18 @@ TEST(App, LetsGoWhenPaused) {
     Driver::wait(0.05);
     Driver::Shown button;
     ASSERT_TRUE(Driver::find("数", button));
-    Driver::press(button.place.center(), 0);
-    Driver::press({50, 200}, 1);
-    Driver::key_down("w");
-    EXPECT_EQ(stick->finger, 1);
-    EXPECT_TRUE(Keys::held("run"));
-    App::notice(Notice::APP_PAUSED);
-    EXPECT_EQ(stick->finger, -1);
-    EXPECT_FALSE(Keys::held("run"));
-    Driver::release_all();
-    EXPECT_EQ(clicks, 0);
+    for (Notice away : {Notice::APP_PAUSED, Notice::FOCUS_LOST}) {
+        Driver::press(button.place.center(), 0);
+        Driver::press({50, 200}, 1);
+        Driver::key_down("w");
+        EXPECT_EQ(stick->finger, 1);
+        EXPECT_TRUE(Keys::held("run"));
+        App::notice(away);
+        EXPECT_EQ(stick->finger, -1);
+        EXPECT_FALSE(Keys::held("run"));
+        Driver::release_all();
+        EXPECT_EQ(clicks, 0);
+    }
     Driver::tap(button.place.center());
     EXPECT_EQ(clicks, 1);
     App::stop();

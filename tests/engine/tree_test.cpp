@@ -212,6 +212,19 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     EXPECT_EQ(order, "real menu game ");
 }
 
+// The light follows those who have moved, and a save has what they did in that frame.
+TEST_F(TreeTest, StepsGoByPriorityWhereverOneStands) {
+    std::string order;
+    for (auto [id, priority] : {std::pair("last", 100), {"third", 1}, {"second", 0}, {"first", -1}}) {
+        auto* node = new Witness(id);
+        node->priority = priority;
+        node->on_tick = [&order, id] { order += std::string(id) + " "; };
+        root()->add_child(node);
+    }
+    tree().tick();
+    EXPECT_EQ(order, "first second third last ");
+}
+
 TEST_F(TreeTest, TweensPlayInOrderSideBySideAndAgain) {
     std::string order;
     double x = 0, y = 0;

@@ -229,6 +229,8 @@ TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
                 if (Vec2 way(x, y); shines(way))
                     ASSERT_TRUE(ice.shelters(ice.position() + way + Vec2(0.5, 0.5), wind)) << x << ", " << y;
     }
+    ice.broken = true;
+    EXPECT_FALSE(ice.shelters(ice.position() + Vec2(14, 0), {1, 0}));
 }
 
 // The first storm of all only takes half a life, also from a pupil who fled from it at first. Who hasn't that much left

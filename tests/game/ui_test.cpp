@@ -129,6 +129,29 @@ TEST_F(Interface, AFlingGoesAsFarHoweverManyMovesAPictureBrings) {
         }
 }
 
+// Whoever holds a phone leaves a thumb on its edge, and presses with the other.
+TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
+    auto list = UiScreen::scroll_list(0);
+    layer->add_child(list.scroll);
+    list.scroll->set_size({200, 200});
+    auto* button = layer->add_child(UiKit::button("继续"));
+    button->set_position({300, 100});
+    int pressed = 0;
+    button->pressed.connect(button, [&] { pressed++; });
+    step(0.3);
+    auto finger = [](InputEvent::Kind kind, Vec2 at, int which) {
+        InputEvent event{.kind = kind, .finger = which, .position = at};
+        Layout::pointer(event);
+    };
+    finger(InputEvent::TOUCH_DOWN, {100, 150}, 0);
+    for (int times : {0, 1}) {                        // at once it may be a slip
+        finger(InputEvent::TOUCH_DOWN, button->screen_rect().center(), 1);
+        finger(InputEvent::TOUCH_UP, button->screen_rect().center(), 1);
+        EXPECT_EQ(pressed, times);
+        step(0.3);
+    }
+}
+
 // Options stand in a list that is longer than the screen.
 TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
     auto list = UiScreen::scroll_list(0);
