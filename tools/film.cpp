@@ -19,9 +19,7 @@ void Film::take(const Node2D* near, Vec2 middle) {
     Picture all = view->read(), part(WIDTH, HEIGHT);
     Vec2 corner = view->canvas_transform * middle - Vec2(WIDTH / 2, HEIGHT / 2);
     int left = std::clamp(int(corner.x), 0, all.width() - WIDTH), top = std::clamp(int(corner.y), 0, all.height() - HEIGHT);
-    for (int y = 0; y < HEIGHT; y++)
-        for (int x = 0; x < WIDTH; x++)
-            part.set(x, y, all.at(left + x, top + y));
+    part.paste(all, {left, top, WIDTH, HEIGHT}, {0, 0});
     _rows.back().push_back(part);
 }
 
