@@ -3,6 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/act8/pirate_skeleton.h"
 #include "game/actors/monsters/stage_boss.h"
+#include "game/actors/monsters/status_overlay.h"
 #include "game/actors/monsters/training_dummy.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/status_entry.h"
@@ -398,6 +399,22 @@ TEST(Monsters, AreSeenOneByOneOnTheirWay) {
         for (Monster* other : monster->nearby_monsters(16))
             EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5);       // else one hides the other
     }
+}
+
+// The life over a head is seen in spite of what stands before it; the earth at its feet isn't.
+TEST(Monsters, ThrowUpEarthBehindWhatStandsBeforeThem) {
+    Fight fight;
+    Monster* monster = fight.monster("skeleton", fight.middle() + Vec2(60, 0));
+    StatusOverlay* overlay = nullptr;
+    for (Node* child : monster->children())
+        if (auto* found = dynamic_cast<StatusOverlay*>(child))
+            overlay = found;
+    ASSERT_TRUE(overlay);
+    monster->emerge();
+    fight.run(0.3);
+    EXPECT_EQ(overlay->z, 0);
+    fight.run(Monster::EMERGE_TIME);
+    EXPECT_EQ(overlay->z, 1);
 }
 
 TEST(Monsters, HideNobodyOfTheirOwnRoundTheHero) {

@@ -245,6 +245,7 @@ private:
     void _burn(double delta);
     bool _hold(double seconds, double& timer);
     void _draw_status(Canvas& canvas);
+    bool _in_heap() const;
     void _draw_heap(Canvas& canvas);
     void _unsquash();
     void _run_from(Vec2 from, double seconds);

@@ -10,10 +10,11 @@
 
 StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {}
 
-// Among many the hero himself matters more than the life of each who stands before him.
+// Among many the hero himself matters more than the life of each who stands before him. Earth that somebody throws up
+// lies at his feet, behind whatever stands before him.
 void StatusOverlay::_frame(double) {
     Player* hero = _monster->_player();
-    z = hero && hero->in_throng ? 0 : 1;
+    z = (hero && hero->in_throng) || _monster->_in_heap() ? 0 : 1;
     queue_redraw();
 }
 
@@ -28,15 +29,16 @@ void StatusOverlay::_draw(Canvas& canvas) {
 }
 
 // Whoever comes out of the ground stands in what he has thrown up, until he is out.
+bool Monster::_in_heap() const { return anim->pose_stretch < -4 && !is_boss() && body->input("wade"_id) < 1; }
+
 void Monster::_draw_heap(Canvas& canvas) {
-    double sunk = -anim->pose_stretch;
-    if (sunk <= 4 || is_boss() || body->input("wade"_id) >= 1)
+    if (!_in_heap())
         return;
     constexpr Color SNOW[] = {{0.86, 0.91, 0.98}, {0.64, 0.72, 0.86}, {0.36, 0.44, 0.62}}, EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
     const Color* tones = Ground::here().snowy() ? SNOW : EARTH;
     constexpr struct { double at, wide, high; } CLODS[] = {{-0.62, 0.38, 4}, {-0.1, 0.46, 7}, {0.52, 0.48, 5}};       // shares of its half width; px
     int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 4;
-    double out = std::min(2 * sunk / body_height, 1.0);
+    double out = std::min(-2 * anim->pose_stretch / body_height, 1.0);
     for (int x = -half; x <= half; x++) {
         double high = 0;
         bool lit = false;                                   // the left side of the clod that one sees there
