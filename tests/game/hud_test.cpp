@@ -638,7 +638,6 @@ TEST(Hud, TheNameOfAPlaceLeadsThere) {
     }
 }
 
-// Champions come in packs, and stand close round him.
 // Champions come in packs, and stand close round him: also when he is a demon, and larger.
 TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
     for (double high : {24, 44}) {
@@ -681,6 +680,29 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
         if (shown.text.starts_with("冠军"))
             names[shown.text]++;
     EXPECT_EQ(names, (std::map<std::string, int>{{"冠军 · 骷髅战士", 2}, {"冠军 · 僵尸", 1}}));
+}
+
+// The lower one pushes the next up, but not onto what the game says.
+TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
+    Controls c;
+    c.hero->set_position(c.view->to_world({320, 340}));
+    c.hud->show_news("击败了骨锁典狱长 · 传送门已打开", 9);
+    c.play(2);
+    Driver::Shown news;
+    ASSERT_TRUE(Driver::find("击败了骨锁典狱长", news));
+    for (const char* kind : {"skeleton", "zombie", "royal_guard"}) {
+        Monster* monster = c.monster(kind, {});
+        monster->champion = monster->aware = true;
+        monster->set_position(c.view->to_world({news.place.center().x, news.place.end().y + 22}) + Vec2(0, 9 + monster->body_height));
+    }
+    c.play(2);
+    int names = 0;
+    for (const Driver::Shown& shown : Driver::texts())
+        if (shown.text.starts_with("冠军")) {
+            names++;
+            EXPECT_FALSE(shown.place.touches(news.place)) << shown.text;
+        }
+    EXPECT_GT(names, 0);
 }
 
 // Written over each other, neither could be read.

@@ -70,7 +70,8 @@ void MonsterLabels::_draw(Canvas& canvas) {
     for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
-        if (!sight.has(at) || !_in_sight({at.x - 30, at.y - 20, 60, 20}))
+        auto is_hidden = [&] { return !_in_sight({at.x - 30, at.y - 20, 60, 20}); };
+        if (!sight.has(at) || is_hidden())
             continue;
         _drawn = true;
         auto [name, color] = title_of(monster);
@@ -89,6 +90,8 @@ void MonsterLabels::_draw(Canvas& canvas) {
             at.y = other->area.position.y - 4;             // in a pack one stands above the other
             area.position.y = float(at.y - high);
         }
+        if (is_hidden())
+            continue;
         written.push_back({area, text});
         FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
         for (Rect loot : plain ? *plain : std::vector<Rect>())        // or neither could be read
