@@ -12,6 +12,7 @@
 #include "game/core/skill_slots.h"
 #include "game/core/tuning.h"
 #include "game/fx/on_body/fx_number.h"
+#include "game/fx/pixel_font.h"
 #include "game/input/input_actions.h"
 #include "game/items/items.h"
 #include "game/ui/hud/big_map.h"
@@ -703,6 +704,26 @@ TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
             EXPECT_FALSE(shown.place.touches(news.place)) << shown.text;
         }
     EXPECT_GT(names, 0);
+}
+
+// Who stands before him is struck where his own face is.
+TEST(Hud, NoNumberLiesOnTheHero) {
+    for (double high : {24, 44})
+        for (Vec2 off : {Vec2(-4, 12), Vec2(3, 18), Vec2(0, 30)}) {
+            Controls c;
+            c.hero->body_height = high;
+            Monster* monster = c.monster("skeleton", c.hero->position() + off);
+            monster->max_life = monster->life = 1e6;
+            for (double damage : {4821, 7})
+                monster->take_damage({damage});
+            c.play(2);
+            auto numbers = Arena::effects<FxNumber>();
+            EXPECT_EQ(numbers.size(), 2);
+            for (FxNumber* number : numbers) {
+                double wide = PixelFont::text_width(number->text, 2);
+                EXPECT_FALSE(c.hero->figure().touches({number->position() - Vec2(wide / 2, 10), {wide, 10}})) << high << " " << off.y;
+            }
+        }
 }
 
 // Written over each other, neither could be read.

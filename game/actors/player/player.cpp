@@ -12,6 +12,7 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 #include "game/fx/fx_art.h"
+#include "game/fx/on_body/fx_number.h"
 #include "game/ground/carrier.h"
 #include "game/ground/ground.h"
 #include "game/ground/lighting.h"
@@ -58,7 +59,7 @@ Player::Player()
     add_to_group("player"_id);
 }
 
-Player::~Player() = default;
+Player::~Player() { FxNumber::hero = {}; }
 
 void Player::apply_stats(const StatBlock& block_of_gear) {
     stats = std::make_unique<StatBlock>(block_of_gear);
@@ -200,6 +201,12 @@ void Player::_turn(Vec2 way) {
         anim->turn_back(way.normalized().y < (anim->seen_from_behind() ? STILL_AWAY : AWAY));
 }
 
+Rect Player::figure() const {
+    constexpr double LEAST = 26, WIDE = 0.7;        // px; for its height: a demon is larger than the man he was
+    double high = std::max(body_height, LEAST), wide = WIDE * high;
+    return {global_position() - Vec2(wide / 2, high), {wide, high + 2}};
+}
+
 // One would lose him in a throng, be it his own: he is drawn over anybody who stands before him, and the more
 // there are about him, the clearer his outline. Where blasts and sparks heap up over him, he stands above them too.
 void Player::_stand_out(double delta) {
@@ -222,6 +229,7 @@ void Player::_stand_out(double delta) {
             look(ally.get());
     _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
     in_throng = about >= THRONG;
+    FxNumber::hero = figure();
 
     constexpr double OVER = 30;                     // px
     constexpr int HEAP = 3;

@@ -125,6 +125,7 @@ public:
     Ref<Carrier> riding;
     bool caged = false;
     bool on_foot() const;                           // no leap, dash or knock carries him through the air
+    Rect figure() const;                            // px in the world: his body, which nothing that is written covers
     bool in_throng = false;                         // one could lose him among so many
     double stagger_left = 0, madness_left = 0;      // s
     double since_combat() const { return _since_combat; }     // s since he struck or was struck

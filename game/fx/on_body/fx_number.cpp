@@ -29,6 +29,18 @@ void FxNumber::_make_room() {
     constexpr double BEGINS = 0.1;                     // s
     Rect area = _area();
     bool behind = false;
+    if (hero.touches(area)) {
+        bool right = area.center().x >= hero.center().x;
+        float aside = right ? hero.end().x - area.position.x : hero.position.x - area.end().x, up = area.end().y - hero.position.y;
+        behind = _clock >= BEGINS;
+        if (!behind && up > std::abs(aside)) {
+            set_position(position() + Vec2(aside, 0));
+            _velocity.x = std::copysign(_velocity.x, aside);
+        } else if (!behind) {
+            set_position(position() - Vec2(0, up));
+        }
+        area = _area();
+    }
     for (Rect name : names) {
         if (!name.touches(area))
             continue;

@@ -16,6 +16,7 @@ public:
     static inline std::vector<Rect> words;
     static float seen(Rect area);       // how much of what is written there
     static inline std::vector<Rect> names;      // px in the world, over heads: a number begins above one, or passes behind it
+    static inline Rect hero;            // his body: one begins beside or above it, or passes faintly, and he is seen among many
 
     ~FxNumber() override;
     static void show(Vec2 at, const std::string& text, bool crit, Color color);
