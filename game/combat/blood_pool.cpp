@@ -50,6 +50,7 @@ void BloodPool::_frame(double delta) {
     if (_age >= duration)
         return queue_free();
     _surface->cover(Vec2(1, 1) * (1.12 * _spread()));         // its edge is uneven
+    _surface->set_visible(duration - _age >= 0.5 || int(_age * 16) % 2);
     _next -= delta;
     if (_next <= 0) {
         _next = TICK;
@@ -80,9 +81,7 @@ void BloodPool::_bite() {
 }
 
 void BloodPool::_draw(Canvas& canvas) {
-    bool gone = duration - _age < 0.5 && int(_age * 16) % 2 == 0;
-    _surface->set_visible(!gone);
-    if (gone)
+    if (!_surface->visible())
         return;
     const Colors& look = colors_of(*this);
     double r = _spread();

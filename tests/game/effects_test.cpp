@@ -1,5 +1,7 @@
+#include "game/combat/blood_pool.h"
 #include "game/fx/flying/fx_bits.h"
 #include "game/fx/in_air/fx_light.h"
+#include "game/fx/on_ground/fx_liquid.h"
 #include "tests/arena.h"
 #include "tools/effect_list.h"
 
@@ -63,6 +65,24 @@ TEST(Effects, AHitIsSeenAtOnce) {
     ASSERT_FALSE(arena.effects<FxLight>().empty());
     for (FxSheet* sheet : arena.effects<FxSheet>())
         EXPECT_EQ(sheet->visible(), sheet->delay <= 0);
+}
+
+// Edges that lay over each other's beds made hills of them.
+TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
+    Arena arena;
+    for (double x : {200.0, 230.0}) {
+        auto* pool = new BloodPool;
+        pool->poison = true;
+        pool->duration = 1;
+        Combat::add_ground(pool, {x, 200});
+        arena.run(0.2);
+    }
+    std::vector<Node*> from_below = Combat::fx_ground->children_now();
+    ASSERT_EQ(from_below.size(), 4u);
+    for (size_t i = 0; i < 4; i++)
+        EXPECT_EQ(dynamic_cast<FxLiquid*>(from_below[i]) != nullptr, i < 2) << "an edge over a bed";
+    arena.run(1.2);
+    EXPECT_TRUE(Combat::fx_ground->children().empty());
 }
 
 TEST(Effects, GoWithWhatTheyFollow) {

@@ -2,8 +2,12 @@
 
 #include "game/core/land.h"
 #include "game/fx/chance.h"
+#include "game/fx/fx.h"
+#include "game/fx/fx_layers.h"
 #include "game/fx/shader_parts.h"
 #include "game/ground/map_grid.h"
+
+#include <utility>
 
 static Material::Shared liquid_material() {
     static const auto* material = new Material::Shared([] {
@@ -45,9 +49,9 @@ void fragment(inout vec4 color) {
         a = ground;
     } else if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends
         a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
-    color = vec4(light, near < 0.0 ? 0.0 : a * color.a);
+    color = vec4(light, near < 0.0 || edge * (4.0 - near) < 0.0 ? 0.0 : a * color.a);
 }
-)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high", "ground"}});
+)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high", "ground", "edge"}});
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());
@@ -69,9 +73,43 @@ void FxLiquid::fill(double opacity) {
     _spilt = true;
 }
 
+// The dark edge of a pool lies beneath the beds of all: those that run into one another are one.
+class FxLiquid::Edge : public FxLiquid {
+public:
+    explicit Edge(FxLiquid* bed) : FxLiquid(bed->_light, true), _bed(bed) {
+        for (Id alike : {"seed"_id, "hot"_id})
+            set_input(alike, bed->input(alike));
+        fill(bed->input("ground"_id));
+        set_input("edge"_id, 1);
+        bed->set_input("edge"_id, -1);
+        bed->visibility_changed.connect(this, [this] { set_visible(_bed && _bed->visible()); });
+        _edged = true;
+    }
+
+private:
+    void _frame(double) override {
+        if (_bed)
+            cover(_bed->_half, _bed->_dry);
+    }
+    Ref<FxLiquid> _bed;
+};
+
+FxLiquid::~FxLiquid() {
+    if (!_edge)
+        return;
+    _edge->set_visible(false);                      // in this very picture
+    _edge->queue_free();
+}
+
 void FxLiquid::cover(Vec2 half, Rect dry) {
     if (half == _half && dry == _dry)
         return;
+    if (_spilt && !std::exchange(_edged, true)) {
+        _edge = FxLayers::add_ground(new Edge(this), global_position());
+        for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_now() : std::vector<Node*>())
+            if (auto* edge = dynamic_cast<Edge*>(effect))       // this pool may have been laid beneath some
+                Fx::lay_beneath(edge);
+    }
     _half = half;
     _dry = dry;
     set_input("wide"_id, std::max<double>(half.x, 1));
