@@ -714,9 +714,9 @@ TEST(Hud, NoNumberLiesOnTheHero) {
             c.hero->body_height = high;
             Monster* monster = c.monster("skeleton", c.hero->position() + off);
             monster->max_life = monster->life = 1e6;
+            c.play();
             for (double damage : {4821, 7})
                 monster->take_damage({damage});
-            c.play(2);
             auto numbers = Arena::effects<FxNumber>();
             EXPECT_EQ(numbers.size(), 2);
             for (FxNumber* number : numbers) {

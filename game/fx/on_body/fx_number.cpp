@@ -82,6 +82,7 @@ void FxNumber::_ready() {
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)
         life = 1;
+    _make_room();
 }
 
 void FxNumber::_frame(double delta) {
