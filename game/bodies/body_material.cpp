@@ -104,7 +104,8 @@ vec4 shown(vec4 color) {
         color.rgb = vec3(0.64, 0.83, 0.77);                 // the line of the water round him
     // Water and ground hide what is below them; the foot that carries him stays down as he bobs up.
     // A flash covers the colours, not light and shade: who is hit all the time still has a face, also in white fur.
-    vec3 lit = vec3(flash_r, flash_g, flash_b) * mix(0.45, 1.0, smoothstep(0.0, 0.75, dot(color.rgb, vec3(0.3, 0.55, 0.15))));
+    float bright = dot(color.rgb, vec3(0.3, 0.55, 0.15));
+    vec3 lit = vec3(flash_r, flash_g, flash_b) * (0.2 + 0.35 * smoothstep(0.0, 0.14, bright) + 0.28 * smoothstep(0.1, 0.5, bright) + 0.17 * smoothstep(0.5, 0.9, bright));
     float below = wade > 0.0 || stretch < -4.0 ? 0.0 : floor(abs(feet) + 0.5);
     return vec4(mix(color.rgb, lit, flash), above < -below ? 0.0 : color.a) * tint;
 }
