@@ -25,7 +25,7 @@ bool FxNumber::_plain() const {
 // a dozen over one head, so the oldest of them give way.
 void FxNumber::_make_room() {
     constexpr double NEAR = 18, BELOW = 90;            // px between the middles of those over one head
-    constexpr int READ = 4, GONE = 8;                  // so many younger ones leave it as it is, and hide it
+    constexpr int READ = 2, GONE = 5;                  // so many younger ones leave it as it is, and hide it
     constexpr double BEGINS = 0.1;                     // s
     Rect area = _area();
     bool behind = false;
