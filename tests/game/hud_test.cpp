@@ -602,6 +602,15 @@ TEST(Hud, NothingLiesOnAStatus) {
     EXPECT_GE(c.hud->boss_bar->position().x + c.hud->boss_bar->icons_from, row.end().x);
 }
 
+TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
+    Controls c;
+    c.hud->bars->buffs.push_back({.left = 3, .short_ = "杀", .count = 12});
+    Arena::draw();
+    Driver::Shown count, time;
+    ASSERT_TRUE(Driver::find("12", count) && Driver::find("3s", time));
+    EXPECT_LE(count.place.end().x, time.place.position.x);
+}
+
 // Who stands behind somebody can be seen and tapped in spite of the other's name.
 TEST(Hud, NoNameCoversAnotherPerson) {
     Controls c;

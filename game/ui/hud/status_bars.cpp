@@ -127,8 +127,8 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
             continue;
         }
-        if (entry.count > 1)
-            words(canvas, at + Vec2(10, 17), std::to_string(entry.count), 8);
+        if (std::string count = std::to_string(entry.count); entry.count > 1)
+            words(canvas, at + Vec2(std::min(10.0, STATUS_ICON + 1 - Font::width(count, 8)), 17), count, 8);      // clear of the time
         if (entry.left > 0)                     // some last until something ends them
             words(canvas, at + Vec2(19, 12), time_text(entry.left));
     }
