@@ -105,7 +105,9 @@ vec4 shown(vec4 color) {
     // Water and ground hide what is below them; the foot that carries him stays down as he bobs up.
     // A flash covers the colours, not light and shade: who is hit all the time still has a face, also in white fur.
     float bright = dot(color.rgb, vec3(0.3, 0.55, 0.15));
-    vec3 lit = vec3(flash_r, flash_g, flash_b) * (0.2 + 0.35 * smoothstep(0.0, 0.14, bright) + 0.28 * smoothstep(0.1, 0.5, bright) + 0.17 * smoothstep(0.5, 0.9, bright));
+    vec3 flashed = vec3(flash_r, flash_g, flash_b);
+    vec3 lit = flashed * (0.2 + 0.35 * smoothstep(0.0, 0.14, bright) + 0.28 * smoothstep(0.1, 0.5, bright) + 0.17 * smoothstep(0.5, 0.9, bright)) +
+               (1.0 - flashed) * 0.5 * smoothstep(0.45, 1.0, bright);
     float below = wade > 0.0 || stretch < -4.0 ? 0.0 : floor(abs(feet) + 0.5);
     return vec4(mix(color.rgb, lit, flash), above < -below ? 0.0 : color.a) * tint;
 }
