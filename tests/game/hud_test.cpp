@@ -608,7 +608,7 @@ TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
     Arena::draw();
     Driver::Shown count, time;
     ASSERT_TRUE(Driver::find("12", count) && Driver::find("3s", time));
-    EXPECT_LE(count.place.end().x, time.place.position.x);
+    EXPECT_LE(count.place.end().x + 2, time.place.position.x);
 }
 
 // Who stands behind somebody can be seen and tapped in spite of the other's name.
