@@ -2,6 +2,7 @@
 
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
+#include "game/bodies/body_material.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
@@ -11,8 +12,25 @@
 
 static constexpr Color WOKEN{0.5, 1, 0.55}, STONE_FLASH{0.9, 0.9, 0.85};
 
+// Drawn several times as large it would be built of bricks beside everybody else. Each corner of a pixel takes the
+// colour of the two that meet there.
+static Material::Shared grown_body() {
+    static const auto* material = new Material::Shared(body_material("grown_body", R"(
+void fragment(inout vec4 color) {
+    vec2 px = posed(), to = sign(floor(fract((uv - region.xy) / texel) * 12.0 + 0.5) - 6.0), x = vec2(to.x, 0.0), y = vec2(0.0, to.y);
+    vec4 beside = by_night(px + x);
+    bool corner = beside == by_night(px + y) && beside != by_night(px - x) && beside != by_night(px - y);
+    color = shown(corner ? beside : by_night(px));
+}
+)"));
+    return *material;
+}
+
+static const bool early = Material::early([] { return grown_body(); });
+
 void AltarDemon::_setup() {
     revivable = false;
+    body->material = grown_body();
     _rest = 1;
     _first_life = max_life;
 }
