@@ -67,6 +67,19 @@ TEST(Effects, AHitIsSeenAtOnce) {
         EXPECT_EQ(sheet->visible(), sheet->delay <= 0);
 }
 
+TEST(Effects, NumbersThatBeginTogetherCanAllBeRead) {
+    Arena arena;
+    for (const char* text : {"190", "7", "290"})
+        FxNumber::show({200, 200}, text, false, WHITE);
+    std::vector<float> rows;
+    for (FxNumber* number : arena.effects<FxNumber>())
+        rows.push_back(number->position().y);
+    std::sort(rows.begin(), rows.end());
+    ASSERT_EQ(rows.size(), 3u);
+    EXPECT_GE(rows[1] - rows[0], 10);
+    EXPECT_GE(rows[2] - rows[1], 10);
+}
+
 // Edges that lay over each other's beds made hills of them.
 TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
     Arena arena;

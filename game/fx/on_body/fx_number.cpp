@@ -13,6 +13,7 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
 }
 
 static constexpr double BESIDE = 3.5, ABOVE = 1.5;     // px: two in a row would read as one, "41 37" as 4137
+static constexpr float POPS = 8;                       // px: one that has so much room begins larger
 static constexpr float BEHIND = 0.25;                  // so much is seen of what passes behind words
 
 Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
@@ -82,7 +83,14 @@ void FxNumber::_ready() {
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)
         life = 1;
-    _make_room();
+    _make_all_room();
+    Rect large = _area().grow(POPS);
+    _pops = std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) { return other != this && !other->is_freeing() && other->_area().touches(large); });
+}
+
+void FxNumber::_make_all_room() {
+    for (auto number = _live.rbegin(); number != _live.rend(); ++number)
+        (*number)->_make_room();
 }
 
 void FxNumber::_frame(double delta) {
@@ -92,15 +100,14 @@ void FxNumber::_frame(double delta) {
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
     if (_live.back() == this)                          // the youngest: all have moved
-        for (auto number = _live.rbegin(); number != _live.rend(); ++number)
-            (*number)->_make_room();
+        _make_all_room();
     queue_redraw();
 }
 
 void FxNumber::_draw(Canvas& canvas) {
     if (_clock > life - 0.2 && int(_clock * 30) % 2 == 0)
         return;
-    int scale = crit ? (_clock < 0.1 ? 4 : 3) : (_clock < 0.06 ? 3 : 2);
+    int scale = (crit ? 3 : 2) + (_pops && _clock < (crit ? 0.1 : 0.06));
     double shake = crit && _clock < 0.2 ? (int(_clock * 40) % 2 == 0 ? 1 : -1) : 0;
     Color shown = crit && _clock < 0.06 ? WHITE : color;
     if (_plain()) {

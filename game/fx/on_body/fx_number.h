@@ -30,8 +30,10 @@ private:
     bool _plain() const;                // the small digits can write it
     Rect _area() const;
     void _make_room();                  // those that are younger have theirs
+    static void _make_all_room();
     static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first
     Vec2 _room;                         // px that it takes
     Vec2 _velocity;
     double _clock = 0;                  // s
+    bool _pops = false;                 // it is drawn larger at first
 };
