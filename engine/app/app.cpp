@@ -35,6 +35,8 @@ std::unordered_map<int, Vec2> fingers;              // those on the screen, and 
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;                            // the finger that the mouse is
 
+bool cold = true;                                   // some materials aren't ready yet
+
 double second = 0, frames = 0, shown_fps = 60;
 int display_rate = 60;                              // pictures a second
 
@@ -114,6 +116,18 @@ void screen_changed() {
     if (window)
         SDL_GL_GetDrawableSize(window, &width, &height);
     Renderer::get().set_screen(width, height);
+}
+
+// New ones, which know nothing of what the old ones had.
+void start_anew() {
+    context = SDL_GL_GetCurrentContext();
+    std::string error;
+    if (!Renderer::get().start_anew(error)) {
+        Log::error(error);                          // nothing can be seen any more
+        App::notice(Notice::CLOSE_ASKED);
+        App::quit();
+    }
+    cold = true;
 }
 
 // By place, so that the same four keys move the hero on every keyboard: "left_shift", "w".
@@ -213,6 +227,7 @@ void take_events() {
             screen_changed();                           // a new one: all of it is drawn again
             App::notice(Notice::APP_RESUMED);
             break;
+        case SDL_RENDER_DEVICE_RESET: start_anew(); break;        // a phone had taken them away meanwhile
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERUP:
@@ -312,7 +327,7 @@ void App::run(std::function<void()> fill_tree) {
         std::signal(SIGHUP, [](int) { hung_up = 1; });
     std::signal(SIGPIPE, [](int) {});               // nobody reads our log any more: no reason to die unsaved
     fill_tree();
-    bool cold = true;
+    cold = true;
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
@@ -404,6 +419,15 @@ void App::notice(Notice notice) {
 }
 
 void App::stay() { stays = true; }
+
+void App::lose_graphics() {
+    if (!context)
+        return;
+    SDL_GLContext old = context;
+    SDL_GL_MakeCurrent(window, SDL_GL_CreateContext(window));
+    SDL_GL_DeleteContext(old);
+    start_anew();
+}
 
 void App::resize(int width, int height) {
     chosen.width = width;

@@ -33,6 +33,7 @@ public:
     static void notice(Notice notice);              // to all who listen; after CLOSE_ASKED the app quits,
     static void stay();                             // unless one of them says this
     static void resize(int width, int height);
+    static void lose_graphics();                    // and get new ones, as a phone may do while the app is out of sight
     static bool draws;                              // false: frames without a picture, for speed
     static int frame_cap;                           // pictures a second
     static double fps();                            // of the last second

@@ -198,6 +198,8 @@ std::string Script::_do(const Words& words) {
         Driver::wait_until(Layout::seen, 2);
         App::notice(Notice::BACK);
         Driver::wait(0.05);
+    } else if (what == "lose_graphics") {
+        App::lose_graphics();
     } else if (what == "close") {
         App::notice(Notice::CLOSE_ASKED);           // and it ends, unless somebody asks first
         Driver::wait(0.05);

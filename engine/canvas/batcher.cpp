@@ -108,8 +108,10 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
         _pass->uses.push_back(own->view);
     if (pen.code)
         for (const Material::Body::Input& input : pen.code->inputs)
-            if (input.texture && input.texture.body()->view)
-                _pass->uses.push_back(input.texture.body()->view);
+            if (Texture::Body* texture = input.texture.body(); texture && texture->view)
+                _pass->uses.push_back(texture->view);
+            else if (texture)
+                pages::place(*texture);                 // else new graphics would never hear of it
 }
 
 bool Batcher::_in_sight(const Transform& at, Vec2 low, Vec2 high) const {

@@ -48,6 +48,13 @@ bool Renderer::start(Kind kind, std::string& error) {
     return true;
 }
 
+bool Renderer::start_anew(std::string& error) {
+    double time = _body->time;
+    bool well = start(GRAPHICS, error);
+    _body->time = time;
+    return well;
+}
+
 void Renderer::stop() {
     if (!_body->running)
         return;

@@ -13,6 +13,7 @@ public:
     // counting: nothing is drawn, calls, bytes and covered pixels are counted (tests and benchmarks).
     enum Kind { GRAPHICS, COUNTING };
     bool start(Kind kind, std::string& error);      // a context must be current for GRAPHICS
+    bool start_anew(std::string& error);            // the graphics are new ones; whatever moves goes on
     void stop();                                    // frees all that the graphics hold
     bool running() const;
 

@@ -1,0 +1,73 @@
+#include "engine/canvas/material.h"
+#include "engine/canvas/view.h"
+#include "engine/controls/drawn.h"
+#include "tests/graphics_test.h"
+
+#include <SDL.h>
+
+// What a phone's system tells the app, in the words in which SDL brings it.
+namespace {
+
+class PhoneTest : public GraphicsTest {
+protected:
+    // The loop of a player's window: it looks for news between one step and the next.
+    static void play(std::vector<std::function<void()>> steps) {
+        class Steps : public Node {
+        public:
+            std::vector<std::function<void()>> steps;
+
+        private:
+            size_t _done = 0;
+            void _frame(double) override {
+                if (SDL_HasEvent(SDL_USEREVENT))        // a late picture has several frames
+                    return;
+                tell(SDL_USEREVENT);
+                _done < steps.size() ? steps[_done++]() : App::quit();
+            }
+        };
+        App::run([&] { add(new Steps)->steps = std::move(steps); });
+    }
+    static void tell(Uint32 type) {
+        SDL_Event event{};
+        event.type = type;
+        SDL_PushEvent(&event);
+    }
+};
+
+// While the app is out of sight its graphics may be taken away. SDL makes new ones, and they get all that the picture
+// is made of: also what a material reads, and what was drawn only once.
+TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
+    auto draws = [](std::function<void(Canvas&)> how) { return new Drawn([how](Canvas& canvas, Drawn&) { how(canvas); }); };
+    Picture checks(8, 8, WHITE);
+    checks.fill({0, 0, 4, 4}, Color::hex(0x8080ff));
+    Texture texture = Texture::make(checks);
+    auto* view = add(new View);
+    view->update = View::ONCE;
+    view->add_child(draws([=](Canvas& canvas) { canvas.texture(texture, Rect(0, 0, 640, 200)); }));
+    auto* layer = add(new Layer(1));
+    layer->add_child(draws([=](Canvas& canvas) {
+        canvas.texture(view->texture(), Vec2());
+        canvas.text({10, 250}, "永夜", 24, WHITE);
+    }));
+    auto* lit = layer->add_child(draws([](Canvas& canvas) { canvas.rect({100, 200, 100, 100}, WHITE); }));
+    lit->material = Material::make({.name = "lit", .source = R"(
+        uniform sampler2D light;
+        void fragment(inout vec4 color) { color = texture(light, uv); }
+    )"});
+    lit->material->set("light", Texture::make(checks));
+    auto drawn = [] {
+        Renderer::get().draw_anew();
+        return Renderer::get().read_screen();
+    };
+    App::step();
+    Picture before = drawn(), after;
+    SDL_GLContext old = SDL_GL_GetCurrentContext();
+    SDL_GL_MakeCurrent(SDL_GL_GetCurrentWindow(), SDL_GL_CreateContext(SDL_GL_GetCurrentWindow()));
+    SDL_GL_DeleteContext(old);
+    tell(SDL_RENDER_DEVICE_RESET);
+    play({[&] { after = drawn(); }});
+    ASSERT_EQ(after.width(), width);
+    EXPECT_TRUE(std::equal(before.bytes(), before.bytes() + width * height * 4, after.bytes()));
+}
+
+}  // namespace
