@@ -150,6 +150,11 @@ Vec2 from_window(double x, double y) {
     return Renderer::get().to_base({x * device_width / width, y * device_height / height});
 }
 
+SDL_Rect in_window(Rect base) {
+    Vec2 one = from_window(1, 1);
+    return {int(base.position.x / one.x), int(base.position.y / one.y), int(base.size.x / one.x), int(base.size.y / one.y)};
+}
+
 void finger_event(const SDL_TouchFingerEvent& event) {
     auto found = finger_numbers.find(event.fingerId);
     if (event.type == SDL_FINGERDOWN && found == finger_numbers.end()) {
@@ -209,14 +214,32 @@ void window_event(const SDL_WindowEvent& event) {
     }
 }
 
+// An input method has the letters only while somebody writes: else W would begin a Chinese word, and no hero would
+// walk. It shows its words beside the field, which a phone moves out from under its keyboard.
+void lead_writing() {
+    static Ref<Control> last;
+    Ref<Control> field = Layout::text_focus();
+    bool writes = SDL_IsTextInputActive();
+    if (field && field == last && !writes) {            // the player has put the keyboard away
+        field->drop_text_focus();
+        field = nullptr;
+    }
+    if (field && (field != last || !writes)) {
+        SDL_Rect place = in_window(field->screen_rect());
+        SDL_SetTextInputRect(&place);
+        SDL_StartTextInput();
+    } else if (!field && writes) {
+        SDL_StopTextInput();
+    }
+    last = field;
+}
+
 void take_events() {
     if (hung_up) {
         hung_up = 0;
         App::notice(Notice::CLOSE_ASKED);
     }
-    // An input method has the letters only while somebody writes: else W would begin a Chinese word, and no hero would walk.
-    if (bool writes = Layout::text_focus(); writes != bool(SDL_IsTextInputActive()))
-        writes ? SDL_StartTextInput() : SDL_StopTextInput();
+    lead_writing();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {

@@ -1,6 +1,7 @@
 #include "engine/canvas/material.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/drawn.h"
+#include "engine/controls/text_field.h"
 #include "tests/graphics_test.h"
 
 #include <SDL.h>
@@ -68,6 +69,22 @@ TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
     play({[&] { after = drawn(); }});
     ASSERT_EQ(after.width(), width);
     EXPECT_TRUE(std::equal(before.bytes(), before.bytes() + width * height * 4, after.bytes()));
+}
+
+// The back gesture closes the keyboard, and SDL takes no letters any more: it must not come back at once, but with
+// the next tap on the field.
+TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
+    auto* layer = add(new Layer(1));
+    auto* field = layer->add_child(new TextField);
+    field->set_position({100, 300});
+    field->set_size({200, 20});
+    play({
+        [&] { EXPECT_FALSE(SDL_IsTextInputActive()); field->grab_text_focus(); },
+        [&] { EXPECT_TRUE(SDL_IsTextInputActive()); SDL_StopTextInput(); },
+        [&] { EXPECT_FALSE(SDL_IsTextInputActive()); EXPECT_FALSE(field->has_text_focus()); },
+        [&] { EXPECT_FALSE(SDL_IsTextInputActive()); field->grab_text_focus(); },
+        [&] { EXPECT_TRUE(SDL_IsTextInputActive()); },
+    });
 }
 
 }  // namespace
