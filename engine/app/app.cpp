@@ -244,6 +244,10 @@ void take_events() {
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
         case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
+        case SDL_APP_TERMINATING:                       // the system ends it, and waits for no answer
+            App::notice(Notice::APP_PAUSED);
+            App::quit();
+            break;
         case SDL_APP_WILLENTERBACKGROUND: App::notice(Notice::APP_PAUSED); break;
         case SDL_APP_DIDENTERFOREGROUND:
             minimised = false;                          // its window may not say so

@@ -87,4 +87,21 @@ TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
     });
 }
 
+// Nobody can be asked any more: the system waits for the end, and calls the app stuck.
+TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
+    int saved = 0, frames = 0;
+    tree().notice.connect(tree().root(), [&](Notice notice) {
+        saved += notice == Notice::APP_PAUSED;
+        if (notice == Notice::CLOSE_ASKED)
+            App::stay();
+    });
+    play({
+        [&] { tell(SDL_QUIT); tell(SDL_APP_TERMINATING); },
+        [&] { frames++; },
+        [&] { frames++; },
+    });
+    EXPECT_EQ(saved, 1);
+    EXPECT_LE(frames, 1);
+}
+
 }  // namespace
