@@ -255,6 +255,8 @@ void take_events() {
             App::notice(Notice::APP_RESUMED);
             break;
         case SDL_RENDER_DEVICE_RESET: start_anew(); break;        // a phone had taken them away meanwhile
+        case SDL_AUDIODEVICEREMOVED:
+        case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERUP:

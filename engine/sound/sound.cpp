@@ -54,7 +54,8 @@ struct BusState {
 std::mutex lock;                           // held by whoever touches what follows
 ALCdevice* mixer = nullptr;                // none while silent
 ALCcontext* context = nullptr;
-SDL_AudioDeviceID device = 0;
+SDL_AudioDeviceID device = 0;              // none while silent, or when it is gone and no other is there
+bool on_hold = false;
 std::vector<Clip> clips;
 std::deque<int> undecoded;                 // clips that were asked for
 std::condition_variable asked;
@@ -110,6 +111,12 @@ void feed_tape(double seconds) {
     tape->samples.resize(from + size_t(std::lround(seconds * RATE)) * 2);
     for (size_t at = from; at < tape->samples.size(); at += BLOCK * 2)
         mix(&tape->samples[at], int(std::min<size_t>(BLOCK * 2, tape->samples.size() - at)) / 2);
+}
+
+void feed_nobody(double seconds) {
+    float unheard[BLOCK * 2];
+    for (int left = int(std::lround(seconds * RATE)); left > 0; left -= BLOCK)
+        mix(unheard, std::min(left, BLOCK));
 }
 
 void fill(Clip& clip, const Samples& samples) {
@@ -194,8 +201,6 @@ void close_mixer() {
 }
 
 bool open_device() {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
-        return false;
     SDL_AudioSpec spec{};
     spec.freq = RATE;
     spec.format = AUDIO_F32SYS;
@@ -203,8 +208,6 @@ bool open_device() {
     spec.samples = BLOCK;
     spec.callback = feed_device;
     device = SDL_OpenAudioDevice(nullptr, 0, &spec, nullptr, 0);
-    if (!device)
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return device;
 }
 
@@ -222,14 +225,23 @@ void sound::init(bool silent) {
     quit();
     if (silent)
         return;
-    if (!open_mixer() || !open_device()) {
+    if (!open_mixer() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !open_device()) {
         Log::warn(std::string("no sound device, the game stays silent: ") + SDL_GetError());
-        close_mixer();
+        quit();
         return;
     }
     make_sources();
     decoder = new std::thread(decode_clips);
     SDL_PauseAudioDevice(device, 0);
+}
+
+void sound::follow_device() {
+    if (!mixer || tape || SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)
+        return;
+    if (device)
+        SDL_CloseAudioDevice(device);
+    if (open_device())
+        SDL_PauseAudioDevice(device, on_hold);
 }
 
 bool sound::start_tape() {
@@ -252,11 +264,12 @@ sound::Tape sound::take_tape() {
 void sound::quit() {
     tape.reset();
     end_decoder();
-    if (device) {
+    if (device)
         SDL_CloseAudioDevice(device);      // waits for the mixing thread
+    if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
     device = 0;
+    on_hold = false;
     for (MusicPlayer& player : players) {
         player.stop();
         player = {};
@@ -274,6 +287,7 @@ void sound::quit() {
 bool sound::is_silent() { return !mixer; }
 
 void sound::pause(bool on) {
+    on_hold = on;
     if (device)
         SDL_PauseAudioDevice(device, on);
 }
@@ -283,6 +297,8 @@ void sound::step(double seconds) {
         advance(seconds);
     else if (tape)
         feed_tape(seconds);
+    else if (!device)
+        feed_nobody(seconds);
 }
 
 void sound::set_volume(Bus bus, double linear) {

@@ -19,6 +19,7 @@ void init(bool silent);
 void quit();
 bool is_silent();
 void pause(bool on);                                 // all that sounds holds on where it is
+void follow_device();                                // it may be gone, or another one have come: all goes on there
 void step(double seconds);                           // real time; once a frame, also in pause
 
 void set_volume(Bus bus, double linear);

@@ -2,6 +2,8 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/drawn.h"
 #include "engine/controls/text_field.h"
+#include "engine/files/files.h"
+#include "engine/sound/sound.h"
 #include "tests/graphics_test.h"
 
 #include <SDL.h>
@@ -102,6 +104,27 @@ TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
     });
     EXPECT_EQ(saved, 1);
     EXPECT_LE(frames, 1);
+}
+
+// Headphones are pulled, or the sound server starts anew: what sounds goes on at whatever is there then.
+TEST_F(PhoneTest, sound_outlives_its_device) {
+    std::string heard = files::absolute("heard.raw");
+    files::write("heard.raw", "");
+    testing::internal::CaptureStderr();                     // SDL wonders whether one means it
+    setenv("SDL_AUDIODRIVER", "disk", 1);                   // a file is the device,
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);            // and this one fails at once
+    sound::init(false);
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    std::vector<std::function<void()>> wait(60, [&] {
+        if (files::size(heard) > 0)
+            App::quit();
+    });
+    play(wait);
+    EXPECT_GT(files::size(heard), 0);
+    sound::quit();
+    testing::internal::GetCapturedStderr();
+    unsetenv("SDL_AUDIODRIVER");
+    unsetenv("SDL_DISKAUDIOFILE");
 }
 
 }  // namespace
