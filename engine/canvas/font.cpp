@@ -2,7 +2,7 @@
 
 #include "engine/app/log.h"
 #include "engine/canvas/glyphs.h"
-#include "engine/files/files.h"
+#include "engine/files/mapped_file.h"
 #include "engine/values/text.h"
 
 #include <ft2build.h>
@@ -21,6 +21,7 @@ const char* const FONT_PATH = "assets/font/text.ttc";
 constexpr double LINE = 1.2, ASCENT = 0.95;      // for a size of 1: Chinese characters fill 0.88 above the baseline
 
 struct Face {
+    MappedFile file{FONT_PATH};
     FT_Library library = nullptr;
     FT_Face face = nullptr;
     std::unordered_map<uint32_t, float> advances;
@@ -29,7 +30,8 @@ struct Face {
     Face() {
         if (FT_Init_FreeType(&library))
             library = nullptr;
-        if (!library || FT_New_Face(library, files::absolute(FONT_PATH).c_str(), 0, &face)) {
+        std::string_view bytes = file.bytes();
+        if (!library || FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(bytes.data()), FT_Long(bytes.size()), 0, &face)) {
             face = nullptr;
             Log::error(std::string("font missing or broken: ") + FONT_PATH);
         }

@@ -46,12 +46,8 @@ bool Texture::let_go() {
 
 // A PNG tells its size in its first bytes; the rest is read when it is drawn.
 static bool size_of(const std::string& path, int& width, int& height) {
-    std::FILE* file = std::fopen(files::absolute(path).c_str(), "rb");
     uint8_t head[24];
-    size_t got = file ? std::fread(head, 1, sizeof head, file) : 0;
-    if (file)
-        std::fclose(file);
-    if (got < sizeof head || head[1] != 'P' || head[2] != 'N' || head[3] != 'G')
+    if (!files::read_head(path, head, sizeof head) || head[1] != 'P' || head[2] != 'N' || head[3] != 'G')
         return false;
     width = head[16] << 24 | head[17] << 16 | head[18] << 8 | head[19];
     height = head[20] << 24 | head[21] << 16 | head[22] << 8 | head[23];

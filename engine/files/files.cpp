@@ -151,6 +151,14 @@ bool read(const std::string& path, std::string& content) {
     return done == 0;
 }
 
+bool read_head(const std::string& path, void* to, size_t bytes) {
+    int file = ::open(absolute(path).c_str(), O_RDONLY | O_CLOEXEC);
+    bool whole = file >= 0 && ::read(file, to, bytes) == ssize_t(bytes);
+    if (file >= 0)
+        ::close(file);
+    return whole;
+}
+
 std::string read_or(const std::string& path, const std::string& fallback) {
     std::string content;
     return read(path, content) ? content : fallback;

@@ -13,6 +13,7 @@ constexpr int64_t MOST = 64 << 20;                                    // bytes; 
 
 bool exists(const std::string& path);
 bool read(const std::string& path, std::string& content);             // false when it can't be read whole
+bool read_head(const std::string& path, void* to, size_t bytes);      // its first ones; false when there are fewer
 std::string read_or(const std::string& path, const std::string& fallback = "");
 bool write(const std::string& path, std::string_view content);        // whole file, flushed to disk
 bool append(const std::string& path, std::string_view content);
