@@ -182,7 +182,7 @@ void mouse_event(InputEvent::Kind kind, double x, double y) {
 
 void key_event(const SDL_KeyboardEvent& event) {
     if (event.keysym.scancode == SDL_SCANCODE_AC_BACK) {
-        if (event.type == SDL_KEYDOWN)
+        if (event.type == SDL_KEYDOWN && !event.repeat)
             App::notice(Notice::BACK);
         return;
     }

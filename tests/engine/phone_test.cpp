@@ -89,6 +89,21 @@ TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
     });
 }
 
+// A finger that stays on the back button a moment too long: the menu would close, open and close again.
+TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
+    int back = 0;
+    tree().notice.connect(tree().root(), [&](Notice notice) { back += notice == Notice::BACK; });
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.scancode = SDL_SCANCODE_AC_BACK;
+    for (int i = 0; i < 10; i++) {
+        event.key.repeat = i > 0;
+        SDL_PushEvent(&event);
+    }
+    play({[] {}});
+    EXPECT_EQ(back, 1);
+}
+
 // Nobody can be asked any more: the system waits for the end, and calls the app stuck.
 TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
     int saved = 0, frames = 0;
