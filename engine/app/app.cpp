@@ -257,6 +257,10 @@ void take_events() {
         case SDL_RENDER_DEVICE_RESET: start_anew(); break;        // a phone had taken them away meanwhile
         case SDL_AUDIODEVICEREMOVED:
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
+        case SDL_DISPLAYEVENT:
+            if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION)
+                App::notice(Notice::SIZE_CHANGED);      // half a turn leaves it the same, but its notch is elsewhere
+            break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
         case SDL_FINGERUP:

@@ -104,6 +104,19 @@ TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
     EXPECT_EQ(back, 1);
 }
 
+// Turned half round its notch is at the other side, and the screen as large as before.
+TEST_F(PhoneTest, half_a_turn_changes_what_is_free) {
+    int changes = 0;
+    tree().notice.connect(tree().root(), [&](Notice notice) { changes += notice == Notice::SIZE_CHANGED; });
+    SDL_Event event{};
+    event.type = SDL_DISPLAYEVENT;
+    event.display.event = SDL_DISPLAYEVENT_ORIENTATION;
+    event.display.data1 = SDL_ORIENTATION_LANDSCAPE_FLIPPED;
+    SDL_PushEvent(&event);
+    play({[] {}});
+    EXPECT_EQ(changes, 1);
+}
+
 // Nobody can be asked any more: the system waits for the end, and calls the app stuck.
 TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
     int saved = 0, frames = 0;
