@@ -96,8 +96,9 @@ uniform float haze = 0.0;                               // how much more of it t
 uniform float ember = 0.0;
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
+    vec2 eye = floor(screen_uv / fwidth(screen_uv));      // for each pixel: it compares neighbours, which may lie on the rock
     if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {         // the rock of its edge is lighter
-        vec2 p = floor(world), eye = floor(screen_uv / fwidth(screen_uv));
+        vec2 p = floor(world);
         float deep = far(p);
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
         vec4 one = pattern_at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = pattern_at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
