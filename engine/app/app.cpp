@@ -193,6 +193,12 @@ void key_event(const SDL_KeyboardEvent& event) {
         App::input(key);
 }
 
+// A phone says so twice, by its window and by itself.
+void put_away() {
+    if (!std::exchange(minimised, true))
+        App::notice(Notice::APP_PAUSED);
+}
+
 void window_event(const SDL_WindowEvent& event) {
     switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
@@ -200,10 +206,7 @@ void window_event(const SDL_WindowEvent& event) {
         App::notice(Notice::SIZE_CHANGED);
         break;
     case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // what stood there is lost
-    case SDL_WINDOWEVENT_MINIMIZED:                                 // what a phone calls the background
-        if (!std::exchange(minimised, true))
-            App::notice(Notice::APP_PAUSED);
-        break;
+    case SDL_WINDOWEVENT_MINIMIZED: put_away(); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
         if (std::exchange(minimised, false))
@@ -248,7 +251,7 @@ void take_events() {
             App::notice(Notice::APP_PAUSED);
             App::quit();
             break;
-        case SDL_APP_WILLENTERBACKGROUND: App::notice(Notice::APP_PAUSED); break;
+        case SDL_APP_WILLENTERBACKGROUND: put_away(); break;
         case SDL_APP_DIDENTERFOREGROUND:
             minimised = false;                          // its window may not say so
             screen_changed();                           // a new one: all of it is drawn again

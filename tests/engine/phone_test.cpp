@@ -89,6 +89,30 @@ TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
     });
 }
 
+// Its window says so too, and each time all is saved: a phone waits half a second for that.
+TEST_F(PhoneTest, is_put_away_and_taken_out_once) {
+    int away = 0, back = 0;
+    tree().notice.connect(tree().root(), [&](Notice notice) {
+        away += notice == Notice::APP_PAUSED;
+        back += notice == Notice::APP_RESUMED;
+    });
+    auto window_tells = [](uint8_t what) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = what;
+        SDL_PushEvent(&event);
+    };
+    window_tells(SDL_WINDOWEVENT_MINIMIZED);
+    tell(SDL_APP_WILLENTERBACKGROUND);
+    tell(SDL_APP_DIDENTERBACKGROUND);
+    tell(SDL_APP_WILLENTERFOREGROUND);
+    tell(SDL_APP_DIDENTERFOREGROUND);
+    window_tells(SDL_WINDOWEVENT_RESTORED);
+    play({[] {}});
+    EXPECT_EQ(away, 1);
+    EXPECT_EQ(back, 1);
+}
+
 // A finger that stays on the back button a moment too long: the menu would close, open and close again.
 TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
     int back = 0;
