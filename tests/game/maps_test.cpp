@@ -145,6 +145,7 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
     expect_playable("lower_canals", 419071);        // a house-boat's water lay over a pack
     expect_playable("pier_docks", 1122794);         // a ship's water cut the end of the pier off
     expect_playable("slag_sea", 875);               // half of a wave came in the middle of the rock
+    expect_playable("tusk_den", 925303);            // a chest stood in a grave: both had come out of the same closed corner
 }
 
 // What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.

@@ -72,6 +72,14 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
             grid.side_pos = MapGrid::center(marker.cell);
         return false;
     });
+    std::vector<Cell> taken;                                     // what lay in one pocket has come to the same place
+    auto sought = [](const MapMarker& marker) { return marker.arg == "chest" || marker.arg == "shrine" || marker.type == "GreatChest"_id; };
+    for (const MapMarker& marker : grid.markers)
+        if (sought(marker))
+            taken.push_back(marker.cell);
+    std::erase_if(grid.markers, [&](const MapMarker& marker) {
+        return marker.type == "Prop"_id && !sought(marker) && std::ranges::count(taken, marker.cell);
+    });
 }
 
 // One attempt at a level: everything that chance decides comes from one generator, in this order.
