@@ -27,6 +27,7 @@
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
 #include "game/world/things/sealed_chest.h"
+#include "game/world/things/shrine.h"
 #include "game/world/things/town_portal.h"
 
 #include <gtest/gtest.h>
@@ -137,6 +138,24 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     expect_stronger(1.3);
     play.wait(1.1);
     expect_stronger(1);                                     // and then it is over
+}
+
+TEST(Rewards, NoShrineTeachesWhoeverLearnsNoMore) {
+    for (int level : {30, Progression::MAX_LEVEL}) {
+        Evening play("wilds", level);
+        play.hero->invulnerable = true;
+        play.alone();
+        int taught = 0;
+        for (int i = 0; i < 40; i++) {
+            auto* shrine = new Shrine;
+            shrine->set_position(play.hero->position());
+            play.world->level->shrines = {play.world->level->actors->add_child(shrine)};
+            play.wait(0.05);
+            ASSERT_GT(play.world->blessings->shrine_buff.left, Shrine::DURATION - 1);
+            taught += play.world->blessings->shrine_buff.kind == "exp"_id;
+        }
+        EXPECT_EQ(taught > 0, level < Progression::MAX_LEVEL);
+    }
 }
 
 TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {

@@ -12,6 +12,7 @@ public:
     static constexpr double POWER_MULT = 1.1;                        // of damage, life, armor and resistances
     static double altar_left();                      // s
     static double power_left();
+    static bool learns();                            // on the last level nobody does any more
 
     explicit Blessings(Scene& scene) : _scene(scene) {}
     Signal<> refreshed;                              // his stats are new

@@ -50,9 +50,8 @@ std::string pity_text(const char* pattern) {
     return format(pattern, {pity.whole("set"_id), rules.whole("set"_id, 5), pity.whole("unique"_id), rules.whole("unique"_id, 8)});
 }
 
-// On the last level nobody learns any more: then the altar only helps him find things.
-bool learns() { return hero().whole("level"_id, 1) < Progression::MAX_LEVEL; }
-std::string altar_name() { return learns() ? "经验加成" : "寻宝加成"; }
+// Whoever learns nothing any more only finds things with the altar's help.
+std::string altar_name() { return Blessings::learns() ? "经验加成" : "寻宝加成"; }
 
 }  // namespace
 
@@ -210,7 +209,7 @@ void Offers::_refill() {
 
 std::string Offers::_blessing(Id place) {
     return place == "power"_id ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟", {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
-         : (learns() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
+         : (Blessings::learns() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
                format("寻宝 +%d，%d 分钟", {Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
 }
 
