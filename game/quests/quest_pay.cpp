@@ -53,7 +53,7 @@ QuestPay QuestPay::give(const Dict& reward) {
             int gold = key == "gold" ? Progression::price(value.num(), level) : value.whole();
             Purse::earn(gold);
             got(Purse::text(gold) + " 金币");
-        } else if (key == "exp" || key == "exp_flat") {
+        } else if ((key == "exp" || key == "exp_flat") && level < Progression::MAX_LEVEL) {      // the last one teaches nobody
             int exp = key == "exp" ? int(std::round(value.num() * Progression::exp_kill(level))) : value.whole();
             pay.levels += Progression::add_exp(hero, exp);
             got(text::format("%d 经验", {exp}) + AbyssWay::opened_by_level());

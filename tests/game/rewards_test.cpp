@@ -471,6 +471,19 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
     }
 }
 
+TEST(Rewards, NoQuestPaysInWhatTheLastLevelCantUse) {
+    Evening play("town", Progression::MAX_LEVEL);
+    std::string told;
+    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told += text + "\n"; });
+    for (const auto& [id, value] : QuestDefs::QUESTS())
+        Quests::set_state(id, "done");
+    ASSERT_TRUE(Quests::def("ledger").dict("reward").has("exp"));
+    play.fulfil("ledger");
+    play.talk(Quests::def("ledger").id("turn_in"));
+    EXPECT_NE(told.find("金币"), told.npos) << told;
+    EXPECT_EQ(told.find("经验"), told.npos) << told;
+}
+
 // The item filter hides what anybody may find, not what was given to him.
 TEST(Rewards, AFilterHidesNoReward) {
     Evening play("town", 20);

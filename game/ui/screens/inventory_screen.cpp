@@ -206,7 +206,8 @@ void InventoryScreen::_show_worn() {
     double penalty = _stats().res_penalty;
     _penalty->set_visible(penalty != 0);
     _penalty->set_text(format("%s：抗性 %d（已算进上面）", {Tiers::tier_name(saves.tier()), penalty}));
-    _level->set_text(format("Lv %d\n经验 %d%%", {hero_level(), std::round(Progression::exp_ratio(saves.current) * 100)}));
+    std::string learnt = hero_level() < Progression::MAX_LEVEL ? format("经验 %d%%", {std::round(Progression::exp_ratio(saves.current) * 100)}) : "满级";
+    _level->set_text(format("Lv %d\n", {hero_level()}) + learnt);
     int points = saves.power_total(), free = saves.power_free();
     _power->set_text(format("深渊之力 %d", {points}) + (free > 0 ? format("（%d 点没分）", {free}) : ""));
 }
