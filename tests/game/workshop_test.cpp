@@ -60,8 +60,14 @@ TEST_F(Workshop, KeysAreForgedOfWhatBossesLeft) {
     EXPECT_EQ(Items::material_count("key_heart_blood"), 0);
     Items::add_material("key_frag_blood", 3);
     Items::add_material("ess_legend", 1);
-    open(new EchoGateScreen);
+    auto* gate = open(new EchoGateScreen);
     EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); })) << "he has one";
+    int offers = 0;
+    seen<Button>(gate, [&offers](Button& button) {
+        offers += button.text().ends_with("领碎片");
+        return false;
+    });
+    EXPECT_EQ(offers, 3) << "for the doors that still want a key";
 }
 
 // A recipe that can't do anything takes nothing, whatever is missing.

@@ -63,7 +63,8 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         made->set_disabled(!enabled);
         made->pressed.connect(this, std::move(what));
     };
-    if (door.frag && !unlocked && Gg::left_today("key_frag") != 0) {
+    bool lacks = keys == 0 && Items::material_count(door.frag) < EchoGate::FRAGS_PER_KEY;
+    if (door.frag && !unlocked && lacks && Gg::left_today("key_frag") != 0) {
         Button* offer = row->add_child(UiKit::ad_button("领碎片", 12));
         offer->fit_v = CENTER;
         offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
