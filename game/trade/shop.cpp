@@ -5,6 +5,7 @@
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/class_defs.h"
 #include "game/items/items.h"
 #include "game/quests/quests.h"
 
@@ -46,8 +47,9 @@ void Shop::refresh_stock() {
         _stock.push_back({item, discounted(Progression::price(ITEM_UNITS + SOCKET_UNITS * sockets, ilvl))});
     }
 
-    // The gravedigger's bounty is two runes that only make a word in a weapon with two sockets.
-    bool has_one = std::ranges::any_of(_stock, [](const Good& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2; });
+    // The gravedigger's bounty is two runes that only make a word in a weapon with two sockets, which he must be able to wear.
+    auto his = [](const ItemRef& item) { return Items::usable_by(*item, ClassDefs::id_of()); };
+    bool has_one = std::ranges::any_of(_stock, [&](const Good& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2 && his(good.item); });
     if (!Quests::done("gravedigger") || has_one)
         return;
     for (int i = 0; i < 20; i++) {
@@ -56,8 +58,10 @@ void Shop::refresh_stock() {
             return;
         if (Items::base(base).whole("max_sockets"_id) < 2)
             continue;
-        _stock.insert(_stock.begin(), {plain_piece(base, level, 2, random), discounted(Purse::price(RUNEWORD_WEAPON_UNITS))});
-        return;
+        if (ItemRef weapon = plain_piece(base, level, 2, random); his(weapon)) {
+            _stock.insert(_stock.begin(), {weapon, discounted(Purse::price(RUNEWORD_WEAPON_UNITS))});
+            return;
+        }
     }
 }
 

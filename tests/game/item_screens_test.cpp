@@ -400,10 +400,14 @@ TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
     EXPECT_EQ(slots, (std::set<Id>{"weapon", "offhand", "helm", "armor"}));
 
     Quests::set_state("gravedigger", "done");
-    for (int i = 0; i < 10; i++) {
-        Shop::refresh_stock();
-        auto& stock = Shop::stock();
-        EXPECT_TRUE(std::any_of(stock.begin(), stock.end(), [](auto& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2; }));
+    for (Id cls : {"demon"_id, "necro"_id, "berserker"_id}) {
+        saves().current["class"] = cls;
+        for (int i = 0; i < 20; i++) {
+            Shop::refresh_stock();
+            EXPECT_TRUE(std::ranges::any_of(Shop::stock(), [cls](const Shop::Good& good) {
+                return good.item->slot == "weapon"_id && good.item->sockets == 2 && Items::usable_by(*good.item, cls);
+            })) << cls.text();
+        }
     }
 
     ItemRef good = Shop::stock()[0].item;
