@@ -83,6 +83,12 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
             rows.push_back(&row);
             candidates.push_back({row.qlvl + 3.0, !holds(row.classes, cls)});
         }
+    if (std::ranges::all_of(candidates, &Candidate::others))       // the demon hunter's second hand takes any that needs only one
+        for (size_t i = 0; i < rows.size(); i++) {
+            Item one;
+            one.base_id = rows[i]->id;
+            candidates[i].others = !usable_by(one, cls);
+        }
     double arms = 0, rest = 0;
     for (size_t i = 0; i < rows.size(); i++)
         if (!candidates[i].others)

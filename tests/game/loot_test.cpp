@@ -84,6 +84,15 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
     }
     EXPECT_NEAR(double(others) / weapons, 0.25, 0.03);
 
+    play("demon");
+    int held = 0;
+    for (int i = 0; i < 4000; i++) {
+        Item one;
+        one.base_id = Items::pick_base(30, rng, "weapon");
+        held += Items::usable_by(one, "demon");
+    }
+    EXPECT_NEAR(held / 4000.0, 0.75, 0.03) << "in his second hand";
+
     // He who has one kind of weapon finds it as often as he who has six.
     for (Id cls : {"berserker", "mage", "ranger"}) {
         play(cls.c_str());
