@@ -294,9 +294,9 @@ double StatBlock::life_left() const {
 double StatBlock::armor_left() const { return cls != "merc"_id && has("bare_chest"_id) ? 0 : armor; }
 
 StatBlock::Table StatBlock::display() const {
-    auto learned = [&](Id skill, Id what) {                // by a passive whose numbers no sum holds
-        int level = SkillDefs::owns(skill, cls) ? SkillDefs::level_of(skill, skill_bonus) : 0;
-        return level > 0 ? SkillDefs::value(skill, what, level) : 0;
+    auto dodge_of = [&](Id skill) {
+        int learned = SkillDefs::level_of(skill, skill_bonus);
+        return learned > 0 ? SkillDefs::value(skill, "dodge"_id, learned) : 0;
     };
     Table table = {
         {"伤害（每秒）", dps()},
@@ -327,15 +327,14 @@ StatBlock::Table StatBlock::display() const {
         more({{"法术伤害", (spell_min + spell_max) / 2},
               {"法术增强", mstat("spell_dmg"_id)},
               {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id) : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
-              {"法力回复%", (1 + mstat("regen_pct"_id) / 100) * (100 + learned("warmth"_id, "regen"_id)) - 100}});
+              {"法力回复%", mstat("regen_pct"_id)}});
     more({{COST, -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
     if (cls == "ranger"_id)
-        more({{"闪避", learned("slip"_id, "dodge"_id)}, {"法力回复%", mstat("regen_pct"_id)}});
+        more({{"闪避", dodge_of("slip"_id)}, {"法力回复%", mstat("regen_pct"_id)}});
     if (cls == "demon"_id)
-        more({{"闪避", std::min(learned("evasion"_id, "dodge"_id) + mstat("dodge"_id), DODGE_CAP)}, {"法力回复%", mstat("regen_pct"_id)}});
+        more({{"闪避", std::min(dodge_of("evasion"_id) + mstat("dodge"_id), DODGE_CAP)}, {"法力回复%", mstat("regen_pct"_id)}});
     if (cls == "necro"_id)
-        more({{"召唤物伤害%", mstat("minion_dmg"_id) + learned("minion_mastery"_id, "dmg"_id)},
-              {"召唤物生命%", mstat("minion_life"_id) + learned("minion_mastery"_id, "life"_id)}, {"召唤数量", mstat("minion_count"_id)}});
+        more({{"召唤物伤害%", mstat("minion_dmg"_id)}, {"召唤物生命%", mstat("minion_life"_id)}, {"召唤数量", mstat("minion_count"_id)}});
     return table;
 }
 

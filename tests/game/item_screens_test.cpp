@@ -191,36 +191,18 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
     EXPECT_EQ(StatBlock::compute(state().equipped, 30).display(), now);
 }
 
-// What a passive gives counts there like the same number on gear.
-TEST_F(ItemScreens, ThePassivesOfAClassStandOnItsCard) {
-    struct Case {
-        Id cls, skill, value;
-        std::string row;
-    };
-    for (const Case& c : std::vector<Case>{{"mage", "warmth", "regen", "法力回复%"},
-                                           {"necro", "minion_mastery", "dmg", "召唤物伤害%"},
-                                           {"necro", "minion_mastery", "life", "召唤物生命%"},
-                                           {"ranger", "slip", "dodge", "闪避"},
-                                           {"demon", "evasion", "dodge", "闪避"}}) {
-        saves().current["class"] = c.cls;
-        auto told = [&](int level) {
-            saves().current["skills"] = Dict{{c.skill, level}};
-            double number = -1;
-            for (auto& [name, value] : StatBlock::compute({}, 30).display())
-                if (name == c.row)
-                    number = value;
-            return number;
-        };
-        EXPECT_EQ(told(0), 0) << c.row;
-        EXPECT_NEAR(told(10), SkillDefs::value(c.skill, c.value, 10), 0.01) << c.row;
+// Whoever dodges by a passive reads there how often.
+TEST_F(ItemScreens, DodgingByAPassiveStandsOnTheCard) {
+    for (auto [cls, skill] : {std::pair<Id, Id>("ranger", "slip"), {"demon", "evasion"}}) {
+        saves().current["class"] = cls;
+        for (int level : {0, 10}) {
+            saves().current["skills"] = Dict{{skill, level}};
+            StatBlock::Table table = StatBlock::compute({}, 30).display();
+            auto dodge = std::ranges::find(table, "闪避", [](auto& row) { return row.first; });
+            ASSERT_NE(dodge, table.end());
+            EXPECT_NEAR(dodge->second, level ? SkillDefs::value(skill, "dodge", level) : 0, 0.01) << cls.text();
+        }
     }
-    saves().current["class"] = "mage";
-    saves().current["skills"] = Dict{{"warmth", 10}};
-    StatBlock block = StatBlock::compute({}, 30);
-    block.sum.set("regen_pct", 100);
-    StatBlock::Table table = block.display();
-    auto regen = std::ranges::find(table, "法力回复%", [](auto& row) { return row.first; });
-    EXPECT_NEAR(regen->second, 100 + 2 * SkillDefs::value("warmth", "regen", 10), 0.01) << "each strengthens the other, as it does in the game";
 }
 
 TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
