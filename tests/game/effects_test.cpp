@@ -71,6 +71,7 @@ TEST(Effects, NumbersThatBeginTogetherCanAllBeRead) {
     Arena arena;
     for (const char* text : {"190", "7", "290"})
         FxNumber::show({200, 200}, text, false, WHITE);
+    arena.run(Tree::TICK);
     std::vector<float> rows;
     for (FxNumber* number : arena.effects<FxNumber>())
         rows.push_back(number->position().y);
@@ -78,6 +79,25 @@ TEST(Effects, NumbersThatBeginTogetherCanAllBeRead) {
     ASSERT_EQ(rows.size(), 3u);
     EXPECT_GE(rows[1] - rows[0], 10);
     EXPECT_GE(rows[2] - rows[1], 10);
+}
+
+// Each of a pack has taken its own blow. What was pushed far off could be anybody's.
+TEST(Effects, NumbersAreReadNearWhomTheyBelongTo) {
+    Arena arena;
+    std::map<std::string, Vec2> struck;
+    for (int i = 0; i < 16; i++) {
+        std::string text = std::to_string(100 + i);
+        struck[text] = Vec2(200, 200) + Vec2::from_angle(i * 2.4) * (8 + 9 * std::sqrt(i));
+        FxNumber::show(struck[text], text, false, WHITE);
+    }
+    arena.run(0.1);
+    int read = 0;
+    for (FxNumber* number : arena.effects<FxNumber>())
+        if (number->modulate.a > 0.5) {
+            read++;
+            EXPECT_LT(number->position().distance_to(struck[number->text]), 100) << number->text;
+        }
+    EXPECT_GE(read, 12);
 }
 
 // Edges that lay over each other's beds made hills of them.

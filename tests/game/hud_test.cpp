@@ -726,6 +726,7 @@ TEST(Hud, NoNumberLiesOnTheHero) {
             c.play();
             for (double damage : {4821, 7})
                 monster->take_damage({damage});
+            c.play();
             auto numbers = Arena::effects<FxNumber>();
             EXPECT_EQ(numbers.size(), 2);
             for (FxNumber* number : numbers) {

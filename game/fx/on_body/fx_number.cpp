@@ -23,10 +23,11 @@ bool FxNumber::_plain() const {
 }
 
 // The lower one pushes the other up: two that lie over each other read as one wrong number. Nobody reads
-// a dozen over one head, so the oldest of them give way.
+// a dozen over one head, so the oldest of them give way; nor does one know whose it was once it was pushed far.
 void FxNumber::_make_room() {
-    constexpr double NEAR = 18, BELOW = 90;            // px between the middles of those over one head
+    constexpr double NEAR = 18, ABOUT = 24;            // px beside and above each other, where those over one head begin
     constexpr int READ = 2, GONE = 5;                  // so many younger ones leave it as it is, and hide it
+    constexpr double HIS = 70, NOBODYS = 110;          // px from where it began; one looks for a crit also farther off
     constexpr double BEGINS = 0.1;                     // s
     Rect area = _area();
     bool behind = false;
@@ -62,11 +63,12 @@ void FxNumber::_make_room() {
             set_position(position() - Vec2(0, up));
             area.position.y -= float(up);
         }
-        Vec2 away = (*other)->position() - position();
-        younger += std::abs(away.x) < NEAR && away.y < BELOW;
+        Vec2 away = (*other)->_began - _began;
+        younger += std::abs(away.x) < NEAR && std::abs(away.y) < ABOUT;
     }
     double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
-    modulate.a = float(1 - crowded) * (behind ? BEHIND : seen(area));
+    double strayed = std::clamp((position().distance_to(_began) / (crit ? 2 : 1) - HIS) / (NOBODYS - HIS), 0.0, 1.0);
+    modulate.a = float((1 - crowded) * (1 - strayed)) * (behind ? BEHIND : seen(area));
 }
 
 float FxNumber::seen(Rect area) {
@@ -83,9 +85,17 @@ void FxNumber::_ready() {
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)
         life = 1;
-    _make_all_room();
+    _began = position();
+    defer([this] {                                     // before its first picture, once for all that begin with it
+        if (_clock == 0 && _live.back() == this)
+            _make_all_room();
+    });
+}
+
+bool FxNumber::_pops() const {
     Rect large = _area().grow(POPS);
-    _pops = std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) { return other != this && !other->is_freeing() && other->_area().touches(large); });
+    return _clock < (crit ? 0.1 : 0.06) &&
+           std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) { return other != this && !other->is_freeing() && other->_area().touches(large); });
 }
 
 void FxNumber::_make_all_room() {
@@ -107,7 +117,7 @@ void FxNumber::_frame(double delta) {
 void FxNumber::_draw(Canvas& canvas) {
     if (_clock > life - 0.2 && int(_clock * 30) % 2 == 0)
         return;
-    int scale = (crit ? 3 : 2) + (_pops && _clock < (crit ? 0.1 : 0.06));
+    int scale = (crit ? 3 : 2) + _pops();
     double shake = crit && _clock < 0.2 ? (int(_clock * 40) % 2 == 0 ? 1 : -1) : 0;
     Color shown = crit && _clock < 0.06 ? WHITE : color;
     if (_plain()) {

@@ -31,9 +31,9 @@ private:
     Rect _area() const;
     void _make_room();                  // those that are younger have theirs
     static void _make_all_room();
+    bool _pops() const;                 // it is drawn larger at first
     static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first
     Vec2 _room;                         // px that it takes
-    Vec2 _velocity;
+    Vec2 _began, _velocity;
     double _clock = 0;                  // s
-    bool _pops = false;                 // it is drawn larger at first
 };
