@@ -87,10 +87,6 @@ public:
     }
 
 private:
-    void _frame(double) override {
-        if (_bed)
-            cover(_bed->_half, _bed->_dry);
-    }
     Ref<FxLiquid> _bed;
 };
 
@@ -110,6 +106,8 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
             if (auto* edge = dynamic_cast<Edge*>(effect))       // this pool may have been laid beneath some
                 Fx::lay_beneath(edge);
     }
+    if (_edge)
+        _edge->cover(half, dry);
     _half = half;
     _dry = dry;
     set_input("wide"_id, std::max<double>(half.x, 1));
