@@ -100,6 +100,19 @@ TEST(Effects, NumbersAreReadNearWhomTheyBelongTo) {
     EXPECT_GE(read, 12);
 }
 
+// It climbed over all that flew above it, to the top of the screen.
+TEST(Effects, ANewNumberStaysBelowThoseThatFlyAlready) {
+    for (double from : {226, 230, 234}) {
+        Arena arena;
+        for (double y : {200, 214, 228, 242})
+            FxNumber::show({200, y}, "51", false, WHITE);
+        arena.run(0.3);
+        FxNumber::show({200, from}, "68", true, WHITE);
+        arena.run(0.1);
+        EXPECT_GT(arena.effects<FxNumber>().back()->position().y, from - 30);
+    }
+}
+
 // Edges that lay over each other's beds made hills of them.
 TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
     Arena arena;

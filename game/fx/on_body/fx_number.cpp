@@ -22,8 +22,9 @@ bool FxNumber::_plain() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
 }
 
-// The lower one pushes the other up: two that lie over each other read as one wrong number. Nobody reads
-// a dozen over one head, so the oldest of them give way; nor does one know whose it was once it was pushed far.
+// The lower one pushes the other up: two that lie over each other read as one wrong number. Those that fly already
+// make room for a new one, or it would climb over them all. Nobody reads a dozen over one head, so the oldest of
+// them give way; nor does one know whose it was once it was pushed far.
 void FxNumber::_make_room() {
     constexpr double NEAR = 18, ABOUT = 24;            // px beside and above each other, where those over one head begin
     constexpr int READ = 2, GONE = 5;                  // so many younger ones leave it as it is, and hide it
@@ -56,7 +57,7 @@ void FxNumber::_make_room() {
         if ((*other)->is_freeing())
             continue;
         Rect beside = (*other)->_area();
-        if (beside.touches(area) && beside.position.y < area.position.y) {
+        if (beside.touches(area) && beside.position.y < area.position.y && _clock - (*other)->_clock < BEGINS) {
             (*other)->set_position((*other)->position() - Vec2(0, beside.end().y - area.position.y));
         } else if (beside.touches(area)) {
             double up = area.end().y - beside.position.y;
