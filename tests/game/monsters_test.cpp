@@ -528,6 +528,12 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     EXPECT_NEAR(monster->damage_taken_mult(), 1.5, 0.001);
     fight.run(1.1);
     EXPECT_EQ(monster->curse_count(), 0);
+    monster->curse_with("amplify", 1, 0.5);
+    for (double whole : {0.5, 1.0}) {                       // of its time: beside another, and once it is alone
+        monster->curse_with("thirst", 4, 0.1, NOWHERE, 2, 0.5);
+        EXPECT_NEAR(std::ranges::find(monster->curses, Id("thirst"), &Monster::Curse::id)->left, 4 * whole, 0.001);
+        fight.run(1.1);
+    }
 
     monster->curse_with("decrepify", 1, 0.3);
     elite->curse_with("decrepify", 1, 0.3);

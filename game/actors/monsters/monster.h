@@ -76,7 +76,8 @@ public:
     double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
     struct Curse {
         Id id;                                      // none: it has run out, and its place is free
-        double left = 0, power = 0;                 // s
+        double left = 0;                            // s
+        double power = 0;
     };
     std::vector<Curse> curses;
     static Color curse_color(Id curse);

@@ -195,8 +195,8 @@ void Monster::curse_with(Id id, double seconds, double power, Vec2 from, size_t 
         return;
     if (heavy())
         seconds *= HEAVY_CURSE;
-    auto place_of = [this](Id curse) { return size_t(std::ranges::find(curses, curse, &Curse::id) - curses.begin()); };
-    size_t place = cursed(id) ? place_of(id) : std::min(place_of({}), most - 1);
+    std::ranges::replace_if(curses, [id](const Curse& curse) { return curse.id == id; }, Curse());
+    size_t place = std::min(size_t(std::ranges::find(curses, Id(), &Curse::id) - curses.begin()), most - 1);
     curses.resize(std::max(curses.size(), place + 1));
     curses[place] = {id, place == 0 ? seconds : seconds * beside, power};
     if (id == "terror"_id)
