@@ -122,7 +122,6 @@ void World::_led_away(Id region) {
 void World::_keep_old(Id next) {
     bool town = RegionDefs::is_town(next), side = RegionDefs::is_side(next);
     bool from_main = level && !level->town && !RegionDefs::is_side(level->region);
-    descent->leave(level);
     if (!town)
         _drop(_echo_level);
     if (!town || (left_behind && left_behind->act != RegionDefs::act_of(next)))
@@ -131,6 +130,8 @@ void World::_keep_old(Id next) {
         _drop(_parent_stash);
     if (side && from_main)
         _parent_stash = level;
+    else
+        descent->leave(level);
 }
 
 void World::_greet_land(Id region, bool fresh) {
