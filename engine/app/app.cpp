@@ -29,18 +29,19 @@ SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool ends = false, stays = false;
 bool minimised = false;
-volatile std::sig_atomic_t hung_up = 0;             // the terminal that started the game has closed
+volatile std::sig_atomic_t hung_up = 0;             // set when the terminal that started the game closes
 
-std::unordered_map<int, Vec2> fingers;              // those on the screen, and where
+std::unordered_map<int, Vec2> fingers;              // fingers on the screen, and their positions
 std::unordered_map<SDL_FingerID, int> finger_numbers;
-constexpr int MOUSE = 0;                            // the finger that the mouse is
+constexpr int MOUSE = 0;                            // finger number of the mouse
 
 bool cold = true;                                   // some materials aren't ready yet
 
 double second = 0, frames = 0, shown_fps = 60;
-int display_rate = 60;                              // pictures a second
+int display_rate = 60;                              // Hz
 
-// 60 pictures a second stand equally long on a display whose rate 60 divides.
+// Chooses a refresh rate that is a multiple of 60, if the screen has one. At 60 frames a second, each frame
+// is then visible for the same time.
 void ask_for_even_rate() {
     SDL_DisplayMode now, mode, best{};
     int display = SDL_GetWindowDisplayIndex(window);
@@ -50,7 +51,8 @@ void ask_for_even_rate() {
     if (now.refresh_rate % 60 == 0)
         return;
     for (int i = 0; i < SDL_GetNumDisplayModes(display); i++)
-        if (SDL_GetDisplayMode(display, i, &mode) == 0 && mode.w == now.w && mode.h == now.h && mode.refresh_rate % 60 == 0 &&
+        if (SDL_GetDisplayMode(display, i, &mode) == 0 && mode.w == now.w && mode.h == now.h &&
+            mode.refresh_rate % 60 == 0 &&
             mode.refresh_rate > best.refresh_rate)
             best = mode;
     if (best.refresh_rate)
@@ -59,7 +61,8 @@ void ask_for_even_rate() {
 
 bool open_window(std::string& error) {
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (chosen.off_screen ? 0 : SDL_WINDOW_RESIZABLE);
-    window = SDL_CreateWindow(chosen.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, chosen.width, chosen.height, flags);
+    window = SDL_CreateWindow(chosen.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, chosen.width,
+                              chosen.height, flags);
     if (window && !context)
         context = SDL_GL_CreateContext(window);
     if (!window || !context || SDL_GL_MakeCurrent(window, context) != 0) {
@@ -72,7 +75,7 @@ bool open_window(std::string& error) {
     return true;
 }
 
-// Twice as large as it is painted, like all else on a common screen.
+// Sets the mouse cursor. It is enlarged twice, like everything else on a screen of usual size.
 void show_pointer() {
     Picture small = Picture::load(chosen.pointer), large(small.width() * 2, small.height() * 2);
     for (int y = 0; y < large.height(); y++)
@@ -80,15 +83,16 @@ void show_pointer() {
             large.set(x, y, small.at(x / 2, y / 2));
     if (large.empty())
         return;
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(large.bytes(), large.width(), large.height(), 32, large.width() * 4, SDL_PIXELFORMAT_RGBA32);
-    SDL_SetCursor(SDL_CreateColorCursor(surface, 2, 2));          // SDL frees it at the end
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(large.bytes(), large.width(), large.height(), 32,
+                                                              large.width() * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetCursor(SDL_CreateColorCursor(surface, 2, 2));          // SDL frees the cursor at the end
     SDL_FreeSurface(surface);
 }
 
 bool start_graphics(std::string& error) {
     if (chosen.off_screen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // a signal ends it, and asks no player first
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // signals end the process, without asking the player
     }
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -96,7 +100,7 @@ bool start_graphics(std::string& error) {
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    // Where there is no display, SDL ends up with a driver whose window nobody sees.
+    // If there is no display, SDL chooses a driver whose window is invisible.
     bool asked_for = chosen.off_screen || SDL_GetHint(SDL_HINT_VIDEODRIVER);
     bool works = SDL_Init(SDL_INIT_VIDEO) == 0;
     std::string found = works ? SDL_GetCurrentVideoDriver() : SDL_GetError();
@@ -118,19 +122,20 @@ void screen_changed() {
     Renderer::get().set_screen(width, height);
 }
 
-// New ones, which know nothing of what the old ones had.
+// Starts the renderer again in a new graphics context. All that the old context held is lost.
 void start_anew() {
     context = SDL_GL_GetCurrentContext();
     std::string error;
     if (!Renderer::get().start_anew(error)) {
-        Log::error(error);                          // nothing can be seen any more
+        Log::error(error);                          // without graphics the game can't be played
         App::notice(Notice::CLOSE_ASKED);
         App::quit();
     }
     cold = true;
 }
 
-// By place, so that the same four keys move the hero on every keyboard: "left_shift", "w".
+// Names a key by its position, such as "left_shift" or "w", so that the same four keys move the hero on every
+// keyboard.
 Id key_name(SDL_Scancode code) {
     static std::unordered_map<int, Id> names;
     auto [entry, is_new] = names.try_emplace(code);
@@ -152,14 +157,16 @@ Vec2 from_window(double x, double y) {
 
 SDL_Rect in_window(Rect base) {
     Vec2 one = from_window(1, 1);
-    return {int(base.position.x / one.x), int(base.position.y / one.y), int(base.size.x / one.x), int(base.size.y / one.y)};
+    return {int(base.position.x / one.x), int(base.position.y / one.y), int(base.size.x / one.x),
+            int(base.size.y / one.y)};
 }
 
 void finger_event(const SDL_TouchFingerEvent& event) {
     auto found = finger_numbers.find(event.fingerId);
     if (event.type == SDL_FINGERDOWN && found == finger_numbers.end()) {
         int number = 0;
-        while (std::any_of(finger_numbers.begin(), finger_numbers.end(), [&](auto& entry) { return entry.second == number; }))
+        while (std::any_of(finger_numbers.begin(), finger_numbers.end(),
+                           [&](auto& entry) { return entry.second == number; }))
             number++;
         found = finger_numbers.emplace(event.fingerId, number).first;
     }
@@ -186,14 +193,15 @@ void key_event(const SDL_KeyboardEvent& event) {
             App::notice(Notice::BACK);
         return;
     }
-    InputEvent key{.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = key_name(event.keysym.scancode)};
+    InputEvent key{.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP,
+                   .key = key_name(event.keysym.scancode)};
     if (event.repeat)
-        Layout::key(key);                           // only who writes a text wants repeated keys
+        Layout::key(key);                           // only text fields use repeated keys
     else
         App::input(key);
 }
 
-// A phone says so twice, by its window and by itself.
+// Pauses the app. On a phone both the window and the system report this; only the first report counts.
 void put_away() {
     if (!std::exchange(minimised, true))
         App::notice(Notice::APP_PAUSED);
@@ -205,7 +213,7 @@ void window_event(const SDL_WindowEvent& event) {
         screen_changed();
         App::notice(Notice::SIZE_CHANGED);
         break;
-    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // what stood there is lost
+    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // its content is lost
     case SDL_WINDOWEVENT_MINIMIZED: put_away(); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
@@ -217,8 +225,9 @@ void window_event(const SDL_WindowEvent& event) {
     }
 }
 
-// An input method has the letters only while somebody writes: else W would begin a Chinese word, and no hero would
-// walk. It shows its words beside the field, which a phone moves out from under its keyboard.
+// Switches text input on while a text field has the focus. Otherwise it is off, because an input method would take
+// W as the beginning of a Chinese word instead of moving the hero. The system is told where the field is: desktops
+// show the input method's suggestions beside it, and phones keep it clear of the on-screen keyboard.
 void lead_writing() {
     static Ref<Control> last;
     Ref<Control> field = Layout::text_focus();
@@ -247,22 +256,22 @@ void take_events() {
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
         case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
-        case SDL_APP_TERMINATING:                       // the system ends it, and waits for no answer
+        case SDL_APP_TERMINATING:                       // the system ends the app: save without asking the player
             App::notice(Notice::APP_PAUSED);
             App::quit();
             break;
         case SDL_APP_WILLENTERBACKGROUND: put_away(); break;
         case SDL_APP_DIDENTERFOREGROUND:
-            minimised = false;                          // its window may not say so
-            screen_changed();                           // a new one: all of it is drawn again
+            minimised = false;                          // SDL may not report this for the window
+            screen_changed();                           // the window may be new: draw everything again
             App::notice(Notice::APP_RESUMED);
             break;
-        case SDL_RENDER_DEVICE_RESET: start_anew(); break;        // a phone had taken them away meanwhile
+        case SDL_RENDER_DEVICE_RESET: start_anew(); break;        // the phone took the graphics context away
         case SDL_AUDIODEVICEREMOVED:
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_DISPLAYEVENT:
             if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION)
-                App::notice(Notice::SIZE_CHANGED);      // half a turn leaves it the same, but its notch is elsewhere
+                App::notice(Notice::SIZE_CHANGED);      // after half a turn only the notch has moved
             break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
@@ -271,17 +280,21 @@ void take_events() {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
-                mouse_event(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_UP, event.button.x, event.button.y);
+                mouse_event(event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_UP,
+                            event.button.x, event.button.y);
             else if (event.button.button == SDL_BUTTON_RIGHT)
-                App::input({.kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = "mouse_right"});
+                App::input({.kind = event.type == SDL_MOUSEBUTTONDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP,
+                            .key = "mouse_right"});
             break;
         case SDL_MOUSEMOTION:
-            mouse_event(event.motion.state & SDL_BUTTON_LMASK ? InputEvent::TOUCH_MOVE : InputEvent::MOUSE_MOVE, event.motion.x, event.motion.y);
+            mouse_event(event.motion.state & SDL_BUTTON_LMASK ? InputEvent::TOUCH_MOVE : InputEvent::MOUSE_MOVE,
+                        event.motion.x, event.motion.y);
             break;
         case SDL_MOUSEWHEEL: {
             int x = 0, y = 0;
             SDL_GetMouseState(&x, &y);
-            App::input({.kind = InputEvent::WHEEL, .position = from_window(x, y), .relative = {event.wheel.preciseX, event.wheel.preciseY}, .from_mouse = true});
+            App::input({.kind = InputEvent::WHEEL, .position = from_window(x, y),
+                        .relative = {event.wheel.preciseX, event.wheel.preciseY}, .from_mouse = true});
             break;
         }
         case SDL_KEYDOWN:
@@ -291,7 +304,7 @@ void take_events() {
     }
 }
 
-// No finger and no key stays down that nobody will tell us about any more.
+// Releases all keys and touches: while the window is inactive, we don't get their release events.
 void let_go() {
     Keys::release_all();
     for (auto [finger, place] : std::unordered_map(fingers))
@@ -315,9 +328,9 @@ bool App::start(const Options& options, std::string& error) {
         Clock::drive(options.unix_start);
         Random::seed_all(options.seed);
     } else {
-        Random::seed_all(std::random_device()());   // each evening brings other luck
+        Random::seed_all(std::random_device()());   // different each time
     }
-    bool played = !options.off_screen && !options.by_hand;      // somebody sits in front of it
+    bool played = !options.off_screen && !options.by_hand;      // by a person, not by a script
     bool first = !played || files::claim_user_folder();
     if (!first)
         error = "游戏已经开着了。\n两个一起开会互相盖掉存档，先关掉另一个。";
@@ -325,7 +338,7 @@ bool App::start(const Options& options, std::string& error) {
         !Renderer::get().start(options.no_graphics ? Renderer::COUNTING : Renderer::GRAPHICS, error)) {
         if (played) {
             std::setlocale(LC_ALL, "");
-            if (MB_CUR_MAX < 4)                     // the system's letters aren't Unicode: the box would have no words
+            if (MB_CUR_MAX < 4)                     // not UTF-8: the box couldn't show Chinese text
                 setenv("LC_ALL", "C.UTF-8", 1);
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
         }
@@ -359,15 +372,16 @@ void App::stop() {
 
 void App::run(std::function<void()> fill_tree) {
     struct sigaction hang_up{};
-    if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)      // else somebody wants it to outlive the terminal
+    // If the signal is ignored, the game was started to outlive the terminal.
+    if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { hung_up = 1; });
-    std::signal(SIGPIPE, [](int) {});               // nobody reads our log any more: no reason to die unsaved
+    std::signal(SIGPIPE, [](int) {});               // if the reader of our log is gone, the game must not die unsaved
     fill_tree();
     cold = true;
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
-        if (minimised) {                                // nothing goes on that nobody sees, nor its music
+        if (minimised) {                                // the game and its music stop until the window is back
             sound::pause(true);
             for (; minimised && !quitting(); take_events())
                 SDL_WaitEventTimeout(nullptr, 100);
@@ -377,12 +391,13 @@ void App::run(std::function<void()> fill_tree) {
         }
         double time = now();
         owed += time - std::exchange(last, time);
-        // Time is handed out in whole ticks, or movement would stutter.
+        // The game advances by whole ticks, or movement would stutter.
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
         cold = cold && Renderer::get().warm_up();
-        // A display that shows no more than the cap leads: by our clock one picture in some seconds would miss it.
+        // If the display refreshes no faster than our frame cap, let vsync set the pace: sleep 1 % less than
+        // a frame, or clock drift would drop a frame every few seconds.
         double haste = display_rate <= frame_cap ? 0.99 : 1;
         next = std::max(next + haste / std::max(frame_cap, 1), now());
         std::this_thread::sleep_for(std::chrono::duration<double>(next - now()));
@@ -399,7 +414,7 @@ void App::step(double seconds) {
     sound::step(seconds);
     Layout::settle();
     if (draws) {
-        if (Renderer::get().draw() && window)       // off screen one waits as well, or pictures under way pile up in memory
+        if (Renderer::get().draw() && window)       // off screen, wait as well: unfinished frames would fill the memory
             chosen.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
     }
     second += seconds;
@@ -416,21 +431,21 @@ void App::input(InputEvent event) {
         if (event.kind == InputEvent::TOUCH_DOWN)
             fingers[event.finger] = event.position;
         else if (place == fingers.end())
-            return;                                 // it was let go of before
+            return;                                 // it was released before
         else
             event.relative = event.position - std::exchange(place->second, event.position);
         if (event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL)
             fingers.erase(event.finger);
     }
     if (event.kind >= InputEvent::KEY_DOWN && Layout::text_focus()) {
-        Layout::key(event);                         // who writes a text moves nobody with it
+        Layout::key(event);                         // typing a text mustn't move the hero
         if (event.taken)
             return;
     }
     Keys::handle(event);
     tree().input(event);
     if (event.pressed("escape") && !event.taken)
-        return notice(Notice::BACK);                // what a phone has for it
+        return notice(Notice::BACK);                // like the back button of a phone
 
     bool ends_touch = event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL;
     if (event.kind >= InputEvent::KEY_DOWN) {
@@ -438,7 +453,7 @@ void App::input(InputEvent event) {
             Layout::key(event);
     } else if (!event.taken) {
         Layout::pointer(event);
-    } else if (ends_touch) {                        // had it begun on a control, that press is void
+    } else if (ends_touch) {                        // a press that began on a control is cancelled
         event.kind = InputEvent::TOUCH_CANCEL;
         event.taken = false;
         Layout::pointer(event);
@@ -468,12 +483,13 @@ void App::lose_graphics() {
 void App::resize(int width, int height) {
     chosen.width = width;
     chosen.height = height;
-    if (window && chosen.off_screen) {              // a picture off screen can't change its size
+    if (window && chosen.off_screen) {              // an off-screen window can't change its size
         SDL_Window* old = window;
         std::string error;
         if (!open_window(error))
             Log::error(error);
-        SDL_DestroyWindow(old);                     // after the new one: the last window takes the context with it
+        // Destroyed after the new one is open, because the last window would take the context with it.
+        SDL_DestroyWindow(old);
     } else if (window) {
         SDL_SetWindowSize(window, width, height);
     }

@@ -54,14 +54,14 @@ int64_t Device::memory() {
     return resident * sysconf(_SC_PAGESIZE);
 }
 
-// Page by page, as the standard has it outside the main thread, costs more than reading a save.
+// Outside the main thread, memory is normally requested page by page, which takes longer than reading a save.
 void Device::roomy_heap() {
 #ifdef __GLIBC__
     constexpr int MB = 1 << 20;
-    mallopt(M_ARENA_MAX, 1);                      // one heap: what a thread has read, the main one frees
+    mallopt(M_ARENA_MAX, 1);                      // one heap for all: the main thread frees what others have read
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
-    mallopt(M_MMAP_THRESHOLD, 4 * MB);            // the ground of a stage is larger, and goes back at once
+    mallopt(M_MMAP_THRESHOLD, 4 * MB);            // larger blocks, e.g. the ground of a stage, are returned when freed
 #endif
 }
 

@@ -5,26 +5,26 @@
 #include <string>
 #include <vector>
 
-// What the machine can tell or do. What only a phone has answers "not there" on a desktop; an
-// Android version fills the same few functions.
+// Functions of the device and its operating system. On a desktop, functions that need a phone do nothing or
+// report a failure. An Android port has to implement the same functions.
 struct Device {
     static bool is_phone();
-    static Rect safe_area();                        // base coordinates free of notches
+    static Rect safe_area();                        // the part of the screen without notches, in base coordinates
     static void vibrate(int ms);
     static void set_clipboard(const std::string& text);
     static bool open_link(const std::string& url);  // http and https only
     static void keep_screen_on(bool on);
-    static void set_frame_cap(int per_second);      // 30 or 60
+    static void set_frame_cap(int per_second);      // 30 or 60 frames
     static double fps();
     static int64_t memory();                        // bytes in use
-    static void roomy_heap();                       // before much is read: memory is taken in large steps
-    static void return_memory();                    // what was freed goes back to the machine: a millisecond, when the scene changes
+    static void roomy_heap();                       // lets the heap grow in large steps; call it before loading much
+    static void return_memory();                    // gives freed memory back to the system; takes about 1 ms
     static std::string system();                    // "Linux 6.1"
     static std::string model();
     static std::string graphics();
     static Vec2 window_size();                      // device pixels
 
-    // Why earlier runs of the app ended, as told by the system. A desktop has no such records.
+    // Why earlier runs of the app ended, according to the system. A desktop has no such records.
     struct ExitRecord { double time; std::string reason, detail; };
     static bool exit_records(std::vector<ExitRecord>& records);
 };

@@ -18,8 +18,8 @@ bool Driver::hasty = false;
 
 namespace {
 
-std::map<int, Vec2> down;              // fingers on the screen
-int undrawn = 0;                       // frames since the last picture
+std::map<int, Vec2> down;              // positions of the fingers on the screen
+int undrawn = 0;                       // frames since the last one that was drawn
 
 void frame() {
     App::draws = Driver::draw_every > 0 && ++undrawn >= Driver::draw_every;
@@ -67,7 +67,7 @@ void gather(Node* node, Rect seen, std::vector<Driver::Shown>& shown) {
 
 bool seen(const Driver::Shown& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
 
-// What controls say, whole, and what other items have written.
+// The complete texts of controls, and the texts drawn by other items.
 std::vector<Driver::Shown> all_texts() {
     std::vector<Driver::Shown> shown;
     gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
@@ -75,7 +75,8 @@ std::vector<Driver::Shown> all_texts() {
     for (const Renderer::Words& words : Renderer::get().words()) {
         Vec2 at = words.area.center();
         bool known = std::any_of(shown.begin(), shown.begin() + long(controls), [&](const Driver::Shown& one) {
-            return one.place.grow(2).has(at) && (one.text.find(words.text) != one.text.npos || words.text.ends_with("…"));
+            return one.place.grow(2).has(at) &&
+                   (one.text.find(words.text) != one.text.npos || words.text.ends_with("…"));
         });
         if (!known)
             shown.push_back({words.text, words.area, {}});
@@ -137,7 +138,8 @@ void Driver::release_all() {
 
 void Driver::tap(Vec2 at, int finger) {
     if (hasty) {
-        for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP, InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
+        for (InputEvent::Kind kind :
+             {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP, InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
             touch(kind, at, finger);
         return frame();
     }
@@ -225,7 +227,7 @@ bool Driver::sees(const std::string& text) {
     gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
     if (std::any_of(all.begin(), all.end(), says))
         return true;
-    all = all_texts();                              // dearer: everything is drawn in thought
+    all = all_texts();                              // slower: prepares a whole frame to find all texts in it
     return std::any_of(all.begin(), all.end(), says);
 }
 
@@ -251,7 +253,8 @@ std::string Driver::on_screen() {
     std::string report;
     for (const Shown& shown : texts()) {
         Vec2 at = shown.place.center();
-        report += (seen(shown) ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) + text::replace(shown.text, "\n", "\\n") + "\n";
+        report += (seen(shown) ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) +
+                  text::replace(shown.text, "\n", "\\n") + "\n";
     }
     return report;
 }

@@ -6,42 +6,46 @@
 #include <string>
 #include <vector>
 
-// Plays an app that was started by hand (App::Options::by_hand) as a person would: with fingers,
-// keys and eyes, yet frame by frame and faster than any person. Places are in base coordinates.
+// Plays the app as a person would: it touches the screen, presses keys and reads the visible texts. The app
+// must be started with `App::Options::by_hand`; it then runs frame by frame and faster than real time.
+// Positions are in base coordinates.
 struct Driver {
-    // Time. Between two pictures it goes by without drawing: draw_every 0 draws nothing at all.
+    // Time. Only every `draw_every`-th frame is drawn; with 0, none.
     static int draw_every;
     static void wait(double seconds);
-    static bool wait_until(const std::function<bool()>& come, double most_seconds);
+    static bool wait_until(const std::function<bool()>& come, double most_seconds);    // false: `come` stayed false
 
-    // Fingers.
-    static bool by_mouse;                                                  // the first one is the mouse
-    static bool hasty;                                                     // each tap comes twice within one frame, as after a hitch
+    // Touches.
+    static bool by_mouse;                                                  // finger 0 acts as the mouse
+    // Sends each tap twice within one frame, as happens after a stutter.
+    static bool hasty;
     static void press(Vec2 at, int finger = 0);
-    static void drag(Vec2 to, double seconds = 0.2, int finger = 0);       // a finger that is down
+    static void drag(Vec2 to, double seconds = 0.2, int finger = 0);       // moves a finger that is down
     static void release(int finger = 0);
     static void release_all();
     static void tap(Vec2 at, int finger = 0);
-    static void tap_seen(Vec2 at);                                         // once he has had a look at what lies there
-    static bool tap(const std::string& text, std::string& error);          // the control that shows it, likewise
-    static void hover(Vec2 at);                                            // the mouse, no button held
+    // Like tap(), but first waits until controls accept presses at this point, see Layout::ready().
+    static void tap_seen(Vec2 at);
+    static bool tap(const std::string& text, std::string& error);          // tap_seen() on the control with this text
+    static void hover(Vec2 at);                                            // moves the mouse without a button held
     static void wheel(Vec2 at, double turns);
 
-    // Keys, by place: "w", "left_shift".
+    // Keys, named by their position on the keyboard: "w", "left_shift".
     static void key_down(Id key);
     static void key_up(Id key);
-    static void key(Id key);                                               // shortly
+    static void key(Id key);                                               // presses and releases it
     static void type(const std::string& text);
 
-    // Eyes.
+    // What is on the screen.
     struct Shown {
         std::string text;
-        Rect place;                     // as much of it as one sees; no size: scrolled away
-        Ref<CanvasItem> item;           // none: written by something that is no control
+        Rect place;                     // the visible part; empty if scrolled out of sight
+        Ref<CanvasItem> item;           // null if the text doesn't belong to a control
     };
     static std::vector<Shown> texts();                                     // from top to bottom
-    static bool sees(const std::string& text);                             // somewhere within a text
-    static bool find(const std::string& text, Shown& shown);               // whole texts first, then parts; the last drawn of several
-    static bool picture(const std::string& absolute_path);
-    static std::string on_screen();                                        // all texts, a line each, for a report
+    static bool sees(const std::string& text);                             // is it in any visible text?
+    // Prefers a text that matches completely, then a visible one, then the one that is drawn last.
+    static bool find(const std::string& text, Shown& shown);
+    static bool picture(const std::string& absolute_path);                 // saves a screenshot
+    static std::string on_screen();                                        // all texts with their positions, one a line
 };

@@ -14,12 +14,13 @@ void tell(Log::Level level, const std::string& text, const char* file, int line)
         if (level == Log::INFO)
             std::fprintf(stderr, "%s\n", text.c_str());
         else
-            std::fprintf(stderr, "%s: %s (%s:%d)\n", level == Log::ERROR ? "error" : "warning", text.c_str(), file, line);
+            std::fprintf(stderr, "%s: %s (%s:%d)\n", level == Log::ERROR ? "error" : "warning", text.c_str(), file,
+                         line);
     }
     if (level == Log::INFO)
         return;
     std::scoped_lock held(lock);
-    static bool telling = false;                   // a hook may log, but doesn't hear itself
+    static bool telling = false;                   // the hook isn't called for its own messages
     if (telling)
         return;
     telling = true;

@@ -2,13 +2,13 @@
 #include <functional>
 #include <string>
 
-// What we must know. Errors and warnings also go to the hook, from whatever thread they come.
+// Writes messages to stderr. Errors and warnings are also passed to the hook, in the thread that reports them.
 struct Log {
     enum Level { INFO, WARNING, ERROR };
     static void info(const std::string& text);
     static void warn(const std::string& text, const char* file = __builtin_FILE(), int line = __builtin_LINE());
     static void error(const std::string& text, const char* file = __builtin_FILE(), int line = __builtin_LINE());
     using Hook = std::function<void(Level level, const std::string& text, const char* file, int line)>;
-    static void set_hook(Hook hook);                // nullptr takes it off; may be called from any thread
-    static void set_quiet(bool quiet);              // tests: nothing is printed
+    static void set_hook(Hook hook);                // nullptr removes it; may be called from any thread
+    static void set_quiet(bool quiet);              // for tests: nothing is printed
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-std::string at_work;                                // file and line
+std::string at_work;                                // file and line that are being played
 
 template <class Function>
 std::map<std::string, Function>& table() {
@@ -24,7 +24,7 @@ const Function* look_up(const std::string& name) {
     return found == table<Function>().end() ? nullptr : &found->second;
 }
 
-// Words are parted by spaces; "…" holds one together; # begins a comment.
+// Divides a line at spaces. Quotes hold words together; # begins a comment.
 Words words_of(const std::string& line) {
     Words words;
     for (size_t i = 0; i < line.size();) {
@@ -57,7 +57,7 @@ bool is_number(const std::string& word) {
 
 Vec2 place(const Words& words, size_t at) { return {words.number(at), words.number(at + 1)}; }
 
-// A text on the screen, or a condition by name.
+// Evaluates a condition, or finds out whether a text is on the screen. Returns an error message.
 std::string holds(const Words& words, bool& result) {
     if (words.empty())
         return "expect what?";
@@ -94,9 +94,13 @@ std::string wait_until(Words words) {
 double Words::number(size_t at, double fallback) const { return text::to_number((*this)[at], fallback); }
 Words Words::from(size_t at) const { return Words(begin() + long(std::min(at, size())), end()); }
 
-bool Commands::add(const std::string& name, Function function) { return table<Function>().emplace(name, std::move(function)).second; }
+bool Commands::add(const std::string& name, Function function) {
+    return table<Function>().emplace(name, std::move(function)).second;
+}
 const Commands::Function* Commands::find(const std::string& name) { return look_up<Function>(name); }
-bool Conditions::add(const std::string& name, Function function) { return table<Function>().emplace(name, std::move(function)).second; }
+bool Conditions::add(const std::string& name, Function function) {
+    return table<Function>().emplace(name, std::move(function)).second;
+}
 const Conditions::Function* Conditions::find(const std::string& name) { return look_up<Function>(name); }
 
 const std::string& Script::now_playing() { return at_work; }
@@ -201,7 +205,7 @@ std::string Script::_do(const Words& words) {
     } else if (what == "lose_graphics") {
         App::lose_graphics();
     } else if (what == "close") {
-        App::notice(Notice::CLOSE_ASKED);           // and it ends, unless somebody asks first
+        App::notice(Notice::CLOSE_ASKED);           // the app quits, unless a listener calls App::stay()
         Driver::wait(0.05);
     } else if (what == "kill") {
         if (!kill)

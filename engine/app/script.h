@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// What stands on one line of a script. A word that isn't there reads as none.
+// The words of one line of a script: the command and its arguments. Reading past the last word gives "".
 struct Words : std::vector<std::string> {
     using vector::vector;
     const std::string& operator[](size_t at) const {
@@ -13,13 +13,13 @@ struct Words : std::vector<std::string> {
         return at < size() ? vector::operator[](at) : NONE;
     }
     double number(size_t at, double fallback = 0) const;
-    Words from(size_t at) const;                    // that one and all behind it
+    Words from(size_t at) const;                    // the words from this index to the end of the line
 };
 
-// What scripts may say beside the words they always know. A game registers its own, from a file
-// among the tools: commands that set something up, and conditions to wait for or to expect.
+// Commands and conditions that the game adds to the script language. Files under tools/ register them. A
+// command does something; a condition is true or false, and scripts can wait for it or require it.
 struct Commands {
-    using Function = std::function<std::string(const Words&)>;      // gives what went wrong, or nothing
+    using Function = std::function<std::string(const Words&)>;      // returns an error message, or "" on success
     static bool add(const std::string& name, Function function);
     static const Function* find(const std::string& name);
 };
@@ -29,17 +29,18 @@ struct Conditions {
     static const Function* find(const std::string& name);
 };
 
-// Plays an app by a text with a command on each line. tools/README.md lists them.
+// Plays the app from a script that has one command on each line. tools/README.md lists the commands.
 class Script {
 public:
     App::Options options{.off_screen = true, .by_hand = true};
-    std::function<void()> fill_tree;
-    std::string pictures = ".";                     // where they go
-    std::function<void(int next_line)> kill;        // ends this process on the spot, and goes on in another
+    std::function<void()> fill_tree;                // adds the game's first scene to the tree
+    std::string pictures = ".";                     // folder for screenshots
+    std::function<void(int next_line)> kill;        // kills this process; a new one continues at `next_line`
 
-    // From that line (the first is 1) to the end, or to the first fault, which is reported.
+    // Runs the script from a line (the first is 1) to its end or to the first error, which is printed.
+    // Returns false after an error.
     bool play(const std::string& name, const std::string& text, int from_line = 1);
-    static const std::string& now_playing();        // "fight.txt:12", for a report of a crash
+    static const std::string& now_playing();        // such as "fight.txt:12", for crash reports
 
 private:
     std::string _do(const Words& words);

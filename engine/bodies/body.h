@@ -4,27 +4,27 @@
 #include <span>
 #include <vector>
 
-// A circle that moves and slides along walls and other circles. Which ones it meets is told by
-// bits: it stops at everything whose `layer` has a bit of its `mask`. Both may change at any time.
-// Bodies stand in layers that stay at the origin, so that their position is their place in the level.
+// A circle that moves and slides along walls and other bodies. It collides with everything whose `layer` has
+// a bit in common with its `mask`; both may change at any time. The parent of a body, and all nodes above it, must
+// stay at the origin, because collisions use the body's own position().
 class Body : public Node2D {
 public:
     struct Contact {
-        Vec2 normal;                    // away from what was met
+        Vec2 normal;                    // points away from the obstacle
         bool fixed;                     // a wall, not a body
         Ref<Node> other;
     };
 
     double radius = 8;                  // px
-    uint32_t layer = 1, mask = 1;       // no bits: nobody meets it, it meets nobody
-    Vec2 velocity;                      // px/s; after a move: what is left of it after sliding
+    uint32_t layer = 1, mask = 1;       // layer 0: nothing collides with it; mask 0: it collides with nothing
+    Vec2 velocity;                      // px/s; a move removes what was directed into obstacles
 
-    void move_and_slide(double delta);  // by `velocity`
-    Vec2 real_velocity() const { return _real; }                     // what the last move achieved
+    void move_and_slide(double delta);  // moves by `velocity`
+    Vec2 real_velocity() const { return _real; }                     // px/s that the last move really achieved
     const std::vector<Contact>& contacts() const { return _contacts; }      // of the last move
 
 protected:
-    void _enter() override;             // a class that overrides these calls Body's
+    void _enter() override;             // overrides must call the versions of `Body`
     void _exit() override;
 
 private:
@@ -33,8 +33,8 @@ private:
     std::vector<Contact> _contacts;
 };
 
-// Things that stand still: rectangles, filled polygons, and outlines that stop from both sides but
-// are not solid inside. May be rebuilt while the level runs; the node itself stays where it entered.
+// Static obstacles: rectangles, filled polygons, outlines and cells. An outline stops bodies from both sides,
+// but isn't solid inside. The shapes may change while the level runs, but the node must not move.
 class Walls : public Node2D {
 public:
     uint32_t layer = 1;
@@ -43,9 +43,9 @@ public:
     void add_rect(Rect rect);
     void add_polygon(std::span<const Vec2> points);
     void add_outline(std::span<const Vec2> points, bool closed = true);
-    // Many cells at once: solid[y * width + x] for a grid of width x height cells.
+    // Sets a grid of width x height cells: solid[y * width + x]. `cell` is the size of a cell in px.
     void set_cells(int width, int height, double cell, const std::vector<uint8_t>& solid);
-    void set_cell(Cell at, bool solid);             // one of those, at once
+    void set_cell(Cell at, bool solid);             // changes one of these cells
 
 protected:
     void _enter() override;

@@ -7,7 +7,7 @@ namespace {
 constexpr float DIAGONAL = 1.41421356f;
 constexpr Cell STEPS[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
 
-// The shortest way over free ground.
+// The length of the shortest path if all cells were free.
 float straight(Cell from, Cell to) {
     int x = std::abs(from.x - to.x), y = std::abs(from.y - to.y);
     return float(std::max(x, y)) + (DIAGONAL - 1) * float(std::min(x, y));
@@ -39,13 +39,14 @@ bool GridPath::solid(Cell cell) const {
     return cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || _solid[size_t(_at(cell))];
 }
 
-// As a diagonal step needs both neighbours, straight steps alone tell what can be reached.
+// Finds out which cells can reach each other. Straight steps are enough for that, because a diagonal step
+// needs both cells beside it free.
 void GridPath::_find_rooms() const {
     if (_rooms_known)
         return;
     _rooms_known = true;
     std::fill(_room.begin(), _room.end(), -1);
-    std::vector<int32_t>& queue = _from;           // a search writes it before it reads it
+    std::vector<int32_t>& queue = _from;           // every search overwrites `_from`, so it is free to use
     for (int start = 0; start < int(_room.size()); start++) {
         if (_solid[size_t(start)] || _room[size_t(start)] >= 0)
             continue;
@@ -72,7 +73,8 @@ bool GridPath::reaches(Cell from, Cell to) const {
 }
 
 float GridPath::_search_way(Cell from, Cell to) const {
-    // Of equal guesses the one nearer to its goal, then the lower cell: always the same way.
+    // Of equal estimates, the one nearer to its goal comes first, then the lower cell, so that the result is
+    // always the same.
     auto later = [](const Open& a, const Open& b) {
         if (a.guess != b.guess)
             return a.guess > b.guess;
@@ -103,7 +105,7 @@ float GridPath::_search_way(Cell from, Cell to) const {
         if (at == to)
             return cost;
         if (best.way > cost)
-            continue;                              // reached by a shorter way meanwhile
+            continue;                              // outdated: a shorter path to this cell was found
         for (Cell step : STEPS) {
             Cell next = at + step;
             if (solid(next))

@@ -1,8 +1,8 @@
 #include "engine/bodies/space.h"
 
 namespace {
-constexpr double TOUCH = 1e-3;         // px: less doesn't count as running into something
-constexpr double PARTING = 60;         // px/s at which bodies that stand in each other come apart
+constexpr double TOUCH = 1e-3;         // px; a smaller overlap is no collision
+constexpr double PARTING = 60;         // px/s at which overlapping bodies are moved apart
 
 struct Point {
     double x, y;
@@ -75,7 +75,8 @@ void Space::_rebuild() {
                 std::reverse(_points.begin() + first, _points.end());
             bool solid = shape.kind == Walls::Shape::POLYGON;
             for (int i = 0; i < (shape.kind == Walls::Shape::CHAIN ? count - 1 : count); i++)
-                add(solid ? Piece::SIDE_OF_AREA : Piece::EDGE, _points[size_t(first + i)], _points[size_t(first + (i + 1) % count)]);
+                add(solid ? Piece::SIDE_OF_AREA : Piece::EDGE, _points[size_t(first + i)],
+                    _points[size_t(first + (i + 1) % count)]);
             if (solid && count) {
                 Rect bounds{_points[size_t(first)], Vec2()};
                 for (int i = 1; i < count; i++)
@@ -88,8 +89,10 @@ void Space::_rebuild() {
     }
 
     auto squares = [](const Piece& piece, auto&& visit) {
-        int left = int(std::floor(piece.bounds.position.x / SQUARE)), right = int(std::floor(piece.bounds.end().x / SQUARE));
-        int top = int(std::floor(piece.bounds.position.y / SQUARE)), bottom = int(std::floor(piece.bounds.end().y / SQUARE));
+        int left = int(std::floor(piece.bounds.position.x / SQUARE)),
+            right = int(std::floor(piece.bounds.end().x / SQUARE));
+        int top = int(std::floor(piece.bounds.position.y / SQUARE)),
+            bottom = int(std::floor(piece.bounds.end().y / SQUARE));
         for (int y = top; y <= std::min(bottom, top + SIDE - 1); y++)
             for (int x = left; x <= std::min(right, left + SIDE - 1); x++)
                 visit(size_t((y & (SIDE - 1)) * SIDE + (x & (SIDE - 1))));
@@ -105,7 +108,7 @@ void Space::_rebuild() {
         squares(_pieces[i], [&](size_t square) { _listed[size_t(next[square]++)] = int(i); });
 }
 
-// Everything that the body could meet during this move.
+// Finds everything that the body could touch during this move.
 void Space::_gather(const Body& body, double delta) {
     _near.clear();
     _search++;
@@ -135,27 +138,32 @@ void Space::_gather(const Body& body, double delta) {
             continue;
         Vec2 at = grid->position();
         double cell = grid->_cell;
-        int first_x = std::max(0, int(std::floor((left - at.x) / cell))), last_x = std::min(grid->_width - 1, int(std::floor((right - at.x) / cell)));
-        int first_y = std::max(0, int(std::floor((top - at.y) / cell))), last_y = std::min(grid->_height - 1, int(std::floor((bottom - at.y) / cell)));
+        int first_x = std::max(0, int(std::floor((left - at.x) / cell))),
+            last_x = std::min(grid->_width - 1, int(std::floor((right - at.x) / cell)));
+        int first_y = std::max(0, int(std::floor((top - at.y) / cell))),
+            last_y = std::min(grid->_height - 1, int(std::floor((bottom - at.y) / cell)));
         for (int y = first_y; y <= last_y; y++)
             for (int x = first_x; x <= last_x; x++)
                 if (grid->_cells[size_t(y * grid->_width + x)])
-                    _near.push_back({nullptr, grid, at.x + x * cell, at.y + y * cell, at.x + (x + 1) * cell, at.y + (y + 1) * cell, 0});
+                    _near.push_back({nullptr, grid, at.x + x * cell, at.y + y * cell, at.x + (x + 1) * cell,
+                                     at.y + (y + 1) * cell, 0});
     }
     for (Body* other : _bodies) {
         if (!(other->layer & body.mask) || other == &body || other->is_freeing())
             continue;
         Vec2 at = other->position();
         double reach = body.radius + other->radius;
-        if (at.x + other->radius < left || at.x - other->radius > right || at.y + other->radius < top || at.y - other->radius > bottom)
+        if (at.x + other->radius < left || at.x - other->radius > right || at.y + other->radius < top ||
+            at.y - other->radius > bottom)
             continue;
-        // Two that stand in each other come apart slowly instead of jumping.
+        // Bodies that already overlap are moved apart slowly, without a jump.
         reach = std::min(reach, from.distance_to(at) + PARTING * delta);
         _near.push_back({nullptr, other, at.x, at.y, 0, 0, reach});
     }
 }
 
-// Put down inside a wall, or the wall rose around it: to the nearest cell that is free.
+// If the centre of a body is in a solid cell, because it was placed there or the cell has become solid, moves
+// it to the nearest free cell.
 void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
     for (const Walls* grid : _grids) {
         if (!(grid->layer & body.mask))
@@ -164,7 +172,8 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
         double cell = grid->_cell;
         int cx = int(std::floor((x - at.x) / cell)), cy = int(std::floor((y - at.y) / cell));
         auto solid = [&](int i, int j) {
-            return i >= 0 && j >= 0 && i < grid->_width && j < grid->_height && grid->_cells[size_t(j * grid->_width + i)];
+            return i >= 0 && j >= 0 && i < grid->_width && j < grid->_height &&
+                   grid->_cells[size_t(j * grid->_width + i)];
         };
         if (!solid(cx, cy))
             continue;
@@ -175,7 +184,8 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
                     if (solid(i, j))
                         continue;
                     double left = at.x + i * cell, top = at.y + j * cell, inset = std::min(body.radius, cell / 2);
-                    double to_x = std::clamp(x, left + inset, left + cell - inset), to_y = std::clamp(y, top + inset, top + cell - inset);
+                    double to_x = std::clamp(x, left + inset, left + cell - inset),
+                           to_y = std::clamp(y, top + inset, top + cell - inset);
                     double distance = std::hypot(to_x - x, to_y - y);
                     if (distance < least) {
                         least = distance;
@@ -190,8 +200,8 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
     }
 }
 
-// The one that the circle stands in deepest. Taking that first keeps the seams of a flat wall
-// from stopping anybody.
+// Finds the obstacle with the largest overlap. Handling that one first keeps bodies from getting stuck where
+// two parts of a flat wall meet.
 Space::Hit Space::_deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const {
     Hit best;
     best.depth = TOUCH;
@@ -211,7 +221,8 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
                 double out[] = {x - left, right - x, y - top, bottom - y};
                 int side = int(std::min_element(out, out + 4) - out);
                 if (out[side] + radius > best.depth)
-                    best = {out[side] + radius, side == 0 ? -1.0 : side == 1 ? 1.0 : 0.0, side == 2 ? -1.0 : side == 3 ? 1.0 : 0.0, &near};
+                    best = {out[side] + radius, side == 0 ? -1.0 : side == 1 ? 1.0 : 0.0,
+                            side == 2 ? -1.0 : side == 3 ? 1.0 : 0.0, &near};
                 continue;
             }
             px = std::clamp(x, left, right);
@@ -234,7 +245,8 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
                 best = {least + radius, (out.x - x) / least, (out.y - y) / least, &near};
             continue;
         } else {
-            double side = double(piece->b.x - piece->a.x) * (y - piece->a.y) - double(piece->b.y - piece->a.y) * (x - piece->a.x);
+            double side = double(piece->b.x - piece->a.x) * (y - piece->a.y) -
+                          double(piece->b.y - piece->a.y) * (x - piece->a.x);
             if (piece->kind == Piece::SIDE_OF_AREA && side > 0)
                 continue;
             Point point = nearest_on_line(piece->a, piece->b, x, y);
@@ -247,7 +259,7 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
         double distance = std::sqrt(square);
         if (reach - distance <= best.depth)
             continue;
-        if (distance < 1e-6) {                      // exactly on it: back to where it came from
+        if (distance < 1e-6) {                      // the centre is exactly on the obstacle: move it back
             dx = from_x - px;
             dy = from_y - py;
             double length = std::hypot(dx, dy);
@@ -266,7 +278,7 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
 
 void Space::move(Body& body, double delta) {
     if (delta <= 0)
-        return;                                     // a hit stop: what was true stays true
+        return;                                     // during a hit stop, contacts and velocity stay as they are
     if (_stale)
         _rebuild();
     body._contacts.clear();
@@ -283,7 +295,7 @@ void Space::move(Body& body, double delta) {
         body._real = (body.position() - start) / delta;
         return;
     }
-    // Steps shorter than the radius: nobody gets to the other side of a thin wall.
+    // Moves in steps shorter than the radius, so that no body gets through a thin wall.
     int steps = std::max(1, int(std::ceil(std::hypot(dx, dy) / std::max(body.radius * 0.75, 1.0))));
     for (int step = 0; step < steps; step++) {
         double from_x = x, from_y = y;
@@ -292,7 +304,7 @@ void Space::move(Body& body, double delta) {
         constexpr int TRIES = 8;
         int tries = 0;
         for (; tries < TRIES; tries++) {
-            // The last tries care for walls alone: between a wall and a crowd, the wall wins.
+            // The last tries consider only walls, so that a crowd can't press a body into a wall.
             Hit hit = _deepest(x, y, body.radius, from_x, from_y, tries >= TRIES / 2);
             if (!hit.near)
                 break;
@@ -309,7 +321,7 @@ void Space::move(Body& body, double delta) {
                 body._contacts.push_back({normal, hit.near->reach == 0, hit.near->owner});
         }
         if (tries == TRIES && _deepest(x, y, body.radius, from_x, from_y, true).depth > 0.5) {
-            x = from_x;                             // wedged in a narrow corner
+            x = from_x;                             // stuck in a narrow corner: stay there
             y = from_y;
             break;
         }

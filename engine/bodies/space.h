@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bodies/body.h"
 
-// What all bodies of the running tree move in: the walls, sorted into squares, and the bodies.
+// The collision system of the running tree. It knows all bodies and sorts the pieces of walls into a grid of squares.
 class Space {
 public:
     static Space& get();
@@ -14,24 +14,24 @@ public:
     void move(Body& body, double delta);
 
 private:
-    // Squares repeat like a carpet, so that a level may lie anywhere. What shares a square by
-    // that is told apart by its bounds.
-    static constexpr int SIDE = 64;                 // squares, a power of two
+    // The grid repeats in all directions, so that a level may have any size and position. Pieces that only
+    // share a square because of this are told apart by their bounds.
+    static constexpr int SIDE = 64;                 // squares in each direction, a power of two
     static constexpr double SQUARE = 64;            // px
 
     struct Piece {
         enum Kind : uint8_t { RECT, EDGE, SIDE_OF_AREA, AREA } kind;
-        Vec2 a, b;                                  // corners, or ends with the inside on the left
+        Vec2 a, b;                                  // corners, or ends of an edge with the inside on its right
         Rect bounds;
         Walls* owner;
-        int first = 0, count = 0;                   // of an area: its points
+        int first = 0, count = 0;                   // of an area: its corners in `_points`
         uint32_t seen = 0;
     };
-    struct Near {                                   // what a move may run into
-        const Piece* piece;                         // none: another body, or a cell of a grid
+    struct Near {                                   // an obstacle that the current move may touch
+        const Piece* piece;                         // null: another body, or a cell of a grid
         Node* owner;
-        double x, y, right, bottom;                 // the cell; of a body its place
-        double reach;                               // of a body: how near the two may come
+        double x, y, right, bottom;                 // edges of the cell; of a body: its position in x, y
+        double reach;                               // of a body: px that both centres must be apart; otherwise 0
     };
     struct Hit {
         double depth = 0, nx = 0, ny = 0;
@@ -47,7 +47,7 @@ private:
     std::vector<Walls*> _walls, _grids;
     std::vector<Piece> _pieces;
     std::vector<Vec2> _points;
-    std::vector<int> _start, _listed;               // of each square: its pieces in _listed
+    std::vector<int> _start, _listed;               // square i: _listed[_start[i]] to _listed[_start[i + 1] - 1]
     std::vector<Near> _near;
     uint32_t _search = 0;
     bool _stale = false;

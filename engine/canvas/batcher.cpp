@@ -4,7 +4,7 @@
 
 namespace {
 
-// The inner loops count in float: going by way of double costs a third of their time.
+// These functions calculate in float. Converting to double and back would take a third of the time of the inner loops.
 inline Vec2 apply(const Transform& t, Vec2 p) {
     Vec2 r;
     r.x = t.x.x * p.x + t.y.x * p.y + t.origin.x;
@@ -12,7 +12,7 @@ inline Vec2 apply(const Transform& t, Vec2 p) {
     return r;
 }
 
-inline float whole(float v) {           // nearest whole number
+inline float whole(float v) {           // rounds to the nearest whole number
     return v > -16000 && v < 16000 ? float(int(v + 16384.5f) - 16384) : std::floor(v + 0.5f);
 }
 
@@ -20,7 +20,7 @@ inline int16_t packed(float v) {
     return int16_t(std::min(std::max(v, 0.f) * 2047.9375f + 0.5f, 32767.f));
 }
 
-// Multiplied by its opacity; what adds covers nothing.
+// Premultiplies a colour by its opacity. With additive blending its own opacity is 0, so it hides nothing.
 inline void pack(int16_t* to, Color c, bool add) {
     to[0] = packed(c.r * c.a);
     to[1] = packed(c.g * c.a);
@@ -41,7 +41,8 @@ bool upright_axes(const Transform& t) {
     return t.x.y == 0 && t.y.x == 0;
 }
 
-// Cuts a quad along a rectangle. Its corners are known in px; all else is mixed along the edges.
+// Corners of a quad while it is cut to a rectangle. Their positions in px are known; everything else is
+// interpolated along the edges.
 struct Cut {
     Vec2 px;
     Corner corner;
@@ -86,16 +87,18 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
     if (!_pass->batches.empty()) {
         Batch& last = _pass->batches.back();
         bool alone = last.material && last.material->program->reads_screen;
-        // A batch with letters is a little dearer for each pixel: pictures may follow them there, but not the
-        // first ones of a layer, which are often large.
+        // A pixel takes slightly longer in a batch with letters. Images may follow letters there, but not the
+        // first images of a layer, which are often large.
         bool fits = letters ? last.letters : !last.letters || _pass->batches.size() > _begun;
-        if (last.own == own && last.material == pen.code && last.multiply == multiply && last.solid == solid && !alone && fits) {
+        if (last.own == own && last.material == pen.code && last.multiply == multiply && last.solid == solid &&
+            !alone && fits) {
             _guests = 0;
             return;
         }
-        // A champion's ring between two bodies, a bar above each: few plain quads among others with
-        // code don't end their batch.
-        if (!pen.code && last.material && !alone && !letters && !own && !last.own && !multiply && !last.multiply && !solid && quads <= FEW &&
+        // A few plain quads between others with a shader join their batch, so that it needn't end: a ring
+        // around a champion, a health bar above each body.
+        if (!pen.code && last.material && !alone && !letters && !own && !last.own && !multiply && !last.multiply &&
+            !solid && quads <= FEW &&
             _guests + quads <= MOST_GUESTS) {
             _guests += quads;
             pen.host = last.material;
@@ -103,7 +106,8 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
         }
     }
     _guests = 0;
-    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, pen.code, multiply, solid, letters, pen.code ? pen.code->version : 0});
+    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, pen.code, multiply, solid, letters,
+                              pen.code ? pen.code->version : 0});
     if (own && own->view)
         _pass->uses.push_back(own->view);
     if (pen.code)
@@ -111,12 +115,13 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
             if (Texture::Body* texture = input.texture.body(); texture && texture->view)
                 _pass->uses.push_back(texture->view);
             else if (texture)
-                pages::place(*texture);                 // else new graphics would never hear of it
+                pages::place(*texture);                 // uploads it again if the graphics context has been replaced
 }
 
 bool Batcher::_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
     Vec2 center = apply(at, (low + high) * 0.5), half = (high - low) * 0.5;
-    float w = std::fabs(at.x.x * half.x) + std::fabs(at.y.x * half.y) + 1, h = std::fabs(at.x.y * half.x) + std::fabs(at.y.y * half.y) + 1;
+    float w = std::fabs(at.x.x * half.x) + std::fabs(at.y.x * half.y) + 1,
+          h = std::fabs(at.x.y * half.x) + std::fabs(at.y.y * half.y) + 1;
     return center.x + w > 0 && center.y + h > 0 && center.x - w < _width && center.y - h < _height;
 }
 
@@ -127,7 +132,7 @@ bool Batcher::_whole_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
     return true;
 }
 
-// Whether a quad lies wholly on one side of the target.
+// Returns true if a quad is completely on one side of the target.
 bool Batcher::_beside(const Vec2* px) const {
     auto all = [px](auto test) { return test(px[0]) && test(px[1]) && test(px[2]) && test(px[3]); };
     return all([](Vec2 p) { return p.x < -1; }) || all([](Vec2 p) { return p.y < -1; }) ||
@@ -135,7 +140,8 @@ bool Batcher::_beside(const Vec2* px) const {
 }
 
 void Batcher::draw(const Drawing& drawing) {
-    Pen pen{drawing.at, drawing.tint, drawing.material ? drawing.material->body() : nullptr, drawing.material ? drawing.material->blend : Blend::NORMAL,
+    Pen pen{drawing.at, drawing.tint, drawing.material ? drawing.material->body() : nullptr,
+            drawing.material ? drawing.material->blend : Blend::NORMAL,
             drawing.clip ? &clips[drawing.clip] : nullptr, nullptr, nullptr, drawing.item};
     CanvasItem& item = *drawing.item;
     if (item.self_modulate != WHITE)
@@ -194,7 +200,8 @@ void Batcher::_sprite(const Sprite& sprite, Pen& pen) {
     if (sprite.flip_v)
         std::swap(v0, v1);
     uint16_t page = uint16_t(std::max(0, texture->spot.page));
-    uint16_t left = uint16_t(u0 + 0.5f), right = uint16_t(u1 + 0.5f), top = uint16_t(v0 + 0.5f), bottom = uint16_t(v1 + 0.5f);
+    uint16_t left = uint16_t(u0 + 0.5f), right = uint16_t(u1 + 0.5f), top = uint16_t(v0 + 0.5f),
+             bottom = uint16_t(v1 + 0.5f);
     _open(texture->on_page() ? nullptr : texture, pen, 1);
     if (code || pen.clip || pen.host) {
         Corner quad[4] = {{low, left, top, page, 1, WHITE},
@@ -236,7 +243,8 @@ void Batcher::_tile(const TileLayer& layer, const TileLayer::Body::Tile& tile, i
     const Texture::Body& atlas = *pen.texture;
     float cell = float(layer.cell);
     int column = tile.x + (tile.animation ? layer.body().frame_of(tile, x, y, time) : 0);
-    float u[2] = {atlas.u + float(column) * cell * atlas.per_x, 0}, v[2] = {atlas.v + float(tile.y) * cell * atlas.per_y, 0};
+    float u[2] = {atlas.u + float(column) * cell * atlas.per_x, 0},
+          v[2] = {atlas.v + float(tile.y) * cell * atlas.per_y, 0};
     u[1] = u[0] + cell * atlas.per_x;
     v[1] = v[0] + cell * atlas.per_y;
     constexpr int H[] = {0, 1, 1, 0}, V[] = {0, 0, 1, 1};
@@ -268,8 +276,10 @@ void Batcher::_tiles(const TileLayer& layer, Pen& pen, int part) {
     Rect seen = pen.at.inverse().around({0, 0, _width, _height});
     Vec2 low = seen.position, high = seen.end();
     auto cell_of = [&](float px) { return int(std::floor(std::clamp(px, -1e6f, 1e6f) / float(layer.cell))); };
-    int left = std::max(body.left, cell_of(low.x - 1)), right = std::min(body.left + body.width - 1, cell_of(high.x + 1));
-    int top = std::max(body.top, cell_of(low.y - 1)), bottom = std::min(body.top + body.height - 1, cell_of(high.y + 1));
+    int left = std::max(body.left, cell_of(low.x - 1)),
+        right = std::min(body.left + body.width - 1, cell_of(high.x + 1));
+    int top = std::max(body.top, cell_of(low.y - 1)),
+        bottom = std::min(body.top + body.height - 1, cell_of(high.y + 1));
     for (int y = top; y <= bottom; y++) {
         const TileLayer::Body::Tile* tile = body.at(left, y);
         for (int x = left; x <= right; x++, tile++)
@@ -281,7 +291,8 @@ void Batcher::_tiles(const TileLayer& layer, Pen& pen, int part) {
 void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
     pen.canvas = &canvas;
     Material::Body* code = pen.code;
-    bool seen = canvas.low.x <= canvas.high.x && ((code && code->program->has_vertex) || _in_sight(pen.at, canvas.low, canvas.high));
+    bool seen = canvas.low.x <= canvas.high.x &&
+                ((code && code->program->has_vertex) || _in_sight(pen.at, canvas.low, canvas.high));
     bool whole_in_sight = seen && _whole_in_sight(pen.at, canvas.low, canvas.high);
     Blend own_blend = pen.blend;
     for (const Canvas::Body::Run& run : canvas.runs) {
@@ -312,16 +323,17 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
     }
 }
 
-// Quads without code or clip. What covers a whole land is mostly out of sight.
+// Adds quads without shader or clip. A canvas as large as a land is mostly out of sight.
 void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen& pen, bool whole_in_sight) {
     auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(run.count) * 4 * sizeof(Vertex)));
     bool snap = _snap && run.upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;
     uint32_t seen = 0;
     int16_t color[4];
     for (uint32_t i = 0; i < run.count; i++, quad += 4) {
-        if (run.flat && quad->color.a * pen.tint.a <= 0)        // clear: it changes nothing, however large
+        if (run.flat && quad->color.a * pen.tint.a <= 0)        // transparent: it changes nothing
             continue;
-        Vec2 at[4] = {apply(pen.at, quad[0].at), apply(pen.at, quad[1].at), apply(pen.at, quad[2].at), apply(pen.at, quad[3].at)};
+        Vec2 at[4] = {apply(pen.at, quad[0].at), apply(pen.at, quad[1].at), apply(pen.at, quad[2].at),
+                      apply(pen.at, quad[3].at)};
         if (!whole_in_sight && _beside(at))
             continue;
         seen++;
@@ -339,7 +351,7 @@ void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen
     quads += int(seen);
 }
 
-// The words of a view, over its enlarged picture.
+// Draws the texts of a view over its enlarged image.
 void Batcher::_words_of(const Texture::Body& picture, const Corner* quad, const Pen& pen) {
     Vec2 size = quad[2].at - quad[0].at;
     Transform enlarged = pen.at * Transform::make(quad[0].at, 0, size / Vec2(picture.width, picture.height));
@@ -351,13 +363,14 @@ void Batcher::_words(const TextLine& words, const Transform& at, Color tint, Ble
     Transform to = at * words.at;
     double scale = to.y.length();
     double exact = words.size * scale;
-    if (exact < 1 || tint.a <= 0 || !_in_sight(to, {-words.outline, -words.size - words.outline}, {words.width + words.outline, words.size / 2}))
+    if (exact < 1 || tint.a <= 0 ||
+        !_in_sight(to, {-words.outline, -words.size - words.outline}, {words.width + words.outline, words.size / 2}))
         return;
     if (said) {
         Vec2 a = to * Vec2(0, -words.size * 0.9f), b = to * Vec2(words.width, words.size * 0.2f);
         said->push_back({words.text, {a, b - a}});
     }
-    // Large ones come in steps, so that growing words don't fill the pages.
+    // Large letters come in steps of 4 px, so that a growing text doesn't fill the sheet with letters of all sizes.
     int pixels = std::min(exact <= 40 ? int(exact + 0.5) : int(exact / 4 + 0.5) * 4, 240);
     int edge = words.outline > 0 ? std::max(1, int(words.outline * scale * 2 + 0.5)) : 0;
     if (words.pixels != pixels || words.edge != edge || words.generation != letters::generation()) {
@@ -379,8 +392,9 @@ void Batcher::_words(const TextLine& words, const Transform& at, Color tint, Ble
             return;
         words.pixels = pixels;
     }
-    // Upright at their true size the glyphs stand on whole pixels, which keeps them sharp.
-    bool sharp = upright_axes(to) && to.x.x > 0 && to.y.y > 0 && std::fabs(to.x.x - to.y.y) < 0.01f * to.y.y && std::fabs(exact - pixels) < 0.8;
+    // Upright letters in their exact size are placed on whole pixels, which keeps them sharp.
+    bool sharp = upright_axes(to) && to.x.x > 0 && to.y.y > 0 && std::fabs(to.x.x - to.y.y) < 0.01f * to.y.y &&
+                 std::fabs(exact - pixels) < 0.8;
     Pen pen{sharp ? Transform() : to, tint, nullptr, blend, clip, nullptr, nullptr, nullptr};
     float unit = sharp ? 1 : words.size / float(pixels);
     _open(nullptr, pen, uint32_t(words.glyphs.size() + words.edges.size()), false, true);
@@ -391,8 +405,10 @@ void Batcher::_words(const TextLine& words, const Transform& at, Color tint, Ble
             glyph.drawn = letters::frame();
             if (glyph.width == 0)
                 continue;
-            Vec2 pen_at = sharp ? Vec2(whole(to.origin.x + words.places[i].x * to.x.x), whole(to.origin.y)) : Vec2(words.places[i].x, 0);
-            Vec2 low = pen_at + Vec2(glyph.left, -glyph.top) * unit, high = low + Vec2(glyph.width, glyph.height) * unit;
+            Vec2 pen_at = sharp ? Vec2(whole(to.origin.x + words.places[i].x * to.x.x), whole(to.origin.y))
+                                : Vec2(words.places[i].x, 0);
+            Vec2 low = pen_at + Vec2(glyph.left, -glyph.top) * unit,
+                 high = low + Vec2(glyph.width, glyph.height) * unit;
             auto u = uint16_t(float(glyph.x) * per_x), u_end = uint16_t((float(glyph.x) + glyph.width) * per_x);
             auto v = uint16_t(float(glyph.y) * per_y), v_end = uint16_t((float(glyph.y) + glyph.height) * per_y);
             Corner quad[4] = {{low, u, v, letters::PAGE, 0, color},
@@ -440,12 +456,14 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
     _pass->batches.back().quads++;
     quads++;
 
-    // For code: the place of the texture on its page, and the drawn part of it.
+    // For the shader: where the texture is on its page, and which part of it is drawn.
     const Texture::Body* texture = nullptr;
     float own[4], region[4] = {0, 0, 1, 1};
     Vec2 low, size{1, 1};
     if (code) {
-        texture = quad->texture == 0 ? nullptr : pen.canvas ? pen.canvas->textures[size_t(quad->texture - 1)].body() : pen.texture;
+        texture = quad->texture == 0 ? nullptr
+                  : pen.canvas       ? pen.canvas->textures[size_t(quad->texture - 1)].body()
+                                     : pen.texture;
         if (texture) {
             own[0] = texture->u;
             own[1] = texture->v;
@@ -455,7 +473,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
             region[1] = (float(std::min(quad[0].v, quad[2].v)) - own[1]) / own[3];
             region[2] = std::fabs(float(quad[0].u) - float(quad[2].u)) / own[2];
             region[3] = std::fabs(float(quad[0].v) - float(quad[2].v)) / own[3];
-        } else {                           // a plain shape: white, and uv runs over all of the drawing
+        } else {                           // a plain shape: white; uv covers the whole drawing
             own[0] = float(quad->u) - 16;
             own[1] = float(quad->v) - 16;
             own[2] = own[3] = 32;
@@ -492,7 +510,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
             at = apply(pen.at, corner.at + out);
             vertex.x = snap ? whole(at.x) : at.x;
             vertex.y = snap ? whole(at.y) : at.y;
-            if (snap)                       // else an enlarged picture would tremble with its margin
+            if (snap)                       // uv follows the rounded corner, or the image would tremble
                 out += Vec2((vertex.x - at.x) / pen.at.x.x, (vertex.y - at.y) / pen.at.y.y);
             local = corner.at + out;
             rich.uv[0] += out.x / float(texture->width) * (quad[1].u >= quad[0].u ? 1.f : -1.f);

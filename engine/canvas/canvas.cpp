@@ -21,7 +21,7 @@ void Canvas::Body::clear() {
     generation = pages::generation();
 }
 
-// Room for quads in the run at hand, or in a new one when something differs.
+// Adds quads to the current run, or to a new one if they differ from it in texture, blending or shape.
 Corner* Canvas::Body::add(int quads, Texture::Body* own, bool flat, bool upright) {
     upright = upright && (!moved || (at.x.y == 0 && at.y.x == 0));
     if (runs.empty() || runs.back().words >= 0 || runs.back().own != own || runs.back().has_blend != has_blend ||
@@ -42,7 +42,7 @@ int Canvas::Body::hold(const Texture& texture) {
 
 namespace {
 
-// Puts corners of plain shapes on a canvas.
+// Adds plain shapes to a canvas.
 class Shapes {
 public:
     Shapes(Canvas::Body& body, int quads, bool flat, bool upright) : _body(body) {
@@ -67,7 +67,7 @@ public:
         corner(c, color);
         corner(d, color);
     }
-    // A part of the disc that is painted once: one quad, however round.
+    // Draws a disc as a single quad with an image of a disc.
     void disc(const Texture& picture, Vec2 center, double radius, Color color) {
         Texture::Body& body = *picture.body();
         pages::place(body);
@@ -89,13 +89,13 @@ private:
     Corner* _to;
 };
 
-// So many corners that the sides stay within a seventh of a pixel of the true circle.
+// The number of corners for a circle. Its sides are less than a seventh of a pixel away from the true circle.
 int steps_of(double radius) {
     return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96);
 }
 
-// Small discs are drawn as a picture: as polygons those of a fight were a third of all that is drawn.
-constexpr double SMALL_DISC = 32;       // px of radius, from where on its edge would show steps
+// Small discs are drawn as an image. As polygons, they would be a third of everything that is drawn in a fight.
+constexpr double SMALL_DISC = 32;       // px; the edge of larger ones would show steps
 const Texture& disc_picture() {
     static const auto* disc = new Texture([] {
         constexpr int SIZE = 4 * int(SMALL_DISC);
@@ -116,7 +116,7 @@ double area_of(std::span<const Vec2> p) {
     return sum / 2;
 }
 
-// Corner numbers of the triangles that fill a polygon, cut off ear by ear.
+// Divides a polygon into triangles by ear clipping, and returns the numbers of their corners.
 std::vector<std::array<int, 3>> cut_ears(std::span<const Vec2> points) {
     std::vector<int> left(points.size());
     for (size_t i = 0; i < left.size(); i++)
@@ -141,7 +141,7 @@ std::vector<std::array<int, 3>> cut_ears(std::span<const Vec2> points) {
             if (free)
                 ear = i;
         }
-        if (ear == left.size())              // it crosses itself: any cut is as good as another
+        if (ear == left.size())              // the polygon crosses itself: cut anywhere
             ear = 1;
         size_t size = left.size();
         result.push_back({left[(ear + size - 1) % size], left[ear], left[(ear + 1) % size]});
@@ -183,7 +183,8 @@ void Canvas::frame(Rect area, Color color, double width) {
 void Canvas::line(Vec2 from, Vec2 to, Color color, double width) {
     Vec2 side = (to - from).normalized().orthogonal() * (width / 2);
     if (from.x == to.x || from.y == to.y) {
-        Vec2 half = side.abs(), low{std::min(from.x, to.x), std::min(from.y, to.y)}, high{std::max(from.x, to.x), std::max(from.y, to.y)};
+        Vec2 half = side.abs(), low{std::min(from.x, to.x), std::min(from.y, to.y)},
+             high{std::max(from.x, to.x), std::max(from.y, to.y)};
         Shapes(*_body, 1, true, true).box({low - half, high - low + half * 2}, color);
     } else {
         Shapes(*_body, 1, true, false).quad(from + side, to + side, to - side, from - side, color);
@@ -202,7 +203,7 @@ void Canvas::polyline(std::span<const Vec2> points, Color color, double width, b
         return;
     if (count == 2)
         return line(way[0], way[1], color, width);
-    // At each point both sides meet where their lines cross, but not too far out.
+    // At each point, the sides of both segments meet where their lines cross; at sharp corners, nearer to the point.
     std::vector<Vec2> sides(count);
     for (size_t i = 0; i < count; i++) {
         bool first = !closed && i == 0, last = !closed && i + 1 == count;
@@ -242,7 +243,7 @@ void Canvas::ring(Vec2 center, double radius, Color color, double width, int poi
 void Canvas::circle(Vec2 center, double radius, Color color, int points) {
     if (radius <= 0)
         return;
-    constexpr int ROUND = 16;                // with fewer points its corners are meant to be seen
+    constexpr int ROUND = 16;                // a polygon with fewer points is meant to show its corners
     if (radius <= SMALL_DISC && (points <= 2 || points >= ROUND))
         return Shapes(*_body, 1, true, false).disc(disc_picture(), center, radius, color);
     int count = points > 2 ? points : steps_of(radius);
@@ -260,7 +261,7 @@ void Canvas::polygon(std::span<const Vec2> points, Color color) {
     size_t count = points.size();
     if (count < 3)
         return;
-    // Most are convex and need half as many quads.
+    // Most polygons are convex, and then need half as many quads.
     bool left = false, right = false;
     double turned = 0;
     for (size_t i = 0; i < count; i++) {
@@ -303,7 +304,7 @@ void Canvas::texture(const Texture& texture, Rect to, Color tint) {
 void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool transpose) {
     if (!texture || to.size.x == 0 || to.size.y == 0)
         return;
-    // What lies outside the texture is nothing, and mustn't show its neighbours.
+    // Only the part inside the texture is drawn: outside of it, the page has other textures.
     Rect inside = from.cut({Vec2(), texture.size()});
     if (inside.size.x <= 0 || inside.size.y <= 0)
         return;
@@ -347,14 +348,15 @@ void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool
     }
 }
 
-// Most frames have plain sides: those are one quad instead of a row of tiles.
+// Finds out whether the sides of a frame are plain, as most are. Such a side is one quad instead of a row of tiles.
 static Texture::Body::Alike alike_within(const Texture& texture, int border) {
     Texture::Body::Alike& alike = texture.body()->alike;
     if (border <= 0 || std::exchange(alike.border, border) == border)
         return alike;
     const Picture& picture = texture.picture();
     auto same = [&](int x, int y, int as_x, int as_y) {
-        return std::equal(picture.bytes() + 4 * (y * picture.width() + x), picture.bytes() + 4 * (y * picture.width() + x) + 4,
+        return std::equal(picture.bytes() + 4 * (y * picture.width() + x),
+                          picture.bytes() + 4 * (y * picture.width() + x) + 4,
                           picture.bytes() + 4 * (as_y * picture.width() + as_x));
     };
     alike.columns = alike.rows = !picture.empty();
@@ -373,11 +375,11 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
     Vec2 inner = texture.size() - Vec2(2 * b, 2 * b);
     float left = std::min(b, to.size.x / 2), top = std::min(b, to.size.y / 2);
     struct Span { float to, size, from, length; };
-    // Along one side: a corner, whole tiles and the rest of one, a corner.
+    // Divides a side into a corner, whole tiles, a part of a tile, and a corner.
     auto spans = [&](float start, float length, float corner, float tile, float full, bool plain) {
         std::vector<Span> result{{start, corner, 0, corner}};
         float end = start + length - corner, step = tile;
-        // A middle of very few pixels would make a crowd of tiles: it is stretched instead.
+        // If the middle has only a few pixels, it would need very many tiles, so it is stretched instead.
         if (plain || (tile > 0 && length / tile > 64))
             step = end - start;
         for (float at = start + corner; at < end - 0.001f && tile > 0; at += step) {
@@ -404,7 +406,7 @@ void Canvas::text(Vec2 at, std::string_view text, double size, Color color, doub
         return;
     if (_body->lines == _body->words.size())
         _body->words.emplace_back();
-    // Most that is drawn anew says what it said before: its letters are known.
+    // Most texts are the same as in the last drawing: their letters are known.
     TextLine& words = _body->words[_body->lines];
     if (words.text != text || words.size != float(size)) {
         words.text = text;

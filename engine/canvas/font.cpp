@@ -18,20 +18,21 @@
 namespace {
 
 const char* const FONT_PATH = "assets/font/text.ttc";
-constexpr double LINE = 1.2, ASCENT = 0.95;      // for a size of 1: Chinese characters fill 0.88 above the baseline
+constexpr double LINE = 1.2, ASCENT = 0.95;      // for size 1; Chinese characters reach 0.88 above the baseline
 
 struct Face {
     MappedFile file{FONT_PATH};
     FT_Library library = nullptr;
     FT_Face face = nullptr;
     std::unordered_map<uint32_t, float> advances;
-    std::mutex lock;                         // two threads draw with it
+    std::mutex lock;                         // two threads use the font
 
     Face() {
         if (FT_Init_FreeType(&library))
             library = nullptr;
         std::string_view bytes = file.bytes();
-        if (!library || FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(bytes.data()), FT_Long(bytes.size()), 0, &face)) {
+        if (!library || FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(bytes.data()),
+                                           FT_Long(bytes.size()), 0, &face)) {
             face = nullptr;
             Log::error(std::string("font missing or broken: ") + FONT_PATH);
         }
@@ -43,11 +44,11 @@ Face& font() {
     return *one;
 }
 
-bool is_chinese(uint32_t c) {               // also full-width punctuation: a line may break beside it
+bool is_chinese(uint32_t c) {               // true for full-width punctuation, too: a line may break beside it
     return c >= 0x2E80;
 }
 
-// Signs that must not begin a line, and signs that must not end one.
+// Punctuation that must not begin a line, and punctuation that must not end one.
 bool closes(uint32_t c) {
     static const std::u32string SIGNS = U"，。、；：？！）】」』》〉”’…～·,.;:?!)]}%％°—";
     return SIGNS.find(char32_t(c)) != std::u32string::npos;
@@ -80,7 +81,7 @@ double glyph_advance(uint32_t character) {
     return place->second;
 }
 
-// Each pixel takes the most that any other within the radius has.
+// Makes the outline of a glyph: each pixel gets the highest value that the glyph has within the radius.
 static GlyphPicture widened(const GlyphPicture& from, double radius) {
     int rim = int(std::ceil(radius));
     GlyphPicture to;
@@ -109,7 +110,8 @@ GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
     GlyphPicture picture;
     std::unique_lock held(f.lock);
     if (!f.face || FT_Set_Pixel_Sizes(f.face, 0, FT_UInt(pixels)) ||
-        FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character), FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT | FT_LOAD_RENDER))
+        FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character),
+                      FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT | FT_LOAD_RENDER))
         return picture;
     const FT_Bitmap& bitmap = f.face->glyph->bitmap;
     picture.width = int(bitmap.width);
@@ -118,7 +120,8 @@ GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
     picture.top = f.face->glyph->bitmap_top;
     picture.cover.resize(size_t(picture.width) * size_t(picture.height));
     for (int y = 0; y < picture.height; y++)
-        std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width), bitmap.buffer + y * bitmap.pitch, size_t(picture.width));
+        std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width), bitmap.buffer + y * bitmap.pitch,
+                    size_t(picture.width));
     held.unlock();
     return edge > 0 && picture.width > 0 ? widened(picture, edge / 2.0) : picture;
 }
@@ -140,8 +143,8 @@ bool Font::has_glyph(uint32_t character) {
 
 std::vector<std::string> Font::wrap(std::string_view text, double size, double width) {
     std::vector<std::string> lines;
-    std::string line;                    // what is settled of this line
-    std::string word;                    // what can't be broken, after it
+    std::string line;                    // the part of this line that is final
+    std::string word;                    // what follows and can't be broken
     double line_width = 0, word_width = 0;
     double most = width / size + 1e-4;
     uint32_t last = 0;
@@ -170,7 +173,7 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
             settle();
         double advance = glyph_advance(c);
         if (c != ' ' && line_width + word_width + advance > most) {
-            if (line.empty())            // longer than a whole line: broken where it ends
+            if (line.empty())            // a word longer than a line: break it at the end
                 settle();
             if (!line.empty())
                 end_line();

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/canvas/batcher.h"
 
-// Walks the tree and lists all drawings in their order: as the nodes stand, with behind_parent,
-// y_sort and then z minded.
+// Walks the tree and lists everything that is to be drawn, in the right order: that of the tree, changed by
+// `behind_parent`, `y_sort` and `z`.
 class FrameBuilder {
 public:
-    struct Inherited {
+    struct Inherited {              // what the children of an item get from it
         Transform at;
         Color tint;
         const Material* material = nullptr;
@@ -13,7 +13,7 @@ public:
         int clip = 0;
     };
     Vec2 target;                    // px
-    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;
+    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;      // see `View::leaves_out`
     Batcher batcher;
     std::vector<Drawing> drawings;
     std::vector<View*> views;
@@ -28,7 +28,9 @@ public:
         batcher.quads = 0;
     }
 
-    // All below a node, for one target. Views and layers met on the way wait for their turn.
+    // Adds everything below the node `top` to `drawings`. `root` leads from the node's coordinates to px of the
+    // target; `snap` rounds positions to whole px. Views and layers below the node are only added to `views` and
+    // `layers`, because each of them needs a list of its own.
     void list(Node* top, const Transform& root, bool snap) {
         _root = root;
         _snap = snap;
@@ -43,6 +45,7 @@ public:
             _sort_by_z();
     }
 
+    // Turns the drawings from `first` up to, but not including, `end` into batches of this pass.
     void emit(Pass& pass, size_t first, size_t end) {
         batcher.begin(pass);
         for (size_t i = first; i < end; i++)
@@ -50,12 +53,12 @@ public:
     }
 
 private:
-    struct Unit {                   // what is sorted by y as one
+    struct Unit {                   // an item or tile that is sorted by y
         float y;
         int order;
         CanvasItem* item;
-        size_t state;               // place of what it inherits
-        int part;                   // a tile of a layer; -1: with its children, -2: without
+        size_t state;               // index in `_states` of what it inherits
+        int part;                   // index of a tile; -1: an item with its children, -2: without
     };
 
     bool _seen(const CanvasItem& item) const { return item._visible && !(leaves_out && (*leaves_out)(item)); }
@@ -69,7 +72,7 @@ private:
         own.at.y.x = above.x.x * t.y.x + above.y.x * t.y.y;
         own.at.y.y = above.x.y * t.y.x + above.y.y * t.y.y;
         float x = above.x.x * t.origin.x + above.y.x * t.origin.y, y = above.x.y * t.origin.x + above.y.y * t.origin.y;
-        // Each item stands on whole pixels relative to its parent: the parts of a body that moves don't tremble.
+        // Positions are rounded relative to the parent, so that the parts of a moving body don't tremble.
         own.at.origin.x = above.origin.x + (_snap ? std::floor(x + 0.5f) : x);
         own.at.origin.y = above.origin.y + (_snap ? std::floor(y + 0.5f) : y);
         own.tint.r = from.tint.r * item.modulate.r;
@@ -148,7 +151,8 @@ private:
         for (Node* child : item.children()) {
             size_t before = drawings.size();
             _visit(child, own);
-            if (child->_look != Node::UNSEEN && child->_look < Node::VIEW && static_cast<CanvasItem*>(child)->behind_parent) {
+            if (child->_look != Node::UNSEEN && child->_look < Node::VIEW &&
+                static_cast<CanvasItem*>(child)->behind_parent) {
                 std::rotate(drawings.begin() + long(mine), drawings.begin() + long(before), drawings.end());
                 mine += drawings.size() - before;
             }
@@ -190,8 +194,10 @@ private:
             return;
         Transform back = own.at.inverse();
         Vec2 low = back * Vec2(), high = back * target;
-        int left = std::max(body.left, int(std::floor(low.x / cell))), right = std::min(body.left + body.width - 1, int(high.x / cell));
-        int top = std::max(body.top, int(std::floor(low.y / cell))), bottom = std::min(body.top + body.height - 1, int(high.y / cell));
+        int left = std::max(body.left, int(std::floor(low.x / cell))),
+            right = std::min(body.left + body.width - 1, int(high.x / cell));
+        int top = std::max(body.top, int(std::floor(low.y / cell))),
+            bottom = std::min(body.top + body.height - 1, int(high.y / cell));
         for (int y = top; y <= bottom; y++)
             for (int x = left; x <= right; x++) {
                 const TileLayer::Body::Tile& tile = *body.at(x, y);
@@ -210,7 +216,8 @@ private:
         std::vector<Unit> units = std::move(_unit_lists[_depth++]);
         units.clear();
         _gather(item, own, units);
-        std::sort(units.begin(), units.end(), [](const Unit& a, const Unit& b) { return a.y != b.y ? a.y < b.y : a.order < b.order; });
+        std::sort(units.begin(), units.end(),
+                  [](const Unit& a, const Unit& b) { return a.y != b.y ? a.y < b.y : a.order < b.order; });
         for (const Unit& unit : units) {
             Inherited state = _states[unit.state];
             size_t mine = drawings.size();

@@ -18,21 +18,21 @@ int page_room = 0;
 GLuint screen_copy = 0;
 int copy_width = 0, copy_height = 0;
 bool copy_of_view = false;
-struct Beside {                                // where the screen is drawn while somebody will read all of it
+struct Beside {                                // the screen is drawn here while a material reads all of it
     GLuint texture = 0, frame_buffer = 0;
     int width = 0, height = 0;
 } besides[2];
-Program* plain = nullptr;                      // without code of its own
-Program* written = nullptr;                    // the same, where some quads are letters
-struct LetterSheet {                           // two take turns: the last picture may still be drawn from the other
+Program* plain = nullptr;                      // for items without a shader
+Program* written = nullptr;                    // the same, for batches with letters
+struct LetterSheet {                           // used in turns, because the last frame may still be drawn from one
     GLuint texture = 0;
     int height = 0;
-    std::vector<bool> behind;                  // the bands that it doesn't have yet
+    std::vector<bool> behind;                  // bands that haven't been uploaded to it yet
 } letter_sheets[2];
-std::vector<View::Body*> views;                // those with a frame buffer
-int late = 0;                                  // programs that were made only when something was drawn with them
+std::vector<View::Body*> views;                // the views that have a frame buffer
+int late = 0;                                  // number of shaders compiled while drawing
 
-constexpr int MOST_QUADS = 16384;              // what 16-bit indices reach
+constexpr int MOST_QUADS = 16384;              // limit of 16-bit indices
 
 void make_room_for_pages(int count) {
     if (count <= page_room)
@@ -98,7 +98,8 @@ GLuint input_texture(const Texture& texture) {
         return body->own;
     if (!body->input) {
         const Picture& picture = texture ? texture.picture() : body->picture;
-        body->input = graphics::make_texture(body->width, body->height, picture.empty() ? nullptr : picture.bytes(), body->smooth);
+        body->input = graphics::make_texture(body->width, body->height, picture.empty() ? nullptr : picture.bytes(),
+                                             body->smooth);
     }
     return body->input;
 }
@@ -150,7 +151,7 @@ void set_attributes(size_t offset, int stride, int inputs) {
         glVertexAttribPointer(GLuint(INPUTS + i), 4, GL_FLOAT, false, stride, at(sizeof(RichVertex) + size_t(i) * 16));
 }
 
-// A view's copy is like other textures, for which materials were made ready at the start.
+// The copy of a view has the format of other textures, because materials were compiled for that at the start.
 void copy_screen(int width, int height, bool of_view) {
     if (!screen_copy)
         glGenTextures(1, &screen_copy);
@@ -196,7 +197,8 @@ void VertexStore::_grow(size_t bytes) {
     _data = static_cast<uint8_t*>(std::realloc(_data, _room));
 }
 
-// The large map draws a whole land at once: the room for it isn't needed again soon.
+// Empties the buffer. If it has become very large, its memory is released, because only the map of a whole
+// land needs that much.
 void VertexStore::clear() {
     constexpr size_t USUAL = 2 << 20;
     if (_room > USUAL && _size < USUAL / 2) {
@@ -347,7 +349,8 @@ void graphics::set_letters(int width, int height, const uint8_t* cover, const st
     glBindTexture(GL_TEXTURE_2D, sheet.texture);
     for (int y = 0; y < height; y += letters::BAND)
         if (sheet.behind[size_t(y / letters::BAND)])
-            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, width, letters::BAND, GL_RED, GL_UNSIGNED_BYTE, cover + size_t(y) * size_t(width));
+            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, width, letters::BAND, GL_RED, GL_UNSIGNED_BYTE,
+                            cover + size_t(y) * size_t(width));
     sheet.behind.assign(changed.size(), false);
     glActiveTexture(GL_TEXTURE0);
 }
@@ -371,7 +374,7 @@ void graphics::begin(const VertexStore& vertices) {
 }
 
 void graphics::draw(Pass& pass, double time) {
-    bool flipped = !pass.view;                 // a view keeps its upper row first, the screen its lower one
+    bool flipped = !pass.view;                 // a view begins with its upper row, the screen with its lower one
     auto made_of = [](Program& program, const Batch& batch) -> Program::Made& {
         Program::Made& made = batch.own ? program.alone : program.on_pages;
         if (!made.tried) {
@@ -385,7 +388,7 @@ void graphics::draw(Pass& pass, double time) {
         return program && program->reads_whole_screen && made_of(*program, batch).id;
     };
     long readers = std::count_if(pass.batches.begin(), pass.batches.end(), reads_all);
-    auto aim = [&] {                           // whoever reads all of it leads to the next target
+    auto aim = [&] {                           // after each batch that reads the whole screen, the target changes
         if (pass.view)
             bind_view(*pass.view);
         else if (readers)
@@ -410,7 +413,7 @@ void graphics::draw(Pass& pass, double time) {
         int stride = batch.material ? program->stride() : int(sizeof(Vertex));
         Program::Made* made = &made_of(*program, batch);
         bool broken = !made->id;
-        if (broken)                            // shown plainly: the log has said why
+        if (broken)                            // it couldn't be compiled (see the log): draw it plainly
             made = &made_of(*plain, batch);
         if (made != in_use) {
             in_use = made;
@@ -435,7 +438,7 @@ void graphics::draw(Pass& pass, double time) {
             } else if (program->reads_screen) {
                 copy_screen(pass.width, pass.height, pass.view);
             }
-            own = 0;                           // other textures have been bound meanwhile
+            own = 0;                           // other textures were bound for the material
             array = false;
         }
         if (batch.own && (own != batch.own->own || !own)) {
@@ -493,11 +496,12 @@ std::string graphics::name() {
     return name ? name : "";
 }
 
-// Drivers finish a program only once something is drawn with it, and for that kind of texture, blending and target:
-// here a quad without a size.
+// Drivers finish a shader only when something is drawn with it, and separately for each kind of texture,
+// blending and target. So an invisible quad is drawn in advance.
 struct First {
-    int size = 5;                              // of the texture; some tell powers of two from others, as most are
-    bool smooth = false, on_screen = false;    // else on a view
+    // Size of the texture. Some drivers treat powers of two differently; most textures have other sizes.
+    int size = 5;
+    bool smooth = false, on_screen = false;    // on_screen: else into a view
 };
 static void draw_first(Program& program, Program::Made& made, const Material::Body* material, First kind) {
     GLuint own = graphics::make_texture(kind.size, kind.size, nullptr, kind.smooth);
@@ -533,7 +537,8 @@ static void draw_first(Program& program, Program::Made& made, const Material::Bo
     glDeleteTextures(1, &own);
 }
 
-// Each takes memory, and nearly all draw either from pages or from a texture of their own.
+// Only one variant of each shader is compiled, because each takes memory. Nearly all materials draw only from
+// pages, or only from other textures.
 void graphics::compile(const Material::Body& material) {
     Program& program = *material.program;
     Program::Made& made = program.large ? program.alone : program.on_pages;
@@ -543,9 +548,9 @@ void graphics::compile(const Material::Body& material) {
 
 void graphics::compile_plain() {
     constexpr First KINDS[] = {
-        {.size = 8},                           // the ground of lands
-        {.size = 5},                           // that of stages
-        {.smooth = true, .on_screen = true},   // the red that closes in on who is hit
+        {.size = 8},                           // ground of the lands
+        {.size = 5},                           // ground of the stages
+        {.smooth = true, .on_screen = true},   // red edge of the screen when the hero is hit
     };
     for (First kind : KINDS)
         if (running)

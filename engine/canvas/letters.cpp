@@ -13,10 +13,12 @@
 namespace {
 
 constexpr int WIDTH = PageRoom::SIZE;                          // px
-constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // enough for an evening; it grows when a language needs it
-constexpr int NEW_IN_A_FRAME = 16;                             // small ones, what hits and counters need; more are left to the thread
+constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // usually enough; grows for languages with more letters
+// Small letters rendered at once in a frame, enough for hits and counters. The thread renders the others.
+constexpr int NEW_IN_A_FRAME = 16;
 
-// How many small ones are as much work: each pixel of a broad edge looks at all round it.
+// The work of rendering a letter, as a number of small letters. A wide outline takes long, because for each
+// of its pixels all pixels around it are compared.
 int small_ones(int pixels, int edge) {
     int times = pixels * edge / 250;
     return 1 + times * times;
@@ -27,11 +29,11 @@ struct Sheet {
     std::vector<uint8_t> cover;
     PageRoom room;
     std::unordered_map<uint64_t, Glyph> glyphs;
-    std::unordered_set<uint64_t> asked;         // of the thread
+    std::unordered_set<uint64_t> asked;         // requested from the thread
     uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
-    int made = 0;                       // in this frame, in small ones
-    std::vector<bool> changed;          // bands, since the last upload
+    int made = 0;                       // work done in this frame, as a number of small letters
+    std::vector<bool> changed;          // bands that have changed since the last upload
     bool missing = false, full = false;
 
     Sheet() { grow(HEIGHT); }
@@ -47,13 +49,14 @@ struct Sheet {
             return forget(frame);
         grow(height * 2);
     }
-    void forget(int64_t before) {       // those that no frame has needed since
+    void forget(int64_t before) {       // removes letters that no frame since `before` has used
         std::erase_if(glyphs, [&](auto& entry) {
             const Glyph& glyph = entry.second;
             if (glyph.drawn >= before)
                 return false;
             if (glyph.width > 0)
-                room.give_back({glyph.y / WIDTH, glyph.x - 1, glyph.y % WIDTH - 1}, int(glyph.width) + 2, int(glyph.height) + 2);
+                room.give_back({glyph.y / WIDTH, glyph.x - 1, glyph.y % WIDTH - 1}, int(glyph.width) + 2,
+                               int(glyph.height) + 2);
             return true;
         });
         generation++;
@@ -73,8 +76,8 @@ MadeAhead<uint64_t, GlyphPicture>& scribe() {
     return *one;
 }
 
-// Each page is a square, one below the other. The sheet keeps its height for the whole frame: words
-// that stand in the picture already are measured by it.
+// The sheet consists of square pages, one below the other. It never grows during a frame, because the texture
+// coordinates of letters already in the frame depend on its height.
 PageSpot find_room(int width, int height) {
     Sheet& s = sheet();
     PageSpot spot = s.room.take(width, height);
@@ -82,8 +85,8 @@ PageSpot find_room(int width, int height) {
     return spot;
 }
 
-// With a clear rim, so that a turned one doesn't show its neighbour. Letters are mostly light on dark: half
-// covered pixels are strengthened, or thin strokes pale.
+// Copies a letter to the sheet. A transparent rim keeps rotated letters from showing their neighbours. Partly covered
+// pixels are strengthened, because thin strokes would look pale: letters are mostly light on a dark ground.
 void put(const GlyphPicture& picture, int x, int y) {
     static const auto STRONGER = [] {
         std::array<uint8_t, 256> table{};
@@ -103,7 +106,7 @@ void put(const GlyphPicture& picture, int x, int y) {
     }
 }
 
-// None: there is no room for it in this frame.
+// Adds a letter to the sheet. Returns null if there is no space for it in this frame.
 const Glyph* add(uint64_t key, const GlyphPicture& picture) {
     Sheet& s = sheet();
     Glyph glyph;
@@ -111,7 +114,8 @@ const Glyph* add(uint64_t key, const GlyphPicture& picture) {
         PageSpot spot = find_room(picture.width + 2, picture.height + 2);
         if (spot.page < 0)
             return nullptr;
-        glyph = {spot.x + 1, spot.page * WIDTH + spot.y + 1, float(picture.left), float(picture.top), float(picture.width), float(picture.height)};
+        glyph = {spot.x + 1, spot.page * WIDTH + spot.y + 1, float(picture.left), float(picture.top),
+                 float(picture.width), float(picture.height)};
         if (graphics::on())
             put(picture, glyph.x, glyph.y);
     }
@@ -137,7 +141,7 @@ const Glyph* letters::find(uint32_t character, int pixels, int edge) {
         if (!s.asked.erase(key) || !scribe().take(key, picture))
             picture = draw(key);
         s.made += small_ones(pixels, edge);
-    } else {                                    // only counting: its size is enough
+    } else {                                    // only counting: the size is enough
         picture.width = picture.height = character == ' ' ? 0 : pixels;
         picture.top = pixels;
     }

@@ -1,26 +1,27 @@
 #pragma once
 #include <cstdint>
 
-// The letters that have been drawn stand on a sheet of their own, one byte a pixel.
+// A rendered letter and its position on the sheet, the texture that contains all letters. The sheet has one byte for
+// each pixel.
 struct Glyph {
     int x = 0, y = 0;                                    // px on the sheet
-    float left = 0, top = 0, width = 0, height = 0;      // px, from the pen on the baseline; top upward
-    mutable int64_t drawn = 0;                           // the last frame that needed it
+    float left = 0, top = 0, width = 0, height = 0;      // px, relative to the pen on the baseline; top counts upwards
+    mutable int64_t drawn = 0;                           // the last frame that used it
 };
 
 namespace letters {
-constexpr uint16_t PAGE = 0xffff;       // in place of a page, for the vertices
-constexpr int BAND = 32;                // rows of the sheet that are sent together
+constexpr uint16_t PAGE = 0xffff;       // page number that vertices of letters have
+constexpr int BAND = 32;                // rows of the sheet that are uploaded together
 
-// None: too many were new in this frame, a thread draws it for one of the next. edge: half px of outline, 0: the
-// letter itself.
+// Finds a letter, or renders it if it is new. Returns null if too many are new in this frame: a thread then renders it
+// for one of the next frames. `edge` is the width of the outline in half px; 0 is the letter itself.
 const Glyph* find(uint32_t character, int pixels, int edge);
-uint32_t generation();                  // changes when some have lost their place
+uint32_t generation();                  // changes when letters have lost their places on the sheet
 int64_t frame();
-float per_x();                          // places in a texture for each px
+float per_x();                          // texture coordinates for each px
 float per_y();
 void begin_frame();
-bool missing();                         // in this frame some had to wait
-bool upload();                          // tells whether some may stand where others stood
-void reset();                           // the graphics are gone, or new
+bool missing();                         // some letters of this frame aren't ready yet
+bool upload();                          // uploads what has changed; true if places have been reused
+void reset();                           // after the graphics were stopped or started again
 }  // namespace letters

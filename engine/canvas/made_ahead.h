@@ -6,12 +6,11 @@
 #include <thread>
 #include <unordered_map>
 
-// Makes things on a thread of its own, in the order in which they were asked for, so that they are there when they
-// are needed.
+// Makes things in a background thread, in the order of the requests, so that they are ready when they are needed.
 template <class Key, class Thing>
 class MadeAhead {
 public:
-    // most: that nobody has taken yet; then it waits.
+    // The thread waits while `most` finished things haven't been taken.
     MadeAhead(std::function<Thing(const Key&)> make, size_t most) : _make(std::move(make)), _most(most) {}
 
     void ask(const Key& key) {
@@ -27,8 +26,8 @@ public:
         return _done.contains(key);
     }
 
-    // The thing, when it was asked for; waits while it is being made, and leaves to the caller what hasn't been
-    // begun. It is given once.
+    // Hands over a thing that was requested. Waits if it is just being made. Returns false if it wasn't requested, was
+    // already taken, or hasn't been started: the request is then dropped, and the caller makes the thing.
     bool take(const Key& key, Thing& thing) {
         std::unique_lock held(_lock);
         if (std::erase(_asked, key))
@@ -43,7 +42,7 @@ public:
         return true;
     }
 
-    // Forgets all; another ask() starts again.
+    // Stops the thread and forgets all requests and things. ask() starts it again.
     void stop() {
         {
             std::scoped_lock held(_lock);

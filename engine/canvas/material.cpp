@@ -3,7 +3,7 @@
 #include <map>
 #include <regex>
 
-// By name and source: what a fresh material of that code is like.
+// For each name and source, a material as it is when it has just been made.
 static std::map<std::pair<std::string, std::string>, Material::Body>& programs() {
     static auto* all = new std::map<std::pair<std::string, std::string>, Material::Body>;
     return *all;
@@ -21,14 +21,14 @@ static uint32_t next_version() {
     return ++last;
 }
 
-// Takes the inputs out of the source: those set on items come with the vertices. Line breaks
-// stay, so that the compiler's line numbers are right.
+// Removes the declarations of inputs from the source and stores them. Inputs that are set on items come with
+// the vertices instead. Line breaks stay, so that the compiler reports the right line numbers.
 static void read_inputs(Program& program, Material::Body& body) {
     static const std::regex LINE(R"(uniform\s+(?:(?:highp|mediump|lowp)\s+)?(\w+)\s+(\w+)\s*(?:=\s*([^;]*))?;)");
     static const std::regex NUMBER(R"([-+]?(?:\d+\.?\d*|\.\d+)(?:[eE][-+]?\d+)?(?![\w(]))");
     static const std::regex COMMENT("//[^\n]*");
     std::string rest;
-    std::string source = std::regex_replace(program.source, COMMENT, "");       // its words name nothing
+    std::string source = std::regex_replace(program.source, COMMENT, "");  // comments could contain declarations, too
     std::smatch match;
     body.item_defaults.assign(program.per_item.size(), 0);
     program.uniforms.clear();
@@ -83,7 +83,8 @@ Material::Shared Material::make(const Code& code, Blend blend) {
     program->multiply = blend == Blend::MULTIPLY;
     program->inputs = int(program->per_item.size() + 3) / 4 * 4;
     read_inputs(*program, *material->_body);
-    static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"), SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
+    static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"),
+                            SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
     program->reads_time = std::regex_search(program->source, TIME);
     program->has_vertex = std::regex_search(program->source, VERTEX);
     program->source = std::regex_replace(program->source, OWN, "_tex(");
@@ -104,7 +105,9 @@ bool Material::early(Shared (*make)()) {
     return true;
 }
 
-Material::Shared early_material(size_t number) { return number < early_ones().size() ? early_ones()[number]() : nullptr; }
+Material::Shared early_material(size_t number) {
+    return number < early_ones().size() ? early_ones()[number]() : nullptr;
+}
 
 Material::Shared Material::blend_only(Blend blend) {
     static auto* all = new std::map<Blend, Shared>;
@@ -123,7 +126,8 @@ Material::Shared Material::copy() const {
     return result;
 }
 
-static void change(Material::Body* body, Id name, float x, float y, float z, float w, const Texture* texture = nullptr) {
+static void change(Material::Body* body, Id name, float x, float y, float z, float w,
+                   const Texture* texture = nullptr) {
     if (!body)
         return;
     for (Material::Body::Input& input : body->inputs)

@@ -5,7 +5,7 @@ Vec2 Node2D::global_position() const {
 }
 
 void Node2D::set_global_position(Vec2 position) {
-    // What lies between the own place and the global one: everything above this node.
+    // The transform of everything above this node.
     if (top_level)
         return set_position(position);
     Transform above = global_transform() * transform().inverse();

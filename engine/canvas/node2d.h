@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/canvas_item.h"
 
-// An item with a place, a turn and a size of its own.
+// A canvas item with a position, rotation and scale.
 class Node2D : public CanvasItem {
 public:
     Vec2 position() const { return _transform.origin; }
@@ -20,7 +20,7 @@ public:
 
 private:
     void _turn() { _transform = Transform::make(_transform.origin, _rotation, _scale); }
-    Transform _transform;                        // always up to date: drawing reads it at every frame
+    Transform _transform;                        // always up to date, because drawing reads it in each frame
     Vec2 _scale{1, 1};
     float _rotation = 0;
 };

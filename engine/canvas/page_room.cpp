@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-// Where so many free cells in a row begin.
+// Marks the cells at which `length` free cells in a row begin.
 template <class Row>
 static Row runs(Row free, int length) {
     for (int have = 1, more; have < length; have += more) {
@@ -12,7 +12,8 @@ static Row runs(Row free, int length) {
     return free;
 }
 
-// In cells. Rows are looked at from the far end of each place, so that one without room is jumped over at once.
+// Finds a free rectangle; all sizes are in cells. The rows of each place are checked from the far end, so
+// that the search can continue directly behind a row without space.
 PageSpot PageRoom::_find(const Page& page, int columns, int rows, bool from_below) {
     for (int first = 0, blocked; first + rows <= CELLS; first = blocked + 1) {
         Row free = Row().set(), starts;

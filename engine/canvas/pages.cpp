@@ -8,20 +8,21 @@ namespace {
 struct Pages {
     PageRoom room;
     uint32_t generation = 1;
-    std::vector<Texture::Body*> waiting;        // for the next drawing
-    std::vector<Texture::Body*> expected;       // being read ahead
-    bool others = false;                        // what is uploaded next may be seen where another stood
+    std::vector<Texture::Body*> waiting;        // to be uploaded before the next frame is drawn
+    std::vector<Texture::Body*> expected;       // being read in the background
+    bool others = false;                        // the next upload may change what earlier frames show
     Texture white;
 };
 
-constexpr int AHEAD_IN_A_FRAME = 256 * 1024;    // px that are uploaded before anybody needs them
+constexpr int AHEAD_IN_A_FRAME = 256 * 1024;    // px that are uploaded in a frame before they are needed
 
 Pages& all() {
     static auto* one = new Pages;
     return *one;
 }
 
-// None for a large one when all are full: more pages would mean a new array, which costs a copy of all.
+// Finds a place and releases unused images if necessary. Large images get none if all pages are full, because
+// adding a page means copying all of them.
 PageSpot find_place(int width, int height) {
     PageRoom& room = all().room;
     while (true) {
@@ -35,9 +36,9 @@ PageSpot find_place(int width, int height) {
     }
 }
 
-// Colours as the graphics want them: multiplied by their opacity.
+// Premultiplies colours by their opacity, as OpenGL needs them.
 void multiply(uint8_t* pixel, const uint8_t* end) {
-    constexpr uint64_t COVERS = 0xff000000ff000000;             // two pixels at once: most are full
+    constexpr uint64_t COVERS = 0xff000000ff000000;             // opacity of two pixels at once: most are opaque
     while (pixel != end) {
         uint64_t two = 0;
         if (end - pixel >= 8)
@@ -55,11 +56,12 @@ void multiply(uint8_t* pixel, const uint8_t* end) {
     }
 }
 
-// On a page with a rim that repeats the edge, so that a turned sprite doesn't show its neighbour. Good until
-// the next call.
+// Makes an image ready to be uploaded. On a page it gets a rim that repeats its edge, so that a rotated
+// sprite doesn't show its neighbour. The result is valid until the next call.
 const uint8_t* prepared(const Picture& picture, int rim) {
-    static std::vector<uint8_t> room;                           // kept: fresh memory is dearer than the work
-    size_t from_row = size_t(picture.width()) * 4, row = from_row + size_t(rim) * 8, size = row * size_t(picture.height() + 2 * rim);
+    static std::vector<uint8_t> room;                           // reused, because allocating takes longer than the work
+    size_t from_row = size_t(picture.width()) * 4, row = from_row + size_t(rim) * 8,
+           size = row * size_t(picture.height() + 2 * rim);
     room.resize(std::max(room.size(), size));
     for (int y = 0; y < picture.height(); y++) {
         uint8_t *start = &room[size_t(y + rim) * row], *to = start + size_t(rim) * 4;
@@ -77,7 +79,7 @@ const uint8_t* prepared(const Picture& picture, int rim) {
     return room.data();
 }
 
-// The same in place, for large pictures that nobody needs any more.
+// The same without a copy, for large images whose pixels aren't needed afterwards.
 const uint8_t* prepared(Picture&& picture) {
     multiply(picture.bytes(), picture.bytes() + size_t(picture.width()) * size_t(picture.height()) * 4);
     return picture.bytes();
@@ -90,7 +92,8 @@ void upload_one(Texture::Body& body) {
         body.picture = Picture(body.width, body.height);
     if (body.picture.width() == body.width && body.picture.height() == body.height) {
         if (body.on_page()) {
-            graphics::upload_page(body.spot.page, body.spot.x, body.spot.y, body.width + 2, body.height + 2, prepared(body.picture, 1));
+            graphics::upload_page(body.spot.page, body.spot.x, body.spot.y, body.width + 2, body.height + 2,
+                                  prepared(body.picture, 1));
         } else if (!body.own) {
             const uint8_t* bytes = body.kept ? prepared(body.picture, 0) : prepared(std::move(body.picture));
             body.own = graphics::make_texture(body.width, body.height, bytes, body.smooth);
@@ -99,8 +102,8 @@ void upload_one(Texture::Body& body) {
             Picture part(int(area.size.x), int(area.size.y));
             if (!part.empty()) {
                 part.paste(body.picture, area, {0, 0});
-                graphics::change_texture(body.own, int(area.position.x), int(area.position.y), part.width(), part.height(),
-                                         part.width(), prepared(part, 0));
+                graphics::change_texture(body.own, int(area.position.x), int(area.position.y),
+                                         part.width(), part.height(), part.width(), prepared(part, 0));
             }
         }
         if (body.input) {
@@ -187,9 +190,9 @@ bool pages::upload() {
         return false;
     }
     int left = AHEAD_IN_A_FRAME;
-    std::vector<Texture> ready;                                 // held: to make room for one mustn't cost another
+    std::vector<Texture> ready;                                 // kept in use: making room for one mustn't free another
     std::erase_if(p.expected, [&](Texture::Body* body) {
-        if (body->generation == p.generation)                   // somebody needed it before
+        if (body->generation == p.generation)                   // it was needed earlier and has its place
             return true;
         if (left <= 0 || !read_ahead().ready(body->path))
             return false;

@@ -89,6 +89,7 @@ void Picture::paste(const Picture& from, Rect area, Cell to) {
     for (int y = int(target.position.y); y < int(target.end().y); y++) {
         int x = int(target.position.x);
         size_t source_at = size_t(y - int(shift.y)) * size_t(from._width) + size_t(x - int(shift.x));
-        std::memcpy(&_pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4], &from._pixels[source_at * 4], size_t(target.size.x) * 4);
+        std::memcpy(&_pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4], &from._pixels[source_at * 4],
+                    size_t(target.size.x) * 4);
     }
 }

@@ -2,6 +2,7 @@
 
 MadeAhead<std::string, Picture>& read_ahead() {
     constexpr size_t MOST = 64;
-    static auto* one = new MadeAhead<std::string, Picture>(Picture::load, MOST);         // the thread may outlast static objects
+    // Never destroyed, because the thread may outlive static objects.
+    static auto* one = new MadeAhead<std::string, Picture>(Picture::load, MOST);
     return *one;
 }

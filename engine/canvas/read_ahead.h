@@ -2,5 +2,5 @@
 #include "engine/canvas/made_ahead.h"
 #include "engine/canvas/picture.h"
 
-// Packed pictures by their path, read before they are drawn.
+// Loads packed images in the background. Their paths are the keys.
 MadeAhead<std::string, Picture>& read_ahead();

@@ -12,11 +12,11 @@ struct Renderer::Body {
     int width = 1280, height = 720;
     Figures figures;
     FrameBuilder builder;
-    std::vector<Pass> passes;               // the screen's comes last
-    std::vector<Pass> last_passes;          // as they were drawn before
+    std::vector<Pass> passes;               // that of the screen comes last
+    std::vector<Pass> last_passes;          // those of the last frame
     VertexStore last_vertices;
-    bool sent = false;                      // the graphics have this frame's vertices
-    size_t warm = 0;                        // early materials that are ready
+    bool sent = false;                      // the vertices of this frame have been uploaded
+    size_t warm = 0;                        // number of early materials that are compiled
     struct Part { size_t first, end, pass; };
     std::vector<Part> parts;
     double time = 0;
@@ -43,7 +43,7 @@ bool Renderer::start(Kind kind, std::string& error) {
         return false;
     _body->running = true;
     _body->warm = 0;
-    _body->time = 0;                        // whatever moves begins anew
+    _body->time = 0;                        // materials start their animations again
     _body->last = Clock::us();
     return true;
 }
@@ -78,7 +78,7 @@ Vec2 Renderer::base_size() const { return Vec2(_body->width, _body->height) / sc
 Vec2 Renderer::to_base(Vec2 device) const { return device / scale(); }
 Vec2 Renderer::to_device(Vec2 base) const { return base * scale(); }
 
-// Batches keep their room from frame to frame.
+// Returns an empty pass. Passes are reused, because that keeps the memory of their batches.
 Pass& Renderer::Body::next_pass(size_t number) {
     if (passes.size() <= number)
         passes.resize(number + 1);
@@ -96,8 +96,8 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
     builder.batcher.said = said;
     parts.clear();
 
-    // What stands outside of all views and layers belongs to the layer 0. All is listed first,
-    // since a view's words are needed where the view is shown.
+    // Items outside of all views and layers belong to layer 0. Everything is listed before any vertices are
+    // made, because the texts of a view are needed where the view is shown.
     static Layer* const BARE = new Layer;
     builder.layers.push_back(BARE);
     size_t views_done = 0, layers_done = 0;
@@ -109,7 +109,8 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
             if (!layer->visible)
                 continue;
             builder.target = Vec2(width, height);
-            builder.list(layer == BARE ? tree().root() : layer, Transform::make({}, 0, Vec2(scale, scale)) * layer->transform, false);
+            builder.list(layer == BARE ? tree().root() : layer,
+                         Transform::make({}, 0, Vec2(scale, scale)) * layer->transform, false);
             screen.push_back({layer->number, {first, builder.drawings.size(), 0}});
         } else {
             View* view = builder.views[views_done++];
@@ -136,7 +137,7 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
             parts.push_back({first, builder.drawings.size(), parts.size()});
         }
     }
-    // Inner views have been found last: their words are needed first.
+    // Inner views were found last, but their texts are needed first.
     for (size_t i = parts.size(); i-- > 0;) {
         Pass& pass = passes[parts[i].pass];
         pass.first = builder.batcher.vertices.size();
@@ -158,32 +159,38 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
     passes.resize(parts.size() + 1);
 }
 
-// Whether its last picture would come out the same: under an open menu the world stands still. What it shows
-// and uses has been looked at before. Where nothing but a material's clock goes on, as on water, twenty pictures
-// a second are enough.
+// Returns true if the pass would look the same as when it was last drawn, like the world under an open menu.
+// The views that it shows have been compared before. If only the time of a material has changed, as on water,
+// it is drawn about 20 times a second.
 bool Renderer::Body::stands(Pass& pass) const {
     constexpr double FLOWS = 0.045;         // s
-    if (!pass.clears || (pass.view && (!pass.view->body().frame_buffer || pass.view->body().smooth != pass.view->smooth)))
+    if (!pass.clears ||
+        (pass.view && (!pass.view->body().frame_buffer || pass.view->body().smooth != pass.view->smooth)))
         return false;
-    auto last = std::find_if(last_passes.begin(), last_passes.end(), [&](const Pass& one) { return one.view == pass.view; });
-    if (last == last_passes.end() || last->width != pass.width || last->height != pass.height || last->clear != pass.clear ||
-        !(last->world == pass.world) || last->batches.size() != pass.batches.size() || last->end - last->first != pass.end - pass.first)
+    auto last = std::find_if(last_passes.begin(), last_passes.end(),
+                             [&](const Pass& one) { return one.view == pass.view; });
+    if (last == last_passes.end() || last->width != pass.width || last->height != pass.height ||
+        last->clear != pass.clear ||
+        !(last->world == pass.world) || last->batches.size() != pass.batches.size() ||
+        last->end - last->first != pass.end - pass.first)
         return false;
     bool flowed = std::fabs(time - last->time) > FLOWS;
     for (size_t i = 0; i < pass.batches.size(); i++) {
         const Batch &now = pass.batches[i], &then = last->batches[i];
         if (now.offset - pass.first != then.offset - last->first || now.quads != then.quads || now.own != then.own ||
-            now.material != then.material || now.version != then.version || now.multiply != then.multiply || now.solid != then.solid ||
+            now.material != then.material || now.version != then.version || now.multiply != then.multiply ||
+            now.solid != then.solid ||
             now.letters != then.letters || (now.material && now.material->program->reads_time && flowed))
             return false;
     }
-    if (std::memcmp(builder.batcher.vertices.data() + pass.first, last_vertices.data() + last->first, pass.end - pass.first) != 0)
+    if (std::memcmp(builder.batcher.vertices.data() + pass.first, last_vertices.data() + last->first,
+                    pass.end - pass.first) != 0)
         return false;
     pass.time = last->time;
     return true;
 }
 
-// First the views whose pictures it shows.
+// Draws a pass, after the views that it shows.
 void Renderer::Body::submit(Pass& pass) {
     if (pass.done)
         return;
@@ -250,7 +257,7 @@ bool Renderer::draw() {
 }
 
 void Renderer::draw_anew() {
-    constexpr int MOST = 50;                // more letters than a sheet can hold never come together
+    constexpr int MOST = 50;                // tries; more letters than the sheet can hold would always be missing
     for (int i = 0; i == 0 || (letters::missing() && i < MOST); i++) {
         _body->last_passes.clear();
         draw();

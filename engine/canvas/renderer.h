@@ -5,38 +5,40 @@
 #include <string>
 #include <vector>
 
-// Draws the tree. One for the whole program; only engine/canvas/*.cpp know what is behind it.
+// Draws the tree. There is only one renderer, and only engine/canvas/*.cpp know its internals.
 class Renderer {
 public:
     static Renderer& get();
 
-    // counting: nothing is drawn, calls, bytes and covered pixels are counted (tests and benchmarks).
+    // COUNTING draws nothing, but counts draw calls, bytes and covered pixels, for tests and benchmarks.
     enum Kind { GRAPHICS, COUNTING };
     bool start(Kind kind, std::string& error);      // a context must be current for GRAPHICS
-    bool start_anew(std::string& error);            // the graphics are new ones; whatever moves goes on
-    void stop();                                    // frees all that the graphics hold
+    // Call it when the graphics context has been replaced: everything is uploaded again, and animations continue.
+    bool start_anew(std::string& error);
+    void stop();                                    // frees all textures, buffers and shaders
     bool running() const;
 
-    void set_screen(int width, int height);         // device pixels; gives the base size and the scale
-    Vec2 base_size() const;                         // at least 640 x 360
-    double scale() const;                           // device pixels for one of them
+    void set_screen(int width, int height);         // in device pixels; determines the base size and the scale
+    Vec2 base_size() const;                         // of the screen, at least 640 x 360
+    double scale() const;                           // device pixels per base pixel
     Vec2 to_base(Vec2 device) const;
     Vec2 to_device(Vec2 base) const;
 
-    // All views, then all screen layers; but what would come out as it stands isn't drawn again. True: there
-    // is something new to see.
+    // Draws all views and then all screen layers, except those that would look the same as before. Returns
+    // true if the screen has changed.
     bool draw();
-    void draw_anew();                               // whatever stands, to the last letter
+    void draw_anew();                               // draws everything again, until all letters are rendered
     Picture read_screen();
-    void finish();                                  // returns once the last picture stands
-    bool warm_up();                                 // compiles the next early material, after a picture; false: all are ready
+    void finish();                                  // waits until the last frame has been drawn
+    // Compiles the next `Material::early`. Called after a frame. Returns false when all of them are ready.
+    bool warm_up();
 
     struct Figures {
         int draw_calls = 0, quads = 0, items = 0;
         int64_t bytes = 0, pixels = 0;
-        int pages = 0;                              // in use by pictures
-        int late = 0;                               // materials that weren't ready: a phone stops for each
-        double tree_ms = 0;                         // the part that isn't the driver's
+        int pages = 0;                              // used by textures
+        int late = 0;                               // shaders compiled while drawing; each makes a phone stutter
+        double tree_ms = 0;                         // ms to prepare the frame, without the graphics driver
     };
     const Figures& figures() const;                 // of the last frame
 
@@ -44,7 +46,7 @@ public:
         std::string text;
         Rect area;                                  // base coordinates
     };
-    std::vector<Words> words();                     // all that can be read on the screen now, as drawn
+    std::vector<Words> words();                     // all texts that are on the screen now
     std::string graphics_name() const;
 
 private:

@@ -4,12 +4,13 @@
 
 #include <GLES3/gl3.h>
 
-// What the compiler of the graphics gets: a material's own functions in a frame that hands them what they know.
+// Makes the source for the shader compiler: a material's own functions, and around them the code that sets
+// their variables.
 namespace {
 
 using namespace shaders;
 
-// Where no quad changes its colour from corner to corner, one colour is handed on for all of it.
+// If all quads have only one colour each, TINT is `flat`: the colour needn't be interpolated.
 const char* const PLAIN_VERTEX = R"(
 out vec2 v_uv;
 flat out float v_page;
@@ -37,7 +38,8 @@ void main() {
 })";
 
 std::string head(const Program& program, bool on_pages, bool vertex) {
-    std::string text = "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2DArray;\n";
+    std::string text = "#version 300 es\nprecision highp float;\nprecision highp int;\n"
+                       "precision highp sampler2DArray;\n";
     if (on_pages)
         text += "#define PAGES\nuniform sampler2DArray u_tex;\n";
     else
@@ -48,12 +50,13 @@ std::string head(const Program& program, bool on_pages, bool vertex) {
         text += "#define TINT flat\n";
     text += "uniform vec4 u_view;\n";
     if (vertex)
-        text += "layout(location=0) in vec2 a_at;\nlayout(location=1) in vec2 a_page_uv;\nlayout(location=2) in float a_page;\n"
+        text += "layout(location=0) in vec2 a_at;\nlayout(location=1) in vec2 a_page_uv;\n"
+                "layout(location=2) in float a_page;\n"
                 "layout(location=3) in vec4 a_color;\n";
     return text;
 }
 
-// The frame around a material's own functions.
+// The source of a shader with a material's own functions.
 std::string rich(const Program& program, bool on_pages, bool vertex) {
     std::string text = head(program, on_pages, vertex);
     std::string way = vertex ? "out " : "in ";
@@ -65,7 +68,8 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
         text += uniform + "\n";
     for (Id input : program.per_item)
         text += "float " + input.text() + ";\n";
-    text += "uniform vec4 u_world_x;\nuniform vec2 u_world_at;\nuniform float time;\nuniform vec2 u_size;\nuniform float u_flip;\n"
+    text += "uniform vec4 u_world_x;\nuniform vec2 u_world_at;\nuniform float time;\nuniform vec2 u_size;\n"
+            "uniform float u_flip;\n"
             "vec2 uv, texel, place, world, screen_uv;\nvec4 tint, region, _own;\nfloat _page;\n"
             "vec4 _tex(vec2 at) {\n"
             "#ifdef PAGES\n"
@@ -77,8 +81,10 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
             "    return " + std::string(program.opaque ? "c" : "c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : c") + ";\n}\n";
     if (program.reads_screen)
         text += "uniform sampler2D u_screen;\n"
-                "vec4 _screen(vec2 at) { return vec4(texture(u_screen, vec2(at.x, mix(at.y, 1.0 - at.y, u_flip))).rgb, 1.0); }\n";
-    std::string known = "    uv = v_uv_place.xy;\n    place = v_uv_place.zw;\n    region = v_region;\n    _own = v_own;\n"
+                "vec4 _screen(vec2 at) {"
+                " return vec4(texture(u_screen, vec2(at.x, mix(at.y, 1.0 - at.y, u_flip))).rgb, 1.0); }\n";
+    std::string known = "    uv = v_uv_place.xy;\n    place = v_uv_place.zw;\n    region = v_region;\n"
+                        "    _own = v_own;\n"
                         "    _page = v_page_add.x;\n    world = v_world;\n    tint = v_color;\n"
                         "#ifdef PAGES\n    texel = 1.0 / (v_own.zw * " +
                         std::to_string(pages::SIZE) +
@@ -88,12 +94,14 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
         known += "    " + program.per_item[i].text() + " = v_in" + std::to_string(i / 4) + "." + "xyzw"[i % 4] + ";\n";
 
     if (vertex) {
-        text += "layout(location=4) in vec4 a_uv_place;\nlayout(location=5) in vec4 a_own;\nlayout(location=6) in vec4 a_region;\n"
+        text += "layout(location=4) in vec4 a_uv_place;\nlayout(location=5) in vec4 a_own;\n"
+                "layout(location=6) in vec4 a_region;\n"
                 "layout(location=7) in vec4 a_basis;\nlayout(location=8) in float a_add;\n";
         for (int i = 0; i < program.inputs / 4; i++)
             text += "layout(location=" + std::to_string(INPUTS + i) + ") in vec4 a_in" + std::to_string(i) + ";\n";
         if (program.has_vertex)
-            text += "#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard\n#line 1\n" + program.source + "\n";
+            text += "#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard\n#line 1\n" +
+                program.source + "\n";
         text += "void main() {\n    v_uv_place = a_uv_place;\n    v_own = a_own * (65535.0 / 32768.0);\n"
                 "    v_region = a_region * (65535.0 / 32768.0);\n    v_page_add = vec2(a_page, a_add);\n"
                 "    v_color = a_color * 15.99951;\n    vec2 at = a_at;\n"
@@ -101,13 +109,15 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
         for (int i = 0; i < program.inputs / 4; i++)
             text += "    v_in" + std::to_string(i) + " = a_in" + std::to_string(i) + ";\n";
         if (program.has_vertex)
-            text += known + "    vec2 moved = place;\n    if (a_add < 1.5)\n        vertex(moved);\n    vec2 by = moved - place;\n"
+            text += known + "    vec2 moved = place;\n    if (a_add < 1.5)\n        vertex(moved);\n"
+                            "    vec2 by = moved - place;\n"
                             "    at += a_basis.xy * by.x + a_basis.zw * by.y;\n";
         text += "    gl_Position = vec4(at * u_view.xy + u_view.zw, 0.0, 1.0);\n}\n";
     } else {
         text += "out vec4 o_color;\n#line 1\n" + program.source +
                 "\nvoid main() {\n" + known +
-                "    screen_uv = gl_FragCoord.xy / u_size;\n    screen_uv.y = mix(screen_uv.y, 1.0 - screen_uv.y, u_flip);\n"
+                "    screen_uv = gl_FragCoord.xy / u_size;\n"
+                "    screen_uv.y = mix(screen_uv.y, 1.0 - screen_uv.y, u_flip);\n"
                 "    vec4 color = _tex(uv) * v_color;\n" +
                 (program.reads_screen ? "" : "    if (v_page_add.y < 1.5)\n") + "        fragment(color);\n"
                 "    o_color = vec4(color.rgb * color.a, color.a * (1.0 - mod(v_page_add.y, 2.0)));\n}\n";
@@ -147,9 +157,12 @@ void shaders::make(Program& program, Program::Made& made, bool on_pages) {
     made = {};
     made.tried = true;
     bool bare = program.bare;
-    GLuint vertex = compile_one(GL_VERTEX_SHADER, bare ? head(program, on_pages, true) + PLAIN_VERTEX : rich(program, on_pages, true), program.name);
+    GLuint vertex = compile_one(GL_VERTEX_SHADER,
+                                bare ? head(program, on_pages, true) + PLAIN_VERTEX : rich(program, on_pages, true),
+                                program.name);
     GLuint fragment = vertex ? compile_one(GL_FRAGMENT_SHADER,
-                                           bare ? head(program, on_pages, false) + PLAIN_FRAGMENT : rich(program, on_pages, false),
+                                           bare ? head(program, on_pages, false) + PLAIN_FRAGMENT
+                                                : rich(program, on_pages, false),
                                            program.name)
                              : 0;
     if (!vertex || !fragment) {

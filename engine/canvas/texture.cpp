@@ -4,14 +4,14 @@
 #include "engine/canvas/read_ahead.h"
 #include "engine/files/files.h"
 
-// Each path is asked for once, also when there is nothing behind it.
+// Textures by their paths. A missing file is remembered as an empty texture, so that it is looked up only once.
 static std::unordered_map<std::string, Texture>& known() {
     static auto* all = new std::unordered_map<std::string, Texture>;
     return *all;
 }
 
 static int scene = 0;
-static bool left_one = false;                           // since the last drawing
+static bool left_one = false;                           // the scene has changed since the last frame
 
 template <class Test>
 static bool forget(Test test) {
@@ -27,7 +27,7 @@ void Texture::change_scene() {
 }
 
 void Texture::forget_left() {
-    constexpr int STAY = 3, LARGE_STAY = 0;             // those with no place on a page
+    constexpr int STAY = 3, LARGE_STAY = 0;             // scenes; LARGE_STAY: for images that aren't on a page
     if (!std::exchange(left_one, false))
         return;
     for (auto& [path, texture] : known())
@@ -44,7 +44,7 @@ bool Texture::let_go() {
     return forget([&](const Body& body) { return body.on_page() && body.scene == oldest; });
 }
 
-// A PNG tells its size in its first bytes; the rest is read when it is drawn.
+// Reads the size of an image from the first bytes of its PNG file. The rest is read when it is needed.
 static bool size_of(const std::string& path, int& width, int& height) {
     uint8_t head[24];
     if (!files::read_head(path, head, sizeof head) || head[1] != 'P' || head[2] != 'N' || head[3] != 'G')

@@ -11,7 +11,7 @@ TileLayer::~TileLayer() = default;
 void TileLayer::Body::include(Cell cell) {
     if (at(cell.x, cell.y))
         return;
-    constexpr int STEP = 16;            // grows in blocks
+    constexpr int STEP = 16;            // cells by which it grows
     auto down = [](int n) { return (n >= 0 ? n / STEP : -((-n + STEP - 1) / STEP)) * STEP; };
     int new_left = width ? std::min(left, down(cell.x)) : down(cell.x);
     int new_top = height ? std::min(top, down(cell.y)) : down(cell.y);

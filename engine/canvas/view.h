@@ -3,8 +3,8 @@
 
 #include <functional>
 
-// A picture drawn by the items below it: the world, the light map, a still background. Whoever
-// wants to show it draws texture(), or puts a ViewBox on a screen layer.
+// Draws its child nodes into a texture instead of on the screen. Used for the game world, the light map and still
+// backgrounds. To show the result, draw texture() or put a `ViewBox` on a screen layer.
 class View : public Node {
 public:
     enum Update : uint8_t { ALWAYS_DRAWN, ONCE, NEVER };      // ONCE turns into NEVER after the next drawing
@@ -12,27 +12,29 @@ public:
     View();
     ~View() override;
 
-    Vec2 size{640, 360};                // in its own pixels; may change
-    Transform canvas_transform;         // the camera: from the world to this picture
+    Vec2 size{640, 360};                // px of the texture; may change
+    Transform canvas_transform;         // the camera: from the world to the texture
     Color clear = BLACK;
     bool clears = true;
     bool opaque = true;
-    bool snap = true;                   // items stand on whole pixels
-    bool smooth = false;                // how it is enlarged
+    bool snap = true;                   // draws items at whole pixels
+    bool smooth = false;                // enlarged with smooth filtering
     Update update = ALWAYS_DRAWN;
 
-    // A second camera: it draws what is below that node instead, without those left out and all below them.
+    // For a second camera: if `land` is set, the view draws the children of that node instead of its own. It leaves
+    // out items for which `leaves_out` returns true, with all their children.
     Ref<Node> land;
     std::function<bool(const CanvasItem&)> leaves_out;
 
     Texture texture();
-    Rect world_rect() const;            // the part of the world that is seen
-    Transform screen_transform() const; // from the world to base coordinates of the screen, through the box that shows it
+    Rect world_rect() const;            // the visible part of the world
+    // From the world to base coordinates of the screen, through the `ViewBox` that shows the view.
+    Transform screen_transform() const;
     Vec2 to_screen(Vec2 world) const { return screen_transform() * world; }
     Vec2 to_world(Vec2 screen) const { return screen_transform().inverse() * screen; }
-    Picture read();                     // its pixels now (slow: for tests and stills)
+    Picture read();                     // reads its pixels back; slow, for tests and stills
 
-    struct Body;                        // known to engine/canvas alone
+    struct Body;                        // defined in engine/canvas/graphics.h
     Body& body() const { return *_body; }
     CanvasItem* shown_by() const { return _shown_by; }
 
@@ -42,12 +44,12 @@ private:
     Ref<CanvasItem> _shown_by;
 };
 
-// Everything below it is drawn over the screen, in base coordinates, in the order of `number`:
-// -1 the world, 0 flashes, 1 the HUD, 10 popups.
+// Draws its child nodes on the screen, in base coordinates. Layers are drawn in the order of their numbers: -1 the
+// world, 0 flashes, 1 the HUD, 10 popups.
 class Layer : public Node {
 public:
     explicit Layer(int number = 0) : number(number) { _look = LAYER; }
     int number;
     bool visible = true;
-    Transform transform;                // moves all of it
+    Transform transform;                // of everything in the layer
 };

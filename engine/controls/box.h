@@ -4,7 +4,7 @@
 
 class Canvas;
 
-// Distances at the four edges of something.
+// Distances from the four edges of a rectangle.
 struct Sides {
     double left = 0, top = 0, right = 0, bottom = 0;
     constexpr Sides() = default;
@@ -13,15 +13,15 @@ struct Sides {
     constexpr Sides(double l, double t, double r, double b) : left(l), top(t), right(r), bottom(b) {}
 };
 
-// What a box looks like: tiled from a picture, or plain with a border and round corners.
+// The look of a box: a tiled image, or a plain fill with a border and round corners.
 struct Box {
     Texture texture;
-    double border = 0;                              // of the picture: px that are not tiled
-    Color tint;                                     // of the picture
+    double border = 0;                              // px at the edges of the image that aren't tiled
+    Color tint;                                     // of the image
     Color fill = CLEAR, line = CLEAR;
     double line_width = 0, radius = 0;
-    Sides inset;                                    // from its edge to what it holds
-    Sides outset;                                   // drawn that much larger
+    Sides inset;                                    // distance from the edge to the content
+    Sides outset;                                   // how far it is drawn beyond its area
     void draw(Canvas& canvas, Rect area) const;
     static Box plain(Color fill, Color line = CLEAR, double line_width = 0, double radius = 0, Sides inset = {});
     static Box picture(const std::string& path, double border, Sides inset, Color tint = WHITE);

@@ -104,14 +104,19 @@ double Button::_least_width() {
 
 double Button::_least_height(double width) {
     const Sides& inset = _look->normal.inset;
-    return inset.top + inset.bottom + std::max(double(icon.height()), icon && _text.empty() ? 0.0 : Font::height(_look->font_size));
+    return inset.top + inset.bottom +
+           std::max(double(icon.height()), icon && _text.empty() ? 0.0 : Font::height(_look->font_size));
 }
 
 void Button::_draw(Canvas& canvas) {
     const Look& look = *_look;
     bool down = _held && _inside, over = Layout::hovered() == this;
     const Box& box = _disabled ? look.disabled : down ? look.down : _on ? look.on : over ? look.hover : look.normal;
-    Color color = _disabled ? look.color_disabled : down ? look.color_down : _on ? look.color_on : over ? look.color_hover : look.color;
+    Color color = _disabled ? look.color_disabled
+                  : down    ? look.color_down
+                  : _on     ? look.color_on
+                  : over    ? look.color_hover
+                            : look.color;
     box.draw(canvas, {Vec2(), size()});
 
     const Sides& inset = look.normal.inset;
@@ -119,10 +124,13 @@ void Button::_draw(Canvas& canvas) {
     double top = inset.top + sink, room = size().y - inset.top - inset.bottom;
     if (icon) {
         double x = _text.empty() ? std::floor((left + right - icon.width()) / 2) : left;
-        canvas.texture(icon, Vec2(x, top + std::floor((room - icon.height()) / 2)), _disabled ? Color(1, 1, 1, 0.5) : WHITE);
+        canvas.texture(icon, Vec2(x, top + std::floor((room - icon.height()) / 2)),
+                       _disabled ? Color(1, 1, 1, 0.5) : WHITE);
         left += icon.width() + 3;
     }
+    // No outline when disabled, because it would hide the pale text.
     if (!_text.empty())
-        canvas.text({left, top + (room - Font::height(look.font_size)) / 2 + Font::ascent(look.font_size)}, right - left, align, _text,
-                    look.font_size, color, _disabled ? 0 : look.outline, look.outline_color);      // it would swallow the pale letters
+        canvas.text({left, top + (room - Font::height(look.font_size)) / 2 + Font::ascent(look.font_size)},
+                    right - left, align, _text,
+                    look.font_size, color, _disabled ? 0 : look.outline, look.outline_color);
 }

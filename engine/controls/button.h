@@ -2,8 +2,8 @@
 #include "engine/controls/box.h"
 #include "engine/controls/control.h"
 
-// Pressed where the finger goes down and up again. Disabling or hiding it, or a touch that
-// is cancelled, ends a press under way without a click.
+// A button. A click is a press that is released on it. Disabling or hiding the button, or cancelling the
+// touch, ends the press without a click.
 class Button : public Control {
 public:
     explicit Button(std::string text = "");
@@ -11,11 +11,11 @@ public:
     void set_text(const std::string& text);
     bool disabled() const { return _disabled; }
     void set_disabled(bool disabled);
-    bool held() const { return _held; }             // a finger is on it
-    void release();                                 // the press under way ends without a click
+    bool held() const { return _held; }             // it is being pressed
+    void release();                                 // ends the current press without a click
     bool toggles = false;
     bool on() const { return _on; }
-    void set_on(bool on);                           // without a signal
+    void set_on(bool on);                           // doesn't emit `toggled`
 
     struct Look {
         Box normal, hover, down, disabled, on;
@@ -27,15 +27,16 @@ public:
     };
     const Look& look() const { return *_look; }
     void set_look(std::shared_ptr<const Look> look);
-    Texture icon;                                   // left of the text, or alone in the middle
+    Texture icon;                                   // left of the text, or in the middle if there is no text
     Align align = Align::CENTER;
 
-    // One may press a little beside the picture, and let go where one pressed.
+    // A press may begin up to REACH px beside the button, or farther away if `Layout` assigns it to the
+    // button. It may be released at the same distance.
     static constexpr double REACH = 3;              // px
     bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _beside).has(point); }
     bool touchable() const override { return true; }
 
-    Signal<> pressed;                               // down and up again on it
+    Signal<> pressed;                               // clicked
     Signal<> button_down, button_up;
     Signal<bool> toggled;
 
@@ -51,5 +52,5 @@ private:
     std::string _text;
     std::shared_ptr<const Look> _look;
     bool _disabled = false, _held = false, _on = false, _inside = false;
-    double _beside = 0;                             // px from its edge to the press that is under way
+    double _beside = 0;                             // px between the button and the point where the current press began
 };

@@ -10,8 +10,8 @@ struct Claim {
     double stretch;
 };
 
-// Shares out a length. Those who expand get it in the proportion of their stretch, as far as
-// everyone's least length allows. Whole pixels, so that nothing stands between two.
+// Divides a length. Controls that expand share it in proportion to their stretch, but each gets at least its
+// minimum. The results are whole pixels, so that no control lies between two pixels.
 std::vector<double> share_out(const std::vector<Claim>& claims, double length) {
     std::vector<double> result;
     double room = length, stretch = 0;
@@ -131,7 +131,8 @@ std::vector<double> Grid::_widths(const std::vector<Control*>& members, double w
 std::vector<double> Grid::_heights(const std::vector<Control*>& members, const std::vector<double>& widths) {
     std::vector<double> heights((members.size() + widths.size() - 1) / widths.size(), 0);
     for (size_t i = 0; i < members.size(); i++)
-        heights[i / widths.size()] = std::max(heights[i / widths.size()], _height_in(members[i], widths[i % widths.size()]));
+        heights[i / widths.size()] =
+            std::max(heights[i / widths.size()], _height_in(members[i], widths[i % widths.size()]));
     return heights;
 }
 

@@ -2,13 +2,13 @@
 #include "engine/controls/box.h"
 #include "engine/controls/control.h"
 
-// Containers let the pointer through to their parent, so that a list scrolls wherever one takes it.
+// Containers pass pointer events on to their parent, so that a list can be scrolled from anywhere inside it.
 
 class Row : public Control {
 public:
     explicit Row(double spacing = 4) : spacing(spacing) { filter = PASS; }
     double spacing;
-    Fit align = BEGIN;                              // of all together, when nobody expands
+    Fit align = BEGIN;                              // of all children together, if none of them expands
 
 protected:
     double _least_width() override;
@@ -47,7 +47,7 @@ private:
     std::vector<double> _heights(const std::vector<Control*>& members, const std::vector<double>& widths);
 };
 
-// Like words in a text: what doesn't fit goes to the next line.
+// A row that continues on the next line when it is full.
 class WrapRow : public Control {
 public:
     explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) { filter = PASS; }
@@ -60,7 +60,7 @@ protected:
     void _arrange() override;
 
 private:
-    double _flow(double width, bool place);         // its height
+    double _flow(double width, bool place);         // positions the children if `place` is set; returns the height
 };
 
 class Margin : public Control {
@@ -74,7 +74,7 @@ protected:
     void _arrange() override;
 };
 
-// Its children stand in the middle at their least size.
+// Centres its children and gives them their minimum size.
 class Center : public Control {
 public:
     Center() { filter = PASS; }

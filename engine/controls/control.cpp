@@ -2,7 +2,7 @@
 
 #include "engine/controls/layout.h"
 
-// Least sizes are whole pixels; a hair above one is that one.
+// Rounds a minimum size up to whole pixels, but ignores a tiny excess.
 static double whole_up(double length) { return std::ceil(length - 1e-3); }
 
 Control::~Control() {
@@ -93,7 +93,8 @@ void Control::set_visible(bool visible) {
 std::vector<Control*> Control::_members() {
     std::vector<Control*> members;
     for (Node* node : children())
-        if (auto* control = dynamic_cast<Control*>(node); control && control->visible() && !control->loose && !control->is_freeing())
+        if (auto* control = dynamic_cast<Control*>(node);
+            control && control->visible() && !control->loose && !control->is_freeing())
             members.push_back(control);
     return members;
 }
@@ -124,7 +125,8 @@ void Control::_place(Control* child, Rect room) {
     auto at = [](Fit fit, double room, double size) {
         return fit == CENTER ? std::floor((room - size) / 2 + 0.25) : fit == END ? room - size : 0.0;
     };
-    child->_take({room.position + Vec2(at(child->fit_h, room.size.x, width), at(child->fit_v, room.size.y, height)), {width, height}});
+    child->_take({room.position + Vec2(at(child->fit_h, room.size.x, width), at(child->fit_v, room.size.y, height)),
+                  {width, height}});
 }
 
 void Control::_take(Rect rect) {
@@ -138,8 +140,8 @@ void Control::_take(Rect rect) {
     resized.emit();
 }
 
-// Where both lines of a side hang on the same share, a content that needs more room pushes them
-// apart evenly around it: what stands at the right edge grows to the left.
+// If two opposite edges have the same share, and the content needs more space than is between them, the control grows
+// away from the parent's edge: at the right edge it grows to the left, in the middle to both sides.
 void Control::_stand(Vec2 parent) {
     double least_w = least_width();
     if (_by == ANCHORED) {
@@ -158,8 +160,8 @@ void Control::_stand(Vec2 parent) {
     } else if (_by == FITTED) {
         double w = std::max(64.0, parent.x - _distances.left - _distances.right);
         double h = std::max(64.0, parent.y - _distances.top - _distances.bottom);
-        // Scaled down it is wider inside, so wrapped text grows shorter: the largest scale at which
-        // all of it fits is found by halving.
+        // A control that is scaled down is wider in its own coordinates, so wrapped text needs less height.
+        // The largest scale at which everything fits is found by bisection.
         double most = std::min(1.0, w / std::max(least_w, 1.0)), s = most;
         auto fits = [&](double scale) { return least_height(w / scale) * scale <= h + 0.01; };
         if (!fits(most)) {

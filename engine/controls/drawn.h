@@ -3,7 +3,7 @@
 
 #include <functional>
 
-// Draws by itself: for one-off pieces without a class of their own.
+// A control that is drawn by a function, for single uses that need no class of their own.
 class Drawn : public Control {
 public:
     explicit Drawn(std::function<void(Canvas&, Drawn&)> draw) : draw(std::move(draw)) { filter = PASS; }

@@ -2,17 +2,19 @@
 
 #include "engine/values/text.h"
 
-// No line of its own for the last one or two characters, if all the others can stand a little narrower.
+// Wraps a text. If the last line would have only one or two characters, slightly narrower lines are tried to
+// make it longer.
 static std::vector<std::string> wrapped(const std::string& text, double size, double width) {
     auto lines = Font::wrap(text, size, width);
     auto ends_well = [](const std::vector<std::string>& all) { return all.size() < 2 || text::length(all.back()) > 2; };
     for (int less = 1; less <= 3 && !ends_well(lines); less++)
-        if (auto narrower = Font::wrap(text, size, width - less * size); narrower.size() == lines.size() && ends_well(narrower))
+        if (auto narrower = Font::wrap(text, size, width - less * size);
+            narrower.size() == lines.size() && ends_well(narrower))
             return narrower;
     return lines;
 }
 
-// None when a word is longer than a line.
+// Empty if a word is longer than a line.
 static std::vector<std::string> wrapped_at_spaces(const std::string& text, double size, double width) {
     std::vector<std::string> lines;
     for (const std::string& word : text::split(text, " ")) {
@@ -61,7 +63,8 @@ const std::vector<std::string>& Label::_lines(double width) const {
         if (wraps) {
             _wrapped = wrapped(_text, _font_size, width);
             if (at_spaces)
-                if (auto whole = wrapped_at_spaces(_text, _font_size, width); !whole.empty() && whole.size() <= _wrapped.size())
+                if (auto whole = wrapped_at_spaces(_text, _font_size, width);
+                    !whole.empty() && whole.size() <= _wrapped.size())
                     _wrapped = std::move(whole);
         } else {
             _wrapped = text::split(_text, "\n");

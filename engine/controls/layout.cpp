@@ -47,8 +47,8 @@ void Layout::settle() {
         last_base_size = base;
         list_all(tree().root());
     }
-    // Handlers of `resized` may change least sizes: those are settled in the same frame, but a
-    // quarrel without end waits for the next one.
+    // Handlers of `resized` may change minimum sizes. These are updated in the same frame, but only a few
+    // times, in case the handlers never agree.
     for (int round = 0; round < 4 && !listed().empty(); round++) {
         std::vector<Control*> tops;
         tops.swap(listed());
@@ -57,7 +57,7 @@ void Layout::settle() {
                 top->_listed = -1;
         std::vector<Ref<Control>> held(tops.begin(), tops.end());
         for (const Ref<Control>& top : held) {
-            // What is out of the tree is listed anew when it enters.
+            // Controls outside of the tree are listed again when they enter it.
             if (!top || !top->in_tree() || !top->visible() || top->_above())
                 continue;
             top->_stand(room_for(top));

@@ -1,26 +1,30 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// Brings places and sizes up to date and leads the pointer to the controls.
+// Updates the positions and sizes of all controls, and sends them pointer and key events.
 class Layout {
 public:
-    static void settle();                           // at the end of each frame; code that needs sizes at once may call it
-    static void pointer(InputEvent& event);         // what the router left; one finger presses at a time
+    // Updates the layout. Called at the end of each frame, and by code that needs sizes earlier.
+    static void settle();
+    // Sends on a touch or mouse event that no node has taken in `_input`. Only one finger at a time can press controls.
+    static void pointer(InputEvent& event);
     static void key(InputEvent& event);
-    static Control* at(Vec2 screen);                // the control that would get a press there
-    // A thumb is 9 mm wide and most buttons are lower: what lands on bare ground means the nearest
-    // touchable control of that panel or list, if it is as near as this.
+    static Control* at(Vec2 screen);                // the control at this point, or null
+    // A thumb is 9 mm wide, which is more than the height of most buttons. So a touch that hits no touchable
+    // control is given to the nearest one in the same panel or list, if that is no farther away than this.
     static constexpr double BLUNT = 12;             // px
-    static Control* meant(Vec2 screen);             // that one, or who would get the press
-    // Nobody means what he can't have seen yet, and whoever taps quickly on one place means what lay there at first, until
-    // he has had a good look at what lies there now. No control hears of any other press: it would answer a question that
-    // nobody has read. What lies below them all asks, as none, when a press begins there.
-    static constexpr int QUICK = 200;               // ms from letting go to pressing; who taps in his own time takes longer
-    static bool begins(Control* there, Vec2 screen);          // and counts?
-    static bool ready(Vec2 screen);                 // would a press count there now?
-    static void wants_a_look();                     // by whatever comes over the screen
-    static bool seen();                             // what came last, for long enough
-    static Control* hovered();                      // under the mouse; none for fingers
+    static Control* meant(Vec2 screen);             // the control to which a touch at this point is given, or null
+    // Protection against accidental presses. After something new has come over the screen, controls ignore presses for
+    // QUICK ms, because the player can't have seen them yet. During quick taps on one point, only the control that was
+    // there at the first tap is pressed; one that has replaced it is ignored until the player has had time to look at
+    // it. The game world, which lies below all controls, calls begins() with null.
+    static constexpr int QUICK = 200;               // ms between two taps; a later one is a new decision
+    // Call it when a press begins. Returns false if the press must be ignored.
+    static bool begins(Control* there, Vec2 screen);
+    static bool ready(Vec2 screen);                 // would a press here count now?
+    static void wants_a_look();                     // call it when something new comes over the screen
+    static bool seen();                             // nothing new has come over the screen for QUICK ms
+    static Control* hovered();                      // the control under the mouse; null if touches are used
     static Control* text_focus();
     static void reset();
 

@@ -1,4 +1,4 @@
-// How touches, the mouse and typed letters find their control.
+// How touches, the mouse and keys find their control.
 #include "engine/canvas/view.h"
 #include "engine/controls/button.h"
 #include "engine/controls/layout.h"
@@ -10,34 +10,34 @@ namespace {
 
 struct Pointer {
     int finger = -1;
-    std::vector<Ref<Control>> chain;     // who had the press, from the inside out
+    std::vector<Ref<Control>> chain;     // the controls that got the press, from the inside out
     Vec2 began, last;
-    Vec2 rests;                          // where it lies still
-    int64_t still = 0;                   // ms, since when
+    Vec2 rests;                          // where the finger lies still
+    int64_t still = 0;                   // ms, since when it lies still
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
-    struct {                             // one or more, quickly and on one place
-        Ref<Control> on;                 // what the first one was meant for
-        bool below = true;               // or did that lie below all controls?
+    struct {                             // quick taps on one place
+        Ref<Control> on;                 // the control that the first one was meant for
+        bool below = true;               // the first one was meant for the game below all controls
         std::string text;
-        Rect area;                       // round it, within that control; base coordinates
-        int64_t ended = 0;               // the last one
-        int64_t heard = 0;               // the last one that counted
+        Rect area;                       // taps in this area belong together; base coordinates
+        int64_t ended = 0;               // ms, end of the last tap
+        int64_t heard = 0;               // ms, last tap that counted
     } taps;
-    int64_t ms = 0;                      // that one had for looking: while a picture takes long nothing new is seen
-    int64_t clock = 0;                   // when they were counted last
-    int64_t shown = -Layout::QUICK;      // ms then, when something last came over the screen
+    int64_t ms = 0;                      // ms that the player had for looking; slow frames count only in part
+    int64_t clock = 0;                   // `Clock::ms()` when `ms` was last increased
+    int64_t shown = -Layout::QUICK;      // value of `ms` when something last came over the screen
 
     bool go_on(Vec2 screen) const { return ms - taps.ended < Layout::QUICK && taps.area.has(screen); }
 };
 
 Pointer& pointer_state() {
-    static Pointer* one = new Pointer;   // controls may still be freed while static objects die
+    static Pointer* one = new Pointer;   // never destroyed: controls may be deleted after static objects
     return *one;
 }
 
-// The topmost control under a point, given in the space of the node's parent.
+// The topmost control under a point. `point` is in the coordinates of the node's parent, `screen` in base coordinates.
 Control* pick(Node* node, Vec2 point, Vec2 screen) {
     if (dynamic_cast<View*>(node) || dynamic_cast<Layer*>(node) || node->is_freeing())
         return nullptr;
@@ -74,7 +74,7 @@ void Layout::_forget_pointer() {
 
 void Layout::_follow_mouse() {
     Pointer& p = pointer_state();
-    constexpr int64_t SLOW = 70;         // ms: 15 pictures a second still show all there is
+    constexpr int64_t SLOW = 70;         // ms; at 15 frames a second, the player still sees everything
     p.ms += std::clamp<int64_t>(Clock::ms() - std::exchange(p.clock, Clock::ms()), 0, SLOW);
     if (!p.mouse_moved || p.finger >= 0)
         return;
@@ -103,7 +103,7 @@ Control* Layout::at(Vec2 screen) {
         for (size_t i = children.size(); i-- > 0 && !found;)
             found = pick(children[i], point, screen);
     };
-    bool root_seen = false;              // what stands in no layer is drawn as if in layer 0
+    bool root_seen = false;              // controls outside of all layers are drawn like layer 0
     for (size_t i = layers.size(); i-- > 0 && !found;) {
         if (layers[i]->number < 0 && !root_seen) {
             root_seen = true;
@@ -117,7 +117,8 @@ Control* Layout::at(Vec2 screen) {
     return found;
 }
 
-// Lists are looked at only from within: a drag that begins below one must not become a press in it.
+// Finds the touchable control that is nearest to a point. Doesn't search in lists inside of `in`, because a
+// drag that begins beside a list mustn't press something in it.
 static void find_nearest(Control* in, Vec2 screen, double& least, Control*& nearest) {
     for (Node* child : in->children()) {
         auto* control = dynamic_cast<Control*>(child);
@@ -166,7 +167,7 @@ bool Layout::begins(Control* there, Vec2 screen) {
     Pointer& p = pointer_state();
     bool heard = counts(there, screen);
     if (!p.go_on(screen)) {
-        Control* on = heard ? there : nullptr;       // else he meant what lies below
+        Control* on = heard ? there : nullptr;       // a press that doesn't count was meant for the game below
         Rect area = Rect(screen, {}).grow(2 * BLUNT), all = on ? on->screen_rect() : area;
         p.taps = {on, !on, text_on(on), area.cut(all.grow(all.distance_to(screen) + 1))};
     }
@@ -174,7 +175,7 @@ bool Layout::begins(Control* there, Vec2 screen) {
     if (heard)
         p.taps.heard = p.ms;
     else if (!there || p.ms - std::max(p.taps.heard, p.shown) >= SURE)
-        p.taps = {};                     // whoever taps on there has seen what it is, and means it from then on
+        p.taps = {};                     // by now the player has seen what is there, so the next tap counts
     return heard;
 }
 
@@ -222,9 +223,10 @@ void Layout::_wheel(InputEvent& event) {
         event.take();
 }
 
-// Whoever holds a phone leaves a thumb on its edge, or on the list that he has just moved: when that one has lain still
-// for longer than a tap takes, the next finger presses, and what lies under the thumb hears no more of it. But some press
-// a button slowly: whatever comes down beside all buttons meanwhile is only the other thumb that goes to rest.
+// Decides whether a second finger may take over the press. Players leave a thumb on the edge of the phone, or
+// on the list that they have just scrolled. When that thumb has been still for longer than a tap takes, its
+// press is cancelled and the next finger presses. But some players press a button slowly: if the first finger
+// is on a touchable control and the second one isn't, the second is only the other thumb being put down.
 bool Layout::_give_way(Vec2 next) {
     Pointer& p = pointer_state();
     auto means_it = [](const Control* control) { return control && control->touchable(); };
@@ -236,7 +238,7 @@ bool Layout::_give_way(Vec2 next) {
 }
 
 void Layout::_begin_press(InputEvent& event) {
-    settle();                            // what a tap in the same frame has opened covers the rest
+    settle();                            // an earlier tap in this frame may have opened something here
     Pointer& p = pointer_state();
     Ref<Control> to = event.from_mouse ? at(event.position) : meant(event.position);
     if (to && !begins(to, event.position))
@@ -271,28 +273,30 @@ void Layout::_go_on_with_press(InputEvent& event) {
     Pointer& p = pointer_state();
     Vec2 moved = event.position - p.last;
     p.last = event.position;
-    constexpr double STIR = 2;           // px that a resting finger trembles
+    constexpr double STIR = 2;           // px; smaller movements of a resting finger don't count
     if (event.position.distance_to(p.rests) > STIR) {
         p.rests = event.position;
         p.still = p.ms;
     }
     if (event.position.distance_to(p.began) > BLUNT)
-        p.taps = {};                     // no tap but a stroke, and the next one may begin here at once
+        p.taps = {};                     // a swipe, not a tap: the next press may follow at once
     auto chain = p.chain;
     bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
-    if (!moves) {                        // handlers may begin or cancel a press
+    if (!moves) {                        // before the handlers, which may begin or cancel a press
         p.finger = -1;
         p.chain.clear();
     }
     for (const Ref<Control>& to : chain) {
         if (!to || !to->in_tree() || (moves && taken))
             continue;
-        PointerEvent::Kind kind = moves ? PointerEvent::MOVE : event.kind == InputEvent::TOUCH_UP ? PointerEvent::UP : PointerEvent::CANCEL;
+        PointerEvent::Kind kind = moves                                ? PointerEvent::MOVE
+                                  : event.kind == InputEvent::TOUCH_UP ? PointerEvent::UP
+                                                                       : PointerEvent::CANCEL;
         _send(to, kind, event.position, moved, taken);
     }
 }
 
-// A control that was stopped, hidden or taken away under the finger loses its press.
+// Cancels the press for controls that were disabled, hidden or removed under the finger.
 void Layout::_drop_stopped() {
     Pointer& p = pointer_state();
     for (size_t i = 0; i < p.chain.size();) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/controls/containers.h"
 
-// A margin that one sees.
+// A margin with a visible box around its children.
 class Panel : public Margin {
 public:
     Panel() { filter = STOP; }

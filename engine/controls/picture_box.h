@@ -1,14 +1,18 @@
 #pragma once
 #include "engine/controls/control.h"
 
+// Shows a texture. FITTED scales it until all of it fits into the box, COVERED until it fills the box; what
+// sticks out is cut off.
 class PictureBox : public Control {
 public:
     enum Mode : uint8_t { KEEP, CENTERED, STRETCHED, FITTED, COVERED, TILED };
-    explicit PictureBox(const Texture& texture = {}, Mode mode = CENTERED) : texture(texture), mode(mode) { filter = PASS; }
+    explicit PictureBox(const Texture& texture = {}, Mode mode = CENTERED) : texture(texture), mode(mode) {
+        filter = PASS;
+    }
     Texture texture;
-    Rect region;                                    // no size: all of it
+    Rect region;                                    // the part of the texture to show; empty: all of it
     Mode mode;
-    bool whole_steps = false;                       // FITTED only by whole factors
+    bool whole_steps = false;                       // FITTED and COVERED enlarge only by whole factors
     bool flip_h = false;
     Color tint;
 

@@ -23,7 +23,8 @@ std::string RichText::plain() const {
     return all;
 }
 
-// What stays on one line, and each space by itself.
+// Divides a text into parts that stay on one line: words, single characters together with the punctuation that
+// belongs to them, and single spaces.
 static std::vector<std::string> units(const std::string& text) {
     std::vector<std::string> result;
     uint32_t last = ' ';
@@ -97,7 +98,8 @@ void RichText::_draw(Canvas& canvas) {
             const Run& run = _runs[piece.run];
             canvas.text({x + piece.x, y + line.ascent}, piece.text, _size_of(run), run.color);
             if (run.struck)
-                canvas.rect({x + piece.x, y + line.ascent - std::round(_size_of(run) * 0.36), piece.width, 1}, run.color);
+                canvas.rect({x + piece.x, y + line.ascent - std::round(_size_of(run) * 0.36), piece.width, 1},
+                            run.color);
         }
         y += line.height + line_spacing;
     }

@@ -55,7 +55,7 @@ void Scroll::set_offset(Vec2 offset) {
         return;
     Vec2 by = _offset - offset;
     _offset = offset;
-    for (Control* child : _members())    // nothing inside changes its size: no new layout
+    for (Control* child : _members())    // no size changes, so no new layout is needed
         child->set_position(child->position() + by);
     queue_redraw();
     scrolled.emit();
@@ -63,8 +63,10 @@ void Scroll::set_offset(Vec2 offset) {
 
 void Scroll::bring_into_view(Control* inside) {
     Layout::settle();
-    Vec2 at = global_transform().inverse() * inside->global_transform() * Vec2(), end = at + inside->size(), to = _offset;
-    for (auto [from, till, length, offset] : {std::tuple{at.x, end.x, size().x, &to.x}, std::tuple{at.y, end.y, size().y, &to.y}}) {
+    Vec2 at = global_transform().inverse() * inside->global_transform() * Vec2(), end = at + inside->size(),
+         to = _offset;
+    for (auto [from, till, length, offset] :
+         {std::tuple{at.x, end.x, size().x, &to.x}, std::tuple{at.y, end.y, size().y, &to.y}}) {
         if (till > length)
             *offset += till - length;
         if (from < 0 || till - from > length)
@@ -74,11 +76,12 @@ void Scroll::bring_into_view(Control* inside) {
 }
 
 void Scroll::_pointer(PointerEvent& event) {
-    constexpr double STEP = 30;          // px a turn
+    constexpr double STEP = 30;          // px for each turn
     if (event.kind != PointerEvent::WHEEL)
         return;
     Vec2 before = _offset;
-    set_offset(vertical ? _offset - Vec2(0, event.relative.y * STEP) : _offset + Vec2((event.relative.x - event.relative.y) * STEP, 0));
+    set_offset(vertical ? _offset - Vec2(0, event.relative.y * STEP)
+                        : _offset + Vec2((event.relative.x - event.relative.y) * STEP, 0));
     if (_offset != before)
         event.take();
 }

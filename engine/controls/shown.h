@@ -4,7 +4,7 @@
 #include <cmath>
 #include <type_traits>
 
-// A field that can be seen: setting it to something else asks its owner for a redraw.
+// A field that affects how its owner looks: setting it to a different value requests a redraw.
 //     Shown<bool> selected{this};
 template <class T>
 class Shown {

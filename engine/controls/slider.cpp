@@ -20,7 +20,7 @@ void Slider::release() {
     queue_redraw();
 }
 
-// It may stand in a list: whoever swipes along that doesn't mean the slider.
+// A slider may be part of a list: swiping along the list mustn't move it.
 void Slider::_pointer(PointerEvent& event) {
     constexpr double SURE = 4;                       // px
     if (event.kind == PointerEvent::DOWN) {
@@ -38,13 +38,15 @@ void Slider::_pointer(PointerEvent& event) {
     }
     if (_slides)
         event.take();
-    bool tapped = event.kind == PointerEvent::UP && !_slides, ends = event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL;
+    bool tapped = event.kind == PointerEvent::UP && !_slides,
+         ends = event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL;
     _held = _held && !ends;
     queue_redraw();
     Ref<Slider> self = this;
     if (tapped || (_slides && event.kind == PointerEvent::MOVE)) {
         double room = std::max(1.0, size().x - _knob_width());
-        double value = _snapped(low + (high - low) * std::clamp((event.position.x - _knob_width() / 2) / room, 0.0, 1.0));
+        double value =
+            _snapped(low + (high - low) * std::clamp((event.position.x - _knob_width() / 2) / room, 0.0, 1.0));
         if (value != _value) {
             _value = value;
             changed.emit(value);
@@ -65,5 +67,6 @@ void Slider::_draw(Canvas& canvas) {
     if (picture)
         canvas.texture(picture, Vec2(x, middle - std::floor(picture.height() / 2.0)));
     else
-        Box::plain(_held ? Color::hex(0xffe08a) : Color::hex(0xd8ccb0), BLACK, 1).draw(canvas, {x, middle - 6, knob_width, 12});
+        Box::plain(_held ? Color::hex(0xffe08a) : Color::hex(0xd8ccb0), BLACK, 1)
+            .draw(canvas, {x, middle - 6, knob_width, 12});
 }

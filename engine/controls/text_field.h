@@ -6,7 +6,7 @@ class TextField : public Control {
 public:
     std::string text;
     std::string placeholder;
-    int most = 0;                                   // characters; 0: any number
+    int most = 0;                                   // maximum number of characters; 0: no limit
     double font_size = 10;
     Box box;
     Signal<std::string> changed, submitted;

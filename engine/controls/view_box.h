@@ -3,11 +3,11 @@
 
 class View;
 
-// Shows a View, which gets the size of this control; the pointer passes through it.
+// Shows a `View` and gives it the size of this control. It ignores touches and the mouse.
 class ViewBox : public Control {
 public:
     explicit ViewBox(View* view = nullptr);
-    void set_view(View* view);                      // becomes its child
+    void set_view(View* view);                      // the view becomes its child; the old one is freed
     View* view() const { return _view; }
 
 protected:

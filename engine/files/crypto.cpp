@@ -76,7 +76,7 @@ std::string random_bytes(size_t count) {
 }
 
 std::string base64(std::string_view bytes) {
-    std::string out(bytes.size() / 3 * 4 + 5, '\0');        // a zero follows the letters
+    std::string out(bytes.size() / 3 * 4 + 5, '\0');        // a zero is written after the text
     size_t size = 0;
     mbedtls_base64_encode(bytes_of(out), out.size(), &size, bytes_of(bytes), bytes.size());
     out.resize(size);
@@ -88,13 +88,18 @@ bool from_base64(std::string_view text, std::string& bytes) {
     std::erase_if(letters, [](char c) { return c == ' ' || c == '\n' || c == '\r' || c == '\t'; });
     bytes.assign(letters.size() / 4 * 3, '\0');
     size_t size = 0;
-    bool whole = letters.size() % 4 == 0 && mbedtls_base64_decode(bytes_of(bytes), bytes.size(), &size, bytes_of(letters), letters.size()) == 0;
+    bool whole = letters.size() % 4 == 0 &&
+                 mbedtls_base64_decode(bytes_of(bytes), bytes.size(), &size, bytes_of(letters), letters.size()) == 0;
     bytes.resize(whole ? size : 0);
     return whole;
 }
 
-std::string aes_encrypt_block(const std::string& key, std::string_view block) { return aes_block(key, block, MBEDTLS_AES_ENCRYPT); }
-std::string aes_decrypt_block(const std::string& key, std::string_view block) { return aes_block(key, block, MBEDTLS_AES_DECRYPT); }
+std::string aes_encrypt_block(const std::string& key, std::string_view block) {
+    return aes_block(key, block, MBEDTLS_AES_ENCRYPT);
+}
+std::string aes_decrypt_block(const std::string& key, std::string_view block) {
+    return aes_block(key, block, MBEDTLS_AES_DECRYPT);
+}
 
 std::string aes_cfb_encrypt(const std::string& key, std::string_view iv, std::string_view bytes) {
     return aes_cfb(key, iv, bytes, MBEDTLS_AES_ENCRYPT);

@@ -8,9 +8,9 @@ namespace crypto {
 
 std::array<uint8_t, 16> md5(std::string_view bytes);
 std::string md5_hex(std::string_view bytes);                        // lower case
-std::string random_bytes(size_t count);                              // from the system: no seed repeats them
+std::string random_bytes(size_t count);                              // from the operating system; can't be seeded
 std::string base64(std::string_view bytes);
-bool from_base64(std::string_view text, std::string& bytes);        // false when it is none; white space is skipped
+bool from_base64(std::string_view text, std::string& bytes);        // false if it is invalid; white space is ignored
 
 // AES with a key of 32 bytes.
 std::string aes_encrypt_block(const std::string& key, std::string_view block);     // 16 bytes

@@ -34,10 +34,10 @@ bool has_way_out(const std::string& path) {
     return false;
 }
 
-// The real path of a file that may be changed; "" when it is refused.
+// The absolute path of a file that may be changed; "" if it mustn't.
 std::string writable(const std::string& path) { return is_packed(path) ? "" : absolute(path); }
 
-// A new name or a rename is on the disk only when its folder is.
+// After creating or renaming a file, its folder must be flushed as well, or the change can be lost.
 void flush_folder(const std::string& real) {
     int file = ::open(fs::path(real).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (file >= 0) {
@@ -58,7 +58,7 @@ bool put(int file, std::string_view content) {
     return true;
 }
 
-// Without a mode it is written over what stands there, and not flushed.
+// Without a `mode`, the existing file is overwritten and not flushed.
 bool write_to(const std::string& path, std::string_view content, int mode) {
     std::string real = writable(path);
     if (real.empty() || !allowed("open", path))
@@ -131,7 +131,7 @@ bool read(const std::string& path, std::string& content) {
         ::close(file);
         return false;
     }
-    // One byte more than the file says, so that its end is seen without growing.
+    // One byte more than the size of the file, so that its end is noticed without enlarging the buffer.
     content.resize(size_t(about.st_size) + 1);
     size_t at = 0;
     ssize_t done = 0;
@@ -179,7 +179,8 @@ bool replace(const std::string& path, std::string_view content) {
 
 bool rename(const std::string& from, const std::string& to) {
     std::string real_from = writable(from), real_to = writable(to);
-    if (real_from.empty() || real_to.empty() || !allowed("rename", to) || ::rename(real_from.c_str(), real_to.c_str()) != 0)
+    if (real_from.empty() || real_to.empty() || !allowed("rename", to) ||
+        ::rename(real_from.c_str(), real_to.c_str()) != 0)
         return false;
     flush_folder(real_to);
     return true;
@@ -217,7 +218,9 @@ int64_t size(const std::string& path) {
 
 double modified(const std::string& path) {
     struct stat about{};
-    return ::stat(absolute(path).c_str(), &about) == 0 ? double(about.st_mtim.tv_sec) + double(about.st_mtim.tv_nsec) * 1e-9 : 0;
+    return ::stat(absolute(path).c_str(), &about) == 0
+               ? double(about.st_mtim.tv_sec) + double(about.st_mtim.tv_nsec) * 1e-9
+               : 0;
 }
 
 std::vector<std::string> list(const std::string& folder) { return list_kind(folder, false); }
@@ -232,14 +235,15 @@ bool can_list(const std::string& folder) {
 void set_user_folder(const std::string& folder) { user() = folder; }
 const std::string& user_folder() { return user(); }
 
-// The system lets go of it when the process ends, however that happens.
+// The system releases the lock when the process ends, even after a crash.
 bool claim_user_folder() {
     static int file = -1;
     if (file >= 0)
-        ::close(file);                           // a phone may start the app again within its process
+        ::close(file);                           // a phone may restart the app in the same process
     make_folder("");
     file = ::open((user() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    return file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;        // where nothing can be written nobody overwrites anything
+    // If the lock file can't be made, no save can be written either, so there is nothing to protect.
+    return file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 bool can_write() { return ::faccessat(AT_FDCWD, user().c_str(), W_OK, AT_EACCESS) == 0 || errno == ENOENT; }

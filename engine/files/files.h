@@ -4,45 +4,48 @@
 #include <string_view>
 #include <vector>
 
-// Files of the player (his own folder) and files packed with the game (read-only). Paths of
-// packed files start with "assets/" or "data/"; all others stand in the user's folder, relative
-// to it. Every failure is told: a write is true only when all of it is on the disk.
+// Access to the files that are packed with the game (read-only) and to those in the user folder, which holds
+// saves and settings. Paths that start with "assets/" or "data/" mean packed files; all others are relative to
+// the user folder. Every function reports its failure: write() returns true only if all data is on the disk.
 namespace files {
 
-constexpr int64_t MOST = 64 << 20;                                    // bytes; a larger file isn't read
+constexpr int64_t MOST = 64 << 20;                                    // bytes; larger files aren't read
 
 bool exists(const std::string& path);
-bool read(const std::string& path, std::string& content);             // false when it can't be read whole
-bool read_head(const std::string& path, void* to, size_t bytes);      // its first ones; false when there are fewer
-std::string read_or(const std::string& path, const std::string& fallback = "");
-bool write(const std::string& path, std::string_view content);        // whole file, flushed to disk
+bool read(const std::string& path, std::string& content);             // false if it can't be read completely
+bool read_head(const std::string& path, void* to, size_t bytes);      // the first `bytes` bytes; false if it has fewer
+std::string read_or(const std::string& path, const std::string& fallback = "");      // `fallback` if read() fails
+bool write(const std::string& path, std::string_view content);        // the whole file, flushed to disk
 bool append(const std::string& path, std::string_view content);
-// In place of what stands there, without a flush: no picture waits for the disk. It outlives the end of the
-// app, but not that of the machine.
+// Overwrites a file without flushing it, so that no frame waits for the disk. The data survives a crash of
+// the app, but not one of the machine.
 bool overwrite(const std::string& path, std::string_view content);
-// By way of a temporary file beside it, so that the old file or the new one stands there, never a cut one.
+// Replaces a file by writing a temporary one beside it and renaming that. After a crash, either the old or
+// the new file is there, never a part of one.
 bool replace(const std::string& path, std::string_view content);
-bool rename(const std::string& from, const std::string& to);          // an existing one is replaced
+bool rename(const std::string& from, const std::string& to);          // replaces `to` if it exists
 bool copy(const std::string& from, const std::string& to);
 bool remove(const std::string& path);
 bool make_folder(const std::string& path);
-bool remove_folder(const std::string& path);                          // with all that is in it
+bool remove_folder(const std::string& path);                          // with everything in it
 int64_t size(const std::string& path);                                // -1 when missing
 double modified(const std::string& path);                             // unix seconds, 0 when missing
-std::vector<std::string> list(const std::string& folder);             // file names, sorted; packed or the user's
+std::vector<std::string> list(const std::string& folder);             // names of the files in it, sorted
 std::vector<std::string> list_folders(const std::string& folder);
-bool can_list(const std::string& folder);                             // false: something is there, and nobody may look into it
+bool can_list(const std::string& folder);                             // false if the folder exists, but can't be read
 
-void set_user_folder(const std::string& absolute);                    // by the driver: a scratch folder, say
+void set_user_folder(const std::string& absolute);                    // scripts and tests set a temporary folder
 const std::string& user_folder();
-bool claim_user_folder();                                             // till this process ends; false when another one has it
-bool can_write();                                                     // false: the user's folder is read-only
-std::string without_home(const std::string& text);                    // "~" for the home folder: it tells the login name
+// Locks the folder until this process ends. Returns false if another process has locked it.
+bool claim_user_folder();
+bool can_write();                                                     // false if the user folder is read-only
+// Replaces the home folder by "~", because its path contains the login name.
+std::string without_home(const std::string& text);
 const std::string& packed_folder();
 std::string absolute(const std::string& path);
 
-// Faults for tests: called before every step that touches the disk ("open", "write", "flush",
-// "rename", "remove", "copy"); false lets the step fail. A write that fails leaves half a file.
+// For tests: `fault` is called before every disk operation ("open", "write", "flush", "rename", "remove",
+// "copy"). If it returns false, the operation fails; a failed write leaves half a file.
 using Fault = bool (*)(const char* step, const std::string& path);
 void set_fault(Fault fault);
 

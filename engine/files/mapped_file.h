@@ -2,7 +2,8 @@
 #include <string>
 #include <string_view>
 
-// A packed file seen where the system keeps it, without a copy of it. Not for the player's files: those change.
+// A packed file that is mapped into memory, which saves copying it. Don't map files of the user folder, because
+// they can change.
 class MappedFile {
 public:
     explicit MappedFile(const std::string& path);
@@ -10,7 +11,7 @@ public:
     MappedFile(const MappedFile&) = delete;
     MappedFile& operator=(const MappedFile&) = delete;
 
-    std::string_view bytes() const { return _bytes; }       // none when it can't be read
+    std::string_view bytes() const { return _bytes; }       // empty if it can't be read
 
 private:
     std::string_view _bytes;

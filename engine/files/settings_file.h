@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// A file of [sections] with key=value lines. Sections and keys that nobody knows are kept, so
-// that several writers can share a file. It is written by way of a temporary file.
+// A file of [sections] with key=value lines. Unknown sections and keys are kept, so that several writers can
+// share a file. Saving never leaves a partly written file: see files::replace().
 class SettingsFile {
 public:
     bool load(const std::string& path);      // false when missing or unreadable
@@ -20,7 +20,7 @@ public:
 
 private:
     struct Line {
-        std::string key, value;              // a line without a key is kept as it stands
+        std::string key, value;              // a line without a key, such as a comment, is kept as it is
     };
     struct Section {
         std::string name;

@@ -3,17 +3,18 @@
 
 #include <vector>
 
-// Keys by name of what they do. An action that exists isn't overwritten by define().
+// The player's actions, such as "attack", and the keys that trigger them. define() doesn't change an action that
+// already exists.
 struct Keys {
-    static void define(Id action, std::vector<Id> keys);      // keys by place: "w", "space"
+    static void define(Id action, std::vector<Id> keys);      // keys are named by position: "w", "space"
     static bool has(Id action);
     static const std::vector<Id>& keys(Id action);
-    static bool held(Id action);
-    static bool is(const InputEvent& event, Id action);       // does this event press one of its keys?
+    static bool held(Id action);                              // one of its keys is down
+    static bool is(const InputEvent& event, Id action);       // does this event press one of the action's keys?
     static double axis(Id negative, Id positive);              // -1 to 1
     static Vec2 vector(Id left, Id right, Id up, Id down);     // never longer than 1
-    static bool at_hand();                                     // whoever plays clicked or typed last, and touched nothing
-    static void release_all();                                 // the window lost its focus
-    static void handle(const InputEvent& event);               // by the app, first of all
+    static bool at_hand();                                     // the last input came from a mouse or keyboard
+    static void release_all();                                 // after the window has lost the focus
+    static void handle(const InputEvent& event);               // called by the app before anything else sees the event
     static void reset();
 };

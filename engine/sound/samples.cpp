@@ -30,7 +30,7 @@ struct OggLoop::File {
         return open;
     }
 
-    // Decodes up to that many samples (all channels counted); 0 at the end.
+    // Decodes at most `samples` samples (counted over all channels) and returns their number; 0 at the end.
     int decode(int16_t* to, int samples) {
         int section = 0;
         for (;;) {
@@ -49,7 +49,8 @@ struct OggLoop::File {
     }
     static int seek(void* self, ogg_int64_t offset, int whence) {
         File& file = *static_cast<File*>(self);
-        int64_t to = offset + (whence == SEEK_CUR ? int64_t(file.at) : whence == SEEK_END ? int64_t(file.bytes.size()) : 0);
+        int64_t to = offset +
+                     (whence == SEEK_CUR ? int64_t(file.at) : whence == SEEK_END ? int64_t(file.bytes.size()) : 0);
         if (to < 0 || to > int64_t(file.bytes.size()))
             return -1;
         file.at = size_t(to);
@@ -98,7 +99,7 @@ void OggLoop::read(int frames, std::vector<int16_t>& data) {
         if (got > 0)
             continue;
         if (_at <= blend || ov_pcm_seek(&_file->ogg, blend / channels()) != 0)
-            return;                        // shorter than its own start, or broken: silence
+            return;                        // shorter than BLEND, or broken: the rest stays silent
         _at = blend;
     }
 }

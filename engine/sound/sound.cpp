@@ -18,31 +18,31 @@
 #include <thread>
 #include <utility>
 
-// OpenAL mixes into memory, and SDL's sound device asks for the result. Streams are refilled and
-// fades moved in that same call, and a silent game makes the same steps without the mixing.
+// OpenAL mixes into memory whenever SDL's sound device asks for data. The same call refills the music and
+// advances the fades. A silent game does this in step(), without the mixing.
 //
-// A sound heard for the first time is decoded by a thread of its own, and starts as soon as that
-// is done: ten new monsters that shout at once would cost a picture.
+// A sound that is played for the first time is decoded by a separate thread, and starts when that is done.
+// Otherwise ten new monsters that cry out together would delay a frame.
 namespace {
 
 constexpr int RATE = sound::Tape::RATE;
-constexpr int BLOCK = 1024;                // frames asked for at once, 21 ms
-constexpr double HEADROOM = 4;             // a source can't be louder than 1, so 1 stands for +12 dB
-constexpr double CENTRE = 1.414;           // a mono source in the middle reaches each side 3 dB weaker
+constexpr int BLOCK = 1024;                // audio frames per call, 21 ms
+constexpr double HEADROOM = 4;             // a source's gain can't exceed 1, so 1 stands for +12 dB
+constexpr double CENTRE = 1.414;           // makes up for the 3 dB that a mono source loses on each side
 constexpr double CEILING = 0.944;          // -0.5 dB
 
 struct Clip {
     std::string path;
-    ALuint buffer = 0;                     // none while silent, and until it has been decoded
-    double seconds = 0;                    // 0 until then
-    bool asked = false;                    // it is being decoded, was, or can't be
+    ALuint buffer = 0;                     // 0 while silent, and until it has been decoded
+    double seconds = 0;                    // 0 until it is known
+    bool asked = false;                    // its decoding was requested
 };
 
 struct Voice {
     ALuint source = 0;
-    double left = 0;                       // s until it falls silent
+    double left = 0;                       // s until it ends
     double db = 0, pitch = 1;
-    int awaited = 0;                       // the clip it plays as soon as that is decoded
+    int awaited = 0;                       // the clip that starts when it has been decoded; 0: none
 };
 
 struct BusState {
@@ -51,19 +51,19 @@ struct BusState {
     double gain() const { return mute ? 0 : volume; }
 };
 
-std::mutex lock;                           // held by whoever touches what follows
-ALCdevice* mixer = nullptr;                // none while silent
+std::mutex lock;                           // guards everything below
+ALCdevice* mixer = nullptr;                // null while silent
 ALCcontext* context = nullptr;
-SDL_AudioDeviceID device = 0;              // none while silent, or when it is gone and no other is there
+SDL_AudioDeviceID device = 0;              // 0 while silent, or if the device is gone and there is no other
 bool on_hold = false;
 std::vector<Clip> clips;
-std::deque<int> undecoded;                 // clips that were asked for
+std::deque<int> undecoded;                 // clips to be decoded; 0 ends the thread
 std::condition_variable asked;
-std::thread* decoder = nullptr;            // none while silent
+std::thread* decoder = nullptr;            // null while silent
 Voice voices[sound::VOICES];
 MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];
-std::unique_ptr<sound::Tape> tape;         // none when one listens
+std::unique_ptr<sound::Tape> tape;         // null unless the sound is recorded
 
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
@@ -136,7 +136,7 @@ void start(Voice& voice, const Clip& clip) {
     alSourcePlay(voice.source);
 }
 
-// On the spot: a tape has time.
+// At once, because recording needn't keep up with real time.
 void decode(Clip& clip) {
     Samples samples;
     if (!read_samples(clip.path, samples))
@@ -265,7 +265,7 @@ void sound::quit() {
     tape.reset();
     end_decoder();
     if (device)
-        SDL_CloseAudioDevice(device);      // waits for the mixing thread
+        SDL_CloseAudioDevice(device);      // waits until the mixing thread has ended
     if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
@@ -281,7 +281,7 @@ void sound::quit() {
         clip.asked = false;
     }
     if (mixer)
-        close_mixer();                     // takes sources and buffers with it
+        close_mixer();                     // also deletes the sources and buffers
 }
 
 bool sound::is_silent() { return !mixer; }
@@ -342,7 +342,7 @@ void sound::play(int voice, int clip, double db, double pitch) {
     if (!mixer || played.buffer)
         return start(to, played);
     to.awaited = clip;
-    to.left = 1;                           // it counts as playing meanwhile
+    to.left = 1;                           // counts as playing while it is decoded
     if (std::exchange(played.asked, true))
         return;
     undecoded.push_back(clip);

@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
-// Everything one hears: 16 voices for short sounds and two players that stream looping music.
-// They are mixed on a thread of their own, so that a slow frame never cuts them, and held under
-// a ceiling of -0.5 dB. Who may sound when is not decided here.
+// Sound output: 16 voices for short sounds, and two players that stream looping music. A separate thread
+// mixes them, so that a slow frame doesn't interrupt the sound, and limits the level to -0.5 dB. Which sound
+// gets a voice is decided by the game.
 namespace sound {
 
 constexpr int VOICES = 16;
@@ -13,45 +13,51 @@ constexpr double SILENCE_DB = -80;
 
 enum Bus { MASTER, SFX, MUSIC, BUSES };
 
-// Silent: nothing is opened, yet voices and fades last as long as they would. That is also how
-// a machine without a sound device ends up.
+// With `silent`, no sound device is opened, but sounds and fades last as long as usual. The same happens on a
+// machine without a sound device.
 void init(bool silent);
 void quit();
 bool is_silent();
-void pause(bool on);                                 // all that sounds holds on where it is
-void follow_device();                                // it may be gone, or another one have come: all goes on there
+void pause(bool on);                                 // stops all sounds, or lets them continue where they stopped
+// Call it when a sound device was added or removed. If the current one is gone, the sounds continue on another.
+void follow_device();
 void step(double seconds);                           // real time; once a frame, also in pause
 
 void set_volume(Bus bus, double linear);
 void set_mute(Bus bus, bool mute);
 
-// Short sounds. A clip stays known for the whole run, also over quit() and init().
-int load(const std::string& path);                   // wav or ogg; 0 when there is none. Decoded when it is first played
-void play(int voice, int clip, double db, double pitch);   // cuts what the voice played
+// Short sounds. The number of a clip stays valid after quit() and init().
+
+// Returns the number of a wav or ogg file, or 0 if it is missing. It is decoded when it is first played.
+int load(const std::string& path);
+void play(int voice, int clip, double db, double pitch);   // replaces what the voice was playing
 void stop(int voice);
 bool is_playing(int voice);
 
-// Music: an ogg file, again and again without a gap.
-bool start_music(int player, const std::string& path, double db);   // false, and no change, without a file
-void fade_music(int player, double db, double seconds, bool then_stop = false);   // even in dB; replaces a running fade
+// Music: an ogg file that is looped without a gap.
+
+// Returns false if the file can't be read. The old music then plays on.
+bool start_music(int player, const std::string& path, double db);
+// Fades evenly in dB. Replaces a running fade.
+void fade_music(int player, double db, double seconds, bool then_stop = false);
 void stop_music(int player);
 bool is_music_playing(int player);
 double music_db(int player);
 
-// Instead of a device everything is mixed onto a tape, exactly as it would be heard, and as fast as
-// step() is called. Like init() it ends what sounds.
+// Records the sound instead of playing it: step() then mixes into a `Tape`, as fast as it is called.
+// start_tape() ends all sounds, like init().
 struct Started {
-    double at = 0;                                   // s from the tape's start
+    double at = 0;                                   // s from the start of the tape
     int voice = 0;
     std::string path;
     double db = 0, pitch = 1;
 };
 struct Tape {
     static constexpr int RATE = 48000;
-    std::vector<float> samples;                      // left and right in turn
-    std::vector<Started> started;                    // all short sounds
+    std::vector<float> samples;                      // left and right channel interleaved
+    std::vector<Started> started;                    // every short sound that was started
 };
 bool start_tape();
-Tape take_tape();                                    // and be silent from here on
+Tape take_tape();                                    // returns the recording; afterwards the game is silent
 
 }  // namespace sound

@@ -33,7 +33,7 @@ std::string Clock::date_time(double unix_seconds) {
     std::time_t time = std::time_t(unix_seconds);
     std::tm parts{};
     if (!by_hand)
-        tzset();                        // the phone may have travelled since
+        tzset();                        // the time zone may have changed during a journey
     by_hand ? gmtime_r(&time, &parts) : localtime_r(&time, &parts);
     char text[32];
     return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts)};

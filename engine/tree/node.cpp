@@ -126,7 +126,7 @@ void Node::_exit_all() {
         return;
     _exit();
     _in_tree = false;
-    for (Node* late : children_now())           // came while the others left
+    for (Node* late : children_now())           // added by an `_exit` meanwhile
         if (late->_in_tree)
             late->_exit_all();
     tree()._left(this);

@@ -10,74 +10,77 @@
 
 struct InputEvent;
 
-// A thing in the tree. A parent owns its children, in order: the order of their steps and of
-// their drawing.
+// An element of the scene tree. A parent owns its children; their order is the order in which they are
+// updated and drawn.
 //
-// Made with new, given its fields and its place, then added: _enter sees them all. Four moments
-// are kept apart: _ready (once in a life, after the children's), _enter and _exit (each time the
-// node comes into the running tree or leaves it, with everything below it) and the destructor.
-// A node taken out by remove_child keeps all its state and stands still until it is put back.
+// Create a node with `new`, set its fields and position, and then add it to a parent, so that `_enter` finds them set.
+// `_enter` and `_exit` are called each time the node enters or leaves the running tree, together with everything below
+// it. `_ready` is called only once, when the node first enters the tree, after the `_ready` of its children. A node
+// taken out with remove_child() keeps its state and isn't updated until it is added again.
 class Node : public Object {
 public:
     enum Mode : uint8_t {
-        INHERIT,        // as the parent; at the top: stops in pause
-        ALWAYS,         // runs in pause too
-        DISABLED,       // makes no step with all its children, and is still drawn; its timers and tweens go on
+        INHERIT,        // has the mode of its parent; the topmost node stops in pause
+        ALWAYS,         // is updated in pause, too
+        DISABLED,       // isn't updated, nor are the nodes below it; all of them are still drawn, and their timers run
     };
 
     Node() = default;
     ~Node() override;
 
-    // Family.
+    // Parent and children.
     Id name;                                                  // for find()
     Node* parent() const { return _parent; }
     const std::vector<Node*>& children() const { return _children; }
-    std::vector<Node*> children_now() const { return _children; }     // a snapshot, for walks in which things change
+    std::vector<Node*> children_now() const { return _children; }     // a copy, for loops in which children come or go
     int child_count() const { return int(_children.size()); }
-    Node* child(int index) const;                             // none past either end; -1 is the last
-    Node* find(Id child_name) const;                          // a child, by name
+    Node* child(int index) const;                             // null if out of range; -1 is the last child
+    Node* find(Id child_name) const;                          // the child with this name, or null
     template <class T>
     T* find(Id child_name) const { return dynamic_cast<T*>(find(child_name)); }
     template <class T>
     T* add_child(T* node, int index = -1) { _add(node, index); return node; }
+    // `node` may already be a child: then it moves.
     template <class T>
-    T* add_after(T* node, const Node* sibling) { _add_after(node, sibling); return node; }      // one that is here already moves
-    Node* remove_child(Node* node);                           // gives it back with all its state: parked
-    void move_to(Node* new_parent);                           // keeps the state; leaves and enters the tree
+    T* add_after(T* node, const Node* sibling) { _add_after(node, sibling); return node; }
+    Node* remove_child(Node* node);                           // returns the node with its state; the caller owns it now
+    void move_to(Node* new_parent);                           // keeps its state; calls `_exit` and `_enter`
     void move_child(Node* node, int index);                   // -1: to the end
-    int index() const;                                        // among the siblings
-    bool above(const Node* node) const;                       // is this node that one, or an ancestor of it?
+    int index() const;                                        // position among the siblings
+    bool above(const Node* node) const;                       // is `node` this node or somewhere below it?
 
-    // Ends.
-    void queue_free();                                        // at the end of the frame: the usual way
-    void free_now();                                          // at once: every Ref is empty; the memory stays till the end of the frame
-    bool is_freeing() const { return _freeing; }              // about to be freed, or freed
+    // Deletion.
+    void queue_free();                                        // at the end of the frame; the usual way
+    // Deletes the node at once: every `Ref` to it becomes null, and the memory is released at the end of the frame.
+    void free_now();
+    bool is_freeing() const { return _freeing; }              // about to be deleted, or deleted
     bool in_tree() const { return _in_tree; }
 
-    // Steps.
+    // Updates.
     Mode mode() const { return _mode; }
     void set_mode(Mode mode);
-    bool can_process() const;                                 // in the tree and stopped neither by a mode nor by the pause
-    bool asleep() const;                                      // it or one above it is DISABLED
-    int priority = 0;                                         // higher ones step later; set before entering the tree
+    bool can_process() const;                                 // in the tree, and not stopped by a mode or the pause
+    bool asleep() const;                                      // this node or one above it is DISABLED
+    int priority = 0;                                         // higher ones are updated later; set before _enter
 
-    // Groups: "enemies", "loot". Their order is that in which the members entered the tree.
+    // Groups of nodes, such as "enemies" or "loot". Members are listed in the order in which they entered the tree.
     void add_to_group(Id group);
     void leave_group(Id group);
     bool in_group(Id group) const;
 
-    // Named marks that anybody may leave on a node.
+    // Marks are named values that any code may attach to a node.
     void set_mark(Id mark, const Value& value = true);
     const Value& mark(Id mark) const;
     bool has_mark(Id mark) const;
     void clear_mark(Id mark);
 
-    // Later. All of it belongs to this node: it stands still while the node is out of the tree
-    // and ends with it.
-    void after(double seconds, std::function<void()> what);         // game time: stops in pause, follows the time scale
-    void after_real(double seconds, std::function<void()> what);    // real time: goes on
-    void defer(std::function<void()> what);                         // at the end of this frame, in order; dropped when the node is gone by then
-    Tween& tween(Id slot = {});                                     // a new one in a named slot ends the old one
+    // Delayed calls and animations. They belong to this node and end with it. Timers and tweens wait while
+    // the node is out of the tree.
+    void after(double seconds, std::function<void()> what);         // in game time: stops in pause, follows time scale
+    void after_real(double seconds, std::function<void()> what);    // in real time: runs on in pause
+    // Calls `what` at the end of this frame, in the order of the requests. Dropped if the node is deleted by then.
+    void defer(std::function<void()> what);
+    Tween& tween(Id slot = {});                                     // a new tween with a slot name stops the old one
     void stop_tween(Id slot);
 
     std::string class_name() const;                                 // "PauseMenu"
@@ -87,18 +90,19 @@ protected:
     virtual void _enter() {}
     virtual void _exit() {}
 
-    // What the renderer sees in it: set once, by the constructors of the canvas classes.
+    // How the renderer treats the node. Set by the constructors of the canvas classes.
     enum Look : uint8_t { UNSEEN, ITEM, SPRITE, TILES, VIEW, LAYER };
     Look _look = UNSEEN;
 
 private:
-    // A class that has a step overrides these and never calls Node's own (they are private for
-    // that): through them the tree finds out who has no step at all, and leaves it in peace.
-    virtual void _tick(double delta) { _no_tick = true; }          // 60 a second: bodies and rules
-    virtual void _frame(double delta) { _no_frame = true; }        // once a picture: what one sees
-    virtual void _input(InputEvent& event) { _no_input = true; }   // every touch and key, before the controls see it; the last nodes first
+    // The update functions. Override those that your class needs. Never call the versions of `Node`: they note that the
+    // class doesn't override the function, and then the tree stops calling it. That is why they are private.
+    virtual void _tick(double delta) { _no_tick = true; }          // 60 times a second: physics and game rules
+    virtual void _frame(double delta) { _no_frame = true; }        // after each tick, and in frames without a tick
+    // Called for every touch and key, before the controls get it. Nodes that are later in the tree are called first.
+    virtual void _input(InputEvent& event) { _no_input = true; }
 
-    // It entered the tree, or its children came, went or changed their order. For the layout.
+    // The node entered the tree, or its children were added, removed or reordered. Controls then update their layout.
     virtual void _family_changed() {}
 
     friend class Tree;
@@ -106,16 +110,16 @@ private:
     friend class CanvasItem;
     friend class FrameBuilder;
     friend class Batcher;
-    struct Later {
-        double left;
-        bool real;
+    struct Later {                                   // a call requested by after() or after_real()
+        double left;                                 // s
+        bool real;                                   // counts real time
         std::function<void()> what;
     };
-    struct Slotted {
+    struct Slotted {                                 // a tween and its slot name, which may be empty
         Id slot;
         std::shared_ptr<Tween> tween;
     };
-    struct Extras {                                  // what few nodes have
+    struct Extras {                                  // data that only few nodes have
         Dict marks;
         std::vector<Id> groups;
         std::vector<Later> timers;
@@ -137,8 +141,8 @@ private:
     bool _in_tree = false, _was_ready = false, _freeing = false;
     bool _no_tick = false, _no_frame = false, _no_input = false, _timed = false;
 
-    // Its place among those who step: see Steps.
+    // Entry in the list of updated nodes: see `Steps`.
     bool _listed = false, _always = false;
-    int _steps_below = 0;                            // how many are listed, with itself
+    int _steps_below = 0;                            // number of listed nodes in this branch, including this one
     Node *_last_step = nullptr, *_next_step = nullptr;
 };

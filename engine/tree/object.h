@@ -4,8 +4,7 @@
 #include <utility>
 #include <vector>
 
-// The base of everything that others may hold on to. Who wants to remember an object keeps a
-// Ref, which reads as none as soon as the object is gone.
+// Base class of everything that a `Ref` can refer to.
 class Object {
 public:
     Object() = default;
@@ -14,7 +13,7 @@ public:
     virtual ~Object() { _cut(); }
 
 protected:
-    void lose_refs() {                      // from now on every Ref reads as none, also one made later
+    void lose_refs() {                      // every `Ref` to this object becomes null, including those made later
         _cut();
         _link = &NOTHING;
         _link->holders++;
@@ -31,7 +30,7 @@ private:
                 delete this;
         }
     };
-    static Link NOTHING;                    // what those hold who come too late
+    static Link NOTHING;                    // for refs that are made after lose_refs()
     void _cut() {
         if (_link) {
             _link->object = nullptr;
@@ -48,6 +47,7 @@ private:
 };
 inline Object::Link Object::NOTHING{nullptr};
 
+// A reference that doesn't own its object. It becomes null when the object is destroyed.
 template <class T>
 class Ref {
 public:
@@ -67,31 +67,35 @@ public:
     T* operator->() const { return get(); }
     T& operator*() const { return *get(); }
     operator T*() const { return get(); }
-    bool held() const { return _link; }      // something was held here, be it gone or not
+    bool held() const { return _link; }      // an object was assigned; it may be gone by now
 
 private:
     T* _to = nullptr;
     Object::Link* _link = nullptr;
 };
 
-// A small set of objects, each counted once: those already struck, say.
+// A small set of objects, e.g. those that a blow has already hit. Destroyed objects drop out of it.
 template <class T>
 class RefSet {
 public:
     bool has(const T* object) const {
         return object && std::any_of(_all.begin(), _all.end(), [&](const Ref<T>& r) { return r.get() == object; });
     }
-    bool add(T* object) {                    // false when it was in already
+    bool add(T* object) {                    // false if it was already in the set
         if (has(object))
             return false;
         _all.push_back(object);
         return true;
     }
-    void remove(const T* object) { std::erase_if(_all, [&](const Ref<T>& r) { return !r.get() || r.get() == object; }); }
+    void remove(const T* object) {
+        std::erase_if(_all, [&](const Ref<T>& r) { return !r.get() || r.get() == object; });
+    }
     void clear() { _all.clear(); }
-    int size() const { return int(std::count_if(_all.begin(), _all.end(), [](const Ref<T>& r) { return r.get() != nullptr; })); }
+    int size() const {
+        return int(std::count_if(_all.begin(), _all.end(), [](const Ref<T>& r) { return r.get() != nullptr; }));
+    }
     bool empty() const { return size() == 0; }
-    std::vector<T*> all() const {            // a snapshot of those that still exist
+    std::vector<T*> all() const {            // a copy, without destroyed objects
         std::vector<T*> result;
         for (const Ref<T>& r : _all)
             if (T* object = r.get())

@@ -4,15 +4,15 @@
 #include <functional>
 #include <memory>
 
-// Something that happened, told to all who asked, at once and in the order in which they asked.
-// A connection ends by itself when its receiver is gone. Handlers may free emitter or receiver,
-// connect, disconnect or emit again.
+// An event to which other objects connect handlers. emit() calls the handlers at once, in the order in which
+// they were connected. A connection ends when its receiver is destroyed. Handlers may free the emitter or the
+// receiver, connect, disconnect or emit again.
 template <class... Args>
 class Signal {
 public:
     using Handler = std::function<void(Args...)>;
 
-    // receiver nullptr: for ever.
+    // With a null receiver the connection lasts as long as the signal.
     void connect(Object* receiver, Handler handler, bool once = false) {
         auto slot = std::make_shared<Slot>();
         slot->receiver = receiver;
@@ -20,13 +20,15 @@ public:
         slot->once = once;
         if (!_slots)
             _slots = std::make_shared<Slots>();
+        // Drops the connections of destroyed receivers. emit() does that too, but some signals are rarely emitted.
         if (_slots->all.size() == _slots->all.capacity())
-            _tidy();                                       // receivers long gone, of a signal that is seldom emitted
+            _tidy();
         _slots->all.push_back(std::move(slot));
     }
     template <class T, class Base>
     void connect(T* receiver, void (Base::*method)(Args...), bool once = false) {
-        connect(static_cast<Object*>(receiver), Handler([receiver, method](Args... args) { (receiver->*method)(args...); }), once);
+        connect(static_cast<Object*>(receiver),
+                Handler([receiver, method](Args... args) { (receiver->*method)(args...); }), once);
     }
     template <class T, class Base>
         requires(sizeof...(Args) > 0)
@@ -57,10 +59,10 @@ public:
     }
 
     void emit(Args... args) const {
-        auto slots = _slots;                               // outlives the emitter
+        auto slots = _slots;                               // survives if a handler frees the emitter
         if (!slots)
             return;
-        size_t count = slots->all.size();                  // those who connect now hear the next one
+        size_t count = slots->all.size();                  // handlers connected from now on wait for the next emit()
         slots->depth++;
         for (size_t i = 0; i < count; i++) {
             auto slot = slots->all[i];
@@ -83,7 +85,7 @@ private:
     };
     struct Slots {
         std::vector<std::shared_ptr<Slot>> all;
-        int depth = 0;                                     // emissions under way
+        int depth = 0;                                     // emit() calls that are running
         void tidy() { std::erase_if(all, [](auto& slot) { return !slot->open(); }); }
     };
     void _tidy() {

@@ -8,7 +8,7 @@
 
 namespace {
 
-// What is known of a class: through the first of its nodes one finds out for all.
+// Which update functions a class of nodes lacks. Found out with its first node.
 struct Kind {
     bool no_tick = false, no_frame = false, no_input = false;
 };
@@ -93,7 +93,8 @@ void Steps::settle(Node* top) {
     add_all(add_all, top);
 }
 
-// Who steps last before it: somebody below the nearest sibling, or the parent, or so one level up.
+// The listed node that comes directly before `node` in tree order: the last one in the branch of the nearest
+// earlier sibling, else the parent, else the same one level up.
 Node* Steps::_before(const Node* node) const {
     for (Node* above = node->_parent; above; node = above, above = above->_parent) {
         auto& siblings = above->_children;
@@ -105,7 +106,8 @@ Node* Steps::_before(const Node* node) const {
             if (!last->_steps_below)
                 continue;
             while (true) {
-                auto below = std::find_if(last->_children.rbegin(), last->_children.rend(), [](Node* child) { return child->_steps_below > 0; });
+                auto below = std::find_if(last->_children.rbegin(), last->_children.rend(),
+                                          [](Node* child) { return child->_steps_below > 0; });
                 if (below == last->_children.rend())
                     return last;
                 last = *below;
@@ -122,10 +124,11 @@ const std::vector<Steps::Step>& Steps::all() {
     if (!std::exchange(_changed, false))
         return _all;
     _all.clear();
-    std::vector<Step> late;                 // few have a priority of their own
+    std::vector<Step> late;                 // nodes with a priority; there are few
     for (Node* node = _first; node; node = node->_next_step)
         (node->priority ? late : _all).push_back({node, node->_always});
-    std::stable_sort(late.begin(), late.end(), [](const Step& a, const Step& b) { return a.node->priority < b.node->priority; });
+    std::stable_sort(late.begin(), late.end(),
+                     [](const Step& a, const Step& b) { return a.node->priority < b.node->priority; });
     auto first_late = std::find_if(late.begin(), late.end(), [](const Step& step) { return step.node->priority > 0; });
     _all.insert(_all.end(), first_late, late.end());
     _all.insert(_all.begin(), late.begin(), first_late);

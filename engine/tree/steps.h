@@ -3,28 +3,28 @@
 
 class Node;
 
-// Those who make steps, in the order of the tree. Whoever comes finds his place by his neighbours: a spark
-// doesn't make everybody be listed again, and a forest that doesn't step costs nothing.
+// The nodes that have a `_tick` or `_frame`, in tree order. New nodes are linked in next to their neighbours,
+// so that adding one doesn't rebuild the list. Nodes without updates cost nothing.
 class Steps {
 public:
     struct Step {
         Node* node;
-        bool always;                        // in pause too
+        bool always;                        // runs in pause, too
     };
 
-    void add(Node* node);                   // itself; those below it come on their own
+    void add(Node* node);                   // only this node; those below it are added separately
     void remove(Node* node);
-    void remove_all(Node* top);             // with all below it
-    void settle(Node* top);                 // again, with all below it: its mode or its place has changed
-    void learn(Node* node);                 // it turned out to have no step: nobody of its class has
+    void remove_all(Node* top);             // with all nodes below it
+    void settle(Node* top);                 // lists `top` and all nodes below it anew, after a change of mode or order
+    void learn(Node* node);                 // notes, for all nodes of its class, which update functions the class lacks
 
     const std::vector<Step>& all();
-    bool somebody_slept() const { return _slept; }      // since the last all()
+    bool somebody_slept() const { return _slept; }      // since the last all(), a node in the list was disabled
 
 private:
     Node* _before(const Node* node) const;
 
-    std::vector<Step> _all;                 // as of the last all()
-    Node* _first = nullptr;                 // the rest hangs on the nodes
+    std::vector<Step> _all;                 // the list, as of the last all()
+    Node* _first = nullptr;                 // head of the linked list, which continues in `Node::_next_step`
     bool _changed = false, _slept = false;
 };

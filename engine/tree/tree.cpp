@@ -3,7 +3,7 @@
 #include "engine/input/input_event.h"
 
 Tree& Tree::get() {
-    static Tree* one = new Tree;          // never destroyed: static objects may still ask for it at the end
+    static Tree* one = new Tree;          // never destroyed, because destructors of static objects may still use it
     return *one;
 }
 
@@ -21,7 +21,7 @@ void Tree::reset() {
     _scales.clear();
     _scale = 1;
     _left_over = 0;
-    _frames = 0;                    // ticks go on: what was worked out for one is never taken for another's
+    _frames = 0;                    // `_ticks` runs on: results cached for a tick must not match a later tick by chance
     paused = false;
     _root = new Node;
     _root->name = "root";
@@ -58,14 +58,15 @@ void Tree::_moved(Node* node) {
 
 bool Tree::_runs(const Steps::Step& step) const {
     const Node* node = step.node;
-    return node->_in_tree && !node->_freeing && (step.always || !paused) && !(_steps.somebody_slept() && node->asleep());
+    return node->_in_tree && !node->_freeing && (step.always || !paused) &&
+           !(_steps.somebody_slept() && node->asleep());
 }
 
 void Tree::tick() {
     _ticks++;
     double delta = TICK * _scale;
     _game_time += paused ? 0 : delta;
-    for (const Steps::Step& step : std::vector(_steps.all())) {       // a step may change the list
+    for (const Steps::Step& step : std::vector(_steps.all())) {       // a copy, because `_tick` may change the list
         Node* node = step.node;
         if (node->_no_tick || !_runs(step))
             continue;
@@ -90,10 +91,10 @@ void Tree::frame(double real_seconds) {
     _flush();
 }
 
-// However few pictures a phone draws, each tick has its own frame step: what flies or spreads would
-// else pass through whom it meets.
+// Each tick is followed by its own `_frame`, even if the phone draws fewer frames. Otherwise projectiles and
+// waves, which move in `_frame`, would jump over their targets.
 void Tree::advance(double real_seconds) {
-    constexpr int MOST = 4;               // after a long stop the game goes on where it was
+    constexpr int MOST = 4;               // ticks at once; after a longer stop the game doesn't catch up
     _left_over += real_seconds;
     int due = std::min(int(_left_over / TICK + 1e-6), MOST), steps = std::max(due, 1);
     double passed = std::min(real_seconds, MOST * TICK) / steps;
@@ -115,8 +116,8 @@ void Tree::_run_timers(double game, double real) {
         for (Node::Later& timer : timers)
             if (timer.real || !stopped)
                 timer.left -= timer.real ? real : game;
-        // One that is due may start further ones, for the next frame; or take the node out of the
-        // tree: then the others wait with it.
+        // A timer may start further ones, which first run in the next frame. If it takes the node out of the
+        // tree, the remaining ones wait.
         for (size_t i = 0, end = timers.size(); i < end && there();) {
             if (timers[i].left > 1e-9 || (stopped && !timers[i].real)) {
                 i++;
@@ -142,7 +143,7 @@ void Tree::_run_timers(double game, double real) {
 }
 
 void Tree::_flush() {
-    // Deferred calls may defer further ones; those still belong to this frame.
+    // Deferred calls may defer further ones, which also run in this frame.
     for (size_t i = 0; i < _deferred.size(); i++) {
         auto what = std::move(_deferred[i]);
         what();
@@ -203,7 +204,7 @@ void Tree::input(InputEvent& event) {
         node->_input(event);
         if (node->_no_input) {
             _steps.learn(node);
-            _new_listeners = true;                         // its end will no longer change the list
+            _new_listeners = true;                         // rebuild the list: `_left` won't do it for this node
         }
     }
 }

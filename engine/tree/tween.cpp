@@ -74,7 +74,7 @@ void Tween::_advance(double delta) {
                 continue;
             bool over = _time >= _parts[i].seconds;
             _parts[i].done = over;
-            // A step may add parts to this tween: call copies, not the list's own.
+            // Calls copies of the functions, because they may add parts to this tween.
             if (auto step = _parts[i].step)
                 step(over ? eased(_parts[i].ease, 1) : eased(_parts[i].ease, _time / _parts[i].seconds));
             if (auto call = _parts[i].call; call && over)
@@ -84,7 +84,7 @@ void Tween::_advance(double delta) {
             return;
         _time -= longest;
         _at = end;
-        if (longest == 0 && _at >= _parts.size() && _plays != 1) {      // a loop that takes no time waits for the next frame
+        if (longest == 0 && _at >= _parts.size() && _plays != 1) {  // an endless loop without duration waits a frame
             return;
         }
     }

@@ -15,22 +15,24 @@ enum class Ease {
 };
 double eased(Ease ease, double t);
 
-// A change over time, step after step, that belongs to a node (Node::tween) and ends with it:
+// An animation that consists of steps, which run one after the other. It belongs to the node that made it
+// (`Node::tween`) and ends with that node:
 //     tween("fade").to(0.4, [this](double t) { modulate.a = 1 - t; }).call([this] { queue_free(); });
 class Tween : public Object {
 public:
     using Step = std::function<void(double)>;
 
-    Tween& to(double seconds, Step step, Ease ease = Ease::LINEAR);      // step(0..1), eased; the last call is step(1)
+    // For `seconds`, calls `step` in each frame with the eased progress, 0 to 1. The last call is step(1).
+    Tween& to(double seconds, Step step, Ease ease = Ease::LINEAR);
     template <class T, class Set>
     Tween& value(T from, T to, double seconds, Set set, Ease ease = Ease::LINEAR) {
         return this->to(seconds, [=](double t) { set(T(from + (to - from) * t)); }, ease);
     }
     Tween& wait(double seconds) { return to(seconds, nullptr); }
     Tween& call(std::function<void()> what);
-    Tween& together();              // the next step runs beside the one before it
-    Tween& repeat(int times = -1);  // plays that many times in all; -1: for ever
-    Tween& in_pause();              // goes on while the tree is paused
+    Tween& together();              // the next step runs at the same time as the one before it
+    Tween& repeat(int times = -1);  // plays all steps `times` times in total; -1: forever
+    Tween& in_pause();              // runs while the tree is paused, too
     void stop() { _done = true; }
     bool running() const { return !_done; }
 
@@ -41,7 +43,7 @@ private:
         Step step;
         std::function<void()> call;
         Ease ease;
-        bool beside;                // runs with the part before it
+        bool beside;                // runs at the same time as the part before it
         bool done = false;
     };
     void _advance(double delta);

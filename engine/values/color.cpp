@@ -16,7 +16,10 @@ Color Color::html(std::string_view text, Color fallback) {
     float parts[4] = {0, 0, 0, 1};
     for (size_t i = 0; i < full.size(); i++) {
         char c = full[i];
-        int digit = c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+        int digit = c >= '0' && c <= '9'   ? c - '0'
+                    : c >= 'a' && c <= 'f' ? c - 'a' + 10
+                    : c >= 'A' && c <= 'F' ? c - 'A' + 10
+                                           : -1;
         if (digit < 0)
             return fallback;
         parts[i / 2] = i % 2 ? parts[i / 2] + float(digit) / 255 : float(digit) * 16 / 255;

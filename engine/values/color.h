@@ -3,18 +3,19 @@
 #include <cstdint>
 #include <string_view>
 
-// Red, green, blue, opacity. Values above 1 survive to the screen: flashes and lights use them.
+// An RGBA colour with components from 0 to 1. A tint may go up to 16: it then brightens what it is multiplied
+// with, which flashes and lights use.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
     constexpr Color() = default;
     constexpr Color(double r, double g, double b, double a = 1) : r(float(r)), g(float(g)), b(float(b)), a(float(a)) {}
-    constexpr Color(Color c, double a) : r(c.r), g(c.g), b(c.b), a(float(a)) {}      // the same with another opacity
+    constexpr Color(Color c, double a) : r(c.r), g(c.g), b(c.b), a(float(a)) {}      // `c` with another opacity
 
     static constexpr Color hex(uint32_t rrggbb, double a = 1) {
         return {((rrggbb >> 16) & 255) / 255.0, ((rrggbb >> 8) & 255) / 255.0, (rrggbb & 255) / 255.0, a};
     }
-    static Color html(std::string_view text, Color fallback);           // "#rrggbb", "rrggbbaa", "rgb"
+    static Color html(std::string_view text, Color fallback);           // "#rrggbb", "rrggbbaa" or "rgb"
     static Color html(std::string_view text) { return html(text, Color(1, 1, 1)); }
 
     constexpr Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }

@@ -8,7 +8,7 @@
 constexpr double PI = 3.14159265358979323846;
 constexpr double TAU = 2 * PI;
 
-// Points and directions are float; everything else in the game is double.
+// A 2D point or direction. Its components are float; all other numbers in the game are double.
 struct Vec2 {
     float x = 0, y = 0;
 
@@ -57,7 +57,7 @@ struct Vec2 {
 };
 constexpr Vec2 operator*(double k, Vec2 v) { return v * k; }
 
-// "No place": what a marker that a map doesn't have answers. Test with finite().
+// Returned instead of a position when there is none, e.g. for a marker that a map doesn't have. Test with finite().
 constexpr Vec2 NOWHERE{std::numeric_limits<float>::infinity(), std::numeric_limits<float>::infinity()};
 
 // A cell of a grid.
@@ -87,19 +87,20 @@ struct Rect {
     constexpr bool has(Vec2 p) const {
         return p.x >= position.x && p.y >= position.y && p.x < position.x + size.x && p.y < position.y + size.y;
     }
-    double distance_to(Vec2 p) const {                // 0 inside
-        return Vec2(std::max({position.x - p.x, p.x - end().x, 0.f}), std::max({position.y - p.y, p.y - end().y, 0.f})).length();
+    double distance_to(Vec2 p) const {                // 0 if `p` is inside
+        return Vec2(std::max({position.x - p.x, p.x - end().x, 0.f}),
+                    std::max({position.y - p.y, p.y - end().y, 0.f})).length();
     }
     constexpr bool touches(Rect o) const {
         return position.x < o.end().x && o.position.x < end().x && position.y < o.end().y && o.position.y < end().y;
     }
     constexpr Rect grow(double by) const { return {position - Vec2(by, by), size + Vec2(2 * by, 2 * by)}; }
-    Rect merge(Rect o) const {
+    Rect merge(Rect o) const {                        // the smallest rectangle that contains both
         Vec2 a{std::min(position.x, o.position.x), std::min(position.y, o.position.y)};
         Vec2 b{std::max(end().x, o.end().x), std::max(end().y, o.end().y)};
         return {a, b - a};
     }
-    Rect cut(Rect o) const {
+    Rect cut(Rect o) const {                          // the part that both have in common; it may be empty
         Vec2 a{std::max(position.x, o.position.x), std::max(position.y, o.position.y)};
         Vec2 b{std::min(end().x, o.end().x), std::min(end().y, o.end().y)};
         return {a, {std::max(0.f, b.x - a.x), std::max(0.f, b.y - a.y)}};
@@ -107,14 +108,14 @@ struct Rect {
     constexpr bool operator==(const Rect&) const = default;
 };
 
-// A place, turn, size and slant: x and y are the axes, origin the place.
+// An affine transform: `x` and `y` are the axes, `origin` is the translation.
 struct Transform {
     Vec2 x{1, 0}, y{0, 1}, origin;
 
     constexpr Vec2 operator*(Vec2 p) const { return x * p.x + y * p.y + origin; }
-    constexpr Vec2 turn(Vec2 p) const { return x * p.x + y * p.y; }      // without the place
+    constexpr Vec2 turn(Vec2 p) const { return x * p.x + y * p.y; }      // without the translation
     constexpr Transform operator*(const Transform& o) const { return {turn(o.x), turn(o.y), *this * o.origin}; }
-    Rect around(Rect area) const {                    // upright, with all its corners
+    Rect around(Rect area) const {                    // the smallest upright rectangle around the transformed area
         Vec2 a = *this * area.position, b = *this * area.end(), c = *this * Vec2(area.end().x, area.position.y), d = *this * Vec2(area.position.x, area.end().y);
         Vec2 low{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
         return {low, Vec2(std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})) - low};

@@ -5,9 +5,9 @@
 #include <atomic>
 #include <mutex>
 
-const std::string Id::EMPTY;                          // not constinit: clang can't with every library
+const std::string Id::EMPTY;                          // not constinit: clang can't do that with every library
 
-// Names are only ever added, so looking one up needs no lock.
+// Hash table of all ids. Entries are only added, never removed, so that lookups need no lock.
 struct Id::Table {
     static constexpr size_t SLOTS = 1 << 14;
     static constinit std::atomic<const Entry*> slots[SLOTS];
@@ -25,7 +25,9 @@ constinit std::mutex Id::Table::adding;
 Id Id::known(std::string_view text) {
     Id id;
     uint32_t hash = hash_text(text);
-    id._entry = text.empty() ? nullptr : Table::find(Table::slots[hash % Table::SLOTS].load(std::memory_order_acquire), text, hash);
+    id._entry =
+        text.empty() ? nullptr
+                     : Table::find(Table::slots[hash % Table::SLOTS].load(std::memory_order_acquire), text, hash);
     return id;
 }
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <string_view>
 
-// A short name that exists once: region "wilds", key "speed", group "enemies". Comparing two is
-// comparing two pointers. Making one from a text looks it up; in code that runs often write
+// An interned string, used for names of regions, keys and groups ("wilds", "speed", "enemies"). Two ids are
+// compared by pointer. Constructing one from a text costs a hash lookup; in code that runs often write
 // "speed"_id, which looks it up only once.
 class Id {
 public:
@@ -15,11 +15,11 @@ public:
     Id(const char* text) : Id(std::string_view(text)) {}
     Id(const std::string& text) : Id(std::string_view(text)) {}
     Id(std::string_view text);
-    static Id known(std::string_view text);          // none when nobody has made it yet
+    static Id known(std::string_view text);          // empty if no id with this text exists yet
 
     const std::string& text() const { return _entry ? _entry->text : EMPTY; }
     const char* c_str() const { return text().c_str(); }
-    bool empty() const { return !_entry; }           // the empty text is the empty id
+    bool empty() const { return !_entry; }           // Id("") is empty
     explicit operator bool() const { return _entry; }
     uint32_t hash() const { return _entry ? _entry->hash : 0; }   // the same on every machine
 
@@ -31,13 +31,14 @@ private:
     struct Entry {
         std::string text;
         uint32_t hash;
-        const Entry* next;      // another name in the same slot of the table
+        const Entry* next;      // next entry in the same slot of the hash table
     };
     struct Table;
     static const std::string EMPTY;
     const Entry* _entry = nullptr;
 };
 
+// The text of a "speed"_id literal, in a form that can be a template argument.
 template <size_t N>
 struct IdText {
     char text[N];

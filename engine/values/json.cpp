@@ -9,7 +9,7 @@
 namespace json {
 namespace {
 
-constexpr int MAX_DEPTH = 128;      // deeper than any record; a hostile text can't exhaust the stack
+constexpr int MAX_DEPTH = 128;      // more than any record needs; keeps malicious texts from overflowing the stack
 
 class Reader {
 public:
@@ -33,7 +33,8 @@ private:
     int _line = 1;
     std::string _error, _twice;
     std::string _scratch;
-    // What the lists and dictionaries under way hold so far: once one ends, its size is known.
+    // Items of the lists and dictionaries that are still being read. When one ends, its size is known and it
+    // is allocated once.
     std::vector<Value> _items;
     std::vector<Dict::Entry> _entries;
 

@@ -4,22 +4,22 @@
 #include <string>
 #include <string_view>
 
-// Texts to values and back. Reading also takes // comments and a comma before a closing bracket,
-// so that tables under data/ can be written by hand.
+// Reads and writes JSON. The parser also accepts // comments and trailing commas, so that the tables under
+// data/ can be written by hand.
 namespace json {
 
 struct Parsed {
-    Value value;          // none after an error
-    std::string error;    // "line 12: expected a comma", empty when all is well
-    int line = 0;
-    std::string twice;    // a key that stands twice in one dictionary, if there is any; the later one counts
+    Value value;          // null after an error
+    std::string error;    // such as "line 12: expected a comma"; empty on success
+    int line = 0;         // where the error is
+    std::string twice;    // a key that occurs twice in one dictionary, or empty; the last value is kept
     bool ok() const { return error.empty(); }
 };
 
 Parsed parse(std::string_view text);
 
-// Numbers in the shortest form that reads back the same; keys in their order.
-// indent 0 writes all in one line.
+// Writes numbers in the shortest form that reads back the same, and keys in the dictionary's order. With
+// `indent` 0 the result is a single line.
 std::string write(const Value& value, int indent = 0);
 
 }  // namespace json

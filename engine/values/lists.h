@@ -6,7 +6,7 @@
 #include <iterator>
 #include <vector>
 
-// Ids as tables and saves keep them.
+// Tables and saves store ids as lists of texts. These functions convert them.
 inline std::vector<Id> ids_of(const List& list) {
     std::vector<Id> ids;
     for (const Value& value : list)
@@ -23,8 +23,8 @@ inline List list_of(const std::vector<Id>& ids) {
     return list;
 }
 
-// One by chance, the heavier the likelier: where it stands. Weights are whole numbers; only of an empty
-// list there is none.
+// Picks an element at random, with a probability proportional to its weight (a whole number), and returns an
+// iterator to it. Returns end() only for an empty list.
 template <class All, class Weight>
 auto by_weight(const All& all, Random& random, const Weight& weight) {
     int total = 0;

@@ -6,10 +6,11 @@
 #include <initializer_list>
 #include <vector>
 
-// A random generator of our own, the same on every machine and compiler.
+// A random number generator (PCG) that gives the same sequence on every machine and compiler.
 class Random {
 public:
-    Random();                                 // seeded by the app as it starts: a scripted run repeats, no player's does
+    // Takes its seed from the app: the same in every scripted run, different each time a player starts the game.
+    Random();
     explicit Random(uint64_t seed) { reseed(seed); }
     void reseed(uint64_t seed);
 
@@ -17,7 +18,7 @@ public:
     double real();                            // [0, 1)
     double range(double from, double to);
     int whole(int from, int to);              // both ends included
-    bool chance(double share) { return real() < share; }
+    bool chance(double share) { return real() < share; }      // true with this probability, 0 to 1
 
     template <class T>
     void shuffle(std::vector<T>& list) {
@@ -27,15 +28,16 @@ public:
     template <class T>
     const T& pick(const std::vector<T>& list) { return list[size_t(whole(0, int(list.size()) - 1))]; }
 
-    static Random& shared();                  // the unseeded one that everybody may use
-    static void seed_all(uint64_t seed);      // the shared one and all made later
+    static Random& shared();                  // global generator for everything that needs no seed of its own
+    static void seed_all(uint64_t seed);      // seeds the global generator and all that are constructed later
 
 private:
     uint64_t _state = 0;
     uint64_t _stream = 1;
 };
 
-// Our own 32-bit hash, for seeds: hash_of({seed, "decor", "wilds"}).
+// 32-bit hashes that are the same on every machine. They derive a seed from several parts:
+// hash_of({seed, "decor", "wilds"}).
 uint32_t hash_text(std::string_view text);
 struct HashPart {
     uint32_t hash;

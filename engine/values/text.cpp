@@ -11,7 +11,7 @@ namespace {
 
 constexpr uint32_t BROKEN = 0xFFFD;
 
-// The character at `at`, which moves behind it.
+// Decodes the character at byte `at` and moves `at` behind it.
 uint32_t next(std::string_view text, size_t& at) {
     unsigned char c = (unsigned char)text[at++];
     if (c < 0x80)
@@ -48,7 +48,7 @@ long long cut_whole(double n) {
     return (long long)(std::clamp(n, -MOST, MOST));
 }
 
-// Pads in characters, since Chinese ones take three bytes.
+// Pads with spaces to a width in characters. printf would count bytes, of which a Chinese character has three.
 std::string pad(std::string text, int width, bool left) {
     int missing = width - length(text);
     if (missing > 0)

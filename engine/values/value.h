@@ -10,10 +10,10 @@
 class List;
 class Dict;
 
-// What records, tables and saved files are made of: nothing, a truth, a number, a text, a list or
-// a dictionary. There is one kind of number (double), so 1 read back from a file is still 1.
-// Lists and dictionaries are shared: a copy of the value means the same list. Every reader takes
-// a default and returns it when the value is missing or of another kind.
+// A value of any type: null, boolean, number, text, list or dictionary. Records, tables and saved files
+// consist of them. There is only one number type (double), so a 1 that is read back from a file is still
+// equal to 1. Lists and dictionaries are shared: a copy of the value refers to the same list. Every getter
+// takes a default and returns it if the value is missing or has another type.
 class Value {
 public:
     enum Kind : uint8_t { NONE, BOOL, NUMBER, TEXT, LIST, DICT };
@@ -46,16 +46,16 @@ public:
     bool is_list() const { return _kind == LIST; }
     bool is_dict() const { return _kind == DICT; }
 
-    double num(double fallback = 0) const;              // also of a truth (0 or 1); never NaN
-    int whole(int fallback = 0) const;                  // cut toward zero, kept within int
-    bool flag(bool fallback = false) const;             // a number is true when it isn't 0
-    const std::string& text() const;                    // "" when it is no text
+    double num(double fallback = 0) const;              // a boolean gives 0 or 1; never NaN
+    int whole(int fallback = 0) const;                  // truncated, and clamped to the range of int
+    bool flag(bool fallback = false) const;             // a number is true unless it is 0
+    const std::string& text() const;                    // "" if it isn't a text
     std::string text(const std::string& fallback) const;
-    Id id(Id fallback = {}) const;                      // a text as an id
-    List list() const;                                  // an empty new one when it is no list
-    Dict dict() const;                                  // likewise
+    Id id(Id fallback = {}) const;                      // the text as an id
+    List list() const;                                  // a new empty list if it isn't a list
+    Dict dict() const;                                  // a new empty dictionary if it isn't a dictionary
 
-    // Equal in content: 1 equals true and 1.0; lists and dictionaries are compared item by item.
+    // Compares contents: 1 equals true; lists and dictionaries are compared item by item.
     bool operator==(const Value& other) const;
     Value deep_copy() const;
 
@@ -72,12 +72,12 @@ private:
         const void* name;
     } _as{};
     Kind _kind = NONE;
-    bool _named = false;                                // a text that is an id: nothing to hold or release
+    bool _named = false;                                // the text is an `Id`, which needs no reference counting
     void _hold() const;
     void _release();
 };
 
-// A shared list of values. Reading past its end gives none.
+// A shared list of values: copies refer to the same list. Reading past its end gives null.
 class List {
 public:
     List();
@@ -90,17 +90,17 @@ public:
 
     int size() const;
     bool empty() const { return size() == 0; }
-    const Value& get(int index) const;                  // none past either end
+    const Value& get(int index) const;                  // null if the index is out of range
     Value& operator[](int index);                       // the index must exist
     const Value& operator[](int index) const { return get(index); }
     void add(const Value& value);
     void insert(int index, const Value& value);
     void remove_at(int index);
-    bool remove(const Value& value);                    // the first equal one
+    bool remove(const Value& value);                    // removes the first equal value
     void resize(int size);
     bool has(const Value& value) const { return find(value) >= 0; }
-    int find(const Value& value) const;                 // -1 when there is none equal
-    bool same(const List& other) const { return _body == other._body; }      // the very same, not only equal
+    int find(const Value& value) const;                 // index of the first equal value, or -1
+    bool same(const List& other) const { return _body == other._body; }      // both refer to the same list
     List deep_copy() const;
 
     Value* begin() const;
@@ -112,8 +112,8 @@ private:
     struct ListBody* _body;
 };
 
-// A shared dictionary that keeps its keys in the order in which they came. A new key never moves
-// the entries that are there, so `record["a"] = record["b"]` and adding while walking are safe.
+// A shared dictionary that keeps its keys in the order in which they were added. A new key never moves
+// existing entries, so `record["a"] = record["b"]` and adding keys while iterating are safe.
 class Dict {
 public:
     struct Entry {
@@ -121,7 +121,7 @@ public:
         Value value;
     };
 
-    class Walk {
+    class Walk {                                        // a forward iterator
     public:
         using iterator_category = std::forward_iterator_tag;
         using value_type = Entry;
@@ -154,16 +154,16 @@ public:
     int size() const;
     bool empty() const { return size() == 0; }
     bool has(Id key) const;
-    const Value& get(Id key) const;                     // none when missing
-    Value& operator[](Id key);                          // made when missing
+    const Value& get(Id key) const;                     // null if missing
+    Value& operator[](Id key);                          // adds the key if it is missing
     const Value& operator[](Id key) const { return get(key); }
     void set(Id key, const Value& value) { (*this)[key] = value; }
     bool erase(Id key);
     void clear();
-    void reserve(int size);                             // room for so many, before the first
-    void merge(const Dict& other);                      // the other's values win
+    void reserve(int size);                             // allocates space; only before the first entry is added
+    void merge(const Dict& other);                      // where both have a key, the value of `other` is used
 
-    // Reading with a default.
+    // Getters with a default value.
     double num(Id key, double fallback = 0) const { return get(key).num(fallback); }
     int whole(Id key, int fallback = 0) const { return get(key).whole(fallback); }
     bool flag(Id key, bool fallback = false) const { return get(key).flag(fallback); }
@@ -173,8 +173,8 @@ public:
     List list(Id key) const { return get(key).list(); }
     Dict dict(Id key) const { return get(key).dict(); }
 
-    // The container under a key, put there when it is missing or of another kind: for records
-    // that are changed in place.
+    // Returns the container stored under a key, so that it can be changed in place. If it is missing or has
+    // another type, a new one is stored first.
     Dict open_dict(Id key);
     List open_list(Id key);
 
