@@ -134,7 +134,8 @@ void Actor::_land() {
     shadow->set_lift(0);
 }
 
-// A pack that wakes at once would seek all its ways in one tick. Who must wait goes on as he went.
+// Limits how many paths are searched in a tick, because a pack that wakes up would ask for all of its paths
+// at once. An actor that has to wait keeps its old path.
 static bool may_seek_way() {
     constexpr int A_TICK = 5;
     static int64_t tick = -1;
@@ -151,7 +152,8 @@ Vec2 Actor::dir_to(Vec2 target) {
     Vec2 straight = here.direction_to(target);
     const MapGrid* map = Land::here().grid.get();
     Vec2 side = straight.orthogonal() * radius;
-    if (!map || (map->line_clear(here + side, target + side, true) && map->line_clear(here - side, target - side, true))) {
+    if (!map ||
+        (map->line_clear(here + side, target + side, true) && map->line_clear(here - side, target - side, true))) {
         _path.clear();
         return straight;
     }
@@ -160,7 +162,9 @@ Vec2 Actor::dir_to(Vec2 target) {
     if (stale && (this == Combat::player || may_seek_way())) {
         _path = map->find_path(here, target);
         if (_path.size() > 1 && MapGrid::cell_of(_path[0]) == MapGrid::cell_of(here))
-            _path.erase(_path.begin());                    // back to its middle, the straight way may look free again: he would tread on the spot
+            // Skips the centre of the current cell: back there the direct way may look free again, and the
+            // actor would not get on.
+            _path.erase(_path.begin());
         _path_goal = target;
         _path_age = 0;
     }
@@ -168,13 +172,15 @@ Vec2 Actor::dir_to(Vec2 target) {
     while (passed + 1 < _path.size() && here.distance_to(_path[passed]) < 0.4 * TILE)
         passed++;
     _path.erase(_path.begin(), _path.begin() + long(passed));
-    // No way leads into what is left of a cell at the edge of a stage: to whom stands there, the last steps go straight. Round
-    // whatever lies between them he first goes to the way's end; into a deep recess he gets along its wall.
+    // Paths lead only to walkable cells, but at the edge of a stage a target can stand in the remaining part
+    // of another cell. Close to the end of the path, the actor then goes straight to the target. If something
+    // is in between, he first walks to the end of the path; into a deep recess he slides along its wall.
     bool beside = false;
     if (!_path.empty() && !map->walkable(MapGrid::cell_of(target))) {
         double left = _path.back().distance_to(target);
         bool clear = map->clamp_walk(here, target) == target;
-        beside = here.distance_to(target) < left + (clear ? 0.4 : 0.1) * TILE && (clear || _path.size() == 1 || left > 2 * TILE);
+        beside = here.distance_to(target) < left + (clear ? 0.4 : 0.1) * TILE &&
+                 (clear || _path.size() == 1 || left > 2 * TILE);
     }
     return here.direction_to(_path.empty() || beside ? target : _path[0]);
 }
@@ -207,7 +213,7 @@ double Actor::take_damage(Blow blow) {
     }
     _on_damaged(damage, blow);
     damaged.emit(damage);
-    // A reaction may have healed the body: only now it shows whether it lives.
+    // A reaction may have healed the body, so its life is checked only now.
     if (life <= 0 && !dead) {
         life = 0;
         killer = blow.strike ? blow.strike->sent_by : nullptr;

@@ -7,7 +7,7 @@
 
 class BodyAnimator;
 
-// The pixel ellipse under every body. It stays on the ground and shrinks as the body rises.
+// The elliptical shadow under a body. It stays on the ground and shrinks as the body rises.
 class ActorShadow : public Node2D {
 public:
     double width = 14;                      // px, on the ground
@@ -21,12 +21,11 @@ private:
     double _lift = 0;
 };
 
-// Everybody who fights: the hero, monsters, bosses, the mercenary, minions and decoys. It owns
-// what all of them share: life and death, facing, the drawn body, the slide of a knock, a height
-// in the air, slows, the way round walls, and the one place where damage goes in.
+// Base class of everybody who fights: the hero, monsters, bosses, the mercenary, minions and decoys. It has
+// what they share: life and death, facing, the drawn body, knockback, height in the air, slows, and finding a
+// way around walls. All damage goes through take_damage().
 //
-// It has no step of its own. Each kind decides in its tick where it wants to go and hands that to
-// move_with.
+// It has no _tick() of its own. Each subclass decides there where it wants to go, and passes that to move_with().
 class Actor : public Body {
 public:
     static constexpr double TILE = TILE_PX;
@@ -35,26 +34,26 @@ public:
     static constexpr uint32_t LAYER_ENEMY = 4;      // monsters
     static constexpr double KNOCK_DAMP = 12;        // 1/s
     static constexpr double GRAVITY = 600;          // px/s²
-    static constexpr double TRAIL_SPEED = 90;       // px/s: a knock this fast leaves dust
+    static constexpr double TRAIL_SPEED = 90;       // px/s, above which a knockback raises dust
 
     double max_life = 100;
     double life = 100;
     double body_height = 24;                // px
     int facing = 1;                         // 1 right, -1 left
     bool dead = false;
-    std::string death_cause;                // told to a hero who dies of it; who kills him writes it before
-    Ref<Actor> killer;                      // who struck the last blow, or sent it, if somebody did
-    Id death_look;                          // of the blow that killed it
-    Ref<Node> last_blow;                    // that it left as it fell: until that is over it is there to answer for it
-    bool invulnerable = false;              // no blow, throw or poison gets at it, and nothing holds it
+    std::string death_cause;                // shown to a hero who dies; the attacker may set it before the hit
+    Ref<Actor> killer;                      // who dealt the last hit, or sent the attack; may be null
+    Id death_look;                          // look of the hit that killed it
+    Ref<Node> last_blow;                    // an attack that it left when it died; the body stays until that is over
+    bool invulnerable = false;              // can't be hit, thrown, poisoned or held
     double hit_cap = 0;                     // above 0: one hit takes at most this share of max_life
-    double knockback_resist = 0;            // 0 to 1; 1 can't be moved
-    Vec2 last_hit_dir;                      // from where the last hit came, toward the body
+    double knockback_resist = 0;            // 0 to 1; at 1 it can't be moved
+    Vec2 last_hit_dir;                      // direction of the last hit, towards the body
 
     Signal<Actor*> died;
-    Signal<double> damaged;                 // the damage of a hit, before life ran out under it
+    Signal<double> damaged;                 // damage of a hit; emitted before the body dies from it
 
-    // The drawn body. Weapons and other extras hang on `bob`.
+    // The drawn body. Weapons and other extras are children of `bob`.
     Node2D* visual = nullptr;               // mirrored by facing, lifted in the air
     Node2D* bob = nullptr;                  // bobs with the steps
     Sprite* body = nullptr;
@@ -67,10 +66,10 @@ public:
     virtual bool targetable() const { return !dead; }
     virtual Vec2 center() const;
     virtual void knockback(Vec2 direction, double distance);
-    virtual void yank(Vec2 direction, double distance);       // a pull that moves even the heavy
+    virtual void yank(Vec2 direction, double distance);       // a pull, which also moves bodies that resist knockback
     virtual bool heavy() const { return knockback_resist >= 1; }
     virtual bool stands_out() const { return false; }         // an elite, a champion, a boss
-    virtual bool rules_here() const { return false; }         // a living boss, and the hero stands in his arena
+    virtual bool rules_here() const { return false; }         // a living boss in whose arena the hero stands
     virtual void stun(double seconds) {}
     virtual bool is_stunned() const { return false; }
     virtual void fear(double seconds, Vec2 from) {}
@@ -79,16 +78,21 @@ public:
     virtual void launch(double vertical_speed);
     virtual double slow_factor() const;
     virtual double damage_taken_mult() const;
-    virtual double take_damage(Blow blow);                    // what was really taken
+    virtual double take_damage(Blow blow);                    // returns the damage really taken
     virtual void die();
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
-    virtual bool crushed() { return false; }                  // by what no armour helps against; true: that was his own way with it
+    // Called when something hits the body that kills in spite of any armour. Returns true if the body has dealt with it
+    // in its own way.
+    virtual bool crushed() { return false; }
     virtual bool ignores_damage() const { return false; }
-    virtual void on_hit(Actor* enemy, double dealt) {}        // after each hit of one on the hero's side, his shots included
-    virtual double feeds() const { return 0; }                // the share of such a hit that heals whoever dealt it
+    // Called on a member of the hero's side after each hit that it has dealt, also by a projectile.
+    virtual void on_hit(Actor* enemy, double dealt) {}
+    // Share of the damage taken from the hero's side that heals the attacker; above 0 on cursed monsters.
+    virtual double feeds() const { return 0; }
 
-    // A foe's strike (see Combat::hurt_friend). Unless it goes past, it comes through whatever defences the body has;
-    // without any, it takes that share of its life.
+    // Combat::hurt_friend() calls these two when a monster, a boss or a trap hits a member of the hero's side. If
+    // evades() returns false, hurt() applies the body's defences and its damage. Without an override, the body has no
+    // defences and loses the share `strike.ratio` of its own maximum life.
     virtual bool evades(const Strike& strike) { return invulnerable; }
     virtual void hurt(const Strike& strike);
 
@@ -104,21 +108,23 @@ public:
     double slow_left() const { return _slow.left(); }             // s
     double vulnerable_left() const { return _vulnerable.left(); }
 
-    void move_with(Vec2 desired, double delta);     // once a tick, also while standing
-    Vec2 dir_to(Vec2 target);                       // the way to walk, round walls; once a tick
-    void clear_path() { _path.clear(); }            // after a leap to another place
-    bool no_way() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }      // the one it goes ends before that target
+    void move_with(Vec2 desired, double delta);     // call once a tick, also while standing
+    Vec2 dir_to(Vec2 target);                       // direction to walk, around walls; call once a tick
+    void clear_path() { _path.clear(); }            // call it after the actor has been moved to a distant position
+    // Whether its path ends before the target.
+    bool no_way() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
 
 protected:
-    virtual void _flow_hit(Vec2 flow, double delta) {}          // while a current pushes the body
+    virtual void _flow_hit(Vec2 flow, double delta) {}          // called while a current pushes the body
     virtual Color _number_color(const Blow& blow) const;
-    virtual void _lose_life(double damage) { life -= damage; }  // what a blow of that much costs this body
+    virtual void _lose_life(double damage) { life -= damage; }  // takes the damage of a hit from its life
     virtual void _on_damaged(double damage, const Blow& blow) {}
     virtual void _on_died() {}
-    virtual std::string _cause_of(const Blow& blow) const { return {}; }      // of its death, where nobody wrote it before
+    // Cause of death, if `death_cause` hasn't been set.
+    virtual std::string _cause_of(const Blow& blow) const { return {}; }
 
     void _clear_slow() { _slow = _vulnerable = {}; }
-    void _land();                                   // back on the ground at once
+    void _land();                                   // puts the body on the ground at once
 
 private:
     void _tick_air(double delta);

@@ -2,8 +2,8 @@
 #include "engine/tree/node.h"
 #include "game/bodies/status_entry.h"
 
-// What somebody has put into a body that goes on by itself: a poison, a fire. It shows among the
-// body's statuses as long as it is there.
+// A lasting effect on a body, such as poison or fire. It is a child node of the body and works by itself. As long as
+// it exists, it is shown among the body's statuses.
 class Ailment : public Node {
 public:
     virtual StatusEntry status() const = 0;

@@ -10,7 +10,8 @@ Material::Shared BodyAnimator::material() {
     static std::weak_ptr<Material> kept;
     if (auto material = kept.lock())
         return material;
-    auto material = body_material("actor_body", "void fragment(inout vec4 color) { color = shown(by_night(posed())); }");
+    auto material = body_material("actor_body",
+                                  "void fragment(inout vec4 color) { color = shown(by_night(posed())); }");
     kept = material;
     return material;
 }
@@ -31,7 +32,7 @@ void BodyAnimator::setup(Sprite* to_sprite, Node2D* bob, double height) {
     sprite = to_sprite;
     bob_node = bob;
     sprite->material = material();
-    sprite->margin = 12;                    // until it moves
+    sprite->margin = 12;                    // until _show() computes it
     _set("hat_row"_id, 999);
     set_art_height(height);
     _breath = Random::shared().range(0, TAU);
@@ -70,7 +71,8 @@ void BodyAnimator::flash(double seconds, Color color) {
 void BodyAnimator::struck(Color color) {
     constexpr double SECONDS = 0.08, RESTS = 0.2;
     if (_flash_left > 0)
-        return flash(_flash_left, color);               // no longer for it, but the last blow gives the colour
+        // The flash isn't prolonged, but takes the colour of the latest hit.
+        return flash(_flash_left, color);
     if (_rest_left > 0)
         return;
     flash(SECONDS, color);
@@ -115,10 +117,11 @@ void BodyAnimator::_dress() {
         _base_texture = sprite->texture;
     auto posing = poses.find(pose_name);
     sprite->texture = posing != poses.end() ? posing->second : seen_from_behind() ? back : _base_texture;
-    // Arms that are thrown up reach beyond the plain picture; the feet stay where they are.
+    // The picture of a pose can be larger than the plain one, for example with raised arms. Keeps the feet in place.
     Vec2 reach;
     if (posing != poses.end())
-        reach = {posing->second.width() / 2 - _base_texture.width() / 2, posing->second.height() - _base_texture.height()};
+        reach = {posing->second.width() / 2 - _base_texture.width() / 2,
+                 posing->second.height() - _base_texture.height()};
     sprite->offset -= reach - std::exchange(_reach, reach);
 }
 
@@ -142,7 +145,8 @@ void BodyAnimator::_frame(double delta) {
     if (still)
         return;
 
-    _jitter_left = std::max(_jitter_left - GameFeel::real_dt, 0.0);       // goes on through a hit stop
+    // Real time, so it continues during a hit stop.
+    _jitter_left = std::max(_jitter_left - GameFeel::real_dt, 0.0);
     bool walking = move_ratio > 0.05;
     _walk_blend = move_toward(_walk_blend, walking ? 1 : 0, 8 * delta);
     int steps = int(phase / PI);
@@ -154,7 +158,8 @@ void BodyAnimator::_frame(double delta) {
         _tread(steps % 2 ? 1 : -1);
     _heading = move_toward(_heading, heading, 8 * delta);
     _breath += PI * delta;
-    if (walking || calm || _clock.step() > 0)               // of who only stands they go by the slow clock
+    // The wings of a standing body move in steps of the slow clock.
+    if (walking || calm || _clock.step() > 0)
         _beat = std::sin(7 * _breath);
     for (double* kick : {&_kick_lean, &_kick_stretch}) {
         *kick *= std::exp(-KICK_DECAY * delta);
@@ -164,7 +169,7 @@ void BodyAnimator::_frame(double delta) {
     _show();
 }
 
-// As the material does it; who sinks into the ground is no taller for that.
+// Moves a point as the shader does. A body that sinks into the ground doesn't get taller.
 Vec2 BodyAnimator::moved(double up) const {
     return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
 }
@@ -175,7 +180,7 @@ void BodyAnimator::_tread(int side) {
         trod.emit(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0));
 }
 
-// Also called between two frames: whatever strikes a body, the same picture shows it.
+// Also called between two frames, so that the next one already shows a hit.
 void BodyAnimator::_show() {
     if (!sprite || still)
         return;
@@ -190,10 +195,11 @@ void BodyAnimator::_show() {
     double stretch = std::round(taller + breath + footfall + pose_stretch + _kick_stretch);
 
     bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
-    // What limbs and leaning need: wings beat also while he stands, and nothing of him is seen below the ground.
+    // Space around the picture for moving limbs and leaning. Wings beat even while the body stands. Nothing
+    // is drawn below the ground.
     double limbs = art_height * 0.09, edge = aura + 2;
-    sprite->margin = {edge + std::ceil(limbs * std::min(w, 1.0) + std::fabs(lean) * 1.2), edge + std::ceil(limbs + std::max(stretch, 0.0)),
-                      edge + std::ceil(feet)};
+    sprite->margin = {edge + std::ceil(limbs * std::min(w, 1.0) + std::fabs(lean) * 1.2),
+                      edge + std::ceil(limbs + std::max(stretch, 0.0)), edge + std::ceil(feet)};
     _lean = lean;
     _stretch = stretch;
     _set("lean"_id, lean);

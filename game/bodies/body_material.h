@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/canvas/canvas_item.h"
 
-// The shader of a body. It begins with what all bodies do: they lean, step, stretch, wade and
-// flash as their BodyAnimator says. Who is more than a moving picture goes on from there:
-//     vec2 posed()                 the pixel of the picture that belongs here
-//     vec4 art(vec2 px)            that pixel; clear outside the picture
-//     vec4 by_night(vec2 px)       the same, lighter where the land is dark
-//     vec4 shown(vec4 color)       how it comes out, with flash and tint
-// After posed() one also knows size (of the picture, px) and up (rows above the soles).
+// Makes the shader of a kind of body. All of them start with the same code, which leans, moves the limbs, stretches,
+// wades and flashes as the body's `BodyAnimator` says. `look` is the rest of the shader and can call:
+//     vec2 posed()                 the pixel of the image that is visible here
+//     vec4 art(vec2 px)            the colour of a pixel; transparent outside the image
+//     vec4 by_night(vec2 px)       like art(), but brighter in dark levels, so that the body stays visible
+//     vec4 shown(vec4 color)       the final colour, with flash and tint
+// After posed(), `size` (of the image, px) and `up` (rows above the soles) are set, too.
 //
-// `inputs` are the kind's own, three at most, set on its sprite; each takes the place of a finer move
-// (wings, trailing cloth, stride). More are `uniform` lines in `look` and belong to the material.
+// `inputs` are up to three additional inputs, which are set on each sprite. They replace the finer movements: wings,
+// trailing cloth, stride. Further inputs are `uniform` lines in `look` and belong to the material.
 Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs = {});
 
-// The light of the land: the darker it is, the more all bodies stand out from it.
+// Sets the ambient light of the level. The darker it is, the more all bodies are brightened.
 void light_bodies(Color land);
 
-// A copy of a body in the same pose; both have a material of this kind.
+// Gives a copy of a body the same pose. Both need a material from body_material().
 void move_alike(const CanvasItem& body, CanvasItem& copy);

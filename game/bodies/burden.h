@@ -2,16 +2,17 @@
 #include <algorithm>
 #include <vector>
 
-// What weighs on a body for a while. The heaviest counts, for the longest time that it or a lighter one
-// before it had left. A lighter one that comes later never prolongs it, however often it comes: it counts
-// once the heavier is over.
+// A temporary slow or weakness. If there are several, the strongest counts. One that is at least as strong as
+// the others lasts at least as long as they would have. A weaker one never prolongs the strongest, and counts
+// once that is over.
 class Burden {
 public:
     void add(double amount, double seconds) {
         if (amount >= this->amount())
             seconds = std::max(seconds, left());
         std::erase_if(_parts, [&](const Part& part) { return part.amount <= amount && part.left <= seconds; });
-        if (std::ranges::none_of(_parts, [&](const Part& part) { return part.amount >= amount && part.left >= seconds; }))
+        if (std::ranges::none_of(_parts,
+                                 [&](const Part& part) { return part.amount >= amount && part.left >= seconds; }))
             _parts.push_back({amount, seconds});
     }
     void tick(double delta) {
@@ -20,7 +21,7 @@ public:
         std::erase_if(_parts, [](const Part& part) { return part.left <= 0; });
     }
     double amount() const { return _most(&Part::amount); }
-    double left() const { return _most(&Part::left); }               // s until nothing weighs on it
+    double left() const { return _most(&Part::left); }               // s until all are over
 
 private:
     struct Part {

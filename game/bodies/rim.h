@@ -5,16 +5,16 @@ class Actor;
 class LightSource;
 class WeaponRig;
 
-// Keeps somebody from being lost in a throng: a thin line of light round him and all he holds,
-// between two dark ones, so that it shows on snow as on black earth, and a little light about him.
-// The lines are his own pictures in one colour, two and three pixels further out, behind him; a soft shade
-// parts them from whoever stands close.
+// An outline that makes an actor stand out in a crowd: a thin bright line between two dark ones, so that it shows
+// on snow and on black earth, and a little light around the actor. The lines are copies of the actor's sprites in a
+// single colour, moved by two and three pixels and drawn behind the actor. A soft shadow separates them from other
+// bodies close by.
 class Rim : public Node2D {
 public:
     static constexpr Color LINE{1, 0.93, 0.6}, DARK{0.02, 0.03, 0.1};
     static constexpr double RADIUS = 60, ENERGY = 0.8;        // px
 
-    double strength = 0;                    // 0 to 1, where it goes
+    double strength = 0;                    // 0 to 1; the outline fades towards it
 
     Rim(Actor* actor, WeaponRig* rig, Color line = LINE);
 
@@ -28,7 +28,7 @@ private:
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
 
-    Node2D* _hand;                          // what turns the weapon
+    Node2D* _hand;                          // rotates the weapon
     LightSource* _light = nullptr;
     std::vector<Edge> _edges;
     double _shown = 0;

@@ -5,7 +5,7 @@
 
 #include <string>
 
-// One mark on a bar of statuses: a letter (or an icon), its colour, and how long it lasts.
+// One entry in a bar of statuses: a letter (or an icon), its colour, and how long it lasts.
 struct StatusEntry {
     Id key;
     double left = 0;                        // s; 0: no timer
@@ -13,5 +13,5 @@ struct StatusEntry {
     Color color;
     Texture icon;                           // instead of the character
     int count = 0;                          // shown above 1
-    bool perm = false;                      // a standing state: its count stands in place of the time
+    bool perm = false;                      // a permanent state, which shows its count instead of the time
 };

@@ -86,7 +86,7 @@ void WeaponRig::swing_off() {
 void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
     _pose_hand = hand_px;
     _pose_body = body_px;
-    set_position(held_at());                // at once: a shot may leave it before it's drawn there
+    set_position(held_at());                // at once, because a shot may start there before the next frame
     refresh_shield();
 }
 
@@ -164,15 +164,15 @@ void WeaponRig::_frame(double delta) {
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
     bool from_behind = actor->anim && actor->anim->seen_from_behind();
-    // A long one stands beside him: behind him its head would grow out of his own. A bow is held beyond him.
+    // Weapons are drawn in front of the body, unless it is seen from behind. A bow is held on the far side.
     behind_parent = from_behind || _far;
     if (shield)
         shield->behind_parent = from_behind;
-    // Who sinks into the ground takes it with him.
+    // Fades out the weapon of an actor that sinks into the ground.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
     Vec2 at = held_at();
-    if (!shield && actor->anim)             // a large one leans far: his weapon must not stay behind in the air
+    if (!shield && actor->anim)             // a large body leans far, and its weapon must follow
         at += actor->anim->moved(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(deg(angle));
@@ -180,7 +180,7 @@ void WeaponRig::_frame(double delta) {
         _move_off(delta);
 }
 
-// The second weapon: from rest it is thrown up, cuts down, and comes back.
+// Moves the second weapon. A swing raises it, cuts down and returns to rest.
 void WeaponRig::_move_off(double delta) {
     double phase = actor->anim ? actor->anim->phase : 0;
     double pace = actor->anim ? std::clamp(actor->anim->move_ratio, 0.0, 1.0) : 0;

@@ -30,22 +30,24 @@ public:
     bool two_handed = false;
     Sprite* off = nullptr;                  // the weapon in the other hand
     double off_angle = 140;                 // degrees
-    bool hide_shield = false;               // the other hand too
+    bool hide_shield = false;               // also hides the second weapon
     double idle_angle = -55, angle = -55;   // degrees
     Vec2 hand_offset;                       // of the swing, px
     bool spinning = false;
     double spin_speed = 1080;               // degrees/s
 
     void setup(Actor* actor, Vec2 hand, bool with_shield = true);
-    void set_weapon(const WeaponArt& art, const std::string& texture_path = "");      // a grade of its own look
+    // texture_path: another image, for a better grade of the weapon.
+    void set_weapon(const WeaponArt& art, const std::string& texture_path = "");
     void set_part(const Texture& texture, Vec2 grip, double idle);
     void set_shield(Id art, int tier = 1);
     void set_off_weapon(const std::string& texture_path, Vec2 grip = {});     // an empty path removes it
     void swing_off();
     void set_pose_offset(Vec2 hand_px, Vec2 body_px);
-    Vec2 held_at() const { return hand + _pose_hand; }        // px, while he stands upright
+    Vec2 held_at() const { return hand + _pose_hand; }        // px, without lean and swing
     void play(SwingKeys keys);
-    static double aim_angle(Vec2 dir) { return std::atan2(dir.y, std::fabs(dir.x)) * 180 / PI; }      // degrees, for a mirrored body
+    // Degrees, for a mirrored body.
+    static double aim_angle(Vec2 dir) { return std::atan2(dir.y, std::fabs(dir.x)) * 180 / PI; }
     void start_spin();
     void stop_spin();
     void refresh_shield();
@@ -56,7 +58,7 @@ private:
     void _move_off(double delta);
     Texture _tiered(const std::string& path, int tier);
 
-    bool _far = false;                      // beyond the body: a bow
+    bool _far = false;                      // held on the far side of the body: a bow
     Vec2 _pose_hand, _pose_body;
     double _off_swing = 0, _spin_world = 0, _t = 0, _clock = 0;
     SwingKeys _keys;

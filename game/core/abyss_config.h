@@ -11,10 +11,11 @@
 class AbyssConfig {
 public:
     static const std::string PATH;
-    static const std::vector<Id> POWER_STATS;         // what a power may raise, in the order in which panels list it
+    // Stats that a power can raise, in the order in which panels list them.
+    static const std::vector<Id> POWER_STATS;
 
     struct Range {
-        int low = 0, high = 0;                        // 0 to 0: none
+        int low = 0, high = 0;                        // 0 to 0: no points
         bool operator==(const Range&) const = default;
     };
     struct PowerStat {
@@ -22,7 +23,7 @@ public:
         double value = 0;                             // percent for each point
     };
     struct BossPower {
-        Id kind;                                      // of the boss; empty: grants none
+        Id kind;                                      // id of the boss; empty: no power
         std::string name;
         std::vector<PowerStat> stats;
         bool empty() const { return kind.empty(); }
@@ -30,8 +31,8 @@ public:
 
     // Monsters of a layer.
     static int level(int layer);
-    static double step(int layer, Id curve = "life"); // growth at that layer, in percent; "life" or "dmg"
-    static double mult(int layer, Id curve);
+    static double step(int layer, Id curve = "life"); // growth from the layer before, in percent; "life" or "dmg"
+    static double mult(int layer, Id curve);          // factor on the monsters' life or damage
     static double life_mult(int layer) { return mult(layer, "life"_id); }
     static double dmg_mult(int layer) { return mult(layer, "dmg"_id); }
 
@@ -41,18 +42,19 @@ public:
     static std::string stat_name(Id stat);
     static std::string stat_line(Id stat, double value);      // "增强伤害 +0.03%"
 
-    // What kills pay.
-    static Range record_range();                      // for clearing a new layer
-    static Range farm_range(int gap);                 // for a boss that many layers above the failed one
-    static int farm_gaps();                           // the widest gap that still pays
-    static int chances();                             // paying kills after a failed challenge
-    static int variety_n();                           // paying kills remembered
-    static double variety_mult(int times);            // share paid for a boss that often among them
+    // Points for killing a boss. The first win on a layer always pays. After the hero has failed on a new layer, bosses
+    // on layers that he has won before pay, too, but only a few times, and only on the last layers before that one.
+    static Range record_range();                      // points for the first win on a layer
+    static Range farm_range(int gap);                 // points on the layer whose number is `gap` below the failed one
+    static int farm_gaps();                           // largest gap that still pays
+    static int chances();                             // number of kills that pay after a failure
+    static int variety_n();                           // number of recent paid kills that are remembered
+    static double variety_mult(int times);            // share that is paid if the boss is `times` times among those
     static std::vector<double> variety_table();       // in percent
     static std::string pts(double points);            // "7", "5.5"
-    static int roll(Range range);
+    static int roll(Range range);                     // a random number in the range
 
-    static void reload();                             // the file is read again at the next question
-    static void use_text(const std::string& text);    // a designer's text on top of the file
+    static void reload();                             // rereads the file at the next access
+    static void use_text(const std::string& text);    // applies a text in the same format on top of the file
     static std::vector<std::string> problems;
 };

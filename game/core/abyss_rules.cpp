@@ -78,7 +78,7 @@ Id stat_named(const std::string& name) {
     return {};
 }
 
-// One reading of a designer's text: it gathers what each section gives and puts it in place at the end.
+// Parses a designer's text. Collects the values of each section and applies them at the end.
 class Reader {
 public:
     Reader(AbyssRules& rules) : _rules(rules) {}
@@ -99,7 +99,9 @@ public:
             _rules.variety.clear();
             for (int times = 0; times <= _variety.rbegin()->first; times++) {
                 auto written = _variety.find(times);
-                _rules.variety.push_back(written != _variety.end() ? written->second : times ? _rules.variety.back() : 100);
+                _rules.variety.push_back(written != _variety.end() ? written->second
+                                         : times                   ? _rules.variety.back()
+                                                                   : 100);
             }
         }
     }

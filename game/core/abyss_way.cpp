@@ -15,7 +15,8 @@ std::string layers_text(int low, int high) {
     return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
 }
 
-// A skill point and resistance, for the first time only.
+// Gives a skill point and resistance for the first clear of `key`. Returns the text about it, or "" if it was
+// cleared before.
 std::string first_clear(int key, const std::string& what) {
     Dict hero = SaveManager::get().current;
     List clears = hero.open_list("tier_clears");
@@ -26,7 +27,7 @@ std::string first_clear(int key, const std::string& what) {
     return text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {what, Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
 }
 
-// A layer that he has never won: full pay, and the next one opens.
+// A layer won for the first time pays in full and opens the next one.
 void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);
@@ -34,8 +35,8 @@ void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
         won.points = AbyssConfig::roll(AbyssConfig::record_range());
     else
         won.no_power = "这个 Boss 还没有力";
-    // The ghost ship lies deeper than most who win her have climbed. She goes on the slate, but the layers
-    // in between stay theirs to win: passed over they would never give their power.
+    // The ghost ship lies on a deep layer that heroes can reach without winning the layers before it. Beating its
+    // boss is recorded, but opens no new layer: the hero would skip the layers in between and never get their power.
     if (tier == SaveManager::get().tier_open()) {
         hero["abyss_fail"] = -1;
         hero["abyss_chances"] = 0;
@@ -48,7 +49,7 @@ void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
         won.news += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
 }
 
-// One that he knows pays only after a lost fight, not far above it, and a few times.
+// A layer that was won before pays only after a lost challenge, only within a few layers of it, and only a few times.
 void win_again(AbyssWay::Won& won, int layer) {
     SaveManager& saves = SaveManager::get();
     int failed = saves.abyss_fail(), chances = saves.abyss_chances(), top = Tiers::layer(saves.tier_open());
@@ -64,7 +65,8 @@ void win_again(AbyssWay::Won& won, int layer) {
     } else {
         won.points = AbyssConfig::roll(range);
         saves.current["abyss_chances"] = chances - 1;
-        std::string left = chances > 1 ? text::format("还能拿 %d 次", {chances - 1}) : text::format("次数用完了，再去挑战第 %d 层", {top});
+        std::string left = chances > 1 ? text::format("还能拿 %d 次", {chances - 1})
+                                       : text::format("次数用完了，再去挑战第 %d 层", {top});
         won.news += " · 深渊之力 +" + AbyssConfig::pts(won.power()) + "（" + left + "）";
     }
 }
@@ -86,7 +88,7 @@ std::string AbyssWay::story_done() {
 AbyssWay::Won AbyssWay::won(int tier, Id boss) {
     SaveManager& saves = SaveManager::get();
     int layer = Tiers::layer(tier);
-    saves.current.erase("abyss_dead_at");                  // who fell with him has won all the same
+    saves.current.erase("abyss_dead_at");                  // a hero who died together with the boss has won
     Won won{.seen = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
         won.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
@@ -120,7 +122,8 @@ std::string AbyssWay::lost(int tier) {
         hero["abyss_fail"] = layer;
         hero["abyss_chances"] = chances;
         if (layer > 0 && chances > 0)
-            news += text::format(" · %s打倒 Boss 能拿它的力（%d 次）", {layers_text(layer - AbyssConfig::farm_gaps(), layer - 1), chances});
+            news += text::format(" · %s打倒 Boss 能拿它的力（%d 次）",
+                                 {layers_text(layer - AbyssConfig::farm_gaps(), layer - 1), chances});
     }
     if (tier > Tiers::ABYSS) {
         hero["tier"] = tier - 1;

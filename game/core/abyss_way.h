@@ -3,21 +3,24 @@
 
 #include <string>
 
-// The way down as it stands in the hero's record, from one difficulty to the next and then layer by layer into the
-// abyss: what a boss's death opens and pays, and what a lost fight costs. The words are for the news.
+// The current hero's progress through the difficulty tiers and the layers of the abyss: what a boss's death
+// unlocks and pays, and what a lost fight costs. The functions change the hero's record and return the text
+// that the player reads.
 class AbyssWay {
 public:
     struct Won {
-        std::string news;                                      // behind the boss's name
-        int points = 0;                                        // of the abyss
-        std::string no_power;                                  // why there were none
-        int seen = 0;                                          // so often he beat this boss of late,
-        double share = 1;                                      // and so much of them is paid for that
+        std::string news;                                      // text shown after the boss's name
+        int points = 0;                                        // abyss points, before `share` is applied
+        std::string no_power;                                  // why no points were paid; empty if they were
+        int seen = 0;                                          // how often this boss is among the recent paid kills
+        double share = 1;                                      // share of the points that is paid because of `seen`
         double power() const { return points * share; }
-        bool deeper = false;                                   // the next land lies a layer deeper
+        bool deeper = false;                                   // the hero's tier moved one layer deeper
     };
-    static std::string story_done();                           // its last boss opens the next difficulty
-    static Won won(int tier, Id boss);
-    static std::string lost(int tier);
-    static std::string opened_by_level();                      // " · …" once the hero's level opens the abyss
+    // The last boss of the story was beaten: unlocks the next tier.
+    static std::string story_done();
+    static Won won(int tier, Id boss);                         // a boss was beaten at this difficulty tier
+    static std::string lost(int tier);                         // the hero died fighting a boss of the abyss
+    // " · …" if the hero's level has just unlocked the abyss, else "".
+    static std::string opened_by_level();
 };

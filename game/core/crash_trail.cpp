@@ -20,8 +20,8 @@ namespace {
 
 constexpr size_t KEEP = 40;               // lines
 constexpr double EVERY = 3;               // s between samples
-constexpr size_t MAX_ERRORS = 30;         // different ones in a run
-constexpr size_t TIME = 8;                // characters of "23:59:59"
+constexpr size_t MAX_ERRORS = 30;         // different errors per run
+constexpr size_t TIME = 8;                // length of "23:59:59"
 
 struct Trail {
     bool started = false, foreground = true, writing = false;
@@ -38,14 +38,14 @@ Trail& trail() {
     return trail;
 }
 
-// Errors come from any thread.
+// Errors from the log. They can come from any thread.
 struct Caught {
     std::mutex lock;
     std::set<std::string> seen;
     std::vector<std::string> pending;
 };
 Caught& caught() {
-    static Caught* caught = new Caught;   // threads may outlive static objects
+    static Caught* caught = new Caught;   // never freed, because threads may outlive static objects
     return *caught;
 }
 
@@ -53,7 +53,7 @@ std::string now() { return Clock::date_time().substr(11); }
 
 std::string mb(double bytes) { return bytes <= 0 ? "?" : text::format("%dM", {bytes / 1'048'576}); }
 
-// A line like "MemTotal:  123 kB" as bytes, -1 when it isn't there.
+// Reads a line like "MemTotal:  123 kB" and returns it in bytes; -1 if it isn't there.
 double proc_bytes(const char* path, const std::string& key) {
     std::ifstream file(path);
     std::string line;
@@ -65,7 +65,7 @@ double proc_bytes(const char* path, const std::string& key) {
 
 void add(const std::string& line) {
     std::vector<std::string>& lines = trail().lines;
-    lines.push_back(files::without_home(line));      // players send it to us
+    lines.push_back(files::without_home(line));      // players send us this text
     if (lines.size() > KEEP)
         lines.erase(lines.begin());
 }
@@ -82,7 +82,8 @@ void write() {
     }
     for (const std::string& line : errors)
         add(line);
-    files::overwrite(CrashTrail::TRAIL, (t.foreground ? "RUN\n" : "OFF\n") + t.head + "\n" + text::join(t.lines, "\n") + "\n");
+    files::overwrite(CrashTrail::TRAIL,
+                     (t.foreground ? "RUN\n" : "OFF\n") + t.head + "\n" + text::join(t.lines, "\n") + "\n");
     t.writing = false;
 }
 
@@ -126,13 +127,15 @@ void CrashTrail::start() {
 
     Vec2 screen = Device::window_size();
     t.head = text::format("永夜魔君 %s | %s | %s | %s | 内存 %s | 屏幕 %dx%d | 开游戏 %s",
-                          {BUILD, Device::system(), Device::model(), Device::graphics(), mb(proc_bytes("/proc/meminfo", "MemTotal:")),
-                           screen.x, screen.y, text::replace(Clock::date_time(), " ", "T")});
+                          {BUILD, Device::system(), Device::model(), Device::graphics(),
+                           mb(proc_bytes("/proc/meminfo", "MemTotal:")), screen.x, screen.y,
+                           text::replace(Clock::date_time(), " ", "T")});
     Log::set_hook([](Log::Level level, const std::string& what, const char* file, int line) {
         if (level == Log::INFO)
             return;
         std::string_view path = file ? file : "";
-        catch_error(text::cut(text::strip(what), 0, 200) + text::format(" (%s:%d)", {std::string(path.substr(path.rfind('/') + 1)), line}));
+        catch_error(text::cut(text::strip(what), 0, 200) +
+                    text::format(" (%s:%d)", {std::string(path.substr(path.rfind('/') + 1)), line}));
     });
     note("开游戏");
 }
@@ -183,9 +186,10 @@ void CrashTrail::tick(double delta) {
     if (used <= 0)
         used = proc_bytes("/proc/self/status", "VmRSS:");
     std::string line = text::format("%s %s | 游戏占 %s 手机剩 %s | 帧 %d",
-                                    {now(), key, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")), Device::fps()});
+                                    {now(), key, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")),
+                                     Device::fps()});
     std::string time = line.substr(0, TIME);
-    // The same place again takes the place of its last line, if nothing happened in between.
+    // If the place is the same and nothing else was noted since, replaces the last line.
     if (key == t.last_key && !t.lines.empty() && t.lines.back().starts_with(t.last_time)) {
         t.same++;
         t.lines.back() = line + text::format(" ×%d", {t.same});

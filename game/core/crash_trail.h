@@ -5,25 +5,25 @@
 #include <string>
 #include <vector>
 
-// A short record of what the game was doing, rewritten after each event, so that it is there even
-// when the app was killed at once. A trail that still says RUN at the next start means that the
-// last run died in the player's hands: it becomes the crash report that the title screen offers.
+// A short log of what the game was doing. It is written to disk after each event, so it survives when the app
+// is killed. If the log still says RUN at the next start, the last run ended while the game was on the
+// screen: the log then becomes the crash report that the title screen offers.
 class CrashTrail {
 public:
     static const std::string TRAIL, LAST, BUILD;
 
-    static void start();                              // once a run
+    static void start();                              // call once per run
     static void stop();
-    static void note(const std::string& what);        // also counts the errors that the log has told since
-    static void tick(double delta);                   // a sample of place, memory and frame rate every 3 s
-    static void running(bool on);                     // false in the background, where an end is no crash
+    static void note(const std::string& what);        // adds a line, and the errors logged since the last one
+    static void tick(double delta);                   // every 3 s, adds where the hero is, memory and frame rate
+    static void running(bool on);                     // false in the background, where being killed isn't a crash
 
     static std::string last();                        // the crash report, "" when there is none
     static void forget_last();
 
-    // What tells where the hero is; it ends with its owner.
+    // Sets the function that tells where the hero is, for tick(). It is dropped when `owner` is freed.
     static void where(Object* owner, std::function<std::string()> tell);
 
     static std::vector<std::string> lines();          // the trail, oldest first, with errors not yet written
-    static std::string tomb_text(const std::string& bytes);      // a phone's own record of a native crash, in words
+    static std::string tomb_text(const std::string& bytes);      // a phone's record of a native crash, as text
 };

@@ -3,8 +3,8 @@
 
 #include <algorithm>
 
-// The record that a phone writes of a native crash, a message in the protocol-buffers wire format.
-// It may be cut or broken: what was read until then is shown.
+// Reads the record that a phone writes of a native crash, a message in the protocol-buffers wire format. If
+// the record is cut off or damaged, shows what could be read up to there.
 
 namespace {
 
@@ -80,8 +80,9 @@ std::string thread_text(std::string_view bytes) {
         std::string file = text_in(frame, 6), function = text_in(frame, 4), offset;
         if (!function.empty())
             offset = "+" + std::to_string(find(frame, 5).whole);
-        out += text::format("    #%02d %s %s%s pc %s\n", {shown++, file.substr(file.rfind('/') + 1), text::cut(function, 0, 70), offset,
-                                                         hex(find(frame, 1).whole)});
+        out += text::format("    #%02d %s %s%s pc %s\n",
+                            {shown++, file.substr(file.rfind('/') + 1), text::cut(function, 0, 70), offset,
+                             hex(find(frame, 1).whole)});
     }
     return out;
 }
@@ -112,7 +113,8 @@ std::string CrashTrail::tomb_text(const std::string& bytes) {
             for (const Field& line : fields_of(field.bytes)) {
                 std::vector<Field> log = fields_of(line.bytes);
                 if (line.number == 2 && find(log, 4).whole >= WARNING)
-                    logs.push_back("    " + text_in(log, 5) + ": " + text::cut(text::strip(text_in(log, 6)), 0, 140) + "\n");
+                    logs.push_back("    " + text_in(log, 5) + ": " + text::cut(text::strip(text_in(log, 6)), 0, 140) +
+                                   "\n");
             }
     }
     if (crashed.data())

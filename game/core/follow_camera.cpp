@@ -7,7 +7,7 @@ void FollowCamera::apply_limits() {
     _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2();
 }
 
-// Kept between two edges; a level smaller than the view stands in its middle.
+// Keeps the view between two edges. A level smaller than the view is centred.
 static double within(double at, double low, double high, double view) {
     return high - low <= view ? (low + high) / 2 : std::clamp(at, low + view / 2, high - view / 2);
 }
@@ -28,7 +28,7 @@ void FollowCamera::_steer() {
 
 void FollowCamera::_follow() {
     apply_limits();
-    if (target)                             // each rounded by itself, or he trembles as he walks
+    if (target)                             // round both separately, or the hero jitters while he walks
         set_position(target->global_position().round() - Vec2(0, std::round(_rise)));
     _steer();
 }

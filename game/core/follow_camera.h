@@ -2,17 +2,18 @@
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/view.h"
 
-// Keeps the hero in the middle of the world view, on whole pixels, and shakes with him.
+// The camera of the world view. It keeps the hero in the middle, on whole pixels, and applies the screen shake.
 class FollowCamera : public Node2D {
 public:
-    Ref<View> view;                         // the picture it steers
+    Ref<View> view;                         // the view that it moves
     Ref<Node2D> target;
-    double rise_to = 0;                     // px it looks up from him: a boss above him stands under the bars
-    Rect map_rect;                          // px, the level; no size: no edge
+    // px by which the view moves up, so that the HUD's bars don't cover a boss above the hero.
+    double rise_to = 0;
+    Rect map_rect;                          // px, bounds of the level; an empty rectangle sets no limits
 
     void apply_limits();
-    void jump();                            // to the target at once: after a change of level
-    Vec2 screen_center() const;             // in the world, kept within the limits, without the shake
+    void jump();                            // moves to the target at once, after a change of level
+    Vec2 screen_center() const;             // in the world; within the limits and without the shake
 
 private:
     void _frame(double delta) override;

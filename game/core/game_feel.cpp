@@ -15,9 +15,9 @@ Color flash_color = WHITE, vignette_color{1, 0, 0};
 double flash_alpha = 0, vignette_alpha = 0, dark_alpha = 0;
 Ref<ColorBox> darkness;
 
-// A thin frame with round corners: what comes from the edge of the screen, and every warning on the
-// ground, is still seen through it.
-constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;        // px of its picture
+// A thin frame with round corners. It is thin and transparent, so that enemies at the edge of the screen and
+// warnings on the ground stay visible.
+constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;        // px in the texture
 Texture vignette_texture() {
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
@@ -30,18 +30,19 @@ Texture vignette_texture() {
     return Texture::make(picture, true);
 }
 
-// Its clear middle isn't drawn: on a phone that would cost as much as the land below.
+// Draws the frame without its transparent middle: on a phone, blending that would cost as much as drawing the land.
 class Vignette : public Control {
     void _draw(Canvas& canvas) override {
         constexpr int SIDE = BAND + 1, REST = HIGH - 2 * CORNER;
         Vec2 scale = size() / _picture.size();
-        for (Rect part : {Rect(0, 0, WIDE, CORNER), Rect(0, HIGH - CORNER, WIDE, CORNER), Rect(0, CORNER, SIDE, REST), Rect(WIDE - SIDE, CORNER, SIDE, REST)})
+        for (Rect part : {Rect(0, 0, WIDE, CORNER), Rect(0, HIGH - CORNER, WIDE, CORNER), Rect(0, CORNER, SIDE, REST),
+                          Rect(WIDE - SIDE, CORNER, SIDE, REST)})
             canvas.region(_picture, {part.position * scale, part.size * scale}, part);
     }
     Texture _picture = vignette_texture();
 };
 
-// Above the world, below every interface.
+// Draws the effects above the world and below the interface.
 class FeelLayer : public Layer {
 public:
     FeelLayer() : Layer(0) {
@@ -131,7 +132,8 @@ void GameFeel::vignette(Color color, double strength) {
 
 void GameFeel::open_eyes() {
     dark_alpha = 1;
-    if (darkness) {                                         // at once: the next picture may be drawn before the next step
+    // Now, because a frame may be drawn before the next _frame().
+    if (darkness) {
         darkness->show();
         darkness->modulate = WHITE;
     }

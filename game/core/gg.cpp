@@ -35,31 +35,37 @@ const std::vector<Gg::Place> Gg::PLACES = {
 
 namespace {
 
-const Id BONUS = "ess_legend";                       // one, with the fifth video of a day
+const Id BONUS = "ess_legend";                       // bonus for the fifth video of a day
 const std::string NOT_LOADED = "广告没有加载出来，", NO_REWARD = "这次没有奖励", LATER = "请稍后再试";
 
-// What the player of videos says.
-enum Code { SHOWN = 201, CLOSED = 202, REWARDED = 203, FAILED = 204, SKIPPED = 205, CLICKED = 206, DONE = 207, NOTHING = 200 };
+// Result codes of the video platform.
+enum Code {
+    SHOWN = 201, CLOSED = 202, REWARDED = 203, FAILED = 204, SKIPPED = 205, CLICKED = 206, DONE = 207, NOTHING = 200
+};
 
 struct Flow {
-    Id place;                                        // whose video it is; none: nothing is going on
-    Id late;                                         // whose was given up, and may still be watched
+    Id place;                                        // of the offer in progress; empty when there is none
+    // Place whose video we stopped waiting for; a late "watched" result still earns its reward.
+    Id late;
     bool asked = false, waiting = false, showing = false, clicked = false;
-    int turn = 0;                                    // of the videos asked for
+    // Counts requested videos, so that timers of earlier ones are ignored.
+    int turn = 0;
 };
 Flow flow;
 bool phone = false, ready = false;
-bool told_free = false;                              // once: the buttons speak of videos that aren't there
+bool told_free = false;                              // the player was told that this build has no ads
 
 void tell(const std::string& text) { Messages::told.emit(text, 2.2); }
 
 const Gg::Place& find(Id place) {
     static const Gg::Place NONE;
-    auto found = std::find_if(Gg::PLACES.begin(), Gg::PLACES.end(), [place](const Gg::Place& one) { return one.id == place; });
+    auto found = std::find_if(Gg::PLACES.begin(), Gg::PLACES.end(),
+                              [place](const Gg::Place& one) { return one.id == place; });
     return found == Gg::PLACES.end() ? NONE : *found;
 }
 
-// What was watched today, in the profile that all heroes share. Whoever only reads it leaves nothing to save.
+// Returns today's record from the profile that all heroes share. If the stored record is of another day,
+// returns a reset copy without storing it, so that reading never causes a save.
 Dict today() {
     Dict day = SaveManager::get().profile.dict("ads"_id);
     std::string date = Clock::date();
@@ -78,7 +84,7 @@ Dict today_to_change() {
     return day;
 }
 
-// Rewards of videos that ended when nobody waited any more: how many of each place. Older profiles name one.
+// Number of rewards already earned but not yet paid for a place. Older profiles store the name of a single place.
 int owed(Id place) {
     Dict day = today();
     return day.id("owed"_id) == place ? 1 : day.dict("owed"_id).whole(place);
@@ -151,8 +157,9 @@ std::string Gg::bonus_line() {
     if (free_today())
         return "";
     std::string gift = today().flag("bonus"_id)
-        ? format("今天看满 %d 次的额外奖励已经领过了", {DAILY_BONUS_N})
-        : format("今天看了 %d/%d 次，看满 %d 次另送 %s", {std::min(seen, DAILY_BONUS_N), DAILY_BONUS_N, DAILY_BONUS_N, bonus_text()});
+                           ? format("今天看满 %d 次的额外奖励已经领过了", {DAILY_BONUS_N})
+                           : format("今天看了 %d/%d 次，看满 %d 次另送 %s",
+                                    {std::min(seen, DAILY_BONUS_N), DAILY_BONUS_N, DAILY_BONUS_N, bonus_text()});
     return gift + format("\n看满 %d 次，今天剩下的时间免广告（已看 %d/%d）", {FREE_AFTER, seen, FREE_AFTER});
 }
 
@@ -193,7 +200,7 @@ void Gg::answer(bool wanted) {
 
 void Gg::drop() {
     if (flow.place.empty() || flow.showing)
-        return;                                      // one on the screen ends by itself
+        return;                                      // a video on the screen reports its own end
     flow.asked = false;
     answered.emit();
     flow.waiting ? _settle(false) : _finish(false);
@@ -214,7 +221,7 @@ void Gg::_play(int turn) {
     platform->show_video(GameConfig::AD_SLOT, GameConfig::AD_ORIENTATION);
 }
 
-// The game runs again, so the video is over, also when nobody says so.
+// The game was resumed, so the video must be over. Gives up if no result arrives within END_TIMEOUT.
 void Gg::_back() {
     if (flow.showing)
         tree().root()->after_real(END_TIMEOUT, [turn = flow.turn] {
@@ -240,14 +247,14 @@ void Gg::missed(Id place) {
     _owe(place);
 }
 
-// When nobody waits for it any more, the next one there is paid already.
+// Remembers a reward that came too late to be given, so that the next offer of this place pays without a video.
 void Gg::_owe(Id place) {
     owe(place, owed(place) + 1);
     SaveManager::get().save_profile();
     tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
 }
 
-// A video that was tapped counts as watched, however it ends.
+// A video whose ad was tapped counts as watched, even if it was then closed or skipped.
 void Gg::_hear(const Value& result) {
     int code = code_of(result);
     if (code == SHOWN || code == CLOSED || code == FAILED)
@@ -267,9 +274,9 @@ void Gg::_hear(const Value& result) {
 
 void Gg::_settle(bool rewarded, const std::string& toast) {
     if (!std::exchange(flow.waiting, false))
-        return;                                      // it was settled before, or nobody asked
+        return;                                      // already settled, or no video was requested
     if (!rewarded)
-        flow.late = flow.place;                      // some tell only afterwards that it was watched
+        flow.late = flow.place;                      // the "watched" result may still arrive after this one
     if (!toast.empty())
         tell(toast);
     _finish(rewarded);
@@ -281,7 +288,7 @@ void Gg::_finish(bool rewarded) {
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
     if (rewarded && !(ad_finished.connected() && SaveManager::get().playing())) {
-        _owe(place);                                 // whoever asked has closed his screen, or was sent to the title
+        _owe(place);                                 // the screen that asked was closed, or no hero is loaded any more
         rewarded = false;
     }
     if (rewarded) {

@@ -8,51 +8,54 @@
 
 class VideoPlatform;
 
-// Rewarded videos, guanggao in Chinese: which offers there are, how often a day each may be taken up,
-// and whether one was watched to its end. The fifth video of a day brings a gift besides; after the
-// tenth the rest of the day needs none.
+// Rewarded video ads. The name abbreviates guanggao, Chinese for advertisement. A place is a spot in the game where
+// a video is offered; `PLACES` lists them all, and how often a day each can be used.
 //
-// Every offer goes the same way: it is shown while left_today() isn't 0, and watch() tells whether its
-// reward is due. A build without videos (GameConfig::ads_enabled) pays at once.
+// Show an offer while left_today() isn't 0. When the player takes it, call watch(); its callback tells whether to
+// pay the reward. The fifth video of a day also gives a bonus item, and after the tenth the rest of the day's
+// rewards come without a video. Builds without ads (`GameConfig::ads_enabled` is false) pay every reward at once.
 class Gg {
 public:
     struct Place {
         Id id;
         std::string reward;
-        int daily = 0;                               // 0: as often as one likes
+        int daily = 0;                               // most videos a day; 0: no limit
     };
     static const std::vector<Place> PLACES;
-    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;        // videos of a day
-    static constexpr double LOAD_TIMEOUT = 30;       // s until a video must be on the screen
-    static constexpr double END_TIMEOUT = 30;        // s from the player's return until it must have told its end
+    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;        // videos a day
+    static constexpr double LOAD_TIMEOUT = 30;       // s to wait for a video to start
+    static constexpr double END_TIMEOUT = 30;        // s to wait for the result once the player is back in the game
 
-    static inline VideoPlatform* platform = nullptr; // a phone's start-up sets it
+    static inline VideoPlatform* platform = nullptr; // set by the phone's start-up code; null on desktop
     static void start(bool on_phone);
     static void reset();
 
     static bool can_show(Id place);
     static int left_today(Id place);                 // -1: no limit
-    // False: it can't be shown now. Else `then` hears once whether the reward is due, maybe before
-    // this returns; who is gone by then hears nothing.
+    // Asks the player and shows the video. Returns false if it can't be shown now. Otherwise calls `then` once
+    // with whether the reward is due, possibly before watch() returns; it isn't called if `who` has been freed.
     static bool watch(Id place, Object* who, std::function<void(bool rewarded)> then);
-    static bool show_ad(Id place);                   // the same, for those who listen to ad_finished
+    static bool show_ad(Id place);                   // like watch(), but reports through `ad_finished`
     static inline Signal<Id, bool> ad_finished;
-    static void drop();                              // nobody waits for it any more: no reward
-    static void missed(Id place);                    // watched, but what it was for is gone: the next one there is paid already
+    static void drop();                              // cancels an offer whose video isn't on the screen yet; no reward
+    // Refunds a watched video whose reward could not be given any more: the next offer of this place pays
+    // without a video.
+    static void missed(Id place);
 
-    // Before a video the player is asked whether he wants it. The interface listens.
+    // Asks the player whether he wants to watch a video. The interface shows the question and calls answer().
     struct Question {
-        std::string reward, bonus;                   // bonus: what the day's videos bring besides
-        int left = -1;                               // times today; -1: no limit
-        bool free = false;                           // no more videos today
+        std::string reward, bonus;                   // texts: what the video pays; progress towards the day's bonuses
+        int left = -1;                               // uses left today; -1: no limit
+        // The reward comes without a video, because enough were watched today.
+        bool free = false;
     };
     static inline Signal<Question> asks;
     static void answer(bool wanted);
-    static inline Signal<> answered;                 // or dropped
+    static inline Signal<> answered;                 // the question was answered or cancelled
 
     static int watched_today();
     static bool free_today() { return watched_today() >= FREE_AFTER; }
-    static std::string bonus_line();                 // what the next videos bring besides
+    static std::string bonus_line();                 // progress towards the day's bonuses; empty once videos are free
 
 private:
     static void _play(int turn);

@@ -6,12 +6,18 @@
 
 class MapGrid;
 
-// The land that the hero is in, and what counts there. Every Level is one, made whole with it: `here()` is the
-// one that came into the game last and hasn't left it, so that nobody sets these one by one, or clears them.
-// A new rule is a line here and one in the constructor.
+// The rules of one level: difficulty, strength of the monsters, and loot. here() returns those of the level that the
+// hero is in. To add a rule, add a field and set it in the constructor.
+//
+// Four words for a place in the game, and how they differ:
+// - region: a place of the story, with its record in data/regions (`RegionDefs`);
+// - map: the grid of cells that was generated or drawn for a region (`MapGrid`);
+// - level: a region that has been built for the hero, with its map, monsters and objects (`Level`);
+// - land: the rules of a level. Every `Level` is also a `Land`. Code that mustn't know `Level` asks Land::here().
 class Land {
 public:
-    static const Land& here();                  // plain and without a map while there is none
+    // Returns the land that was entered last and not left yet, or a default one without a map.
+    static const Land& here();
 
     explicit Land(Id region = {}, int tier = 0);
     ~Land() { leave(); }
@@ -19,15 +25,16 @@ public:
     void leave();
 
     Id region;
-    int tier;                                   // the hero's when it was built
-    std::shared_ptr<MapGrid> grid;              // all levels have one
+    int tier;                                   // the hero's tier when the level was built
+    std::shared_ptr<MapGrid> grid;              // null only in the default land
     bool boss_fight = false;                    // the hero stands in the arena of a living boss
 
     int act;                                    // counted from 0
     bool town;
-    bool echo;                                  // the best affixes roll there alone
-    int loot_step;                              // of the difficulty: 0 story, 1 to 3 nightmares, 3 and up the abyss
-    double mob_life = 1, mob_dmg = 1;           // factors for monsters
+    bool echo;                                  // a beaten boss returns here; only such regions give the best affixes
+    // Difficulty of the loot: 0 story, 1 to 3 nightmares, 3 and up the abyss.
+    int loot_step;
+    double mob_life = 1, mob_dmg = 1;           // factors on the life and damage of monsters
 
 private:
     static inline std::vector<const Land*> _entered;

@@ -19,7 +19,7 @@ constexpr int ABYSS_BASE = 100, NIGHTMARE_BASE = 10;
 constexpr int QUESTS_PER_STEP = 5, STORY_STEPS = 3;
 enum BoardCode { SUBMIT_OK = 1009, SUBMIT_FAIL = 1010, FETCH_OK = 1011, FETCH_FAIL = 1012 };
 
-// Scores on their way, each with the hero who earned it: another may be playing when the answer comes.
+// The submitted score whose answer hasn't come yet, with the id of its hero: another hero may be loaded by then.
 struct Pending {
     std::string hero;
     int score = 0;
@@ -79,7 +79,7 @@ std::vector<Leaderboard::Entry> Leaderboard::local_entries() {
     return entries;
 }
 
-// --- the platform's
+// --- the platform's ranking
 
 std::string Leaderboard::why_not() {
     if (GameConfig::LEADERBOARD_ID.empty())
@@ -125,7 +125,8 @@ void Leaderboard::open_official(Collection collection) {
         TapLogin::platform->open_board(GameConfig::LEADERBOARD_ID, collection);
 }
 
-void Leaderboard::fetch(Collection collection, Object* who, std::function<void(const std::vector<Entry>&, const std::string&)> then) {
+void Leaderboard::fetch(Collection collection, Object* who,
+                        std::function<void(const std::vector<Entry>&, const std::string&)> then) {
     if (!_connect())
         return;
     asker = who;
@@ -137,7 +138,8 @@ void Leaderboard::_hear(int code, const std::string& message) {
     if (code == SUBMIT_OK || code == SUBMIT_FAIL) {
         Pending sent = std::exchange(pending, {});
         SaveManager& saves = SaveManager::get();
-        // Whoever earned it tells it again when he plays next, should another be playing now.
+        // If another hero is loaded now, nothing is noted, and the score is submitted again when its hero is
+        // next played.
         if (code == SUBMIT_OK && saves.playing() && SaveManager::id_of(saves.current) == sent.hero) {
             saves.current["lb_sent"_id] = std::max(sent.score, saves.current.whole("lb_sent"_id));
             saves.mark_dirty();
@@ -150,7 +152,7 @@ void Leaderboard::_hear(int code, const std::string& message) {
     }
 }
 
-// Whatever has a score is an entry, however deep it lies.
+// Adds every dictionary that has a "score", however deeply it is nested.
 static void gather(const Value& value, std::vector<Leaderboard::Entry>& entries) {
     if (value.is_list())
         for (const Value& item : value.list())
@@ -159,7 +161,10 @@ static void gather(const Value& value, std::vector<Leaderboard::Entry>& entries)
         return;
     Dict dict = value.dict();
     if (dict.has("score"_id))
-        entries.push_back({dict.text("username"_id, dict.text("name"_id, "？")), dict.whole("score"_id), dict.whole("rank"_id, 9999), {}});
+        entries.push_back({dict.text("username"_id, dict.text("name"_id, "？")),
+                           dict.whole("score"_id),
+                           dict.whole("rank"_id, 9999),
+                           {}});
     else
         for (const Dict::Entry& entry : dict)
             gather(entry.value, entries);
@@ -168,6 +173,8 @@ static void gather(const Value& value, std::vector<Leaderboard::Entry>& entries)
 std::vector<Leaderboard::Entry> Leaderboard::parse(const std::string& message) {
     std::vector<Entry> entries;
     gather(json::parse(message).value, entries);
-    std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return std::pair(-a.score, a.rank) < std::pair(-b.score, b.rank); });
+    std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
+        return std::pair(-a.score, a.rank) < std::pair(-b.score, b.rank);
+    });
     return entries;
 }

@@ -6,26 +6,29 @@
 #include <string>
 #include <vector>
 
-// How far a hero came, as one number and in words, and the rankings of it: the platform's, and that
-// of the heroes here.
+// The score that tells how far a hero has come, and two rankings by it: that of the phone's game platform, and one
+// of the heroes on this device.
 class Leaderboard {
 public:
     struct Entry {
         std::string name;
         int score = 0, rank = 0;
-        Id cls;                                      // of a hero here
+        Id cls;                                      // only for heroes on this device
     };
     enum Collection : uint8_t { PUBLIC, FRIENDS };
 
-    static int score_of(const Dict& hero);           // story 1 to 4, nightmares 11 to 14, abyss 100 + layer; 0 for nobody
+    // Story 1 to 4, nightmares 11 to 14, abyss 100 + layer; 0 without a hero.
+    static int score_of(const Dict& hero);
     static std::string record_text(int score);
-    static std::vector<Entry> local_entries();       // the best first
+    static std::vector<Entry> local_entries();       // best first
 
-    static std::string why_not();                    // why the platform can't be asked; empty when it can
-    static void sync();                              // tells it the current hero's score, when it grew
+    static std::string why_not();                    // why the platform's ranking isn't available; empty if it is
+    static void sync();                              // submits the current hero's score if it has risen
     static void open_official(Collection collection);
-    // `then` hears the ranking, or what went wrong; nobody does when `who` is gone or asked anew.
-    static void fetch(Collection collection, Object* who, std::function<void(const std::vector<Entry>&, const std::string& error)> then);
+    // Asks for the platform's ranking. `then` gets the entries or an error text; it isn't called if `who` has
+    // been freed or fetch() was called again.
+    static void fetch(Collection collection, Object* who,
+                      std::function<void(const std::vector<Entry>&, const std::string& error)> then);
     static std::vector<Entry> parse(const std::string& message);
     static void reset();
 

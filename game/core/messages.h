@@ -3,7 +3,7 @@
 
 #include <string>
 
-// What a service says to the player, over whatever is on the screen. The interface listens.
+// Short messages from services to the player. The interface shows them above any screen.
 struct Messages {
-    static inline Signal<std::string, double> told;      // and how many seconds it stands
+    static inline Signal<std::string, double> told;      // text, and the seconds it stays
 };

@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/values/id.h"
 
-// The one piece of music that plays, again and again, also in pause. A change fades over.
+// Plays one piece of music in a loop, also while the game is paused. Changing it fades from the old piece to
+// the new one.
 class Music {
 public:
-    static void play(Id id);                   // "" ends the music; a name without a file changes nothing
+    static void play(Id id);                   // "" stops the music; a name without a file changes nothing
     static Id current();                       // empty when none plays
     static void reset();
 };

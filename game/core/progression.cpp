@@ -11,9 +11,9 @@ constexpr double REF_LIFE_1 = 150, REF_LIFE_PER_LEVEL = 15;
 constexpr double REF_ARMOR_PER_LEVEL = 12.5;
 constexpr double GOLD_PILE = 5.5;                     // coins of one price unit at level 1
 constexpr double HITS_PER_MONSTER = 1.2;              // reference hits that a monster of ratio 1 survives
-constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;      // per level above the highest
+constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;      // per level above MAX_LEVEL
 constexpr double GAP_STEP = 1.06;                     // damage per level of gap beyond the free ones
-constexpr int LEVEL_GAP = 5;                          // a hero so far above a monster learns less from it
+constexpr int LEVEL_GAP = 5;                          // a hero this far above a monster gets less experience from it
 constexpr double GAP_PENALTY = 0.2;
 constexpr double SPELL_PER_WHITE = 1.3 * 1.025 / (0.7 / 0.42 * 1.1);
 constexpr double ARMOR_CAP = 0.75;
@@ -76,7 +76,9 @@ double Progression::monster_hit(double ratio, int attacker_level, int victim_lev
     return amount * gap_mult(attacker_level, victim_level);
 }
 
-int Progression::level_gap(int attacker_level, int victim_level) { return std::min(attacker_level, MAX_LEVEL) - victim_level; }
+int Progression::level_gap(int attacker_level, int victim_level) {
+    return std::min(attacker_level, MAX_LEVEL) - victim_level;
+}
 
 double Progression::gap_mult(int attacker_level, int victim_level) {
     int over = level_gap(attacker_level, victim_level) - GAP_FREE;

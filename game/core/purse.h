@@ -1,20 +1,22 @@
 #pragma once
 #include <string>
 
-// The gold of the hero being played, in whole coins. All of it is earned, paid and counted here;
-// saving is left to whoever trades.
+// The gold of the hero being played, in whole coins. Every change of it goes through this class. Except for
+// spend(), callers mark the save as changed themselves.
 class Purse {
 public:
-    static constexpr double MOST = 1e15;             // up to here a single coin still counts
+    // Most gold a hero can have. Up to this number, a double is exact to a single coin.
+    static constexpr double MOST = 1e15;
 
     static double gold();
     static bool can_pay(double price) { return gold() >= price; }
-    static bool pay(double price);                   // false: too little gold, and none is taken
+    static bool pay(double price);                   // false: too little gold, and none was taken
     static void earn(double coins);
-    static int price(double units);                  // in coins, at his level
+    // Converts a price from units into coins. A unit is worth more coins at higher hero levels.
+    static int price(double units);
     static std::string text(double coins);           // 1,234,567
 
-    // Over a counter, where one is told: "" when it is enough, else how much is missing.
+    // For shops: "" if the gold is enough, otherwise a text that says how much is missing.
     static std::string missing(double price);
-    static std::string spend(double price);          // pays if it is, and the coins ring
+    static std::string spend(double price);          // pays if the gold is enough, and plays the coin sound
 };

@@ -13,7 +13,7 @@ using R = SettingRow;
 
 static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN_OR_NOT = {"显示", "不显示"};
 
-// 0 always means the first option.
+// For a choice, the value 0 means its first option.
 const std::vector<SettingPage> Settings::PAGES = {
     {"声音", {
         {"master_volume", "总音量", R::SLIDER, 100},
@@ -98,20 +98,21 @@ void Settings::set_value(Id key, int value) {
     save_all();
 }
 
-// A file that can't be read, or holds no settings at all, is put aside before anybody writes a
-// new one over it.
+// Loads and applies the settings. A file that can't be read, or holds no settings, is renamed first, so that
+// the next save doesn't overwrite it.
 void Settings::load_all() {
     SettingsFile file;
     bool read = file.load(CFG);
     if ((!read && files::exists(CFG)) || (read && files::size(CFG) > 0 && file.sections().empty()))
         files::rename(CFG, std::string(CFG) + ".broken");
     for (const std::string& key : file.keys(SECTION))
-        values.set(key, file.get(SECTION, key));             // one of a later version stays as it is
+        values.set(key, file.get(SECTION, key));             // also settings that only a later version knows
     for (const SettingPage& page : PAGES)
         for (const SettingRow& row : page.rows) {
             if (const Value& stored = values.get(row.key); row.stored() && !stored.is_none())
                 values.set(row.key, stored.is_text() ? Value(text::to_number(stored.text())).whole() : stored.whole());
-            if (row.kind == R::SLIDER && values.has(row.key))      // buttons of no size could never be set right again
+            // Limits the value: with buttons of size 0, the player could not change it back.
+            if (row.kind == R::SLIDER && values.has(row.key))
                 values.set(row.key, std::clamp(value(row.key), row.low, row.high));
             if (row.stored())
                 apply(row.key, value(row.key));

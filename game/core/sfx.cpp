@@ -16,13 +16,15 @@
 namespace {
 
 constexpr int MAX_VARIANT = 8;
-constexpr int MOMENT_MS = 60;          // what begins within it is heard as one
-constexpr double SHARED = 3;           // dB that each one before it takes from a sound: together they'd be more than the mixer gives
+constexpr int MOMENT_MS = 60;          // sounds that start within this time count as simultaneous
+// dB by which each simultaneous sound lowers the next one; their sum would overload the mixer.
+constexpr double SHARED = 3;
 
 struct Limit {
     int copies = 3;                    // at once
     int gap_ms = 35;                   // between two starts
-    bool yields = true;                // to what began with it; not what nobody may miss
+    // Simultaneous sounds lower it, and it may be cut off; false for important sounds.
+    bool yields = true;
 };
 
 const std::unordered_map<Id, Limit> LIMITS = {
@@ -38,21 +40,21 @@ const std::unordered_map<Id, Limit> LIMITS = {
 
 struct Variant {
     std::string file;
-    int clip = 0;                      // loaded when it is first drawn, so that no fight stutters
+    int clip = 0;                      // loaded when it is first chosen, to avoid a pause for loading all
 };
 
 struct Known {
     std::vector<Variant> variants;
     Limit limit;
     int64_t started_ms = -1000;
-    bool told = false;                 // that it is missing
+    bool told = false;                 // the missing file was logged
 };
 
 struct State {
     std::unordered_map<Id, Known> known;
-    Id playing[sound::VOICES];         // the name each voice played last
+    Id playing[sound::VOICES];         // name of the sound that each voice played last
     int64_t started_ms[sound::VOICES] = {};
-    int stolen = 0;                    // the voice cut last
+    int stolen = 0;                    // the voice that was cut off last
     Random random;
 };
 
@@ -77,13 +79,13 @@ Known& look_up(Id id) {
     }
     if (auto limit = LIMITS.find(id); limit != LIMITS.end())
         known.limit = limit->second;
-    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))      // the hero's and the lords'
+    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))      // of the hero and the bosses
         known.limit.yields = false;
     return known;
 }
 
-// One of the variants by chance, but none of those heard last: they stand at the end. The same recording
-// twice in a row sounds like a machine. 0 when none can be read.
+// Chooses a variant at random and loads it if necessary; returns 0 if none can be read. Only variants in the first
+// half of the list are chosen, and then moved to its end, because the same recording twice in a row sounds mechanical.
 int draw_clip(Known& known) {
     while (!known.variants.empty()) {
         size_t rested = (known.variants.size() + 1) / 2;
@@ -99,7 +101,7 @@ int draw_clip(Known& known) {
     return 0;
 }
 
-// An idle voice, else the next one after that which was cut last, but for what nobody may miss.
+// Returns an idle voice. If there is none, returns the next one, in turn, whose sound may be cut off.
 int free_voice() {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (!sound::is_playing(voice))

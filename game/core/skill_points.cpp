@@ -4,7 +4,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/skill_defs.h"
 
-static constexpr double RESET_UNITS = 15;            // of price
+static constexpr double RESET_UNITS = 15;            // price units, see Progression::price()
 
 int SkillPoints::left() { return SaveManager::get().current.whole("skill_points"_id); }
 
@@ -27,7 +27,9 @@ std::string SkillPoints::learn(Id skill) {
     return "";
 }
 
-int SkillPoints::reset_cost() { return SaveManager::get().current.flag("free_reset_used"_id) ? Purse::price(RESET_UNITS) : 0; }
+int SkillPoints::reset_cost() {
+    return SaveManager::get().current.flag("free_reset_used"_id) ? Purse::price(RESET_UNITS) : 0;
+}
 
 std::string SkillPoints::reset(int price) {
     if (spent() == 0)

@@ -3,13 +3,13 @@
 
 #include <string>
 
-// What the current hero learns: each level brings him points, he puts them into skills one by one, and can have all
-// of them back.
+// The current hero's skill points. Each level brings one; they are spent one by one on skills and can be
+// refunded all at once.
 class SkillPoints {
 public:
-    static int left();                               // that are in no skill yet
+    static int left();                               // not spent yet
     static int spent();
-    static std::string learn(Id skill);              // "" when one went into it, else why not
-    static int reset_cost();                         // gold; the first time it is free
-    static std::string reset(int price);             // "" when he has them back, else why not
+    static std::string learn(Id skill);              // spends one point; returns "" or why that isn't possible
+    static int reset_cost();                         // gold; the first reset is free
+    static std::string reset(int price);             // refunds all points; returns "" or why that isn't possible
 };

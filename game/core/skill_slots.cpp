@@ -11,7 +11,7 @@ namespace {
 
 bool exists(int slot) { return slot >= 0 && slot < SkillSlots::COUNT; }
 
-// Skills that were on a button once; they are not placed again by themselves.
+// Skills that have been on a button before; sync() doesn't place them again.
 List placed() { return SaveManager::get().current.open_list("skill_auto"_id); }
 
 }  // namespace
@@ -61,7 +61,8 @@ bool SkillSlots::sync(const std::function<int(Id)>& level) {
         Id skill = buttons.get(i).id();
         if (skill == (i == 0 ? basic : Id()))
             continue;
-        bool stays = !skill.empty() && !SkillDefs::is_basic(skill) && !SkillDefs::is_passive(skill) && SkillDefs::owns(skill) && level(skill) > 0;
+        bool stays = !skill.empty() && !SkillDefs::is_basic(skill) && !SkillDefs::is_passive(skill) &&
+                     SkillDefs::owns(skill) && level(skill) > 0;
         if (stays)
             continue;
         buttons[i] = i == 0 ? basic : Id();
@@ -104,7 +105,7 @@ bool SkillSlots::assign(int slot, Id skill) {
         return true;
     List buttons = slots();
     Id here = buttons.get(slot).id();
-    if (old >= 0) {      // they change places, but the basic attack never leaves its button
+    if (old >= 0) {      // swap the two skills, but keep the basic attack on its own button
         bool movable = !here.empty() && !SkillDefs::is_basic(here);
         buttons[old] = movable ? here : old == 0 ? SkillDefs::basic_id() : Id();
     }

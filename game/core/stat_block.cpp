@@ -24,7 +24,7 @@ constexpr double LEAST_COST = 0.2;
 constexpr double DUAL_SPEED = 15;
 const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
 
-// What does something for a mercenary.
+// Stats and gear effects that do something for a mercenary.
 const std::vector<Id> MERC_STATS = {
     "life_max",   "life_pct",    "phys_flat", "phys_pct",   "fire_dmg",  "cold_dmg", "light_dmg", "poison_dmg",
     "atk_speed",  "crit_chance", "crit_dmg",  "armor_flat", "armor_pct", "block",    "res_all",   "res_fire",
@@ -32,7 +32,7 @@ const std::vector<Id> MERC_STATS = {
 };
 const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
 
-// What does something for some classes only.
+// Stats that do something for some classes only. A stat that isn't listed works for every class.
 struct Useful {
     std::vector<Id> stats, classes;
 };
@@ -40,10 +40,12 @@ const std::vector<Useful> USEFUL = {
     {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
     {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
     {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed"}, {"mage", "necro"}},
-    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},      // the dead mages that he may raise cast by his gear, too
+    {{"freeze_chance", "shock_jumps"},
+     {"mage", "necro"}},      // necromancers: the dead mages that they raise use these
     {{"duration"}, {"mage"}},
     {{"burn_dmg", "dot_dmg"}, {"mage", "necro", "demon"}},
-    {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"}, {"necro"}},
+    {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"},
+     {"necro"}},
     {{"dodge", "blink_recharge", "immolate_dmg", "scar_dmg"}, {"demon"}},
     {{"scatter_dmg", "hard_charge", "trap_slow", "precise_dmg"}, {"ranger"}},
     {{"shout_time"}, {"berserker"}},
@@ -54,7 +56,7 @@ bool is_in(const std::vector<Id>& list, Id id) { return std::find(list.begin(), 
 
 void add(Dict& to, Id key, double value) { to[key] = to.num(key) + value; }
 
-// "sword_2" -> 2, kept within 1 to 3.
+// Reads the tier from the id of a base item: "sword_2" -> 2. Always 1 to 3.
 int art_tier(Id base_id) {
     const std::string& id = base_id.text();
     const char *from = id.data() + id.rfind('_') + 1, *end = id.data() + id.size();
@@ -77,10 +79,13 @@ Dict armed(const Dict& base, int ilvl) {
 
 Id shield_art_of(Id base_id) {
     const std::string& id = base_id.text();
-    return id.starts_with("tower") ? "tower_shield"_id : id.starts_with("orb") ? "orb"_id : id.starts_with("skull") ? "skull"_id : "shield"_id;
+    return id.starts_with("tower")   ? "tower_shield"_id
+           : id.starts_with("orb")   ? "orb"_id
+           : id.starts_with("skull") ? "skull"_id
+                                     : "shield"_id;
 }
 
-// One making of a block.
+// Computes one `StatBlock`. `_` is the block under construction.
 class Maker {
 public:
     StatBlock make(const Equipment& equipped, int level, bool merc) {
@@ -110,7 +115,7 @@ private:
     void _take_item(Id slot, const Item& item) {
         const Dict& base = Items::base(item.base_id);
         for (const StatMod& mod : item.mods)
-            if (mod.stat != "armor_pct"_id)          // that one raises only the item's own armour
+            if (mod.stat != "armor_pct"_id)          // raises only the armour of the item itself
                 add(_.sum, mod.stat, mod.value);
         if (!item.unique_id.empty()) {
             const Dict& unique = Items::unique(item.unique_id);
@@ -128,9 +133,10 @@ private:
             worn.boost = worn.boost < 0 ? boost : std::min(worn.boost, boost);
         }
         _base_armor += Items::item_armor(item);
-        bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;       // of two weapons only the first one's kind counts
+        // A second weapon: of two weapons, only the first gives its base bonuses.
+        bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;
         for (const Items::BaseGift& gift : Items::BASE_GIVES)
-            if (base.has(gift.key) && !second && !item.artifact)      // a bound blade is what it has eaten
+            if (base.has(gift.key) && !second && !item.artifact)  // an artifact's stats come from its own level instead
                 add(_.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {
@@ -190,10 +196,12 @@ private:
             return;
         }
         double value = Items::special_scaled(stat, mod.num("value"_id), set_level, boost);
-        add(_.sum, stat, unit ? Items::fixed_value(mod, value, _.level) : Items::scaled(stat, std::round(value), set_level, _.level));
+        add(_.sum, stat,
+            unit ? Items::fixed_value(mod, value, _.level)
+                 : Items::scaled(stat, std::round(value), set_level, _.level));
     }
 
-    // What counts for the hero alone: quests, powers taken from bosses, and what he has learned.
+    // Adds what only heroes have: quest rewards, boss powers and passive skills.
     void _take_hero() {
         for (const Dict::Entry& entry : Quests::perm_mods())
             add(_.sum, entry.key, Items::scaled(entry.key, entry.value.num(), Quests::PERM_LEVEL, _.level));
@@ -202,7 +210,8 @@ private:
         for (Id skill : SkillDefs::all_ids())
             _.skill_bonus[skill] = Value(_stat("skill_" + skill.text()) + _stat("all_skills"_id)).whole();
         Id kind = _.weapon.empty() ? Id() : SkillDefs::weapon_kind(_.weapon_art);
-        Dict passive = SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _.skill_bonus); }, kind);
+        Dict passive = SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _.skill_bonus); },
+                                               kind);
         for (const Dict::Entry& entry : passive)
             add(_.sum, entry.key, entry.value.num());
     }
@@ -216,7 +225,8 @@ private:
         _.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
         _.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _stat("spell_flat"_id));
         _.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _stat("spell_flat"_id));
-        _.elem = _stat("fire_dmg"_id) + _stat("cold_dmg"_id) + _stat("light_dmg"_id) + _stat("poison_dmg"_id) / 3;      // poison takes 3 s
+        // Poison spreads its damage over 3 s.
+        _.elem = _stat("fire_dmg"_id) + _stat("cold_dmg"_id) + _stat("light_dmg"_id) + _stat("poison_dmg"_id) / 3;
         _.base_aps = hand.num("atk_speed"_id, 1);
         _.atk_speed = 1 + _stat("atk_speed"_id) / 100;
         _.crit = hand.num("crit"_id, 0.05) + _stat("crit_chance"_id) / 100;
@@ -254,7 +264,9 @@ private:
 
 }  // namespace
 
-StatBlock StatBlock::compute(const Equipment& equipped, int level, bool merc) { return Maker().make(equipped, level, merc); }
+StatBlock StatBlock::compute(const Equipment& equipped, int level, bool merc) {
+    return Maker().make(equipped, level, merc);
+}
 
 bool StatBlock::uses(Id cls, Id stat) {
     for (const Useful& row : USEFUL)
@@ -269,7 +281,8 @@ bool StatBlock::merc_uses(Id bonus) { return is_in(MERC_STATS, bonus) || is_in(M
 bool StatBlock::merc_uses(const Dict& set_bonus) {
     std::vector<GearEffect> effects = Items::bonus_effects(set_bonus);
     if (!effects.empty())
-        return std::any_of(effects.begin(), effects.end(), [](const GearEffect& effect) { return is_in(MERC_EFFECTS, effect.id); });
+        return std::any_of(effects.begin(), effects.end(),
+                           [](const GearEffect& effect) { return is_in(MERC_EFFECTS, effect.id); });
     for (const Value& mod : set_bonus.list("mods"_id))
         if (is_in(MERC_STATS, mod.dict().id("stat"_id)))
             return true;
@@ -316,7 +329,7 @@ StatBlock::Table StatBlock::display() const {
         {"生命回复", life_regen},
         {"冷却缩减", cdr},
     };
-    static const std::unordered_map<Id, std::vector<std::string>> IDLE = {      // what does nothing for him
+    static const std::unordered_map<Id, std::vector<std::string>> IDLE = {      // rows that are meaningless for a class
         {"merc", {"移动速度", "寻宝", "冷却缩减"}}, {"mage", {"伤害（每秒）"}}, {"necro", {"伤害（每秒）", "攻击速度"}}};
     if (auto idle = IDLE.find(cls); idle != IDLE.end())
         std::erase_if(table, [&](auto& row) { return std::ranges::count(idle->second, row.first) > 0; });

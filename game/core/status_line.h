@@ -3,8 +3,8 @@
 
 #include <string>
 
-// What a land or a boss has to say as long as it holds. The HUD shows it under the minimap.
+// A line about the level or its boss that the HUD shows under the minimap as long as it isn't empty.
 struct StatusLine {
-    std::string text;                      // empty: nothing
+    std::string text;
     Color color = WHITE;
 };

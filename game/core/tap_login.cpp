@@ -8,12 +8,13 @@
 #include <cmath>
 
 namespace {
-// The platform's answers.
+// Result codes of the platform.
 constexpr int LOGGED_IN = 1001;
 constexpr int PASSED = 500, LOGGED_OUT = 1000, SWITCH_ACCOUNT = 1001, STOPPED = 9002;
 constexpr int WRONG_HOUR = 1030, TIME_IS_UP = 1050, TOO_YOUNG = 1100;
 
-constexpr double ASK_AGAIN = 60;                     // s since a refusal: the platform's own window sends the player back, too
+// s after a refusal before we check again: closing the platform's own window resumes the game, too.
+constexpr double ASK_AGAIN = 60;
 }  // namespace
 
 void TapLogin::start(bool phone) {
@@ -27,8 +28,9 @@ void TapLogin::start(bool phone) {
     platform->login_result.connect(nullptr, _on_login);
     platform->compliance_result.connect(nullptr, _on_compliance);
     tree().notice.connect(nullptr, [](Notice notice) {
-        if (notice == Notice::APP_RESUMED && _stage == LIMITED && std::fabs(Clock::unix_time() - _refused_at) > ASK_AGAIN)
-            _check();                                // it may be another day
+        if (notice == Notice::APP_RESUMED && _stage == LIMITED &&
+            std::fabs(Clock::unix_time() - _refused_at) > ASK_AGAIN)
+            _check();                                // playing may be allowed by now
     });
     if (platform->logged_in())
         _check();
@@ -51,7 +53,7 @@ void TapLogin::reset() {
     limit_code = 0;
 }
 
-// The title has no button meanwhile: whoever is never answered must get one again.
+// The title screen shows no login button while we wait for the platform, so each such stage times out after PATIENCE.
 void TapLogin::_set_stage(Id stage) {
     _stage = stage;
     _given_up = {};
@@ -61,7 +63,8 @@ void TapLogin::_set_stage(Id stage) {
             if (turn != _turn)
                 return;
             _set_stage(stage == LEAVING ? WAIT : FAILED);
-            _given_up = stage;                       // who typed his name and number all this time is let in after all
+            // Accept a late answer: typing a name and an ID number can take longer than that.
+            _given_up = stage;
         });
     changed.emit(stage);
 }

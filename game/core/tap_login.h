@@ -6,15 +6,15 @@
 
 class GamePlatform;
 
-// Whether the player may play. On a phone the game platform decides it by account, age and hour,
-// also in the middle of a game; everywhere else he may.
+// Decides whether the player may play. On a phone the game platform checks the account, the player's age and
+// the time of day, also during the game. Everywhere else playing is always allowed.
 class TapLogin {
 public:
-    // The stages, named as the player reads them.
+    // Stages of the login. The texts are shown to the player.
     static inline const Id START = "初始化", FREE = "免登录", NO_PLUGIN = "插件不可用", WAIT = "等待登录", LOGGING = "登录中",
                            CHECKING = "认证中", OK = "已通过", LIMITED = "受限", FAILED = "认证失败", LEAVING = "退出认证";
 
-    static inline GamePlatform* platform = nullptr;  // a phone's start-up sets it
+    static inline GamePlatform* platform = nullptr;  // set by the phone's start-up code; null on desktop
     static inline bool on_phone = false;
 
     static void start(bool phone);
@@ -24,11 +24,12 @@ public:
     static bool allowed() { return _stage == OK || _stage == FREE; }
     static void request_login();
     static void switch_account();
-    static std::string limit_text();                 // why he may not play now
+    static std::string limit_text();                 // why the player may not play now
 
-    static constexpr double PATIENCE = 120;          // s that the platform has for an answer
-    static inline Signal<Id> changed;                // at every verdict, also when the stage stays
-    static inline std::string account_id, nickname;  // empty: nobody is logged in
+    static constexpr double PATIENCE = 120;          // s to wait for an answer of the platform
+    // Emitted after each answer, even if the stage is the same as before.
+    static inline Signal<Id> changed;
+    static inline std::string account_id, nickname;  // empty while nobody is logged in
     static inline int limit_code = 0;
 
 private:
@@ -37,7 +38,8 @@ private:
     static void _on_login(int code);
     static void _on_compliance(int code);
     static inline Id _stage = START;
-    static inline Id _given_up;                      // the stage whose answer may still come
-    static inline int _turn = 0;                     // of the stages
+    static inline Id _given_up;                      // stage that timed out; a late answer to it still counts
+    // Counts changes of the stage, so that earlier timeouts are ignored.
+    static inline int _turn = 0;
     static inline double _refused_at = 0;            // unix seconds
 };

@@ -17,7 +17,7 @@ namespace {
 
 struct Row {
     const char* name;
-    int level;                        // of monsters, 0 the region's own
+    int level;                        // of monsters; 0: the region's own
     double res;
     int champion_affixes, elite_affixes;
     Tiers::BossMult boss;
@@ -31,9 +31,9 @@ const Row LIST[] = {
 constexpr int LAST = int(std::size(LIST)) - 1;
 constexpr Tiers::BossMult ECHO_BOSS{2.5, 1.4};
 constexpr double ABYSS_RES = -60;
-constexpr int ABYSS_LOOT_CAP = 12;                   // layers that still raise the loot
+constexpr int ABYSS_LOOT_CAP = 12;                   // deepest layer that still improves the loot
 constexpr int BONUS_COUNT = 3;
-constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;      // acts from 0
+constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;      // counted from 0
 
 const Row& row(int tier) { return LIST[std::clamp(tier, 0, LAST)]; }
 
@@ -87,7 +87,9 @@ int Tiers::affix_count(int tier, Id rank) {
     return elite ? row(tier).elite_affixes : rank == "champion"_id ? row(tier).champion_affixes : 0;
 }
 
-int Tiers::loot_step(int tier) { return is_abyss(tier) ? LAST + std::min(layer(tier), ABYSS_LOOT_CAP) : std::max(tier, 0); }
+int Tiers::loot_step(int tier) {
+    return is_abyss(tier) ? LAST + std::min(layer(tier), ABYSS_LOOT_CAP) : std::max(tier, 0);
+}
 
 int Tiers::group_of(int tier) { return tier <= 0 ? 0 : is_abyss(tier) ? 2 : 1; }
 int Tiers::sub_of(int tier) { return tier <= 0 ? 0 : is_abyss(tier) ? layer(tier) : tier - 1; }
@@ -101,8 +103,9 @@ std::vector<Id> Tiers::bonus_pool() {
     std::vector<Id> pool;
     int tier = SaveManager::get().tier();
     for (Id region : RegionDefs::order())
-        if (eff(tier, region) >= tier && !RegionDefs::is_town(region) && !RegionDefs::is_side(region) && RegionDefs::has_waypoint(region) &&
-            !RegionDefs::get_def(region).list("level"_id).empty() && SaveManager::get().waypoint_active(region))
+        if (eff(tier, region) >= tier && !RegionDefs::is_town(region) && !RegionDefs::is_side(region) &&
+            RegionDefs::has_waypoint(region) && !RegionDefs::get_def(region).list("level"_id).empty() &&
+            SaveManager::get().waypoint_active(region))
             pool.push_back(region);
     return pool;
 }
@@ -114,7 +117,7 @@ std::string Tiers::bonus_names() {
     return text::join(names, "、");
 }
 
-// One map of each act first, then whatever is left.
+// Chooses maps of different acts first, then any others.
 List Tiers::roll_bonus(Random& random) {
     std::vector<Id> pool = bonus_pool();
     random.shuffle(pool);

@@ -8,11 +8,11 @@ const Dict Tuning::DEFAULTS = {
     {"hit_stop_frames",       3},
     {"shake_mult",            1.0},
     {"knockback_mult",        1.0},
-    {"skill_level",           1},        // of all skills while no hero is loaded
-    {"infinite_rage",         false},    // nothing costs the hero rage or mana
-    {"resource_cap_override", 0.0},      // above 0: the most that he can hold
-    {"god_mode",              false},    // nothing hurts the hero; for trying things out
-    {"test_damage",           1.0},      // factor of all that monsters take, the same
+    {"skill_level",           1},        // of all skills, while no hero is loaded
+    {"infinite_rage",         false},    // skills cost no rage or mana
+    {"resource_cap_override", 0.0},      // above 0: the most rage or mana the hero can hold
+    {"god_mode",              false},    // the hero takes no damage; for testing
+    {"test_damage",           1.0},      // factor on all damage to monsters; for testing
     {"fx_intensity",          1.0},
     {"screen_flash",          true},
     {"lighting",              true},

@@ -4,9 +4,9 @@
 
 #include <string>
 
-// The values that feel, difficulty, effects and controls read while the game runs. Whoever needs
-// one asks each time, so a change shows at once. Nothing here is saved: the settings write the
-// player's part of it at every start.
+// Values for balance, effects and controls that can change while the game runs. Ask for a value each time you need
+// it, so that changes take effect at once. They aren't saved here: some are options of the player, which `Settings`
+// stores and sets again at every start.
 class Tuning {
 public:
     static const Dict DEFAULTS;
@@ -18,7 +18,7 @@ public:
 
     static void set_value(Id key, const Value& value);
     static void reset();                       // back to the defaults
-    static std::string to_json();              // all that holds now, in its order
+    static std::string to_json();              // all current values, in the order of DEFAULTS
 
-    static Signal<Id> changed;                 // the key, after its value really changed
+    static Signal<Id> changed;                 // the key; emitted only if the value really changed
 };

@@ -4,7 +4,8 @@
 
 #include <string>
 
-// What shows rewarded videos. A phone's start-up makes one and gives it to Gg; a desktop has none.
+// Interface to the service that shows rewarded videos. A phone's start-up code creates the implementation and
+// hands it to `Gg`; desktop builds have none.
 class VideoPlatform {
 public:
     virtual ~VideoPlatform() = default;

@@ -5,14 +5,14 @@
 #include <string>
 #include <vector>
 
-// What may be in a broken thing. All of it may be missing: then there was nothing.
+// What a broken object contains. With all fields at their defaults it is empty.
 struct BreakableOutcome {
     Id loot;                           // the loot table that is rolled: "pot", "chest", "relic"
-    int gold = 0;                      // piles
+    int gold = 0;                      // number of piles
     bool rare = false;                 // one more item, rare or better
     Id spawn;                          // the kind of monster that jumps out
     int min = 0, max = 0;              // how many of them
-    bool rise = false;                 // they rise from bones instead
+    bool rise = false;                 // the monsters rise from bones instead of jumping out
     std::string toast;
 };
 
@@ -20,7 +20,7 @@ struct BreakableKind {
     Id id;
     std::string name;
     int hits = 1;
-    bool special = false;              // opens in place
+    bool special = false;              // opens instead of shattering
     Id look;                           // its entry in the prop catalogue
     struct Chance {
         int weight;
@@ -29,10 +29,10 @@ struct BreakableKind {
     std::vector<Chance> outcomes;
 };
 
-// All that can be broken (data/breakables.json).
+// All kinds of breakable objects, from data/breakables.json.
 class BreakableDefs {
 public:
     static const std::vector<BreakableKind>& kinds();
-    static const BreakableKind* get_def(Id kind);    // none for an unknown one
+    static const BreakableKind* get_def(Id kind);    // null for an unknown kind
     static const BreakableOutcome& roll(Id kind, Random& random);
 };

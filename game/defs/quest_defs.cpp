@@ -7,8 +7,9 @@
 
 namespace {
 
-// By name: a missing one would be missed by nobody but the player.
-const std::vector<std::string> TOWNS{"1_greystone", "2_duanqiao", "3_xuantie", "4_wangmen", "5_roofs", "6_hearth", "7_everywhere"};
+// Listed by name, so that a missing file is reported.
+const std::vector<std::string> TOWNS{
+    "1_greystone", "2_duanqiao", "3_xuantie", "4_wangmen", "5_roofs", "6_hearth", "7_everywhere"};
 
 struct Tables {
     Dict quests, items, things, scenes, heroes, tavern, lake;
@@ -49,7 +50,7 @@ private:
         return parsed.value;
     }
 
-    // A person stands in one place in his file; everybody who asks wants one thing of all people.
+    // The files describe one person after the other. This sorts the entries into one table for each topic.
     void _meet(Id npc, const Dict& person) {
         townsfolk.set(npc, person);
         for (const auto& [town, shop] : person.dict("keeps"_id))

@@ -6,19 +6,20 @@
 #include <unordered_map>
 #include <vector>
 
-// The story as tables: what is asked of the hero, what lies about, who says what and when. All of
-// it is written by hand in data/quests/ (its README tells where what stands) and read once. Lines
-// for the dialogue box are lists of texts. Nothing here ever changes while one plays.
+// The story as tables: quests, things to find, and who says what and when. The texts are written by hand in
+// data/quests/, whose README describes the files. They are read once and never change while the game runs.
+// Lines for the dialogue box are lists of texts. A story stage is the number of main quests that the hero has done
+// (Quests::stage()).
 class QuestDefs {
 public:
-    using Spots = std::unordered_map<Id, Cell>;              // who stands where during a gathering
+    using Spots = std::unordered_map<Id, Cell>;              // person -> cell, during a gathering
 
     // Quests: id -> record. The order of the file is the order of the story.
     static Dict QUESTS();
     static const std::vector<Id>& ORDER();                   // the main quests
     static const std::vector<Id>& SIDES();                   // side quests and collections
     inline static const Id SAIL_NPC = "rowan";               // takes the hero to the next act's town
-    static Dict SAIL_LINES();                                // town -> what he says before sailing
+    static Dict SAIL_LINES();                                // town -> lines before sailing
 
     // Things to find
     static Dict ITEMS();                                     // quest item -> name, toast, icon, read
@@ -29,13 +30,13 @@ public:
     static Dict BOTTLES();                                   // region -> lines
     static List KEEPER_LOG();
     static constexpr int CHAIN_PIECES = 4;
-    inline static const Id BELLOWS_TO = "vera";              // takes the parts of a chain that names nobody
+    inline static const Id BELLOWS_TO = "vera";              // gets the parts of a chain that has no "to"
 
     // People
     static Dict HEROES();                                    // class -> blurb, story, intro: [[speaker, line], ...]
     static Dict TOWNSFOLK();                                 // npc -> who, role, tag, color, show_if, away, who_done
-    static Id keeper(Id town, Id shop);                      // who keeps it there, if anybody
-    static Dict GATE_FOLK();                                 // npc -> story stage at which he moves to the gate
+    static Id keeper(Id town, Id shop);                      // the person who keeps the shop; empty if there is none
+    static Dict GATE_FOLK();                                 // npc -> story stage at which the person moves to the gate
     static Dict IDLE();                                      // npc -> story stage -> lines
     static Dict IDLE_IF();                                   // npc -> [[condition, lines], ...]
     static Dict STORIES();                                   // npc -> [{id, if, lines}, ...]
@@ -43,7 +44,7 @@ public:
     static Dict NPC_HOMES();                                 // npc -> [[condition, [x, y], stays, town], ...]
     static List CHATS();                                     // [condition, npc, line, npc, reply]
 
-    // Gatherings in a town: entries of {npc, lines, sfx}, and where everybody stands
+    // Gatherings in a town: entries of {npc, lines, sfx}, and the cells where people stand
     static List LOT_DAY();
     static List TRUTH_DAY();
     static List ENDING_TOWN();
@@ -61,10 +62,10 @@ public:
     static List ACT6_ENDING();
     static const std::string& ACT6_ENDING_SIGNS();
     static const std::string& ACT6_ENDING_STAY();
-    static List SONG();                                      // [condition, line]; "" parts the verses
+    static List SONG();                                      // [condition, line]; "" separates verses
 
-    // What one reads and sees on the way
-    static List STELES();                                    // three of two lines
+    // Texts and scenes that the hero finds on the way
+    static List STELES();                                    // three, of two lines each
     static List EMPTY_STAKE();
     static List OLD_STELE();
     static List HIDDEN_NOOK();
@@ -72,12 +73,12 @@ public:
     static List CABIN_INSIDE();
     static List ICE_BROTHER();
 
-    // What bosses say last, by their kind: who, role, face, color, lines; quest: until that one is done;
-    // echo: one more line before the last, once echo_if (a quest or a flag) is
+    // Last words of bosses: kind -> who, role, face, color, lines. `quest`: only until that quest is done.
+    // `echo`: an additional line before the last, once `echo_if` (a quest or a flag) is true.
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 
-    // The two towns of the late acts whose people have tables of their own
+    // Additional tables for the people of two late towns
     static Dict NIGHT_TAVERN();                              // avatars, sage: see DemonAvatars, TavernSage
     static Dict MIRROR_LAKE();                               // souls: see LakeSouls; ship: title, text, pages
 

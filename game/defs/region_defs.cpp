@@ -10,11 +10,11 @@
 
 namespace {
 
-// The records as they are asked for: groups that stand as words in the files have become lists.
+// The region records. Groups of monsters are written as text in the files and converted to lists here.
 struct RegionTables {
     Dict regions;
     std::vector<std::string> faults;
-    bool whole = true;                               // no file is cut
+    bool whole = true;                               // no file has a syntax error
 
     RegionTables() {
         _shared = _read("shared.json");
@@ -193,12 +193,13 @@ const std::vector<std::string>& RegionDefs::faults() { return region_tables().fa
 
 bool RegionDefs::tables_ok() {
     auto known = [](Id region) { return regions().has(region); };
-    bool echoes = std::any_of(regions().begin(), regions().end(), [](const Dict::Entry& land) { return is_echo(land.key); });
+    bool echoes = std::any_of(regions().begin(), regions().end(),
+                              [](const Dict::Entry& land) { return is_echo(land.key); });
     return region_tables().whole && echoes && std::ranges::all_of(order(), known);
 }
 
 const Dict& RegionDefs::get_def(Id region) {
-    // Asked many times a tick: the records are kept by id once they were opened as dictionaries.
+    // Called many times a tick, so the records are kept as dictionaries.
     static const std::unordered_map<Id, Dict> RECORDS = [] {
         std::unordered_map<Id, Dict> all;
         for (const auto& [id, record] : region_tables().regions)
@@ -212,7 +213,9 @@ const Dict& RegionDefs::get_def(Id region) {
 
 bool RegionDefs::is_side(Id region) { return std::ranges::count(sides(), region); }
 
-bool RegionDefs::in_list(Id region) { return !is_side(region) && !is_echo(region) && !is_stage(region) && !is_curse(region); }
+bool RegionDefs::in_list(Id region) {
+    return !is_side(region) && !is_echo(region) && !is_stage(region) && !is_curse(region);
+}
 
 Id RegionDefs::side_home(Id region) {
     for (int i = 0; i < 8; i++) {
@@ -236,7 +239,9 @@ int RegionDefs::act_of(Id region) {
 }
 
 const Act& RegionDefs::act_at(int act) { return acts()[size_t(std::clamp(act, 0, int(acts().size()) - 1))]; }
-bool RegionDefs::act_is_anthology(int act) { return act >= 0 && act < int(acts().size()) && acts()[size_t(act)].anthology; }
+bool RegionDefs::act_is_anthology(int act) {
+    return act >= 0 && act < int(acts().size()) && acts()[size_t(act)].anthology;
+}
 Id RegionDefs::act_town(int act) { return act_at(act).town; }
 const std::string& RegionDefs::act_name(int act) { return act_at(act).name; }
 

@@ -58,7 +58,9 @@ const ClassSkills& of(Id cls) { return skill_tables().classes.at(ClassDefs::has(
 const std::vector<SkillDefs::Page>& SkillDefs::pages(Id cls) { return of(cls).pages; }
 Id SkillDefs::basic_id(Id cls) { return of(cls).attack; }
 bool SkillDefs::is_basic(Id skill) { return info(skill).flag("basic"_id); }
-bool SkillDefs::is_bone(Id skill) { return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id; }
+bool SkillDefs::is_bone(Id skill) {
+    return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id;
+}
 bool SkillDefs::is_passive(Id skill) { return info(skill).flag("passive"_id); }
 bool SkillDefs::owns(Id skill, Id cls) { return holds(of(cls).all, skill); }
 bool SkillDefs::exists(Id skill) { return skill_tables().records.count(skill); }
@@ -106,7 +108,7 @@ std::string SkillDefs::grow_text(Id skill, const List& row, int level) {
     double shown = value(skill, row.get(1).id(), level);
     if (row.get(3).text() == "mana")
         shown = mana_points(shown);
-    return text::format(row.get(2).text(), {shown + 1e-9});      // 0.1 x 30 is 3, not 2.9999
+    return text::format(row.get(2).text(), {shown + 1e-9});      // so that 0.1 * 30 gives 3, not 2.9999
 }
 
 Id SkillDefs::weapon_kind(Id weapon_art) {

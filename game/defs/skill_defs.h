@@ -8,18 +8,19 @@
 class Player;
 class Skill;
 
-// What every class can learn, from data/skills. Without a class, all questions are about the
-// current hero's; what needs his record is written in core/saves/played_hero.cpp.
+// The skills of all classes, from data/skills. If the class is left out, it is the current hero's. Functions
+// that need the hero's record are in core/saves/played_hero.cpp.
 class SkillDefs {
 public:
-    static constexpr int MAX_LEVEL = 20;                             // points one skill takes; gear may raise it further
+    // Points that can be put into a skill; gear can raise its level further.
+    static constexpr int MAX_LEVEL = 20;
 
     struct Page {
         std::string title;
         std::vector<Id> skills;
     };
     static const std::vector<Page>& pages(Id cls = {});
-    static Id basic_id(Id cls = {});                                 // its basic attack
+    static Id basic_id(Id cls = {});                                 // the class's basic attack
     static bool is_basic(Id skill);
     static bool is_passive(Id skill);
     static bool is_bone(Id skill);                                   // a necromancer's spell that throws bones
@@ -28,15 +29,19 @@ public:
     static std::string display_name(Id skill);
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});      // in the order of the skill page
     static std::vector<Id> active_ids(Id cls = {});                  // without passives, with the basic attack
-    static std::vector<Id> scripts(Id cls = {});                     // those that a hero has an object of, the basic attack first
-    static std::unique_ptr<Skill> make(Player* player, Id skill);    // one that can be used; none for a passive
-    static std::vector<Id> sandbox_slots(Id cls = {});               // six buttons for play without a hero
-    static int points(Id skill);                                     // learned
-    static int level_of(Id skill, const Dict& bonus = {});           // learned points and gear; one for all without a hero
+    // Skills for which a hero has a `Skill` object; the basic attack first.
+    static std::vector<Id> scripts(Id cls = {});
+    static std::unique_ptr<Skill> make(Player* player, Id skill);    // null for a passive skill
+    static std::vector<Id> sandbox_slots(Id cls = {});               // the six buttons while no hero is loaded
+    static int points(Id skill);                                     // learned points
+    // Learned points and levels from gear; the same for all skills while no hero is loaded.
+    static int level_of(Id skill, const Dict& bonus = {});
     static double value(Id skill, Id key, int level);
-    static const Dict& info(Id skill);                               // its record: "name", "short", "passive"; empty when unknown
-    static std::string grow_text(Id skill, const List& row, int level);        // one of the record's "grow" rows
-    static double mana_points(double percent);                       // of the hero's mana without gear
+    // Its record with "name", "short", "passive"; empty if unknown.
+    static const Dict& info(Id skill);
+    // Formats one of the record's "grow" rows.
+    static std::string grow_text(Id skill, const List& row, int level);
+    static double mana_points(double percent);                       // this percentage of the hero's mana without gear
     static Id weapon_kind(Id weapon_art);                            // "sword", "axe" or "mace"
     static Dict passive_mods(const std::function<int(Id)>& level_of, Id weapon_kind, Id cls = {});   // stat -> value
 };

@@ -1,32 +1,33 @@
 #pragma once
 #include "engine/values/geometry.h"
 
-// The ground under one's feet, as bodies and blows feel it: what flows there and how it grips, what light
-// falls on it, what stands in the way, what warms. They ask `Ground::here()` and know no land by name.
+// What the ground is like at a position in the current level: currents, grip, light, obstacles and warmth. Bodies and
+// attacks ask `Ground::here()`, so they need not know the special rules of any region.
 //
-// It lies in layers. Whatever a land has of its own is one (GroundPart), answers what it knows, and leaves the
-// rest to those beneath it; at the bottom the ground is plain.
+// The ground consists of layers. Each special rule, such as a tide, is a layer: it answers the questions whose
+// functions it overrides and passes the others on to the layer below. At the bottom is plain ground.
 class Ground {
 public:
-    enum Light { EVEN, DARK, LIT };                 // EVEN: one is seen without a light
+    enum Light { EVEN, DARK, LIT };                 // EVEN: bodies are visible without a light
 
-    static Ground& here();                          // of the level in play
+    static Ground& here();                          // the top layer in the current level
 
-    virtual Vec2 flow(Vec2 at) const;               // px/s, takes along whoever stands there
-    virtual double grip(Vec2 at) const;             // how fast feet find hold, 1/s; 0: at once
-    virtual double knock_fade(Vec2 at) const;       // of the rate at which a knock fades
+    virtual Vec2 flow(Vec2 at) const;               // px/s, a current that carries bodies along
+    virtual double grip(Vec2 at) const;             // 1/s, how fast feet find hold; 0: at once
+    virtual double knock_fade(Vec2 at) const;       // factor on the rate at which a knockback fades
     virtual Light light(Vec2 at) const;
-    virtual Vec2 light_from() const;                // px, where it shines from; NOWHERE when it is even
-    virtual bool blocked(Vec2 at) const;            // by something that flying bones break on
-    virtual bool deadly(Vec2 at) const;             // whoever goes there now is lost: nobody is led there by himself
-    virtual bool snowy() const;                     // what feet and blows throw up there is snow
-    virtual bool stormy() const;                    // whoever is out there looks for shelter
-    virtual void warm(double by);                   // the hero, by a share of his full warmth; below 0 it chills him
+    virtual Vec2 light_from() const;                // px, where the light comes from; NOWHERE if it is even
+    virtual bool blocked(Vec2 at) const;            // an obstacle stands there, on which flying bones break
+    virtual bool deadly(Vec2 at) const;             // entering it is deadly, so nobody is led there automatically
+    virtual bool snowy() const;                     // steps and hits throw up snow
+    virtual bool stormy() const;                    // a storm, from which the hero needs shelter
+    // Changes the hero's warmth by a share of its maximum; below 0 it chills him.
+    virtual void warm(double by);
 
 protected:
     Ground() = default;
     virtual ~Ground() { _lift(); }
-    void _lay();                                    // over all that is there
+    void _lay();                                    // puts this layer on top
     void _lift();
 
 private:
@@ -34,7 +35,7 @@ private:
     Ground* _below = nullptr;
 };
 
-// A node that is such a layer for as long as it is in play.
+// A node that is a layer of the ground while it is in the tree.
 template <class Base>
 class GroundNode : public Base, public Ground {
 protected:

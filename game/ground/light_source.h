@@ -1,23 +1,25 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// One light of the light map, riding on whatever carries it: the hero, a fire, a drop. It draws
-// nothing by itself. Its owner may change it at any time, hide it, or free it with its parent.
+// A light that moves with its parent, such as the hero or a fire. It draws nothing itself; `Lighting` draws
+// all of them. Its owner may change or hide it at any time.
 class LightSource : public Node2D {
 public:
     Color color{1, 0.75, 0.45};
     double radius = 96;          // px, horizontally
     double energy = 1;           // 0 switches it off
-    double flicker = 0;          // how deep, 0 is steady
-    bool tells = false;          // a rule hangs on how far it shines: who has turned the lights off sees it, too
+    double flicker = 0;          // depth of the flicker; 0: steady
+    // A rule of the game depends on how far it shines, so it is drawn even if the player has switched the lights off.
+    bool tells = false;
 
     LightSource();
-    static LightSource* attach(Node* parent, Color color, double radius, double energy = 1, double flicker = 0, Vec2 offset = {});
+    static LightSource* attach(Node* parent, Color color, double radius, double energy = 1, double flicker = 0,
+                               Vec2 offset = {});
 
     struct Sample {
         double radius, energy;
     };
-    Sample sample(double seconds) const;      // as it flickers at that moment
+    Sample sample(double seconds) const;      // with the flicker at that moment
 
 private:
     double _phase;

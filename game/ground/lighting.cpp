@@ -13,43 +13,47 @@ struct Stop {
     double at, bright;
 };
 
-// A smooth curve through the stops.
+// Interpolates smoothly between the stops.
 double along(std::span<const Stop> stops, double d) {
     size_t i = 1;
     while (i + 1 < stops.size() && d > stops[i].at)
         i++;
-    double a = stops[i > 1 ? i - 2 : 0].bright, b = stops[i - 1].bright, c = stops[i].bright, e = stops[std::min(i + 1, stops.size() - 1)].bright;
+    double a = stops[i > 1 ? i - 2 : 0].bright, b = stops[i - 1].bright, c = stops[i].bright,
+           e = stops[std::min(i + 1, stops.size() - 1)].bright;
     double t = (d - stops[i - 1].at) / (stops[i].at - stops[i - 1].at);
     return b + 0.5 * t * (c - a + t * (2 * a - 5 * b + 4 * c - e + t * (3 * (b - c) + e - a)));
 }
 
-constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55}, {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
+constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55},
+                          {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
-constexpr double FIRE_ENDS = 0.63;                         // beyond it nothing shines
+constexpr double FIRE_ENDS = 0.63;                         // share of the radius beyond which FIRE is 0
 
-// The map holds the darkness that is left, and each light takes its share of it. So the land never gets
-// brighter than its own colours, and a light keeps its hue however many shine beside it.
+// The map holds the darkness that is left, and each light removes a share of it. So the land never gets
+// brighter than its own colours, and a light keeps its hue even if many others overlap it.
 const Material::Shared& takes_darkness() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_spot", .source = R"(
 void fragment(inout vec4 color) {
     vec3 light = color.rgb;
     vec3 hue = light / max(1.0, max(light.r, max(light.g, light.b)));
-    color = vec4(1.0 - mix(min(light, 1.0), hue, 0.6), 1.0);       // where it is full it keeps most of its hue
+    color = vec4(1.0 - mix(min(light, 1.0), hue, 0.6), 1.0);       // clamping alone would make strong light white
 })", .opaque = true}, Blend::MULTIPLY));
     return *material;
 }
 const Material::Shared& leaves_light() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_map", .source = R"(
-void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaque = true, .large = true}, Blend::MULTIPLY));
+void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaque = true, .large = true},
+        Blend::MULTIPLY));
     return *material;
 }
 const bool early[] = {Material::early([] { return takes_darkness(); }), Material::early([] { return leaves_light(); })};
 
-constexpr double GAIN = 1.8;                               // of every light: each takes only what darkness the others leave
+// Factor on every light, because each removes only a share of the darkness that others leave.
+constexpr double GAIN = 1.8;
 
 Color inverse(Color c) { return {1 - c.r, 1 - c.g, 1 - c.b, 1}; }
 
-// The least that is seen where no light shines: who turned them off must see himself in any darkness.
+// The colour of the land if the player has switched the lights off. It is never so dark that the hero can't be seen.
 Color unlit(Color land) {
     constexpr float LEAST = 0.4f;
     return {std::max(land.r, LEAST), std::max(land.g, LEAST), std::max(land.b, LEAST)};
@@ -61,7 +65,7 @@ class Lighting::Painter : public Node2D {
 public:
     Painter() { material = takes_darkness(); }
     Lighting* owner = nullptr;
-    bool all = true;                                // false: only those that tell something
+    bool all = true;                                // false: draws only lights with `tells`
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -86,12 +90,13 @@ protected:
             canvas.texture(*light, area, Color(c * energy, 1));
             if (fire)
                 canvas.texture(*core, Rect(area.center() - half * FIRE_ENDS, half * (2 * FIRE_ENDS)),
-                               Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f), std::max(FIRE_CORE.b - c.b, 0.f)) * energy, 1));
+                               Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f),
+                                           std::max(FIRE_CORE.b - c.b, 0.f)) * energy, 1));
         }
     }
 };
 
-// Draws the map over all that is seen of the world.
+// Draws the light map over the visible part of the world.
 class Lighting::Overlay : public Node2D {
 public:
     explicit Overlay(Lighting* owner) : owner(owner) { material = leaves_light(); }
@@ -131,7 +136,7 @@ void Lighting::set_ambient(Color color, Id kind) {
     enabled = true;
     ambient = color;
     night_kind = kind;
-    _map->size = {};                                // drawn anew, also when it stood still
+    _map->size = {};                                // forces a redraw
     _overlay->show();
 }
 
@@ -167,13 +172,14 @@ bool Lighting::is_fire(Color c) { return c.r >= 0.9f && c.r - c.b >= 0.45f && c.
 void Lighting::_frame(double) {
     if (!enabled || !view)
         return;
-    bool all = Tuning::b("lighting"_id), lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node* node) {
-        auto* source = static_cast<LightSource*>(node);
-        return source->tells && source->energy > 0 && source->visible_in_tree();
-    });
+    bool all = Tuning::b("lighting"_id),
+         lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node* node) {
+             auto* source = static_cast<LightSource*>(node);
+             return source->tells && source->energy > 0 && source->visible_in_tree();
+         });
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
     Color base = inverse(all ? dark(ambient) : unlit(ambient));
-    // Without lights it is one colour, which is drawn only when it changes.
+    // Without lights the map has a single colour, so it is drawn only when that changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
     _map->size = size;

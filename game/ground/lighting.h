@@ -3,12 +3,12 @@
 
 class LightSource;
 
-// The night. A picture of a quarter of the size of the world view is filled with the colour of the region
-// and gets a soft spot for every light; the world is multiplied by it. What stands on a z above
-// OVERLAY_Z is never darkened: effects in the air, and glows whose owners put them there.
+// Light and darkness of the world. A light map, a quarter of the size of the world view, is filled with the
+// ambient colour of the region and gets a soft spot for every `LightSource`. Then the world is multiplied by
+// it. Nodes with a z above OVERLAY_Z aren't darkened, such as effects in the air and glows.
 class Lighting : public Node {
 public:
-    static constexpr double SCALE = 0.25;           // of the world view
+    static constexpr double SCALE = 0.25;           // size against the world view
     static constexpr double SQUASH = 0.75;          // height of a spot against its width
     static constexpr int OVERLAY_Z = 2;
     static constexpr Color NIGHT_TINT{0.12, 0.14, 0.24};
@@ -20,20 +20,20 @@ public:
     static inline Ref<Lighting> current;
 
     Ref<View> view;                                 // the world
-    bool enabled = false;                           // false: everything shows its own colours
+    bool enabled = false;                           // false: the world shows its own colours
     Color ambient;
-    Id night_kind = "wild";                         // "town", "day"
+    Id night_kind = "wild";                         // "wild", "town" or "day"
 
-    Lighting() { priority = 100; }                  // after everybody has moved
-    void setup(View* world_view);                   // once it is in the tree
+    Lighting() { priority = 100; }                  // after all bodies have moved
+    void setup(View* world_view);                   // call it once this node is in the tree
     void set_ambient(Color color, Id kind = "wild");
-    void no_ambient();                              // a region without a light map
+    void no_ambient();                              // for a region without a light map
     void fade_to(Color color, double seconds = 1.2);
 
     double night_k() const;                         // brightness, 0 to 1
-    Color dark(Color color) const;                  // as the night shows it
+    Color dark(Color color) const;                  // the colour as it looks at night
     Vec2 to_map(Vec2 world) const { return view->canvas_transform * world * SCALE; }
-    static bool is_fire(Color color);               // warm lights have a pale core
+    static bool is_fire(Color color);               // fires get a pale core
 
 protected:
     void _exit() override;

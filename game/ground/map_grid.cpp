@@ -46,8 +46,8 @@ bool MapGrid::is_water(Cell c) const {
 }
 
 bool MapGrid::wades(Vec2 p) const {
-    constexpr Vec2 BANK{0, 9};                     // px that one sees of it on the far side
-    constexpr double SHORE = 0.85;                 // of a pond's half width
+    constexpr Vec2 BANK{0, 9};                     // px of the bank that are visible on the far side
+    constexpr double SHORE = 0.85;                 // share of a pond's half width that is water
     if (low_water && at(cell_of(p)) == LOW && at(cell_of(p - BANK)) == LOW)
         return true;
     return std::ranges::any_of(ponds, [p](Rect pond) {
@@ -133,11 +133,12 @@ std::vector<Vec2> MapGrid::find_path(Vec2 from, Vec2 to) const {
     Cell a = nearest_walkable_cell(cell_of(from)), b = nearest_walkable_cell(cell_of(to));
     if (a.x < 0 || b.x < 0)
         return path;
-    // Something solid: one goes up to it, not to its corner. Where a heap leaves so much of a cell that one can stand there,
-    // to the side from which one gets there.
+    // If the target cell is solid, the path ends beside it, not at its corner. If a part of that cell can be
+    // walked on, it ends on a side from which the target can be reached.
     if (b != cell_of(to))
         for (Cell side : {Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}})
-            if (walkable(cell_of(to) + side) && (!walkable_at(to) || clamp_walk(center(cell_of(to) + side), to) == to)) {
+            if (walkable(cell_of(to) + side) &&
+                (!walkable_at(to) || clamp_walk(center(cell_of(to) + side), to) == to)) {
                 b = cell_of(to) + side;
                 break;
             }

@@ -3,8 +3,8 @@
 
 #include <functional>
 
-// A white disc whose opacity depends on the distance from the middle (0) to the rim (1). Drawn
-// additively in any size and colour it is a soft light, and needs no code on the graphics card.
+// Makes a white disc whose opacity depends on the distance from the centre (0) to the edge (1). Drawn
+// additively, in any size and colour, it gives a soft light without a shader.
 inline Texture radial_texture(const std::function<double(double)>& opacity) {
     constexpr int SIZE = 256;
     Picture picture(SIZE, SIZE);

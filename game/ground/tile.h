@@ -1,4 +1,4 @@
 #pragma once
 
-// A field of the ground, by which everything is measured: maps, reach, speed.
+// px, the size of a ground tile. Maps, ranges and speeds are measured in tiles.
 inline constexpr double TILE_PX = 32;

@@ -9,7 +9,7 @@ void InputActions::ensure_defaults() {
         {"move_up",    {"w", "up"}},
         {"move_down",  {"s", "down"}},
         {"attack",     {"j"}},
-        {"skill_1",    {"k", "1", "mouse_right"}},      // numbers: for who has the other hand on the mouse
+        {"skill_1",    {"k", "1", "mouse_right"}},      // numbers are for players whose other hand is on the mouse
         {"skill_2",    {"l", "2"}},
         {"skill_3",    {"u", "3"}},
         {"skill_4",    {"i", "4"}},

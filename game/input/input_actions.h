@@ -1,7 +1,6 @@
 #pragma once
 
-// The keyboard's share of the controls: the actions and the keys that they have unless somebody
-// bound others.
+// The keyboard controls: gives each action its default keys, unless it has keys already.
 class InputActions {
 public:
     static void ensure_defaults();

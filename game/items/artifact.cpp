@@ -12,8 +12,8 @@ namespace {
 
 constexpr double FOOD[] = {4, 8, 16, 50, 30};      // by quality; sets are worth less than uniques
 constexpr double ILVL_K = 15;
-constexpr int BANK_MAX = 5;                        // levels' worth of experience kept for a higher hero
-constexpr uint64_t SEED = 7;                       // it always looks the same
+constexpr int BANK_MAX = 5;                        // levels whose experience is kept until the hero's level allows them
+constexpr uint64_t SEED = 7;                       // fixed, so that the item always looks the same
 
 const std::vector<Artifact::Unlock>& unlocks() {
     static const std::vector<Artifact::Unlock> ROWS = {
@@ -58,7 +58,7 @@ int Artifact::add_exp(int amount, Dict record) {
 }
 
 int Artifact::appetite() {
-    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;      // no level follows the last one
+    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;      // at the highest level nothing is kept
     int room = need(std::max(level(), most)) * kept - cur_exp();
     for (int step = level(); step < most; step++)
         room += need(step);
@@ -99,8 +99,8 @@ std::vector<AffixRoll> Artifact::rolls_for(int ilvl) {
     for (const Unlock& unlock : unlocks()) {
         const Affix* best = nullptr;
         for (const Affix& affix : Items::affixes())
-            if (unlock.level <= ilvl && affix.group == unlock.stat && affix.alvl <= ilvl && affix.tier < Items::KEY_TIER &&
-                (!best || affix.tier > best->tier))
+            if (unlock.level <= ilvl && affix.group == unlock.stat && affix.alvl <= ilvl &&
+                affix.tier < Items::KEY_TIER && (!best || affix.tier > best->tier))
                 best = &affix;
         if (!best)
             continue;

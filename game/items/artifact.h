@@ -2,8 +2,8 @@
 #include "engine/values/value.h"
 #include "game/items/items.h"
 
-// The demon hunter's bound weapon. It never leaves its slot and grows by eating what the hero has
-// no use for; its affixes open with its level. The record keeps only level and experience.
+// The demon hunter's bound weapon. It never leaves its slot. The hero feeds it items that he doesn't need, so
+// it gains levels, and with them affixes. Only its level and experience are saved in the hero's record.
 class Artifact {
 public:
     static constexpr const char* NAME = "晨耀之星";
@@ -16,29 +16,29 @@ public:
         int levels = 0;
     };
     struct Unlock {
-        int level = 0;         // 0: there is no further one
+        int level = 0;         // 0: nothing left to unlock
         Id stat;
     };
 
-    // Without a record: the current hero's.
+    // Functions without a record use the current hero's.
     static Dict data();
     static Dict data(Dict record);
     static int level(Dict record);
     static int level();
     static int cur_exp();
     static int need(int level) { return 20 + 10 * level; }
-    static int cap(Dict record);                               // the hero's own level
+    static int cap(Dict record);                               // its highest level at present: the hero's own
     static int cap();
-    static int add_exp(int amount, Dict record);               // levels gained
+    static int add_exp(int amount, Dict record);               // returns the levels gained
 
-    static int feed_value(const Item& item);                   // 0: it won't eat it
-    static int appetite();                                     // experience that it can take now; it leaves what would be lost
-    struct Meal {
+    static int feed_value(const Item& item);                   // experience that an item gives; 0: it can't be fed
+    static int appetite();                                     // experience that it can take at present; more is lost
+    struct Meal {                                              // items that are about to be fed
         ItemList items;
         int exp = 0;
-        int left = 0;                                          // that it would eat another time
+        int left = 0;                                          // items that it could only take later
     };
-    static Meal meal(const ItemList& items);                   // what of them it would eat now
+    static Meal meal(const ItemList& items);                   // those of the items that it can take now
     static Fed feed(const ItemList& items);
     static ItemRef make_item(Dict record);
     static std::vector<AffixRoll> rolls_for(int ilvl);

@@ -12,20 +12,21 @@ struct AffixRoll {
     std::vector<int> values;
 };
 
-// A bonus as it counts on its wearer.
+// A stat bonus with its final value for the wearer.
 struct StatMod {
     Id stat;
     double value = 0;
 };
 
+// Energy that an item gives to a set. The bonuses of a set depend on the total energy of the worn items.
 struct SetEnergy {
     Id set;
     int energy = 0;
 };
 
-// One item. It is shared, and its address is its identity: two that look alike are still two.
-// Only the first half is saved (Items::to_save); Items::refresh derives the second from it after
-// every change.
+// One item. Items are shared, and their address is their identity: two that look alike are still two. Only
+// the first half of the fields is saved (Items::to_save()). Items::refresh() computes the second half; call
+// it after every change.
 struct Item {
     std::string uid;
     Id base_id;
@@ -33,41 +34,42 @@ struct Item {
     int ilvl = 1;
     int name_seed = 0;                    // picks the name of a rare item
     std::vector<AffixRoll> rolls;         // on a unique or set piece: its one enchantment, if any
-    int armor_roll = 0;                   // before percent bonuses
+    int armor_roll = 0;                   // armour, before percent bonuses
     std::vector<Id> socket_ids;           // one for each socket; an empty id is an empty socket
     Id unique_id;
     Id set_piece;
-    int enchant_affix = -1;               // the only roll that may be enchanted again; -1 not chosen yet
+    int enchant_affix = -1;               // index of the only roll that can be enchanted again; -1: not chosen yet
     int enchant_count = 0;
     bool locked = false;
-    bool fresh = true;                    // nobody has looked at it yet
-    int scale_lvl = 0;                    // the level to which an upgrade raised it, 0 never
+    bool fresh = true;                    // the player hasn't looked at it yet
+    int scale_lvl = 0;                    // level to which it was upgraded; 0: never
     std::vector<AffixRoll> sub_rolls;     // a set piece's own extra affixes
-    Id style_set;                         // the second set of a set piece
+    Id style_set;                         // another set for which a set piece counts
     std::vector<SetEnergy> set_energy;
-    std::vector<Id> orange_sets;          // the sets a unique counts for
+    std::vector<Id> orange_sets;          // the sets for which a unique counts
     int reforge_n = 0;
-    bool artifact = false;                // the demon hunter's bound weapon
-    std::vector<int> special_rolls;       // a unique's or set piece's bonuses, 0 where one follows the level
-    Dict later;                           // what only a later version of the game can read of it, as it was saved
+    bool artifact = false;                // the demon hunter's bound weapon, see `Artifact`
+    // Rolled bonuses of a unique or set piece; 0 where the value follows the level.
+    std::vector<int> special_rolls;
+    Dict later;                           // data that only a later version of the game can read, as it was saved
 
-    // Derived.
+    // Computed by Items::refresh().
     Id slot;                              // "ring" for both ring slots
-    std::string base;                     // what kind of thing it is, in words
+    std::string base;                     // name of the base item
     bool two_hand = false;
     Id icon;
     std::vector<StatMod> mods;
     std::vector<std::string> base_stats;  // lines: damage, speed, armour
-    std::vector<std::string> affixes;     // lines: one for each of mods, then the special effects
-    int req = 1;                          // hero level needed
+    std::vector<std::string> affixes;     // lines: one for each entry of `mods`, then the special effects
+    int req = 1;                          // required hero level
     int sockets = 0;
-    std::vector<std::string> socketed;    // what is in them, in words
+    std::vector<std::string> socketed;    // names of the runes and gems in the sockets
     std::string name;
 };
 using ItemRef = std::shared_ptr<Item>;
 using ItemList = std::vector<ItemRef>;
 
-// What somebody wears. A slot without an item isn't listed.
+// Worn items by slot. Empty slots aren't listed.
 class Equipment {
 public:
     ItemRef get(Id slot) const {
@@ -76,7 +78,7 @@ public:
                 return item;
         return nullptr;
     }
-    void set(Id slot, ItemRef item) {               // no item empties the slot
+    void set(Id slot, ItemRef item) {               // null empties the slot
         for (size_t i = 0; i < _worn.size(); i++)
             if (_worn[i].first == slot) {
                 if (item)
@@ -103,9 +105,9 @@ private:
     std::vector<std::pair<Id, ItemRef>> _worn;
 };
 
-// Runes, gems, essences and keys lie in stacks.
+// A stack of runes, gems, essences or keys.
 struct MaterialStack {
-    Id kind;                              // "key", "rune", "gem" or "essence"; also the icon to fall back on
+    Id kind;                              // "key", "rune", "gem" or "essence"; also names the icon if `id` has none
     Id id;
     std::string name;
     int count = 0;

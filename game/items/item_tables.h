@@ -4,19 +4,19 @@
 #include <memory>
 #include <unordered_map>
 
-// All that stands under data/items/, read once, with what the rules look up often put ready.
-// Only the sources of Items and its neighbours use it.
+// The tables under data/items/, read once, and indices that make frequent queries fast. Only the source files of
+// `Items` and the classes beside it use this.
 class ItemTables {
 public:
     static ItemTables& get();
     static void forget();                 // the next use reads the files again; for tests
-    static std::string folder;            // where they stand
+    static std::string folder;            // where the files are
 
     struct Table {
         Value all;
         std::unordered_map<Id, Dict> by_id;
     };
-    // One affix of a group as far as the question "which tier is the highest here" needs it.
+    // An affix of a group, with what is needed to find the highest available tier.
     struct GroupTier {
         int alvl, tier;
         const std::vector<Id>* classes;
@@ -25,37 +25,37 @@ public:
         const Affix* affix;
         const std::vector<GroupTier>* group;
     };
-    struct CurvePoint {
+    struct CurvePoint {                   // the highest value of a stat that affixes of this item level give
         int alvl;
         double max;
     };
-    // A unique or set piece as drops see it.
+    // A unique or set piece, with what is needed to roll drops.
     struct Special {
         SpecialPick pick;
         int quality = 0;
         int req_level = 1;
         Id slot;
-        std::vector<Id> classes;          // those it is made for
+        std::vector<Id> classes;          // classes that it is made for
     };
     struct BaseRow {
         Id id, slot;
         int qlvl;
         bool no_white;
-        std::vector<Id> classes;          // those it is made for
+        std::vector<Id> classes;          // classes that it is made for
     };
 
     std::unordered_map<Id, Table> tables;
-    bool ok = true;                       // everything that saved items lean on could be read
+    bool ok = true;                       // false: a table that saved items need can't be read
     std::vector<Affix> affixes;
     std::unordered_map<Id, const Affix*> affix_by_id;
     std::unordered_map<Id, std::vector<GroupTier>> groups;
     std::unordered_map<Id, std::vector<CurvePoint>> curves;             // by stat
     std::unordered_map<Id, std::vector<Fitting>> affixes_on;            // by base
-    std::unordered_map<Id, Dict> pieces;                                // set pieces, with their sets
+    std::unordered_map<Id, Dict> pieces;                                // set pieces, with data of their sets
     std::unordered_map<std::string, double> mean_armor;                 // by slot and tier of base
-    std::vector<Special> specials;                                      // all that may drop anywhere
+    std::vector<Special> specials;                                      // everything that can drop anywhere
     std::vector<BaseRow> bases;
-    std::unordered_map<Id, std::pair<Id, std::string>> effects;         // class and text
+    std::unordered_map<Id, std::pair<Id, std::string>> effects;         // effect -> class and text
     std::vector<std::pair<Id, std::string>> effect_texts;
 
 private:

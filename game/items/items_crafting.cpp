@@ -33,7 +33,7 @@ int Items::drill(Item& item, Random& rng) {
     return count;
 }
 
-// --- affixes anew
+// --- rerolling affixes
 
 std::pair<std::vector<std::string>, std::vector<std::string>> Items::reforge(Item& item, Random& rng) {
     std::vector<std::string> before = item.affixes;
@@ -57,7 +57,9 @@ std::vector<const Affix*> Items::enchant_pool(const Item& item, int index) {
         for (size_t i = 0; i < item.rolls.size(); i++)
             if (int(i) != index)
                 groups.push_back(affix(item.rolls[i].id).group);
-        std::erase_if(pool, [&](const Affix* a) { return a->prefix != prefix || std::find(groups.begin(), groups.end(), a->group) != groups.end(); });
+        std::erase_if(pool, [&](const Affix* a) {
+            return a->prefix != prefix || std::find(groups.begin(), groups.end(), a->group) != groups.end();
+        });
         return pool;
     }
     std::vector<Id> taken;
@@ -66,7 +68,9 @@ std::vector<const Affix*> Items::enchant_pool(const Item& item, int index) {
     for (const AffixRoll& roll : item.sub_rolls)
         for (const Mod& mod : affix(roll.id).mods)
             taken.push_back(mod.stat);
-    std::erase_if(pool, [&](const Affix* a) { return a->mods.empty() || std::find(taken.begin(), taken.end(), a->mods[0].stat) != taken.end(); });
+    std::erase_if(pool, [&](const Affix* a) {
+        return a->mods.empty() || std::find(taken.begin(), taken.end(), a->mods[0].stat) != taken.end();
+    });
     return pool;
 }
 
@@ -104,7 +108,7 @@ BeforeAfter Items::enchant_slot(Item& item, Random& rng) {
 std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
     struct Group {
         Id group;
-        std::vector<Mod> gives;      // from the lowest to the highest, at its level
+        std::vector<Mod> gives;      // from the lowest to the highest value of all tiers, at the item's level
         int weight;
     };
     std::vector<Group> groups;
@@ -114,7 +118,8 @@ std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
         for (Mod& mod : gives)
             mod.min = fixed_value(mod.unit, mod.min, item.ilvl), mod.max = fixed_value(mod.unit, mod.max, item.ilvl);
         total += affix->weight;
-        auto same = std::find_if(groups.begin(), groups.end(), [&](const Group& other) { return other.group == affix->group; });
+        auto same = std::find_if(groups.begin(), groups.end(),
+                                 [&](const Group& other) { return other.group == affix->group; });
         if (same == groups.end()) {
             groups.push_back({affix->group, gives, affix->weight});
             continue;
@@ -130,10 +135,12 @@ std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
         std::vector<std::string> lines;
         for (const Mod& mod : group.gives)
             lines.push_back(mod.min == mod.max ? stat_text(mod.stat, mod.min)
-                                               : text::format(text::replace(stat_info(mod.stat).format, "%d", "%d～%d"), {mod.min, mod.max}));
+                                               : text::format(text::replace(stat_info(mod.stat).format, "%d", "%d～%d"),
+                                                              {mod.min, mod.max}));
         chances.push_back({text::join(lines, "，"), double(group.weight) / std::max(total, 1)});
     }
-    std::stable_sort(chances.begin(), chances.end(), [](const EnchantChance& a, const EnchantChance& b) { return a.chance > b.chance; });
+    std::stable_sort(chances.begin(), chances.end(),
+                     [](const EnchantChance& a, const EnchantChance& b) { return a.chance > b.chance; });
     return chances;
 }
 
@@ -141,7 +148,7 @@ int Items::enchant_cost(const Item& item, int base_cost) {
     return int(std::round(base_cost * std::min(std::pow(ENCHANT_GROW, item.enchant_count), ENCHANT_CAP)));
 }
 
-// --- materials into better ones
+// --- upgrading materials
 
 RuneRecipe Items::rune_recipe(Id rune) {
     List runes = table("runes"_id).list();
@@ -161,7 +168,7 @@ Id Items::gem_next(Id gem) {
     return id;
 }
 
-// --- getting rid of one
+// --- salvaging and selling
 
 void Items::salvage(const ItemList& items, int times) {
     for (const ItemRef& item : items) {
@@ -170,6 +177,8 @@ void Items::salvage(const ItemList& items, int times) {
     }
 }
 
-Id Items::salvage_result(const Item& item) { return item.q <= 1 ? "ess_magic"_id : item.q == 2 ? "ess_rare"_id : "ess_legend"_id; }
+Id Items::salvage_result(const Item& item) {
+    return item.q <= 1 ? "ess_magic"_id : item.q == 2 ? "ess_rare"_id : "ess_legend"_id;
+}
 
 int Items::sell_price(const Item& item) { return Progression::price(SELL_UNITS[std::clamp(item.q, 0, 4)], item.ilvl); }

@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-// The names of what gear does beyond its numbers: whom an effect serves, how it reads, who grants
-// it. What it does stands in game/actors/player/powers/, or in the skill that it changes.
+// The part of `Items` that describes the special effects of gear: which class can use one, how its text reads, and
+// which items grant it. What an effect does is in game/actors/player/powers/, or in the skill that it changes.
 
 Id Items::effect_class(Id effect) {
     auto& effects = ItemTables::get().effects;
@@ -20,7 +20,8 @@ const std::string& Items::effect_text(Id effect) {
 }
 
 std::string Items::effect_line(Id effect, Id owner) {
-    return owner ? text::format("%s（%s专属）", {effect_text(effect), ClassDefs::display_name(owner)}) : effect_text(effect);
+    return owner ? text::format("%s（%s专属）", {effect_text(effect), ClassDefs::display_name(owner)})
+                 : effect_text(effect);
 }
 
 const std::vector<std::pair<Id, std::string>>& Items::effect_texts() { return ItemTables::get().effect_texts; }
@@ -63,7 +64,8 @@ std::vector<GearEffect> Items::bonus_effects(const Dict& set_bonus) {
     if (Id effect = set_bonus.id("effect"_id))
         result.push_back({effect, set_bonus.whole("effect_level"_id, 2)});
     for (auto& [id, level] : set_bonus.dict("effects"_id)) {
-        auto named = std::find_if(result.begin(), result.end(), [effect = id](const GearEffect& other) { return other.id == effect; });
+        auto named = std::find_if(result.begin(), result.end(),
+                                  [effect = id](const GearEffect& other) { return other.id == effect; });
         if (named == result.end())
             result.push_back({id, level.whole()});
         else

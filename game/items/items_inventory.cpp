@@ -1,4 +1,4 @@
-// Bags, materials, and which copies of a thing are worth keeping.
+// The part of `Items` about bags and materials, and about which copies of an item are worth keeping.
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
@@ -57,7 +57,9 @@ void Items::sort_items(ItemList& list) {
 
 // --- materials
 
-MaterialStack Items::material(Id id, int count) { return {material_kind(id), id, material_def(id).text("name"_id, id.text()), count}; }
+MaterialStack Items::material(Id id, int count) {
+    return {material_kind(id), id, material_def(id).text("name"_id, id.text()), count};
+}
 
 int Items::material_count(Id id) {
     for (const MaterialStack& stack : state().materials)
@@ -69,9 +71,10 @@ int Items::material_count(Id id) {
 void Items::add_material(Id id, int amount) { add_material(id, amount, state().materials); }
 
 void Items::add_material(Id id, int amount, MaterialList& list) {
-    auto after = std::lower_bound(list.begin(), list.end(), id, [](const MaterialStack& stack, Id id) { return stack.id < id; });
+    auto after = std::lower_bound(list.begin(), list.end(), id,
+                                  [](const MaterialStack& stack, Id id) { return stack.id < id; });
     if (after != list.end() && after->id == id) {
-        after->count = Value(double(after->count) + amount).whole();       // never beyond what it can hold
+        after->count = Value(double(after->count) + amount).whole();       // stays within the range of an int
         if (after->count <= 0)
             list.erase(after);
     } else if (amount > 0) {
@@ -79,7 +82,7 @@ void Items::add_material(Id id, int amount, MaterialList& list) {
     }
 }
 
-// --- the best of each special item
+// --- the codex, and the best copy of each special item
 
 std::string Items::copy_key(const Item& item) {
     if (item.unique_id) {
@@ -117,7 +120,7 @@ int Items::lock_best_copies() {
 
     struct Best {
         ItemRef item;
-        bool settled = false;             // one at that level is locked
+        bool settled = false;             // an item of that level is locked
     };
     std::vector<std::pair<std::string, Best>> kinds;
     for (const ItemRef& item : all) {

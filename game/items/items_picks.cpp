@@ -4,22 +4,24 @@
 
 #include <algorithm>
 
-// Which base, unique or set piece comes next, on the ground, in a chest, at the merchant's or in a
-// gamble. What other classes use is held back, yet it comes: for the shared chest and his next hero.
-// A set piece that he lacks is likelier than one he owns.
+// The part of `Items` that chooses bases, uniques and set pieces for drops, chests, merchants and gambles.
+// Items for other classes are rarer, but still come: the player can put them into the shared chest for
+// another hero. A set piece that the hero doesn't own is more likely than one that he has.
 
 namespace {
 
-constexpr double OTHER_SHARE = 0.25;      // of all weight, for items of other classes
-constexpr double WEAPON_SHARE = 0.3;      // of what suits him, where anything may come: a class has one kind of weapon or six
+constexpr double OTHER_SHARE = 0.25;      // share of the total weight for items of other classes
+// Share of weapons among the items that suit the hero. It is fixed, because some classes have one kind of
+// weapon and others have six.
+constexpr double WEAPON_SHARE = 0.3;
 constexpr double MISSING_WEIGHT = 3;
 
 struct Candidate {
     double weight = 1;
-    bool others = false;                  // another class's
+    bool others = false;                  // made for another class
 };
 
-// The index of the one drawn; -1 without candidates.
+// Draws by weight and returns the index; -1 if there are no candidates.
 int draw(std::vector<Candidate>& candidates, Random& rng) {
     double own = 0, others = 0;
     for (const Candidate& c : candidates)
@@ -40,7 +42,8 @@ int draw(std::vector<Candidate>& candidates, Random& rng) {
 }
 
 bool in_slot(Id base_slot, Id wanted) {
-    return wanted.empty() || base_slot == wanted || (base_slot == "ring"_id && (wanted == "ring1"_id || wanted == "ring2"_id));
+    return wanted.empty() || base_slot == wanted ||
+           (base_slot == "ring"_id && (wanted == "ring1"_id || wanted == "ring2"_id));
 }
 
 std::vector<Id> owned_pieces() {
@@ -83,7 +86,8 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
             rows.push_back(&row);
             candidates.push_back({row.qlvl + 3.0, !holds(row.classes, cls)});
         }
-    if (std::ranges::all_of(candidates, &Candidate::others))       // the demon hunter's second hand takes any that needs only one
+    // The demon hunter has no weapons of his own class. He gets those that he can wear, which are the one-handed ones.
+    if (std::ranges::all_of(candidates, &Candidate::others))
         for (size_t i = 0; i < rows.size(); i++) {
             Item one;
             one.base_id = rows[i]->id;
@@ -126,7 +130,8 @@ SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, con
             if (avoiding && holds(avoid, id))
                 continue;
             pool.push_back(&special);
-            candidates.push_back({quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, !holds(special.classes, cls)});
+            candidates.push_back(
+                {quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, !holds(special.classes, cls)});
         }
         if (int drawn = draw(candidates, rng); drawn >= 0)
             return pool[size_t(drawn)]->pick;

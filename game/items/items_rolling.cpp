@@ -16,7 +16,7 @@ bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || 
 
 bool tier_open(int tier) { return tier < Items::KEY_TIER || Land::here().echo; }
 
-// The highest tier of a group that can be had at that level.
+// The highest tier of a group that is available at that level.
 int top_tier(const std::vector<ItemTables::GroupTier>& group, int ilvl, Id cls) {
     int top = 0;
     for (const ItemTables::GroupTier& other : group)
@@ -55,7 +55,8 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     auto found = fitting.find(item.base_id);
     if (found == fitting.end())
         return result;
-    const std::vector<ItemTables::GroupTier>* known = nullptr;      // a group stands together in the table
+    // The affixes of a group are next to each other in the table.
+    const std::vector<ItemTables::GroupTier>* known = nullptr;
     int top = 0;
     for (auto& [affix, group] : found->second) {
         if (affix->alvl > item.ilvl || !tier_open(affix->tier))
@@ -70,7 +71,7 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     return result;
 }
 
-// By weight; the pool isn't empty.
+// Draws by weight. The pool must not be empty.
 const Affix* Items::_pick_affix(const std::vector<const Affix*>& pool, Random& rng) {
     return *by_weight(pool, rng, [](const Affix* affix) { return affix->weight; });
 }
@@ -78,8 +79,9 @@ const Affix* Items::_pick_affix(const std::vector<const Affix*>& pool, Random& r
 std::vector<int> Items::roll_values(const Affix& affix, int ilvl, Random& rng) {
     std::vector<int> values;
     for (const Mod& mod : affix.mods)
-        values.push_back(mod.unit ? std::max(1, int(std::round(rng.range(mod.min, mod.max) * Progression::unit(mod.unit, ilvl))))
-                                  : rng.whole(int(mod.min), int(mod.max)));
+        values.push_back(
+            mod.unit ? std::max(1, int(std::round(rng.range(mod.min, mod.max) * Progression::unit(mod.unit, ilvl))))
+                     : rng.whole(int(mod.min), int(mod.max)));
     return values;
 }
 
@@ -92,7 +94,9 @@ void Items::roll_affixes(Item& item, int quality, Random& rng) {
         const Affix* affix = _pick_affix(pool, rng);
         count[affix->prefix]++;
         item.rolls.push_back({affix->id, roll_values(*affix, item.ilvl, rng)});
-        std::erase_if(pool, [&](const Affix* other) { return other->group == affix->group || count[other->prefix] >= most_of_a_kind; });
+        std::erase_if(pool, [&](const Affix* other) {
+            return other->group == affix->group || count[other->prefix] >= most_of_a_kind;
+        });
     }
 }
 
@@ -117,7 +121,7 @@ Id Items::item_class(const Dict& base) {
     return current;
 }
 
-// --- making one
+// --- creating an item
 
 ItemRef Items::make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options) {
     const Dict& special = options.unique_id ? unique(options.unique_id) : set_piece(options.set_piece);
@@ -178,7 +182,10 @@ void Items::roll_sub(Item& item, Random& rng) {
     std::vector<Id> taken;      // stats that the item has already
     for (const Mod& mod : mods(piece))
         taken.push_back(mod.stat);
-    auto drop_taken = [&] { std::erase_if(pool, [&](const Affix* affix) { return affix->mods.empty() || holds(taken, affix->mods[0].stat); }); };
+    auto drop_taken = [&] {
+        std::erase_if(pool,
+                      [&](const Affix* affix) { return affix->mods.empty() || holds(taken, affix->mods[0].stat); });
+    };
     drop_taken();
     item.sub_rolls.clear();
     for (int want = rng.whole(SUB_MIN, SUB_MAX); want > 0 && !pool.empty(); want--) {

@@ -1,4 +1,5 @@
-// What the hero owns: read from his record when it is first asked for, and written back before every save.
+// The part of `Items` that reads what the hero owns from his record when it is first needed, and writes it
+// back before every save.
 #include "engine/app/log.h"
 #include "engine/values/lists.h"
 #include "engine/values/text.h"
@@ -21,12 +22,13 @@ std::string owner;                        // id of the hero it was built for
 std::optional<Random> own_chance;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
-// All that is read of them. What else stands there is of a later version, and stays.
+// The keys that this version reads. Any others belong to a later version and are kept.
 const std::vector<Id> INVENTORY = {"equipped", "backpack", "backpack2", "backpack3", "materials"};
 const std::vector<Id> STASH = {"pages", "items", "materials"};
-const std::vector<Id> ITEM = {"uid",       "base_id",       "q",             "ilvl",   "name_seed", "rolls",     "armor_roll", "socket_ids", "unique_id",
-                              "set_piece", "enchant_affix", "enchant_count", "locked", "new",       "scale_lvl", "sub_rolls",  "style_set",  "set_energy",
-                              "orange_sets", "reforge_n", "artifact", "special_rolls"};
+const std::vector<Id> ITEM = {
+    "uid", "base_id", "q", "ilvl", "name_seed", "rolls", "armor_roll", "socket_ids", "unique_id", "set_piece",
+    "enchant_affix", "enchant_count", "locked", "new", "scale_lvl", "sub_rolls", "style_set", "set_energy",
+    "orange_sets", "reforge_n", "artifact", "special_rolls"};
 
 const Dict& hero() { return SaveManager::get().current; }
 
@@ -38,7 +40,7 @@ Dict besides(const std::vector<Id>& known, const Dict& saved) {
     return rest;
 }
 
-// --- items to values and back
+// --- converting items to values and back
 
 List save_rolls(const std::vector<AffixRoll>& rolls) {
     List list;
@@ -60,7 +62,7 @@ List save_items(const ItemList& items, const List& later) {
     return list;
 }
 
-// Where he has put on something else since, the other waits in the bag.
+// If another item is in the slot by now, the one of a later version goes into the bag.
 Dict save_worn(const Equipment& worn, const Dict& later, List& bag) {
     Dict saved;
     for (auto& [slot, item] : worn)
@@ -79,8 +81,8 @@ Dict save_materials(const MaterialList& materials, const Dict& later) {
     return saved;
 }
 
-// Values from old or edited saves are brought within twice the best roll of their level; an affix
-// that doesn't exist goes to `later`. `chosen`, the place of one of them, stays with it, or becomes -1.
+// Limits values from old or edited saves to twice the best roll of their level. Affixes that don't exist go to
+// `later`. `chosen` is the index of one of the rolls; it is adapted, or becomes -1 if that roll is dropped.
 std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, List& later, int* chosen = nullptr) {
     std::vector<AffixRoll> rolls;
     int place = chosen ? std::exchange(*chosen, -1) : -1, at = 0;
@@ -100,8 +102,10 @@ std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, List& later, int
         for (size_t i = 0; i < affix.mods.size(); i++) {
             const Mod& mod = affix.mods[i];
             double unit = mod.unit ? Progression::unit(mod.unit, ilvl) : 1;
-            double least = mod.unit ? unit / Progression::unit(mod.unit, 1) : 1;      // a 1 of the first level, raised to this one
-            roll.values.push_back(std::clamp(values.get(int(i)).whole(), 0, int(std::ceil(std::max(mod.max * unit, least) * 2))));
+            // A roll of 1 at the first level, scaled to this one.
+            double least = mod.unit ? unit / Progression::unit(mod.unit, 1) : 1;
+            roll.values.push_back(
+                std::clamp(values.get(int(i)).whole(), 0, int(std::ceil(std::max(mod.max * unit, least) * 2))));
         }
         rolls.push_back(std::move(roll));
     }
@@ -127,7 +131,7 @@ std::vector<Id> load_sets(const Value& saved, List& later) {
     return sets;
 }
 
-// The base belongs to another slot than it should: the item moves to the right one.
+// Gives the item another base, because its old one belongs to the wrong slot.
 void rebase(Item& item, Id base_id) {
     item.base_id = base_id;
     item.armor_roll = int(std::round(Items::armor_value(Items::base(base_id), item.ilvl)));
@@ -183,7 +187,7 @@ void load(InventoryState& state) {
     for (auto& [slot, saved] : inventory.dict("equipped"_id)) {
         ItemRef item = read(saved, slot, later.worn);
         if (!item || item->artifact)
-            continue;      // the artifact is made anew below
+            continue;      // the artifact is created below
         if (may_stay(*item, slot, cls))
             state.equipped.set(slot, item);
         else
@@ -223,7 +227,7 @@ InventoryState& Items::state() {
         if (tables_ok())
             load(*owned);
         else
-            owned->stash.resize(STASH_START_PAGES);      // and write_back keeps what is saved
+            owned->stash.resize(STASH_START_PAGES);      // write_back() doesn't change what is saved
     }
     return *owned;
 }
@@ -354,7 +358,7 @@ ItemRef Items::from_save(const Dict& saved) {
     item.reforge_n = std::max(saved.whole("reforge_n"_id), 0);
     item.artifact = saved.flag("artifact"_id);
 
-    // What older saves wrote in another way.
+    // Formats of older saves.
     if (item.set_piece == "s_dance_blade"_id)
         item.set_piece = "s_dance_helm";
     const Dict& special = special_of(item);
@@ -366,19 +370,21 @@ ItemRef Items::from_save(const Dict& saved) {
             rebase(item, grid_base(special_base, item.ilvl));
     }
     const Dict& base = Items::base(item.base_id);
-    if (base.empty() || ((item.unique_id || item.set_piece) && special.empty()))       // he might sell for a plain thing what he can't see
+    // An item that this version doesn't know is hidden. It would look like a plain one, and the player might sell it.
+    if (base.empty() || ((item.unique_id || item.set_piece) && special.empty()))
         return nullptr;
     item.armor_roll = std::min(item.armor_roll, int(std::ceil(armor_value(base, item.ilvl, 1) * 2)));
 
     std::vector<Mod> mods = Items::mods(special);
     List rolled = saved.list("special_rolls"_id);
-    // Where it has lost a bonus since, or a later version gave it one, nobody knows whose roll is whose: each gets
-    // the middle of its range.
+    // If there are more rolls than bonuses, the item has lost a bonus since it was saved, or a later version
+    // gave it one. Then the rolls can't be assigned, and each bonus gets the middle of its range.
     bool lost_one = rolled.size() > int(mods.size());
     if (lost_one)
         keep("special_rolls"_id, rolled);
     for (size_t i = 0; i < mods.size() && int(i) < rolled.size(); i++)
-        item.special_rolls.push_back(lost_one ? int(mods[i].min + mods[i].max) / 2 : std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
+        item.special_rolls.push_back(lost_one ? int(mods[i].min + mods[i].max) / 2
+                                              : std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
     if (item.set_piece) {
         item.style_set = saved.has("style_set"_id) ? saved.id("style_set"_id) : special.id("old_style"_id);
         if (set(item.style_set).empty()) {
@@ -402,7 +408,7 @@ ItemRef Items::from_save(const Dict& saved) {
         keep("orange_sets"_id, later_sets);
     }
 
-    // A set without saved energy gets its own; what was saved counts.
+    // Sets without a saved energy get one that is always the same for this item.
     Dict energy = saved.dict("set_energy"_id);
     Random seeded(hash_text(item.uid + "energy"));
     roll_energy(item, seeded);

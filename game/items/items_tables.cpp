@@ -10,7 +10,8 @@
 #include <algorithm>
 
 const std::vector<std::string> Items::QUALITY_NAMES = {"普通", "魔法", "稀有", "暗金", "套装"};
-const std::vector<Id> Items::SLOTS = {"helm", "amulet", "weapon", "armor", "offhand", "gloves", "belt", "ring1", "boots", "ring2"};
+const std::vector<Id> Items::SLOTS = {
+    "helm", "amulet", "weapon", "armor", "offhand", "gloves", "belt", "ring1", "boots", "ring2"};
 
 namespace {
 
@@ -24,15 +25,17 @@ const Dict& find_in(const Map& map, Id id) {
 }
 
 bool shares_one(const std::vector<Id>& some, const List& others) {
-    return std::any_of(others.begin(), others.end(),
-                       [&](const Value& other) { return std::find(some.begin(), some.end(), other.id()) != some.end(); });
+    return std::any_of(others.begin(), others.end(), [&](const Value& other) {
+        return std::find(some.begin(), some.end(), other.id()) != some.end();
+    });
 }
 
-// The classes whose heroes find it often: it is a weapon of theirs or none, and they may wear it.
+// The classes whose heroes find this base often: they can wear it, and it isn't a weapon of another class.
 std::vector<Id> made_for(const Dict& base) {
     List users = base.list("users"_id);
     std::vector<Id> classes = ClassDefs::ids();
-    std::erase_if(classes, [&](Id cls) { return Items::weapon_group(base, cls) == 2 || (!users.empty() && !users.has(cls)); });
+    std::erase_if(classes,
+                  [&](Id cls) { return Items::weapon_group(base, cls) == 2 || (!users.empty() && !users.has(cls)); });
     return classes;
 }
 
@@ -49,7 +52,8 @@ ItemTables& ItemTables::get() {
 void ItemTables::forget() { loaded.reset(); }
 
 ItemTables::ItemTables() {
-    for (Id name : {"bases", "affixes", "uniques", "sets", "runewords", "runes", "gems", "rare_names", "loot", "effects"}) {
+    for (Id name :
+         {"bases", "affixes", "uniques", "sets", "runewords", "runes", "gems", "rare_names", "loot", "effects"}) {
         Table& table = tables[name];
         std::string path = folder + name.text() + ".json", content;
         if (files::read(path, content) && !content.empty()) {
@@ -64,7 +68,8 @@ ItemTables::ItemTables() {
             for (const Value& entry : table.all.list())
                 table.by_id[entry.dict().id("id"_id)] = entry.dict();
     }
-    for (Id needed : {"bases", "affixes", "uniques", "sets", "runes", "gems"})      // without them loading loses what a hero owns
+    // Without these tables, loading a hero would lose his items.
+    for (Id needed : {"bases", "affixes", "uniques", "sets", "runes", "gems"})
         ok = ok && !tables[needed].by_id.empty();
     _read_effects();
     _fill_set_texts();
@@ -110,7 +115,7 @@ void ItemTables::_read_bases() {
         Dict entry = value.dict();
         Id id = entry.id("id"_id);
         if (!tables["bases"_id].by_id[id].same(entry))
-            continue;      // a later one has the same id
+            continue;      // a later entry with the same id has replaced it
         bases.push_back({id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id), made_for(entry)});
         if (entry.has("armor_min"_id)) {
             std::string kind = entry.text("slot"_id) + " " + entry.text("tier"_id, "normal");
@@ -175,14 +180,16 @@ void ItemTables::_read_effects() {
     }
 }
 
-// "{life_max}" in the text of a bonus is the value of that mod, "{last_stand}" the line of that effect.
+// Completes the texts of set bonuses: "{life_max}" stands for the value of that stat, "{last_stand}" for the
+// text of that effect.
 void ItemTables::_fill_set_texts() {
     for (const Value& set : tables["sets"_id].all.list())
         for (const Value& value : set.dict().list("bonuses"_id)) {
             Dict bonus = value.dict();
             std::string words = bonus.text("text"_id);
             for (const Value& mod : bonus.list("mods"_id))
-                words = text::replace(words, "{" + mod.dict().text("stat"_id) + "}", text::number(mod.dict().num("value"_id)));
+                words = text::replace(words, "{" + mod.dict().text("stat"_id) + "}",
+                                      text::number(mod.dict().num("value"_id)));
             for (const GearEffect& effect : Items::bonus_effects(bonus))
                 words = text::replace(words, "{" + effect.id.text() + "}", effects[effect.id].second);
             if (!words.empty())
@@ -282,7 +289,7 @@ Dict Items::material_def(Id id) {
 
 // --- pictures
 
-// Names come from saved files too, so only plain ones become a path.
+// Names can come from saved files, so only letters, digits and underscores may become part of a path.
 Texture Items::icon_named(const std::string& name) {
     bool plain = !name.empty() && std::all_of(name.begin(), name.end(), [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '_';
@@ -312,7 +319,7 @@ Texture Items::icon(const MaterialStack& material) {
     return own ? own : icon_named(material.kind.text());
 }
 
-// --- who may wear what
+// --- who can wear what
 
 bool Items::fits(const Item& item, Id slot) {
     return item.slot == slot || (item.slot == "ring"_id && (slot == "ring1"_id || slot == "ring2"_id));

@@ -111,7 +111,8 @@ StatInfo Items::stat_info(Id stat) {
 std::string Items::stat_text(Id stat, double value) {
     const StatInfo* known = find_stat(stat);
     double whole = std::round(value);
-    return known && !known->resource ? text::format(known->format, {whole}) : text::format(stat_info(stat).format, {whole});
+    return known && !known->resource ? text::format(known->format, {whole})
+                                     : text::format(stat_info(stat).format, {whole});
 }
 
 std::string Items::roll_text(const AffixRoll& roll) {
@@ -154,7 +155,8 @@ std::string Items::_name(const Item& item, const Dict& base, const Dict& special
         Dict names = table("rare_names"_id).dict();
         List first = names.list("first"_id), second = names.dict("second"_id).list(base.id("slot"_id));
         int seed = item.name_seed, count = std::max(first.size(), 1);
-        return first.get(seed % count).text() + (second.empty() ? "之物" : second.get(seed / count % second.size()).text());
+        return first.get(seed % count).text() +
+               (second.empty() ? "之物" : second.get(seed / count % second.size()).text());
     }
     return kind;
 }
@@ -190,7 +192,9 @@ std::vector<std::string> Items::runeword_lines(const Dict& runeword, int ilvl) {
     std::vector<std::string> lines;
     Id cls = ClassDefs::id_of();
     for (const StatMod& sum : sums)
-        lines.push_back(stat_text(sum.stat, sum.value) + (StatBlock::uses(cls, sum.stat) ? "" : text::format("（%s用不上）", {ClassDefs::display_name(cls)})));
+        lines.push_back(
+            stat_text(sum.stat, sum.value) +
+            (StatBlock::uses(cls, sum.stat) ? "" : text::format("（%s用不上）", {ClassDefs::display_name(cls)})));
     if (Id effect = runeword.id("effect"_id))
         lines.push_back(effect_line(effect, effect_class(effect)));
     return lines;

@@ -10,8 +10,8 @@ namespace {
 
 constexpr double UNIQUE_POWER = 1.5;
 constexpr double TWO_HAND_MULT = 1.2;
-constexpr double CASTER_PHYS = 0.25;      // a wand hits with a quarter of its weight
-constexpr double MELEE_SPELL = 0.15;      // and a sword hardly carries a spell
+constexpr double CASTER_PHYS = 0.25;      // factor on the hits of caster weapons
+constexpr double MELEE_SPELL = 0.15;      // factor on the spells of all other weapons
 constexpr double ARMOR_PER_LEVEL = 9;
 
 enum Growth { WHOLE, CAPPED, NONE };
@@ -23,9 +23,10 @@ struct Grows {
 Grows growth_of(Id stat) {
     static const std::unordered_map<Id, Grows> TABLE = [] {
         std::unordered_map<Id, Grows> table;
-        for (Id full : {"phys_pct", "phys_flat", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg", "atk_speed", "cast_speed",
-                        "crit_chance", "crit_dmg", "spell_dmg", "proj_dmg", "area_dmg", "dot_dmg", "burn_dmg", "life_max",
-                        "life_regen", "armor_flat", "armor_pct", "res_all", "res_fire", "res_cold", "res_light", "res_poison"})
+        for (Id full : {"phys_pct", "phys_flat", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg", "atk_speed",
+                        "cast_speed", "crit_chance", "crit_dmg", "spell_dmg", "proj_dmg", "area_dmg", "dot_dmg",
+                        "burn_dmg", "life_max", "life_regen", "armor_flat", "armor_pct", "res_all", "res_fire",
+                        "res_cold", "res_light", "res_poison"})
             table[full] = {WHOLE, true};
         for (Id full : {"block", "minion_dmg", "minion_life", "minion_speed"})
             table[full] = {WHOLE, false};
@@ -103,7 +104,9 @@ double Items::special_scaled(Id stat, double raw, int from, int to) {
 
 double Items::unique_power(Id stat) { return growth_of(stat).stronger_on_uniques ? UNIQUE_POWER : 1; }
 
-const Dict& Items::special_of(const Item& item) { return item.unique_id ? unique(item.unique_id) : set_piece(item.set_piece); }
+const Dict& Items::special_of(const Item& item) {
+    return item.unique_id ? unique(item.unique_id) : set_piece(item.set_piece);
+}
 
 int Items::special_boost(const Item& item) {
     const Dict& special = special_of(item);
@@ -175,7 +178,8 @@ const std::vector<Items::BaseGift> Items::BASE_GIVES = {
 DamageRange Items::weapon_damage(const Dict& base, int ilvl) {
     if (!base.has("dmg_min"_id))
         return {};
-    double average = Progression::white_avg(ilvl) * Progression::WHITE_RATE / std::max(base.num("atk_speed"_id, 1), 0.1) * tier_mult(base);
+    double average = Progression::white_avg(ilvl) * Progression::WHITE_RATE /
+                     std::max(base.num("atk_speed"_id, 1), 0.1) * tier_mult(base);
     if (tagged(base, "two_hand"_id))
         average *= TWO_HAND_MULT;
     if (tagged(base, "caster"_id))
@@ -194,8 +198,8 @@ DamageRange Items::spell_damage(const Dict& base, int ilvl) {
     return spread(base, average);
 }
 
-// Where better affixes begin, plain weapons are weaker than a level before. Nobody can lay the bound blade aside for
-// an older one: it keeps what it had.
+// At some levels a plain weapon is weaker than one level before, because better affixes begin there. A hero would
+// then keep his older weapon, but he can't take off the artifact. So the artifact uses the best level up to its own.
 int Items::strike_level(const Item& item) {
     int best = item.ilvl;
     for (int level = item.ilvl - 1; item.artifact && level > 0; level--)
@@ -213,7 +217,8 @@ double Items::armor_value(const Dict& base, int ilvl, double t) {
     auto mean = means.find(base.text("slot"_id) + " " + base.text("tier"_id, "normal"));
     double own = (base.num("armor_min"_id) + base.num("armor_max"_id)) / 2;
     double variant = mean == means.end() || mean->second <= 0 ? 1 : own / mean->second;
-    return ARMOR_PER_LEVEL * std::max(ilvl, 1) * (share == SHARES.end() ? 0.1 : share->second) * variant * tier_mult(base) * (0.9 + 0.2 * t);
+    return ARMOR_PER_LEVEL * std::max(ilvl, 1) * (share == SHARES.end() ? 0.1 : share->second) * variant *
+           tier_mult(base) * (0.9 + 0.2 * t);
 }
 
 double Items::item_armor(const Item& item) {
@@ -224,7 +229,7 @@ double Items::item_armor(const Item& item) {
     return item.armor_roll * (1 + percent / 100);
 }
 
-// --- everything that is shown
+// --- computed fields
 
 void Items::refresh(Item& item) {
     const Dict& base = Items::base(item.base_id);
@@ -242,7 +247,8 @@ void Items::refresh(Item& item) {
     };
     if (base.has("dmg_min"_id)) {
         auto range = [&](const std::string& name, DamageRange damage) {
-            damage.min < damage.max ? line(name + " %d～%d", {damage.min, damage.max}) : line(name + " %d", {damage.max});
+            damage.min < damage.max ? line(name + " %d～%d", {damage.min, damage.max})
+                                    : line(name + " %d", {damage.max});
         };
         int level = strike_level(item);
         range("伤害", weapon_damage(base, level));
@@ -254,7 +260,8 @@ void Items::refresh(Item& item) {
         line("护甲 %d", {std::round(item_armor(item))});
     if (base.has("block"_id))
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
-    bool second = ClassDefs::id_of() == "demon"_id && item.slot == "weapon"_id && !item.two_hand;      // beside his own blade
+    // Worn beside the artifact.
+    bool second = ClassDefs::id_of() == "demon"_id && item.slot == "weapon"_id && !item.two_hand;
     for (const BaseGift& gift : BASE_GIVES)
         if (base.has(gift.key) && !item.artifact)
             line(std::string(gift.name) + " +%d%%" + (second ? "（副手不算）" : ""), {base.whole(gift.key)});
@@ -288,7 +295,7 @@ void Items::refresh(Item& item) {
     item.name += text::format("(%d)", {item.ilvl});
 }
 
-// --- raising a unique or set piece to the hero's level
+// --- upgrading a unique or set piece to the hero's level
 
 int Items::upgrade_target(const Item& item, int hero_level) {
     int to = std::min(hero_level + REQ_SLACK, Progression::MAX_LEVEL);
@@ -300,7 +307,7 @@ void Items::upgrade_special(Item& item, int to) {
     const Dict& old_base = base(item.base_id);
     Id new_id = special.flag("grid"_id) ? grid_base(special.id("base"_id), to) : item.base_id;
     const Dict& new_base = base(new_id);
-    if (new_base.has("armor_min"_id)) {      // the roll keeps its place in the range
+    if (new_base.has("armor_min"_id)) {      // the roll keeps its place within the range
         double low = armor_value(old_base, item.ilvl, 0), high = armor_value(old_base, item.ilvl, 1);
         double t = std::clamp((item.armor_roll - low) / std::max(high - low, 0.001), 0.0, 1.0);
         item.armor_roll = int(std::round(armor_value(new_base, to, t)));

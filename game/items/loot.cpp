@@ -14,10 +14,11 @@
 
 namespace {
 
-constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};      // of item levels, from -5 to +5
-constexpr int RECENT = 20;                    // specials that bosses remember
+constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};      // weights of item levels from -5 to +5
+constexpr int RECENT = 20;                    // uniques and set pieces that are remembered across bosses
 
-// Magic find counts less the more there is: at this much it has given half of what it can.
+// The more magic find a hero has, the less each further point adds. At `find_half`, he has half of the
+// highest possible bonus.
 struct Quality {
     int quality;
     Id name;
@@ -28,12 +29,12 @@ const std::vector<Quality>& qualities() {
     return ALL;
 }
 
-std::vector<Id> avoid;                        // while a boss's drops are rolled
+std::vector<Id> avoid;                        // what a boss shouldn't drop again; only set while its drops are rolled
 
 Dict data() { return Items::table("loot"_id).dict(); }
 Dict rules() { return data().dict("rules"_id); }
 
-// Once those above it have missed.
+// The chance of a quality if all rows above it have missed.
 double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_find, Id slot, bool drop) {
     double chance = data().dict("quality"_id).dict(quality_table).num(row.name);
     if (drop)
@@ -45,7 +46,7 @@ double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_fi
     return chance;
 }
 
-// Of a list of [id, weight].
+// Draws from a list of [id, weight].
 Id weighted(const List& entries, Random& rng) {
     auto drawn = by_weight(entries, rng, [](const Value& entry) { return entry.list().get(1).whole(); });
     return entries.empty() ? "none"_id : (*drawn).list().get(0).id();
@@ -56,7 +57,7 @@ Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.
 DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
 DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
 
-// Plain items without sockets are mostly left where they fell.
+// Whether to leave out a drop. This happens to most plain items without sockets.
 bool culled(const Item& item, Random& rng) {
     if (item.q != 0 || item.sockets > 0)
         return false;
@@ -90,10 +91,11 @@ Id material_of(Id kind, int level, Random& rng) {
 
 ItemRef make_special(const SpecialPick& pick, int level, Random& rng) {
     int quality = pick.unique_id ? 3 : 4;
-    return Items::make(pick.base, quality, Loot::drop_ilvl(level, rng), rng, {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
+    return Items::make(pick.base, quality, Loot::drop_ilvl(level, rng), rng,
+                       {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
 }
 
-// What a boss may give besides its draws.
+// A unique or set piece that a boss can drop in addition to its other loot.
 struct DropCandidate {
     Id id;
     SpecialPick pick;
@@ -107,7 +109,8 @@ std::vector<DropCandidate> candidates_of(const Dict& table, int level) {
         if (!entry.empty() && entry.whole("req_level"_id, 1) <= level + 3)
             result.push_back({id, {entry.id("base"_id), id, {}}, chance});
     };
-    for (auto [list, chance_of] : {std::pair("exclusive"_id, "exclusive_chance"_id), {"favored"_id, "favored_chance"_id}}) {
+    for (auto [list, chance_of] :
+         {std::pair("exclusive"_id, "exclusive_chance"_id), {"favored"_id, "favored_chance"_id}}) {
         double chance = table.num(chance_of, defaults.num(list, 0.15));
         for (const Value& id : table.list(list))
             add(Items::unique(id.id()), id.id(), chance);
@@ -124,14 +127,17 @@ void add_set_drops(std::vector<DropCandidate>& candidates, const Dict& table, in
     }
 }
 
-// A boss gives all it has before it repeats, and never the same twice running. It remembers in
-// the hero's record what it gave in this round.
-std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& all, int hits, const Drops& drawn, Dict save, Random& rng) {
+// Chooses which uniques and set pieces a boss drops. It gives all of them before one repeats, and never the
+// same one twice in a row. The hero's record stores what it has given in this round.
+std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& all, int hits, const Drops& drawn,
+                                    Dict save, Random& rng) {
     Dict bags = save.open_dict("boss_bag"_id);
     Id last_key = table.text() + ":last";
     std::vector<Id> bag = ids_of(bags.list(table));
     Id last = bags.id(last_key);
-    auto known = [&](Id id) { return std::any_of(all.begin(), all.end(), [&](const DropCandidate& c) { return c.id == id; }); };
+    auto known = [&](Id id) {
+        return std::any_of(all.begin(), all.end(), [&](const DropCandidate& c) { return c.id == id; });
+    };
     auto empty_when_full = [&] {
         if (std::all_of(all.begin(), all.end(), [&](const DropCandidate& c) { return holds(bag, c.id); }))
             bag.clear();
@@ -151,7 +157,8 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
     auto open = [&] {
         std::vector<DropCandidate> result;
         for (const DropCandidate& c : all)
-            if (!holds(bag, c.id) && std::none_of(chosen.begin(), chosen.end(), [&](const DropCandidate& other) { return other.id == c.id; }))
+            if (!holds(bag, c.id) && std::none_of(chosen.begin(), chosen.end(),
+                                                  [&](const DropCandidate& other) { return other.id == c.id; }))
                 result.push_back(c);
         return result;
     };
@@ -203,7 +210,8 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
         Id kind = weighted(table.list("entries"_id), rng);
         if (kind == "gold"_id) {
             Dict gold = data().dict("gold"_id);
-            double amount = rng.whole(gold.whole("min"_id), gold.whole("max"_id)) * std::pow(gold.num("per_level"_id, 1), std::max(level, 1) - 1);
+            double amount = rng.whole(gold.whole("min"_id), gold.whole("max"_id)) *
+                            std::pow(gold.num("per_level"_id, 1), std::max(level, 1) - 1);
             drops.push_back({DropEntry::GOLD, int(std::round(amount)), nullptr, {}});
         } else if (kind == "potion"_id) {
             drops.push_back({DropEntry::POTION, 0, nullptr, {}});
@@ -254,7 +262,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
     return drops;
 }
 
-// One kill more without a set piece, or without a unique: in the end it comes.
+// Counts a boss that dropped no set piece (or no unique). After a certain number, one drops for sure.
 void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
     if (Items::special_pool(quality, level).empty())
         return;
@@ -308,7 +316,8 @@ Loot::Odds Loot::odds(int ilvl, Id quality_table, double magic_find, Id slot, bo
     Odds odds{};
     double left = 1;
     for (const Quality& row : qualities()) {
-        odds[size_t(row.quality)] = left * std::clamp(chance_of(row, ilvl, quality_table, magic_find, slot, drop), 0.0, 1.0);
+        odds[size_t(row.quality)] = left *
+                                    std::clamp(chance_of(row, ilvl, quality_table, magic_find, slot, drop), 0.0, 1.0);
         left -= odds[size_t(row.quality)];
     }
     odds[0] = left;
@@ -328,13 +337,15 @@ ItemRef Loot::unique(Id id, Random& rng) {
     return unique.empty() ? nullptr : Items::make(unique.id("base"_id), 3, ilvl, rng, {.unique_id = id});
 }
 
-ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality, Id slot, bool drop) {
+ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality, Id slot,
+                        bool drop) {
     ilvl = std::clamp(ilvl, 1, ILVL_MAX);
     int quality = std::max(roll_quality(ilvl, quality_table, magic_find, rng, slot, drop), min_quality);
     if (quality >= 3) {
         SpecialPick pick = Items::pick_special(quality, ilvl, rng, slot, avoid);
         if (pick.base)
-            return Items::make(pick.base, quality, ilvl, rng, {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
+            return Items::make(pick.base, quality, ilvl, rng,
+                               {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
         quality = 2;
     }
     Id base = Items::pick_base(ilvl, rng, slot, quality == 0);
@@ -343,7 +354,7 @@ ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& r
 
 double Loot::pool_factor(int quality, int ilvl, Id slot) {
     bool unique = quality == 3;
-    static std::unordered_map<Id, std::array<std::array<int, ILVL_MAX + 1>, 2>> sizes;      // and one more: 0 is not counted yet
+    static std::unordered_map<Id, std::array<std::array<int, ILVL_MAX + 1>, 2>> sizes;  // size + 1; 0: not counted yet
     int& known = sizes[slot][unique][size_t(std::clamp(ilvl, 0, ILVL_MAX))];
     if (known == 0)
         known = int(Items::special_pool(quality, ilvl, slot).size()) + 1;
@@ -351,7 +362,8 @@ double Loot::pool_factor(int quality, int ilvl, Id slot) {
     if (size == 0)
         return 0;
     Dict special = rules().dict("special"_id);
-    int least = Land::here().loot_step == 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id) : 0;
+    int least = Land::here().loot_step == 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id)
+                                            : 0;
     return double(std::max(size, least)) / std::max(special.whole(unique ? "unique_ref"_id : "set_ref"_id, size), 1);
 }
 
@@ -359,7 +371,8 @@ void Loot::boss_pity(Drops& drops, int level, Random& rng, Dict boss_save) {
     level = std::min(level, Progression::MAX_LEVEL);
     Dict pity = boss_save.open_dict("boss_pity"_id);
     for (auto& [kind, quality] : {std::pair("set", 4), std::pair("unique", 3)}) {
-        bool dropped = std::any_of(drops.begin(), drops.end(), [q = quality](const DropEntry& drop) { return drop.item && drop.item->q == q; });
+        bool dropped = std::any_of(drops.begin(), drops.end(),
+                                   [q = quality](const DropEntry& drop) { return drop.item && drop.item->q == q; });
         if (dropped)
             pity.set(kind, 0);
         else

@@ -6,40 +6,45 @@
 #include <array>
 #include <vector>
 
-// One thing that drops.
+// A single drop.
 struct DropEntry {
     enum Type { GOLD, POTION, ITEM, MATERIAL };
     Type type = GOLD;
     int amount = 0;        // of gold
     ItemRef item;
     Id id;                 // of the material
-    bool gift = false;     // it is his already: the item filter never hides it
+    bool gift = false;     // already belongs to the hero, so the item filter never hides it
 };
 using Drops = std::vector<DropEntry>;
 
-// Decides what a kill, a chest or a gamble yields, from the tables in data/items/loot.json. A boss
-// remembers in the hero's record what it gave, so that it gives all it has before it repeats, and
-// a run of bosses without a set piece or unique ends in one.
+// Rolls the loot of kills, chests and gambles, from the tables in data/items/loot.json. The hero's record
+// stores what bosses have given. So a boss gives all its uniques and set pieces before one repeats, and after
+// some bosses without any, one drops for sure.
 class Loot {
 public:
     static constexpr int ILVL_MAX = 75;
 
-    // The hero's record goes along for bosses only. A table that doesn't exist yields nothing.
+    // `boss_save` is the hero's record, which is only needed for bosses. An unknown table gives nothing.
     static Drops roll(Id table, int level, double magic_find, Random& rng, const Dict& boss_save = {});
     static int drop_ilvl(int level, Random& rng);
-    // From 0, plain, to 4, a set piece; they make 1.
+    // Chances by quality, from 0 (plain) to 4 (set piece). Their sum is 1.
     using Odds = std::array<double, 5>;
-    // `drop` lets the difficulty raise the chances.
+    // `drop`: the difficulty tier raises the chances.
     static Odds odds(int ilvl, Id quality_table, double magic_find = 0, Id slot = {}, bool drop = false);
-    static int roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot = {}, bool drop = false);
-    // None when no base fits.
+    static int roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot = {},
+                            bool drop = false);
+    // Returns null if no base fits.
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 
-    static ItemRef unique(Id unique, Random& rng);             // for the hero as he is; none when it doesn't exist
+    static ItemRef unique(Id unique, Random& rng);             // at the hero's level; null if it doesn't exist
 
-    static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);   // after a boss's drops are rolled
-    static Drops pity_bump(int level, Random& rng, Dict boss_save);                // one step nearer, without a kill
+    // Call it after a boss's drops are rolled. Counts the bosses that gave no unique, and those that gave no set piece.
+    // When a count is high enough, adds such an item to `drops` and starts again.
+    static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);
+    // Raises these counts by one without a kill. Returns the items that are due now.
+    static Drops pity_bump(int level, Random& rng, Dict boss_save);
 
+    // Factor on the chance of a unique (quality 3) or set piece (4). The fewer of them can drop, the smaller it is.
     static double pool_factor(int quality, int ilvl, Id slot = {});
 };

@@ -47,10 +47,11 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
         *at = drawn;
     } else {
         sets.push_back(drawn);
-        item.later.erase("orange_sets"_id);          // the one that he couldn't see is the one he replaced
+        item.later.erase("orange_sets"_id);          // the new set replaces one that only a later version knows
     }
     for (Id set : sets)
-        energy.push_back({set, set == drawn ? rng.whole(Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high) : Items::energy_in(item, set)});
+        energy.push_back({set, set == drawn ? rng.whole(Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high)
+                                            : Items::energy_in(item, set)});
     item.orange_sets = sets;
     item.set_energy = energy;
     paid(item);
@@ -59,6 +60,7 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
 std::vector<OrangeReforge::SetLine> OrangeReforge::set_lines(const Item& item) {
     std::vector<SetLine> lines;
     for (Id set : Items::sets_of(item))
-        lines.push_back({Items::set(set).text("name"_id, set.text()), Items::energy_in(item, set), Items::set_ok(set, ClassDefs::id_of())});
+        lines.push_back({Items::set(set).text("name"_id, set.text()), Items::energy_in(item, set),
+                         Items::set_ok(set, ClassDefs::id_of())});
     return lines;
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/items/items.h"
 
-// Rolls a unique anew: all its numbers, or one of the sets it counts for. Each time costs double.
+// Rerolls a unique item, which players call orange: all its values, or one of the sets for which it counts. The price
+// doubles each time.
 class OrangeReforge {
 public:
     static constexpr int COST_BASE = 5000;
@@ -10,15 +11,15 @@ public:
     struct SetLine {
         std::string name;
         int energy = 0;
-        bool works = true;                                     // for the hero: many are of other classes
+        bool works = true;                                     // false: the set is for other classes than the hero's
     };
 
     static bool is_orange(const Item& item) { return item.q == 3 && item.unique_id; }
     static int times(const Item& item) { return item.reforge_n; }
     static int cost(const Item& item);
     static bool can_stats(const Item& item);
-    static bool can_set(const Item& item);                     // ask before taking the price
+    static bool can_set(const Item& item);                     // check this before taking the price
     static void reroll_stats(Item& item, Random& rng);
-    static void reroll_set(Item& item, Id replaced, Random& rng);      // an empty id adds one
+    static void reroll_set(Item& item, Id replaced, Random& rng);      // an empty id adds a set
     static std::vector<SetLine> set_lines(const Item& item);
 };

@@ -53,15 +53,16 @@ QuestPay QuestPay::give(const Dict& reward) {
             int gold = key == "gold" ? Progression::price(value.num(), level) : value.whole();
             Purse::earn(gold);
             got(Purse::text(gold) + " 金币");
-        } else if ((key == "exp" || key == "exp_flat") && level < Progression::MAX_LEVEL) {      // the last one teaches nobody
+        } else if ((key == "exp" || key == "exp_flat") && level < Progression::MAX_LEVEL) {
             int exp = key == "exp" ? int(std::round(value.num() * Progression::exp_kill(level))) : value.whole();
             pay.levels += Progression::add_exp(hero, exp);
             got(text::format("%d 经验", {exp}) + AbyssWay::opened_by_level());
         } else if (key == "skill") {
             hero["skill_points"] = hero.whole("skill_points") + value.whole();
             got(text::format("技能点 +%d", {value}));
-        } else if (key == "life") {                  // Quests::perm_mods() counts what is done
-            got(text::format("生命 +%d（永久，跟着等级长）", {std::round(Items::scaled("life_max", value.num(), Quests::PERM_LEVEL, level))}));
+        } else if (key == "life") {                  // Quests::perm_mods() adds the bonus itself
+            got(text::format("生命 +%d（永久，跟着等级长）",
+                             {std::round(Items::scaled("life_max", value.num(), Quests::PERM_LEVEL, level))}));
         } else if (key == "res") {
             got(text::format("全抗性 +%d%%（永久）", {value}));
         } else if (key == "discount") {

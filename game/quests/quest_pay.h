@@ -4,12 +4,13 @@
 #include <string>
 #include <vector>
 
-// What a finished quest pays, by the keys that stand at the head of data/quests/quests.json. What can be counted is the
-// hero's at once; things are still to be laid before him.
+// Pays the reward of a finished quest. The keys of a reward are explained at the top of
+// data/quests/quests.json. Gold, experience and the like are given at once; items are returned in `things`,
+// and the caller lays them before the hero.
 struct QuestPay {
-    std::vector<std::string> got;              // for the news, in the order in which the quest names it
+    std::vector<std::string> got;              // texts about the reward, in the order of the quest's record
     Drops things;
-    int levels = 0;                            // risen by it
+    int levels = 0;                            // levels gained
 
     static QuestPay give(const Dict& reward);
 };

@@ -7,11 +7,11 @@
 
 #include <algorithm>
 
-// States, flags and things held, and the conditions made of them.
+// The part of `Quests` about states, flags, items and conditions.
 
 namespace {
 
-// Quest states by id, with the stores "items" and "flags" beside them: a form that hero files keep.
+// Quest states by id. The lists "items" and "flags" are stored among them, because hero files have this format.
 Dict store() { return SaveManager::get().progress().open_dict("quests"_id); }
 
 struct Need {
@@ -32,7 +32,7 @@ void Quests::set_state(Id quest, Id state) {
 
 Dict Quests::items() {
     Dict items = store().open_dict("items"_id);
-    if (items["notes"_id].kind() == Value::BOOL)       // as old files have it
+    if (items["notes"_id].kind() == Value::BOOL)       // as in old files
         items.set("notes"_id, items.whole("notes"_id));
     return items;
 }
@@ -64,7 +64,10 @@ void Quests::set_flag(Id name) {
 }
 
 bool Quests::reached(Id region) {
-    for (auto [place, landing] : {std::pair<Id, Id>{"reef_beach", "landed"}, {"roofs", "landed"}, {"snow_line", "uphill"}, {"hearth", "uphill"}})
+    for (auto [place, landing] : {std::pair<Id, Id>{"reef_beach", "landed"},
+                                  {"roofs", "landed"},
+                                  {"snow_line", "uphill"},
+                                  {"hearth", "uphill"}})
         if (region == place && !flag(landing)) {
             set_flag(landing);
             return true;

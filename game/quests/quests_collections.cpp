@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-// The diary, letters, parts and relics, and what stays with the hero once a quest is done.
+// The part of `Quests` about the diary, letters, parts and relics, and about permanent bonuses.
 
 namespace {
 
@@ -103,7 +103,8 @@ std::vector<std::string> Quests::song_lines() {
 
 bool Quests::late_level_reached() {
     SaveManager& saves = SaveManager::get();
-    return saves.playing() && (saves.current.whole("level"_id, 1) >= Tiers::LATE_ACTS_LEVEL || saves.tier_open() >= Tiers::ABYSS);
+    return saves.playing() &&
+           (saves.current.whole("level"_id, 1) >= Tiers::LATE_ACTS_LEVEL || saves.tier_open() >= Tiers::ABYSS);
 }
 
 std::string Quests::npc_name(Id npc) {

@@ -8,11 +8,11 @@
 #include <algorithm>
 #include <string_view>
 
-// What somebody says, and the mark over his head that promises it.
+// The part of `Quests` about what people say, and about the marks over their heads.
 
 namespace {
 
-// The ids of the stories that somebody has told this hero.
+// The ids of the stories that a person has told this hero.
 std::vector<std::string_view> told_by(Id npc) {
     std::vector<std::string_view> ids;
     std::string his = npc.text() + ":";
@@ -41,8 +41,10 @@ TalkResult Quests::talk(Id npc) {
         }
 
         for (Id quest : open)
-            if (Dict record = def(quest); !state(quest) && record.id("giver"_id) == npc && !record.list("offer"_id).empty()) {
-                Id step = record.flag("back"_id) && objective_met(quest) ? "ready" : "offer";      // whom he would send for stands beside him
+            if (Dict record = def(quest);
+                !state(quest) && record.id("giver"_id) == npc && !record.list("offer"_id).empty()) {
+                // "ready" if the person whom the hero should fetch is here already.
+                Id step = record.flag("back"_id) && objective_met(quest) ? "ready" : "offer";
                 return {.lines = record.list(step), .step = step, .quest = quest};
             }
 

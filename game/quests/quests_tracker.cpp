@@ -8,17 +8,17 @@
 
 #include <algorithm>
 
-// What to do next, in one line, and where a tap on it leads.
+// The part of `Quests` that tells in one line what to do next, and where a tap on it leads.
 
 namespace {
 
 bool known(Id region) { return !RegionDefs::get_def(region).empty(); }
 
-// A collection: its pieces in order, and how far each has come.
+// A quest to collect things: its pieces in order, and functions that tell how far each piece is.
 struct Collection {
     List pieces;
     bool (*held)(Id, int);
-    bool (*given)(Id, int);                  // none when pieces are only found
+    bool (*given)(Id, int);                  // null if pieces only have to be found
     Id (*taker)(Id, int);
     const char* next_line;
 };
@@ -41,7 +41,7 @@ Collection collection(Id quest) {
             "%d/%d · 下一件：%s"};
 }
 
-// The piece that is next: first one to bring to somebody, then one to find. -1 when there is none.
+// The next piece: one to deliver, otherwise one to find. `i` is -1 if there is none.
 struct NextPiece {
     int i = -1;
     bool to_give = false;
@@ -60,23 +60,24 @@ NextPiece next_piece(Id quest, const Collection& all) {
     return next;
 }
 
-// Where a piece is found. Before that, where the thing is that leads there.
+// Where a piece is found. If something else is needed to get there, where that is.
 Dict place_of(const Value& piece) {
     Dict first = piece.dict().dict("first"_id);
     Id item = first.id("item"_id);
     return first.empty() || Quests::item_count(item) > 0 || Quests::done(item) ? piece.dict() : first;
 }
 
-// Whether a quest that leads through several regions has nothing left in that one.
+// Whether nothing is left to do in a region, for quests that lead through several.
 bool finished(Id quest, Id region) {
     if (quest == "sigil"_id)
-        return Quests::items().dict("sigil_got"_id).whole(region) >= RegionDefs::get_def(region).whole("sigil_guards"_id);
+        return Quests::items().dict("sigil_got"_id).whole(region) >=
+               RegionDefs::get_def(region).whole("sigil_guards"_id);
     if (quest == "bottles"_id)
         return Quests::flag("bottle_" + region.text());
     return SaveManager::get().map_cleared(region);
 }
 
-// The regions where the objective is pursued now: steps narrow them down one by one.
+// The regions where the quest goes on now: that of the first open step, otherwise all that aren't finished.
 std::vector<Id> regions_now(Id quest) {
     for (const Value& step : Quests::def(quest).list("steps"_id)) {
         Id marker = step.list().get(1).id();
@@ -89,7 +90,7 @@ std::vector<Id> regions_now(Id quest) {
     return regions.empty() ? std::vector<Id>{last} : regions;
 }
 
-// Where somebody is to be found. Who moves to the gate only later still has his workplace elsewhere.
+// The town where a person is found. People who move to the gate later are still at their workplace in another town.
 Id town_of(Id npc, Id town) {
     bool there = town != "wangmen"_id || Quests::stage() >= QuestDefs::GATE_FOLK().whole(npc);
     Dict keeps = QuestDefs::TOWNSFOLK().dict(npc).dict("keeps"_id);
@@ -128,7 +129,8 @@ TrackerEntry Quests::step(Id quest, Id region) {
         if (!npc)
             return {};
         Id town = town_of(npc, quest_town(quest));
-        return {region == town ? text::format(here, {npc_name(npc)}) : text::format(elsewhere, {RegionDefs::title(town), npc_name(npc)}),
+        return {region == town ? text::format(here, {npc_name(npc)})
+                               : text::format(elsewhere, {RegionDefs::title(town), npc_name(npc)}),
                 {.npc = npc, .town = town}};
     };
     if (!state(quest))
@@ -145,7 +147,8 @@ TrackerEntry Quests::step(Id quest, Id region) {
         if (next.to_give)
             return in_town("交给%s", "回%s，交给%s", all.taker(quest, next.i));
         Dict place = place_of(all.pieces[next.i]);
-        return {text::format(all.next_line, {next.finished, all.pieces.size(), place.text("where"_id)}), {.region = place.id("region"_id)}};
+        return {text::format(all.next_line, {next.finished, all.pieces.size(), place.text("where"_id)}),
+                {.region = place.id("region"_id)}};
     }
 
     std::vector<Id> regions = regions_now(quest);
@@ -165,11 +168,11 @@ TrackerEntry Quests::step(Id quest, Id region) {
     return {way, {.region = known(to) ? to : Id()}};
 }
 
-// The town of a late act that no road and no quest leads to, as long as he has never been there.
+// The town of a late act to which no path and no quest leads. Empty once the hero has been there.
 static Id unseen_town() {
     for (const Act& act : RegionDefs::acts())
-        if (act.anthology && !act.wip && act.entry == act.town && Quests::done(act.unlock_quest) && Quests::late_level_reached() &&
-            !SaveManager::get().waypoint_active(act.town))
+        if (act.anthology && !act.wip && act.entry == act.town && Quests::done(act.unlock_quest) &&
+            Quests::late_level_reached() && !SaveManager::get().waypoint_active(act.town))
             return act.town;
     return {};
 }
@@ -188,8 +191,10 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         entries.push_back({text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", RegionDefs::title(sail)}),
                            {.npc = QuestDefs::SAIL_NPC, .town = last.town}});
     } else if (!main && saves.tier() > 0) {
-        entries.push_back({saves.is_bonus(region) ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"
-                                                  : text::format("%s · ★ 加成：%s", {saves.tier_name(), Tiers::bonus_names()}), {}});
+        entries.push_back({saves.is_bonus(region)
+                               ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"
+                               : text::format("%s · ★ 加成：%s", {saves.tier_name(), Tiers::bonus_names()}),
+                           {}});
     } else if (!main) {
         const std::vector<Id>& story = QuestDefs::ORDER();
         size_t last = story.empty() ? 0 : size_t(def(story.back()).whole("act"_id));
@@ -202,10 +207,12 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     }
 
     if (Id town = !main && RegionDefs::is_town(region) ? unseen_town() : Id())
-        entries.push_back({text::format("· %s：从传送点去「%s」", {RegionDefs::act_name(RegionDefs::act_of(town)), RegionDefs::title(town)}), {.region = town}});
+        entries.push_back({text::format("· %s：从传送点去「%s」",
+                                        {RegionDefs::act_name(RegionDefs::act_of(town)), RegionDefs::title(town)}),
+                           {.region = town}});
 
-    // Beside it two of the others: first what is to be done here now, then what waits behind a door of this land,
-    // then what has to do with this region.
+    // Adds up to two other quests. Those with something to do in this region come first, then those in areas
+    // beside it, then those that lead through this region at another time.
     std::vector<Id> others = open_quests();
     std::erase_if(others, [&](Id quest) {
         return quest == main || state(quest) != "active"_id ||

@@ -4,14 +4,14 @@
 #include <string>
 #include <vector>
 
-// The retired night watchman of the tavern. He has heard the others talk in their sleep and knows
-// how each demon is beaten.
+// The retired night watchman of the night tavern, who tells the hero how each demon can be beaten. (He has heard the
+// people of `DemonAvatars` talk in their sleep.)
 class TavernSage {
 public:
     inline static const Id ID = "sage";
     static Dict INFO();                                      // who, role, color
     static const std::string& GREETING();
-    static const std::vector<std::string>& ORDER();          // the demons one may ask about
-    static List WEAKNESS(const std::string& demon);          // a line for each of his tricks
-    static List talk(int n);                                 // comes round again
+    static const std::vector<std::string>& ORDER();          // the demons about which the hero can ask
+    static List WEAKNESS(const std::string& demon);          // a line for each of the demon's attacks
+    static List talk(int n);                                 // after the last talk, the first comes again
 };

@@ -89,7 +89,8 @@ std::string Alchemy::missing(bool free) const {
     if (std::string gold = Purse::missing(free ? 0 : cost()); !gold.empty())
         return gold;
     if (Essence needed = essence(); needed.id && Items::material_count(needed.id) < needed.count)
-        return needed.count > 1 ? format("%s不够，要 %d 个", {name_of(needed.id), needed.count}) : format("缺少 1 个%s", {name_of(needed.id)});
+        return needed.count > 1 ? format("%s不够，要 %d 个", {name_of(needed.id), needed.count})
+                                : format("缺少 1 个%s", {name_of(needed.id)});
     if (kind == RUNE) {
         RuneRecipe rune = Items::rune_recipe(material);
         if (Items::material_count(material) < 3)
@@ -158,7 +159,7 @@ Alchemy::Made Alchemy::work(bool free) {
         Items::add_material(gain.id, gain.count);
     SaveManager::get().save_current();
 
-    // An item stays where one may want to try again, a material while there is enough of it.
+    // An item stays if the player may want to try again, a material if there is enough of it.
     if (kind != REFORGE && kind != ENCHANT)
         items.clear();
     if (Items::material_count(material) < 3)

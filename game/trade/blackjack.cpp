@@ -16,11 +16,12 @@ List to_save(const Hand& cards) {
 }
 
 Hand from_save(const List& saved) {
-    constexpr size_t MOST = 21;                      // aces: no hand has more cards, but a file may say anything
+    constexpr size_t MOST = 21;                      // no hand can have more cards, but a file may contain anything
     Hand cards;
     for (const Value& card : saved)
         if (cards.size() < MOST)
-            cards.push_back({std::clamp(card.list().get(0).whole(), 1, 13), std::clamp(card.list().get(1).whole(), 0, 3)});
+            cards.push_back(
+                {std::clamp(card.list().get(0).whole(), 1, 13), std::clamp(card.list().get(1).whole(), 0, 3)});
     return cards;
 }
 
@@ -49,7 +50,7 @@ Blackjack::Blackjack() {
     player = from_save(kept.list("player"_id));
     dealer = from_save(kept.list("dealer"_id));
     for (Hand* cards : {&player, &dealer})
-        while (cards->size() < 2)                    // nor fewer
+        while (cards->size() < 2)                    // a hand has at least two cards
             cards->push_back(_draw_card());
     phase = PLAY;
 }
@@ -72,11 +73,14 @@ PlayingCard Blackjack::_draw_card() {
 }
 
 void Blackjack::_keep_hand() {
-    SaveManager::get().current["bj_hand"_id] = Dict{{"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
+    SaveManager::get().current["bj_hand"_id] = Dict{
+        {"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
     SaveManager::get().save_current();
 }
 
-void Blackjack::set_bet(double gold) { bet = std::clamp(gold, MIN_BET, std::max(MIN_BET, std::min(MAX_BET, Purse::gold()))); }
+void Blackjack::set_bet(double gold) {
+    bet = std::clamp(gold, MIN_BET, std::max(MIN_BET, std::min(MAX_BET, Purse::gold())));
+}
 
 bool Blackjack::deal() {
     if (phase == PLAY || !Purse::pay(bet))

@@ -8,12 +8,12 @@ struct PlayingCard {
 };
 using Hand = std::vector<PlayingCard>;
 
-// Twenty-one against a dealer, for the hero's gold. The stake leaves the purse with the deal. The hand
-// is saved with it: when the game ends over a call, the next one to sit down has the same cards.
+// Blackjack against a dealer, for the hero's gold. The stake is paid when the cards are dealt. The hand is
+// saved at the same time, so if the app is closed, the player goes on with the same cards.
 class Blackjack {
 public:
     static constexpr double MIN_BET = 100, MAX_BET = 100'000'000;
-    static constexpr int DECKS = 4, RESHUFFLE = 20;  // cards left in the shoe
+    static constexpr int DECKS = 4, RESHUFFLE = 20;  // the shoe is refilled at fewer than RESHUFFLE cards
 
     struct Worth {
         int total = 0;
@@ -23,13 +23,13 @@ public:
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
-    static double waiting_stake();                   // of a hand that was never played to its end; 0: there is none
-    static bool broke();                             // the hero can't pay the least bet
+    static double waiting_stake();                   // of a hand that wasn't finished; 0: there is none
+    static bool broke();                             // the hero can't pay the lowest bet
 
-    Blackjack();                                     // takes up the hand that waits
+    Blackjack();                                     // continues an unfinished hand
     void set_bet(double gold);
 
-    // False when it isn't the time for it, or the gold is missing; then nothing has happened.
+    // These return false, and change nothing, if the move isn't allowed now or the gold is missing.
     bool deal();
     bool hit();
     bool stand();
@@ -42,11 +42,11 @@ public:
     Phase phase = BET;
     double bet = 1000, stake = 0;                    // gold
     Hand player, dealer;
-    Hand shoe;                                       // drawn from its end
+    Hand shoe;                                       // cards are drawn from its end
 
-    // Once it is done:
+    // Set once the hand is finished:
     Id outcome;                                      // "bj", "win", "push", "lose", "bust" or "dealer_bj"
-    double back = 0;                                 // gold that returned to the purse, the stake included
+    double back = 0;                                 // gold paid back, including the stake
 
 private:
     PlayingCard _draw_card();

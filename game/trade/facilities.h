@@ -5,21 +5,22 @@
 #include <string>
 #include <vector>
 
-// A workplace in a town: who keeps it there, and what he offers.
+// A workplace in a town, and the person who works there.
 struct Facility {
     Id id;                                   // "merchant", "alchemy", "gamble", "stash"
-    std::string prop;                        // the thing on the map that stands for it
-    Vec2 stand;                              // tiles from its cell: where one stands to use it
-    std::string action;                      // the word in its keeper's menu
-    Id npc = {};                             // who keeps it; none: nobody
+    std::string prop;                        // the object on the map
+    Vec2 stand;                              // tiles from its cell, where the hero stands to use it
+    std::string action;                      // entry in the person's menu
+    Id npc = {};                             // the person who works there; may be empty
     explicit operator bool() const { return bool(id); }
 };
 
-// Who keeps which workplace in which town.
+// Who works where in which town.
 class Facilities {
 public:
-    static const std::vector<Facility>& all();                 // without their keepers
-    static Facility facility(Id id, Id town);                  // a town that has no keeper of its own is like the first
-    static Id keeper(Id facility);                             // in the town of the hero's act
+    static const std::vector<Facility>& all();                 // without `npc`
+    // Returns it with the person who works there in that town; if there is nobody, with that of the first town.
+    static Facility facility(Id id, Id town);
+    static Id keeper(Id facility);                             // who works there in the town of the hero's act
     static std::string keeper_name(Id facility);
 };

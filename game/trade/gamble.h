@@ -1,26 +1,26 @@
 #pragma once
 #include "game/items/loot.h"
 
-// The gambler sells gear unseen: one names its kind, pays, and sees what it is. Now and then one is free.
+// The gambler sells gear unseen: the player chooses the kind, pays, and then sees what it is. Sometimes one is free.
 class Gamble {
 public:
     struct Part {
         Id slot;
         std::string name;
-        double units = 0;                            // of price, at the hero's level
+        double units = 0;                            // price in units, see Purse::price()
     };
     static const std::vector<Part> PARTS;
-    static constexpr int LEVEL_SPREAD = 2;           // how far an item's level lies from the hero's
+    static constexpr int LEVEL_SPREAD = 2;           // largest difference between the levels of item and hero
     static int part_price(int part);
 
-    static Loot::Odds odds(int part);                // of what the next one turns out to be
+    static Loot::Odds odds(int part);                // chances of each quality
 
-    static bool free();                              // the next one costs nothing
+    static bool free();                              // whether the next item is free
     static void give_free();
 
     struct Won {
-        ItemRef item;                                // in the bag; none when it couldn't be
-        std::string refused;                         // then this is why, and nothing was taken
+        ItemRef item;                                // is in the bag already; null if nothing was sold
+        std::string refused;                         // why nothing was sold; then nothing was paid
     };
     static Won play(int part);
 };

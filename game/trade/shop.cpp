@@ -16,7 +16,8 @@ std::vector<Shop::Good> Shop::_stock;
 
 namespace {
 
-const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};      // every other place has one of them, in turn
+// Every other place in the stock has one of these, in turn.
+const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};
 constexpr double RUNEWORD_WEAPON_UNITS = 6;
 
 ItemRef plain_piece(Id base, int ilvl, int sockets, Random& random) {
@@ -47,9 +48,12 @@ void Shop::refresh_stock() {
         _stock.push_back({item, discounted(Progression::price(ITEM_UNITS + SOCKET_UNITS * sockets, ilvl))});
     }
 
-    // The gravedigger's bounty is two runes that only make a word in a weapon with two sockets, which he must be able to wear.
+    // The gravedigger's quest is rewarded with two runes, which only form a runeword in a weapon with two
+    // sockets. So afterwards the merchant offers such a weapon that the hero can wear.
     auto his = [](const ItemRef& item) { return Items::usable_by(*item, ClassDefs::id_of()); };
-    bool has_one = std::ranges::any_of(_stock, [&](const Good& good) { return good.item->slot == "weapon"_id && good.item->sockets == 2 && his(good.item); });
+    bool has_one = std::ranges::any_of(_stock, [&](const Good& good) {
+        return good.item->slot == "weapon"_id && good.item->sockets == 2 && his(good.item);
+    });
     if (!Quests::done("gravedigger") || has_one)
         return;
     for (int i = 0; i < 20; i++) {

@@ -1,37 +1,38 @@
 #pragma once
 #include "game/items/item.h"
 
-// What the merchant of a town has, asks and pays. His goods are plain pieces, some with sockets, the
-// same for all visits until the hero comes into a town again. What one sold last can be had back for
-// what it brought.
+// The merchant of a town, who sells plain items, some with sockets. The stock stays the same until the hero enters
+// a town again. The hero can buy back the items that he sold last, at the same price.
 class Shop {
 public:
-    static constexpr double POTION_UNITS = 2;        // of price
+    static constexpr double POTION_UNITS = 2;        // prices in units, see Purse::price()
     static constexpr double ITEM_UNITS = 8, SOCKET_UNITS = 4;
-    static constexpr int POTION_MAX = 20;            // that a hero carries
+    static constexpr int POTION_MAX = 20;            // most that a hero can carry
     static constexpr int BUYBACK_MAX = 10;
     static constexpr int STOCK_SIZE = 9;
 
     struct Good {
         ItemRef item;
-        int price = 0;                               // with the discount of the day it came in
+        int price = 0;                               // with the discount at the time when the stock was filled
     };
     static const std::vector<Good>& stock() { return _stock; }
     static void refresh_stock();
     static void reset() { _stock.clear(); }
     static int discounted(double price);
     static int potion_price();
-    static int potions();                            // that he carries now
-    static void add_potions(int count);              // below 0: he drinks
+    static int potions();                            // that the hero carries
+    static void add_potions(int count);              // a negative count removes some
 
-    // "" when the deal is made, else why not; then nothing has changed hands.
+    // These return "" if the deal was made, otherwise the reason why not; then nothing has changed.
     static std::string buy(const ItemRef& item);
     static std::string buy_back(const ItemRef& item);
-    static std::string buy_potions(int asked);       // as many as he can carry and pay; says how many, or why none
+    // As many as the hero can carry and pay; always returns a text about it.
+    static std::string buy_potions(int asked);
 
-    static ItemList for_sale(int bag, int quality = -1);           // what isn't locked; -1: of every quality
+    static ItemList for_sale(int bag, int quality = -1);           // items that aren't locked; quality -1: all
     static double worth(const ItemList& items);                    // what the merchant pays
-    static void sell(const ItemList& items);         // out of the bags; the last one stands first in the buyback list
+    // Removes them from the bags; the last one comes first in the buyback list.
+    static void sell(const ItemList& items);
 
 private:
     static std::vector<Good> _stock;

@@ -22,14 +22,14 @@ void sort_by_play(CharInfos& chars) {
 }  // namespace
 
 CharInfo CharInfo::of(const Dict& hero) {
-    return {SaveManager::id_of(hero), hero.text("name"_id), ClassDefs::id_of(hero), hero.whole("level"_id, 1), hero.whole("act"_id, 1),
-            hero.num("play_time"_id)};
+    return {SaveManager::id_of(hero), hero.text("name"_id), ClassDefs::id_of(hero),
+            hero.whole("level"_id, 1), hero.whole("act"_id, 1), hero.num("play_time"_id)};
 }
 
 bool CloudBundle::is_save(const std::string& name) {
     constexpr size_t FRONT = 5, END = 5, LONGEST = 40;      // "char_", ".json"
-    return name == "profile.json" ||
-           (name.starts_with("char_") && name.ends_with(".json") && name.size() < LONGEST && SaveManager::valid_id(name.substr(FRONT, name.size() - FRONT - END)));
+    return name == "profile.json" || (name.starts_with("char_") && name.ends_with(".json") && name.size() < LONGEST &&
+                                      SaveManager::valid_id(name.substr(FRONT, name.size() - FRONT - END)));
 }
 
 bool CloudBundle::is_save_or_spare(const std::string& name) {
@@ -43,7 +43,8 @@ CloudBundle CloudBundle::make(const std::string& folder) {
     auto path_of = [&](const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
     SavedFile profile = SavedFile::read(path_of("profile.json"));
     auto latest = [&](const std::string& hero) {
-        return profile.lost ? SavedFile::UNKNOWN : profile.record.dict("save_n"_id).whole(hero.substr(5, hero.size() - 10));
+        return profile.lost ? SavedFile::UNKNOWN
+                            : profile.record.dict("save_n"_id).whole(hero.substr(5, hero.size() - 10));
     };
     std::set<std::string> names = {"profile.json"};
     for (const Value& id : profile.record.list("char_ids"_id))

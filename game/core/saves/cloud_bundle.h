@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// One hero as the cloud's pages show him.
+// Summary of a hero for the screens about cloud saves.
 struct CharInfo {
     std::string id, name;
     Id cls;
@@ -15,10 +15,10 @@ struct CharInfo {
 };
 using CharInfos = std::vector<CharInfo>;
 
-// All saves of this device in one text: {"v": 1, "time": unix seconds, "files": {name: base64}}. Each
-// file goes in as it stands on the disk, encrypted.
+// All saves of this device in one text: {"v": 1, "time": unix seconds, "files": {name: base64}}. Each file is
+// packed as it is on the disk, encrypted.
 //
-// What comes back from the cloud is a stranger's text until read() has looked at all of it.
+// Text from the cloud can't be trusted: read() checks all of it.
 class CloudBundle {
 public:
     static constexpr int VERSION = 1;
@@ -28,27 +28,29 @@ public:
     int version = VERSION;
     struct File {
         std::string name, bytes;
-        Dict record;                                 // what is in it
+        Dict record;                                 // the decrypted save
     };
     std::vector<File> files;
-    std::vector<std::string> worse;                  // files that were damaged here: not in it, or as of an earlier save
-    int lost = 0;                                    // those that aren't in it
+    // Damaged files: either missing here, or packed as of an earlier save.
+    std::vector<std::string> worse;
+    int lost = 0;                                    // number of files that are missing here
 
-    // Of what can be read in a folder, "": the player's, as the game itself would go on with it. Heroes whom the profile
-    // knows are found even where a folder can't be listed.
+    // Packs all readable saves of a folder ("": the user folder). Of a save and its backups, it packs the
+    // one that the game would load. Heroes listed in the profile are found even if the folder can't be listed.
     static CloudBundle make(const std::string& folder = "");
-    static CloudBundle read(const std::string& text);      // without files when anything in it is wrong
+    static CloudBundle read(const std::string& text);      // has no files if anything in the text is wrong
     std::string write() const;
 
     bool empty() const { return files.empty(); }
-    bool has_same(const CloudBundle& other) const;   // files, to the byte
-    bool is_later() const;                           // a later version of the game made it, and knows more than this one
+    bool has_same(const CloudBundle& other) const;   // whether both hold the same files, byte for byte
+    // Whether it was made by a later version of the game, which this one can't read.
+    bool is_later() const;
     int heroes() const;
-    CharInfos chars() const;                         // who played most first
-    Dict chest() const;                              // that all of them share
+    CharInfos chars() const;                         // most played first
+    Dict chest() const;                              // the chest that all heroes share
 
-    // Names of saves: profile.json and char_<number>.json; and those with the endings of the files
-    // that the saves keep beside them.
+    // Names of save files: profile.json and char_<number>.json. is_save_or_spare() also accepts the .tmp and
+    // .bak files beside them.
     static bool is_save(const std::string& name);
     static bool is_hero(const std::string& name) { return is_save(name) && name.starts_with("char_"); }
     static bool is_save_or_spare(const std::string& name);

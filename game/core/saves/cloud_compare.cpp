@@ -24,7 +24,9 @@ CloudCompare::Diff CloudCompare::diff(const CharInfos& from, const CharInfos& to
         else if (std::fabs(more) <= SLACK)
             diff.lines.push_back(format("「%s」不变", {now.name}));
         else
-            diff.lines.push_back(format("「%s」%d 级 → %d 级（%s玩 %s）", {now.name, now.level, then->level, more > 0 ? "多" : "少", play_text(std::fabs(more))}));
+            diff.lines.push_back(
+                format("「%s」%d 级 → %d 级（%s玩 %s）",
+                       {now.name, now.level, then->level, more > 0 ? "多" : "少", play_text(std::fabs(more))}));
     }
     for (const CharInfo& one : from)
         if (!find(to, one.id))
@@ -57,7 +59,8 @@ std::string CloudCompare::play_text(double seconds) {
     double whole = std::floor(std::max(seconds, 0.0)), minutes = std::floor(whole / 60);
     if (minutes < 1)
         return "不到 1 分钟";
-    return minutes < 60 ? format("%d 分钟", {minutes}) : format("%d 小时 %d 分", {std::floor(minutes / 60), std::fmod(minutes, 60)});
+    return minutes < 60 ? format("%d 分钟", {minutes})
+                        : format("%d 小时 %d 分", {std::floor(minutes / 60), std::fmod(minutes, 60)});
 }
 
 std::string CloudCompare::time_text(double unix_seconds) {

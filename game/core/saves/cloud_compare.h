@@ -1,16 +1,17 @@
 #pragma once
 #include "game/core/saves/cloud_bundle.h"
 
-// What it would mean to put one side's heroes in the place of the other's, in the player's words.
+// Tells the player, in Chinese, what changes if the heroes on this device replace those in the cloud, or the other
+// way round.
 struct CloudCompare {
-    static constexpr double SLACK = 60;              // s of play that make no difference
+    static constexpr double SLACK = 60;              // s of play time that make no difference
 
     struct Diff {
         std::vector<std::string> lines;              // one for each hero
-        bool loss = false;                           // somebody would be gone, or have played less
+        bool loss = false;                           // a hero would disappear, or lose play time
     };
-    static Diff diff(const CharInfos& from, const CharInfos& to);      // `to` becomes `from`
-    static std::string chest_text(const Dict& from, const Dict& to);   // the same for the shared chest
+    static Diff diff(const CharInfos& from, const CharInfos& to);      // what changes if `from` replaces `to`
+    static std::string chest_text(const Dict& from, const Dict& to);   // what changes in the shared chest
     static int things_in(const Dict& chest);
     static double total_play(const CharInfos& chars);                  // s
     static std::string play_text(double seconds);                      // "3 小时 5 分"

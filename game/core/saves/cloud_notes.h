@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-// What this device remembers about the cloud: whose saves these are, and which copies up there came
-// from here. An upload is stamped before it is sent, so that a copy whose answer got lost is still
-// known as ours.
+// What this device remembers about cloud saves: which account owns the saves on it, and which copies in the
+// cloud it has uploaded. Each upload gets a stamp, which is noted before sending. So the copy is recognised
+// as ours even if the platform's answer is lost.
 class CloudNotes {
 public:
     static constexpr const char* PATH = "cloud_sync.cfg";
@@ -15,20 +15,24 @@ public:
     CloudNotes() { _file.load(PATH); }
     bool save() { return _file.save(PATH); }
 
-    static std::string key_of(const std::string& account);         // what stands for it in files and folders
-    std::string owner() const { return _text("local", "owner"); }  // a key; empty: nobody's yet
+    static std::string key_of(const std::string& account);         // stands for the account in file and folder names
+    // Key of the account that owns the saves here; empty: none yet.
+    std::string owner() const { return _text("local", "owner"); }
     void set_owner(const std::string& key) { _file.set("local", "owner", key); }
     bool automatic() const { return _file.get("local", "auto").flag(); }
     void set_automatic(bool on) { _file.set("local", "auto", on); }
 
-    static std::string new_stamp(double packed);             // of a copy made then, in unix seconds
+    // Stamp for a copy that was packed at that time, in unix seconds.
+    static std::string new_stamp(double packed);
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void sent(const std::string& key, const std::string& stamp);
-    void confirmed(const std::string& key, const std::string& stamp);      // and all that were sent before it
-    // Saves that were damaged here and aren't better up there: the player has sent such a copy, or has taken it from there.
+    void confirmed(const std::string& key, const std::string& stamp);      // also forgets the stamps sent before it
+    // Damaged saves of which the cloud has no better copy, because the player has uploaded or downloaded them
+    // in that state. lacks() tells whether all of `saves` are among them.
     bool lacks(const std::string& key, const std::vector<std::string>& saves) const;
     void set_lacks(const std::string& key, const std::vector<std::string>& saves);
-    void adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks);      // the copy that he took
+    // Notes that the player has downloaded the copy with this stamp.
+    void adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks);
 
 private:
     std::string _text(const char* section, const std::string& key) const { return _file.get(section, key).text(); }

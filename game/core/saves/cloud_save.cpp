@@ -20,12 +20,12 @@ using text::format;
 
 namespace {
 
-const std::string ACCOUNTS = "cloud_accounts/";      // a folder for the saves of each that isn't logged in
+const std::string ACCOUNTS = "cloud_accounts/";      // has a folder for the saves of each account that isn't logged in
 
 double now() { return double(Clock::ms()) / 1000; }
 
-// The stamp says when a copy was packed, and so does the copy. When they differ, the platform most likely
-// answered an earlier question.
+// Whether a downloaded copy is the one with this stamp. Both tell when the copy was packed. If the times
+// differ, the platform has most likely answered an earlier request.
 bool belongs(const CloudBundle& bundle, const std::string& stamp) {
     constexpr double APART = 60;                     // s
     double made = text::to_number(stamp.substr(0, stamp.find('-'))) / 1000;
@@ -55,20 +55,21 @@ void CloudSave::touch() {
         inst->_dirty = true;
 }
 
-// Half of them were exchanged for others, and nothing could be saved.
+// The saves were being replaced when the disk refused. Until that is finished, nothing can be saved.
 std::string CloudSave::why_locked() {
     return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + " · 解决了再重新打开游戏" : "";
 }
 
 void CloudSave::_say(const std::string& text, double seconds) { Messages::told.emit(text, seconds); }
 
-// --- the heroes here
+// --- the heroes on this device
 
-// Also those who can't be read.
+// Also counts heroes whose saves can't be read.
 bool CloudSave::has_local_chars() {
     SaveManager::get().flush();
     CloudBundle here = CloudBundle::make();
-    return here.heroes() > 0 || std::any_of(here.worse.begin(), here.worse.end(), [](const std::string& save) { return save.starts_with("char_"); });
+    return here.heroes() > 0 || std::any_of(here.worse.begin(), here.worse.end(),
+                                            [](const std::string& save) { return save.starts_with("char_"); });
 }
 
 CharInfos CloudSave::local_chars() {
@@ -93,7 +94,7 @@ std::string CloudSave::local_problem() {
                                    : format("手机上有 %d 个角色存档读不出来，不能上传。点「存档诊断」，把详情发给作者", {saves.corrupted.size()});
 }
 
-// --- one thing after the other
+// --- the queue
 
 void CloudSave::_queue(std::function<void()> job) {
     _jobs.push_back(std::move(job));
@@ -130,9 +131,9 @@ void CloudSave::_frame(double) {
     _try_upload(UPLOAD_GAP);
 }
 
-// --- whose saves these are
+// --- the account that owns the saves
 
-// False: those here are another account's, and could not be changed for this one's.
+// Returns false if the saves here belong to another account and could not be exchanged.
 bool CloudSave::_bind() {
     if (_archives.account != TapLogin::account_id) {
         _archives.account = TapLogin::account_id;
@@ -142,13 +143,13 @@ bool CloudSave::_bind() {
     std::string owner = notes.owner();
     bool own = owner == _key();
     if (owner.empty() && !SaveSwap::has_saves(ACCOUNTS + _key())) {
-        notes.set_owner(_key());                     // the first to log in
+        notes.set_owner(_key());                     // the first account that logs in gets the saves
         own = notes.save();
     } else if (!own) {
         own = _switch_account(owner, _key());
     }
     if (!own)
-        _archives.account.clear();                            // nothing of it goes up by itself
+        _archives.account.clear();                            // prevents automatic uploads
     return own;
 }
 
@@ -156,8 +157,9 @@ bool CloudSave::_switch_account(const std::string& from, const std::string& to) 
     SaveManager& saves = SaveManager::get();
     if (saves.playing())
         return false;
-    CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）", {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
-    // When the device has forgotten whose those here are, whoever misses them finds them among his backups.
+    CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）",
+                            {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
+    // If the owner of the saves here is unknown, they become a backup, where their owner can find them.
     std::string aside = from.empty() ? SaveBackups::make("换账号前") : ACCOUNTS + from;
     bool done = !aside.empty() && saves.flush() && SaveSwap{ACCOUNTS + to, aside, to}.run();
     if (SaveSwap::stuck())
@@ -175,17 +177,20 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
             then(found);
         };
         bool own = _bind();
-        if (std::string why = why_locked(); !why.empty())      // also for whoever logs in again as the one before
+        // Checked even if the account owns the saves: an earlier exchange may have locked them.
+        if (std::string why = why_locked(); !why.empty())
             return end({why, {}, {}});
         if (!own)
             return end({"这个账号的存档没换上来，" + SaveManager::why_refused() + " · 解决了再试", {}, {}});
         if (has_local_chars())
             return end({});
-        _archives.list([end](bool, const CloudArchives::All& archives) { end({"", CloudArchives::newest(archives), {}}); });
+        _archives.list([end](bool, const CloudArchives::All& archives) {
+            end({"", CloudArchives::newest(archives), {}});
+        });
     });
 }
 
-// --- down
+// --- download
 
 void CloudSave::fetch(std::function<void(const Fetched&)> then) {
     if (std::string why = why_not(); !why.empty())
@@ -206,15 +211,16 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
     });
 }
 
-// What can't be read is asked for again: it may have been cut off on its way, and what is called broken is given up.
-// One that the list doesn't speak of is only believed when it still comes at the next look.
+// Downloads a copy. If it can't be read, tries again, because the transfer may have been cut off; after the
+// last try the copy counts as broken. A copy that doesn't match the cloud's list is accepted only if the next
+// fetch brings the same one.
 void CloudSave::_load(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
     _archives.load(archive, [this, archive, tries, then = std::move(then)](bool well, const std::string& text) {
         std::string bytes;
         CloudBundle bundle;
         if (well && crypto::from_base64(text, bytes))
             bundle = CloudBundle::read(bytes);
-        if (well && bundle.is_later())               // also not to be replaced by what this one makes of it
+        if (well && bundle.is_later())               // this older version must not replace it, either
             return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
         std::string stamp = archive.text("extra"_id);
         bool odd = !bundle.empty() && !belongs(bundle, stamp);
@@ -230,19 +236,22 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
 
 void CloudSave::download(Said then) {
     fetch([this, then = std::move(then)](const Fetched& fetched) {
-        then(!fetched.problem.empty() ? fetched.problem : fetched.bundle.empty() ? "云存档读不出来，没有下载" : apply_cloud(fetched));
+        then(!fetched.problem.empty() ? fetched.problem
+             : fetched.bundle.empty() ? "云存档读不出来，没有下载"
+                                      : apply_cloud(fetched));
     });
 }
 
 std::string CloudSave::apply_cloud(const Fetched& fetched) {
     if (fetched.bundle.empty())
         return "云存档读不出来，没有换";
-    if (SaveManager::get().playing())                // asked for on the way in, and he didn't wait for it
+    if (SaveManager::get().playing())                // the player has started to play while this was downloading
         return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
     if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前"))
-        return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + "。重新打开游戏会接着换" : "没有换，" + SaveManager::why_refused();
-    // Should this get lost, nothing goes over the copy up there by itself.
+        return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + "。重新打开游戏会接着换"
+                                 : "没有换，" + SaveManager::why_refused();
+    // If this note gets lost, the copy counts as another device's, and automatic uploads don't replace it.
     if (std::string stamp = fetched.archive.text("extra"_id); belongs(fetched.bundle, stamp)) {
         CloudNotes notes;
         notes.adopt(_key(), stamp, CloudBundle::make().worse);
@@ -267,7 +276,7 @@ bool CloudSave::spare_better_copy() {
     return notes.save();
 }
 
-// --- up
+// --- upload
 
 void CloudSave::upload_now(const Fetched& seen, Said then) {
     if (std::string why = why_not(); !why.empty())
@@ -287,7 +296,7 @@ void CloudSave::upload_now(const Fetched& seen, Said then) {
     });
 }
 
-// --- by itself
+// --- automatic uploads
 
 void CloudSave::set_auto(bool on) {
     _automatic = on;
@@ -304,7 +313,8 @@ std::string CloudSave::_key() const { return CloudNotes::key_of(_archives.accoun
 bool CloudSave::is_ours(const std::string& stamp) const { return CloudNotes().is_ours(_key(), stamp); }
 
 void CloudSave::_try_upload(double gap) {
-    if (!_automatic || !_dirty || _stopped || _busy || now() - _last_upload < gap || now() - _last_try < MIN_GAP || !_archives.same_account())
+    if (!_automatic || !_dirty || _stopped || _busy || now() - _last_upload < gap || now() - _last_try < MIN_GAP ||
+        !_archives.same_account())
         return;
     _last_try = now();
     _queue([this] { _upload({}, [this](const std::string&) { _done(); }); });
@@ -318,16 +328,17 @@ void CloudSave::before_quit(std::function<void()> then) {
     if (!_busy)
         return then();
     _quit = [then = std::move(then)] {
-        SaveManager::get().save_current();           // he may have played on meanwhile
+        SaveManager::get().save_current();           // the player may have played on meanwhile
         then();
     };
     _quit_at = now() + QUIT_WAIT;
 }
 
-// --- away with it
+// --- deleting the copy in the cloud
 
-// What the player gives up must still be what he saw, and is kept here first. Where nobody could read it, it is asked
-// for once more, and kept as it came. `then` hears why it stays; empty: it may go.
+// Backs up the copy in the cloud before it is replaced or deleted, and checks that it is still the one that
+// the player has seen. A copy that can't be read is downloaded again and kept as raw text. `then` gets the
+// reason why the copy must stay, or "" if it can go.
 void CloudSave::_let_go(const Fetched& seen, const Dict& there, const std::string& note, Said then) {
     auto end = [then](bool kept) { then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_refused()); };
     if (there.text("extra"_id) != seen.archive.text("extra"_id))
@@ -354,18 +365,20 @@ void CloudSave::delete_cloud(const Fetched& seen, Said then) {
         _archives.list([this, seen, end](bool well, const CloudArchives::All& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
-            // Should there be another one, nobody has seen it yet.
+            // Deletes only the newest copy, because the player hasn't seen any other.
             Dict there = CloudArchives::newest(archives);
-            _let_go(seen, there, "删除云存档前（云上的那份）", [this, seen, there, found = archives.size(), end](const std::string& problem) {
-                if (!problem.empty())
-                    return end(problem);
-                _archives.remove(there.text("uuid"_id), [seen, found, end](bool well, const std::string&) {
-                    CrashTrail::note(format("云存档：删除 %d / %d 份", {int(well), int(found)}));
-                    if (!well)
-                        return end("云存档没删掉，请稍后再试");
-                    end(seen.bundle.empty() ? "云存档已删除" : "云存档已删除（删之前的那份在「找回以前的存档」里）");
-                });
-            });
+            _let_go(seen, there, "删除云存档前（云上的那份）",
+                    [this, seen, there, found = archives.size(), end](const std::string& problem) {
+                        if (!problem.empty())
+                            return end(problem);
+                        _archives.remove(there.text("uuid"_id), [seen, found, end](bool well, const std::string&) {
+                            CrashTrail::note(format("云存档：删除 %d / %d 份", {int(well), int(found)}));
+                            if (!well)
+                                return end("云存档没删掉，请稍后再试");
+                            end(seen.bundle.empty() ? "云存档已删除"
+                                                    : "云存档已删除（删之前的那份在「找回以前的存档」里）");
+                        });
+                    });
         });
     });
 }

@@ -8,59 +8,63 @@
 #include <optional>
 #include <string>
 
-// Keeps a copy of all saves in the cloud of the account that is logged in. It never replaces anything
-// on the device by itself: downloads and restores are the player's choice. Uploads happen by
-// themselves only once he switched that on, and stop when another device wrote up there.
+// Keeps a copy of all saves in the cloud of the account that is logged in. It never replaces saves on the
+// device by itself: only the player starts a download or restores a backup. Automatic uploads run only if the
+// player has switched them on, and stop when another device has uploaded.
 //
-// Whatever is asked of it is done in turn, and each waits for the platform's answers; a closed screen
-// makes sure itself that it still stands when it hears the end. Without a platform every call says why.
+// Requests are queued, because each has to wait for the platform. Their callbacks run even if the screen that
+// asked has been closed, so they must check that it still exists. Without a platform, each call reports why
+// there is no cloud.
 class CloudSave : public Node {
 public:
-    static inline Ref<CloudSave> inst;               // the entry scene makes the only one
+    static inline Ref<CloudSave> inst;               // the only instance, created by the entry scene
     static inline const std::string SAY_OFFLINE = "没连上云存档，请检查网络", SAY_UPLOADED = "已上传到云";
-    static constexpr double UPLOAD_GAP = 120, MIN_GAP = 60;      // s between uploads: by themselves, and at all
-    static constexpr double QUIT_WAIT = 8;           // s
+    static constexpr double UPLOAD_GAP = 120, MIN_GAP = 60;  // s between automatic uploads, and between any two uploads
+    static constexpr double QUIT_WAIT = 8;           // s to wait for an upload before quitting
 
     CloudSave();
-    static std::string why_not();                    // why there is no cloud; empty when there is one
-    static void touch();                             // the saves here have changed
-    static std::string why_locked();                 // why nobody may play with the saves here; empty when he may
+    static std::string why_not();                    // why the cloud isn't available; empty if it is
+    static void touch();                             // call when saves on this device have changed
+    static std::string why_locked();                 // why nobody can play with the saves here; empty if it is possible
 
-    // --- the heroes here
+    // --- the heroes on this device
     static bool has_local_chars();
-    static CharInfos local_chars();                  // the oldest first; the one being played as he is now
-    static double local_time();                      // when one was last written, in unix seconds
+    static CharInfos local_chars();                  // oldest first; the hero being played as he is now
+    static double local_time();                      // when a save was last written, in unix seconds
     static std::string local_problem();              // why there is nothing to upload
 
-    // --- the copy up there
+    // --- the copy in the cloud
     struct Fetched {
         std::string problem;                         // empty: the cloud answered
-        Dict archive;                                // empty: there is none
-        CloudBundle bundle;                          // empty: it can't be read
-        bool later = false;                          // only a later version of the game can
-        std::string unread;                          // what came of one that can't be read at all
+        Dict archive;                                // empty: the cloud has no copy
+        CloudBundle bundle;                          // empty: the copy can't be read
+        bool later = false;                          // only a later version of the game can read the copy
+        std::string unread;                          // raw text of a copy that can't be read
     };
     using Said = std::function<void(const std::string& what)>;
-    // Binds the saves to the account. A problem: those here are still another's; an archive: only the cloud has heroes.
+    // Binds the saves on this device to the account that has logged in. `problem` is set if they still belong
+    // to another account, `archive` if only the cloud has heroes.
     void on_start(std::function<void(const Fetched&)> then);
     void fetch(std::function<void(const Fetched&)> then);
     void download(Said then);
+    // Replaces the saves on this device with the fetched ones. Returns a text for the player about the result.
     std::string apply_cloud(const Fetched& fetched);
-    // Only in the place of what he saw there.
+    // Uploads only if the cloud still has the copy that the player has seen.
     void upload_now(const Fetched& seen, Said then);
-    void delete_cloud(const Fetched& seen, Said then);          // it is kept here
+    void delete_cloud(const Fetched& seen, Said then);          // keeps a backup on this device
     static constexpr int UNREADABLE = -1, REFUSED = -2;
-    static int restore_backup(const std::string& folder);       // how many heroes, or why nothing changed
-    // Before saves go from here: what is damaged may be whole up there, and nothing else will tell of it. No upload goes
-    // over that copy by itself from then on. False: the disk refuses the note.
+    static int restore_backup(const std::string& folder);       // returns the number of heroes, UNREADABLE or REFUSED
+    // Call this before saves are removed from the device. If a save is damaged, the cloud may have a better
+    // copy, so automatic uploads won't replace that copy any more. Returns false if the disk refuses to note it.
     static bool spare_better_copy();
 
-    // --- by itself
+    // --- automatic uploads
     bool auto_on() const { return _automatic; }
     void set_auto(bool on);
-    bool is_ours(const std::string& stamp) const;    // this device wrote it
-    void flush() { _try_upload(MIN_GAP); }           // a good moment
-    void before_quit(std::function<void()> then);    // soon, at the latest after QUIT_WAIT
+    bool is_ours(const std::string& stamp) const;    // whether this device uploaded the copy with that stamp
+    void flush() { _try_upload(MIN_GAP); }           // uploads now if there is something new
+    // Calls `then` after the last upload, at the latest after QUIT_WAIT.
+    void before_quit(std::function<void()> then);
 
 protected:
     void _enter() override;
@@ -68,23 +72,25 @@ protected:
 private:
     void _frame(double delta) override;
 
-    // One thing after the other: a job ends with _done().
+    // Jobs run one after the other. Each must end with _done().
     void _queue(std::function<void()> job);
     void _next();
     void _done();
 
-    // What the job under way waits for besides the platform, looked at in each frame.
+    // Calls `then` once `come` returns true; _frame() checks it.
     void _until(std::function<bool()> come, std::function<void()> then);
 
-    std::string _key() const;                        // of the account that is bound
+    std::string _key() const;                        // key of the bound account
     bool _bind();
     bool _switch_account(const std::string& from, const std::string& to);
     void _load(const Dict& archive, int tries, std::function<void(const Fetched&)> then);
     struct Packed;
-    // `then` hears what went wrong; empty: nothing.
-    void _upload(const std::optional<Fetched>& seen, Said then);               // by itself: nothing was seen
+    // `then` gets an error text, or "" after a success. `seen` is the copy that the player has seen; it is
+    // empty for automatic uploads.
+    void _upload(const std::optional<Fetched>& seen, Said then);
     void _look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then);
-    std::string _why_not_over(const Dict& there, const CloudBundle& packed);   // by itself
+    // Returns why an automatic upload must not replace the copy `there`, or "" if it may.
+    std::string _why_not_over(const Dict& there, const CloudBundle& packed);
     void _let_go(const Fetched& seen, const Dict& there, const std::string& note, Said then);
     void _send(const std::string& uuid, const Packed& packed, Said then);
     void _confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then);
@@ -94,9 +100,10 @@ private:
 
     CloudArchives _archives;
     bool _dirty = false, _automatic = false;
-    bool _stopped = false;                           // another device wrote there
-    std::string _odd;                                // the copy that came at the last look, when the list spoke of another
-    double _last_upload = -1e9, _last_try = -1e9;    // s, of the running clock
+    bool _stopped = false;                           // automatic uploads wait for the player's decision
+    // Identifies the last downloaded copy that didn't match the cloud's list.
+    std::string _odd;
+    double _last_upload = -1e9, _last_try = -1e9;    // s, by Clock::ms()
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;

@@ -1,4 +1,4 @@
-// How the saves here are packed and go up to the cloud.
+// The part of `CloudSave` that packs the saves of this device and uploads them.
 #include "engine/files/files.h"
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
@@ -17,37 +17,40 @@
 namespace {
 
 const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
-constexpr double PLAY_SLACK = 60;                    // s that the copy up there may be ahead
+constexpr double PLAY_SLACK = 60;                    // s of play time by which the copy in the cloud may be ahead
 constexpr int SUMMARY_MOST = 100;                    // characters
 
-// What the list of archives says about ours.
+// The description that the platform shows for our archive.
 std::string summary(const CloudBundle& bundle) {
     Dict best;
     for (const CloudBundle::File& file : bundle.files)
-        if (CloudBundle::is_hero(file.name) && (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
+        if (CloudBundle::is_hero(file.name) &&
+            (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
             best = file.record;
-    std::string text = text::format("%d 个角色 · %s %d 级 · %s", {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
-                                                      Leaderboard::record_text(Leaderboard::score_of(best))});
+    std::string text = text::format("%d 个角色 · %s %d 级 · %s",
+                                    {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
+                                     Leaderboard::record_text(Leaderboard::score_of(best))});
     return text::cut(text, 0, SUMMARY_MOST);
 }
 
 }  // namespace
 
-// Everything that goes up, as it lies in the file that is sent.
+// The packed saves, which are also in the file UPLOAD.
 struct CloudSave::Packed {
     CloudBundle bundle;
-    bool written = false;                            // and reads as it was meant: it takes the place of a good copy
+    bool written = false;                            // the file was written and can be read back
     std::atomic<bool> done = false;
     int swaps = SaveSwap::runs;
 
     bool has(const std::string& hero, int save) const {
-        return hero.empty() || std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
-            return file.name == "char_" + hero + ".json" && file.record.whole("save_n"_id) >= save;
-        });
+        return hero.empty() ||
+               std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
+                   return file.name == "char_" + hero + ".json" && file.record.whole("save_n"_id) >= save;
+               });
     }
 };
 
-// Packing takes as long as several pictures: the disk's thread does it, between two saves.
+// Packing takes several frames, so it runs on the disk thread, between two saves.
 void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     auto end = [this, then = std::move(then)](const std::string& problem) {
         _dirty = _dirty || !problem.empty();
@@ -67,7 +70,7 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
     int save = saves.current.whole("save_n"_id);
     _until([packed] { return packed->done.load(); }, [this, seen, packed, saved, hero, save, end] {
-        if (!saved || !packed->has(hero, save))      // the latest would be missing up there
+        if (!saved || !packed->has(hero, save))      // the upload would lack the latest save
             return end("进度没存上，没有上传：" + SaveManager::why_refused());
         if (!packed->written)
             return end("没有上传：" + SaveManager::why_refused());
@@ -79,13 +82,15 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
     _clean_cache();
     _archives.list([this, seen, packed, then](bool well, const CloudArchives::All& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
-        if (!well || packed->swaps != SaveSwap::runs)            // he has taken the copy from there, or a backup
+        // The saves here were replaced by a download or a backup.
+        if (!well || packed->swaps != SaveSwap::runs)
             return then(FAILED);
         Dict there = CloudArchives::newest(archives);
         auto go_on = [this, there, packed, then, FAILED](const std::string& problem) {
             if (!problem.empty())
                 return then(problem);
-            _send(there.text("uuid"_id), *packed, [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
+            _send(there.text("uuid"_id), *packed,
+                  [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
         };
         std::string why = there.empty() ? "" : _why_not_over(there, packed->bundle);
         if (seen)
@@ -99,7 +104,8 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
 }
 
 std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packed) {
-    if (!is_ours(there.text("extra"_id)) || there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
+    if (!is_ours(there.text("extra"_id)) ||
+        there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
         return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
     return CloudNotes().lacks(_key(), packed.worse) ? "" : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
 }
@@ -111,21 +117,25 @@ void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) 
     if (!notes.save())
         return then("unnoted");
     _last_upload = double(Clock::ms()) / 1000;
-    GamePlatform::Archive archive{.summary = summary(packed.bundle), .extra = stamp, .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
-                                  .file = files::absolute(UPLOAD), .cover = files::absolute(COVER)};
+    GamePlatform::Archive archive{.summary = summary(packed.bundle),
+                                  .extra = stamp,
+                                  .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
+                                  .file = files::absolute(UPLOAD),
+                                  .cover = files::absolute(COVER)};
     _archives.put(uuid, archive, [this, stamp, worse = packed.bundle.worse, then](bool well, const std::string&) {
         well ? _confirm(stamp, worse, then) : then("refused");
     });
 }
 
-// An answer that was given up on may come late and look like this one's. Then only the list tells
-// what really lies up there.
+// If an earlier upload timed out, this may be its late answer instead. Then the cloud's list tells which copy
+// is really there.
 void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then) {
     auto note = [key = _key(), stamp, worse, then] {
         CloudNotes notes;
         notes.confirmed(key, stamp);
         notes.set_lacks(key, worse);
-        notes.save();                                // else it stays among those sent, and is ours all the same
+        // If this fails, the stamp stays among those sent, which also marks the copy as ours.
+        notes.save();
         then("");
     };
     if (!_archives.in_doubt())
@@ -135,12 +145,12 @@ void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string
     });
 }
 
-// The platform copies whatever it sends into its own folder and leaves it there.
+// Deletes the copies of uploaded files that the platform leaves in its cache folder.
 void CloudSave::_clean_cache() {
     std::string folder = TapLogin::platform->cache_folder();
     if (folder.empty())
         return;
-    auto is_copy = [](const std::string& name) {     // 2026-12-31-23-59-59_-123.json
+    auto is_copy = [](const std::string& name) {     // for example 2026-12-31-23-59-59_-123.json
         std::string shape;
         for (char letter : name)
             shape += letter >= '0' && letter <= '9' ? '0' : letter;

@@ -5,14 +5,16 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 
-// What the definitions tell of the hero who is played, and of those who are stored. The tables
-// themselves know no save.
+// The functions of `ClassDefs` and `SkillDefs` that need the current hero's record. They are here because the
+// folder defs/ doesn't know the saves.
 
 Id ClassDefs::id_of() { return id_of(SaveManager::get().current); }
 
 std::string ClassDefs::random_name(Id cls) {
     const ClassRecord& row = def(cls);
-    auto one_of = [](const std::string& characters) { return text::from_character(Random::shared().pick(text::characters(characters))); };
+    auto one_of = [](const std::string& characters) {
+        return text::from_character(Random::shared().pick(text::characters(characters)));
+    };
     std::string name;
     for (int i = 0; i < 50; i++) {
         std::string first = one_of(row.first_names);

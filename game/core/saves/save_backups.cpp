@@ -13,18 +13,21 @@
 
 namespace {
 
-const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt", INCOMING = "cloud_incoming";
-const std::string UNFINISHED = ROOT + "/new";        // no backup yet
+const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt",
+                  INCOMING = "cloud_incoming";
+const std::string UNFINISHED = ROOT + "/new";        // a backup that is being written or deleted
 
-// The seconds that name those of the account whose saves are here, the newest first. Those that name no owner are
-// everybody's: they are older than accounts, or the device had forgotten whose they were.
+// Returns the backups of the account that owns the saves here, newest first. Each is identified by a time in
+// unix seconds, which is also its folder's name. Backups without an owner belong to everybody: they are older
+// than accounts, or the owner was unknown.
 std::vector<double> times(bool everybodys = true) {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
     for (const std::string& name : files::list_folders(ROOT)) {
         if (name.empty() || name.size() >= 16 || name.find_first_not_of("0123456789") != name.npos)
             continue;
-        if (std::string whose = files::read_or(ROOT + "/" + name + OWNER); whose == owner || (everybodys && whose.empty()))
+        if (std::string whose = files::read_or(ROOT + "/" + name + OWNER);
+            whose == owner || (everybodys && whose.empty()))
             found.push_back(text::to_number(name));
     }
     std::sort(found.rbegin(), found.rend());
@@ -34,7 +37,8 @@ std::vector<double> times(bool everybodys = true) {
 std::string folder_of(double time) { return ROOT + "/" + text::number(time); }
 
 std::string next_folder() {
-    std::vector<double> others = times();            // clocks jump, and the newest stays
+    // The clock may have been set back, but the new backup must be the newest.
+    std::vector<double> others = times();
     double time = std::max(std::floor(Clock::unix_time()), others.empty() ? 0 : others[0] + 1);
     while (files::exists(folder_of(time)))
         time++;
@@ -55,20 +59,22 @@ bool write_into(const std::string& folder, const CloudBundle& bundle) {
 bool holds_just(const std::string& folder, const CloudBundle& bundle) {
     std::vector<std::string> names = SaveManager::_ls(folder);
     auto saves = std::count_if(names.begin(), names.end(), CloudBundle::is_save_or_spare);
-    return size_t(saves) == bundle.files.size() && std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
-        return files::read_or(folder + "/" + file.name) == file.bytes;
-    });
+    return size_t(saves) == bundle.files.size() &&
+           std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
+               return files::read_or(folder + "/" + file.name) == file.bytes;
+           });
 }
 
 bool has_anything(const CloudBundle& saves) { return saves.heroes() > 0 || CloudCompare::things_in(saves.chest()) > 0; }
 
-// Should the end come in between, half of it is no backup.
+// Renames the folder first, so that the rest of it doesn't count as a backup if the deletion is interrupted.
 void remove_backup(const std::string& folder) {
     files::remove_folder(UNFINISHED);
     files::remove_folder(files::rename(folder, UNFINISHED) ? UNFINISHED : folder);
 }
 
-// Whoever replaces the same again and again needs it once: more of it would push out what he may still want.
+// Removes other backups with the same content. Otherwise a player who replaces the same saves often would
+// lose his other backups.
 void drop_twins(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
     for (double time : times(false))
@@ -76,8 +82,9 @@ void drop_twins(const std::string& kept) {
             remove_backup(other);
 }
 
-// Those with nothing in them go first, then what this phone had sent up itself, but for the newest, then the oldest. Only
-// where somebody has played longest stays: it is what he will look for.
+// Removes the backups that are too many: first empty ones, then copies that this phone had uploaded itself
+// (except for the newest backup), then the oldest. The one with the most play time always stays, because that
+// is the one a player will look for.
 void prune() {
     enum { STAYS, OLD, SENT, EMPTY };
     struct Kept {
@@ -88,11 +95,15 @@ void prune() {
     for (double time : times(false)) {
         CloudBundle saves = CloudBundle::make(folder_of(time));
         bool sent = !all.empty() && files::read_or(folder_of(time) + NOTE) == SaveBackups::SENT_BEFORE;
-        all.push_back({time, CloudCompare::total_play(saves.chars()), saves.lost == 0 && !has_anything(saves) ? EMPTY : sent ? SENT : OLD});
+        all.push_back({time, CloudCompare::total_play(saves.chars()),
+                       saves.lost == 0 && !has_anything(saves) ? EMPTY
+                       : sent                                  ? SENT
+                                                               : OLD});
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
-    auto longest = std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; });
+    auto longest = std::max_element(all.begin(), all.end(),
+                                    [](const Kept& a, const Kept& b) { return a.played < b.played; });
     if (longest->played > 0)
         longest->turn = STAYS;
     std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });
@@ -100,7 +111,7 @@ void prune() {
         remove_backup(folder_of(all[i].time));
 }
 
-// Last of all: one of them may just be coming back.
+// Call this only after an exchange is over, because it may remove the backup that is being restored.
 void tidy(const std::string& newest) {
     drop_twins(newest);
     prune();
@@ -114,7 +125,8 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
         std::string folder = folder_of(time);
         CloudBundle saves = CloudBundle::make(folder);
         if (has_anything(saves))
-            backups.push_back({folder, text::to_number(files::read_or(folder + MADE), time), files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
+            backups.push_back({folder, text::to_number(files::read_or(folder + MADE), time),
+                               files::read_or(folder + NOTE, "以前自动读取云存档前"), saves.chars()});
     }
     return backups;
 }
@@ -132,9 +144,9 @@ bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
         return true;
     files::remove_folder(UNFINISHED);
     std::string folder = next_folder();
-    // Where a folder hides its files, only those are found whom the profile in it knows.
-    bool kept = write_into(UNFINISHED, bundle) && write_notes(UNFINISHED, note) && CloudBundle::make(UNFINISHED).has_same(bundle) &&
-                files::rename(UNFINISHED, folder);
+    // Reads the backup as the game would: if the folder can't be listed, only heroes in its profile are found.
+    bool kept = write_into(UNFINISHED, bundle) && write_notes(UNFINISHED, note) &&
+                CloudBundle::make(UNFINISHED).has_same(bundle) && files::rename(UNFINISHED, folder);
     kept ? tidy(folder) : void(files::remove_folder(UNFINISHED));
     return kept;
 }
@@ -144,7 +156,8 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) 
     if (!SaveSwap::ready() || by.empty() || saves.playing() || !saves.flush())
         return false;
     files::remove_folder(INCOMING);
-    std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? make(note) : "";      // others may still lie there
+    // The folder may still hold other files.
+    std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? make(note) : "";
     bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())
         return false;

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/core/saves/cloud_bundle.h"
 
-// Saves that were replaced, here or in the cloud, or deleted there, each in a folder of its own with a note why and
-// whose they are. A few of each account are kept, and nobody sees another's.
+// Backups of saves that were replaced, on this device or in the cloud, or deleted from the cloud. Each is a
+// folder with a note about the reason and the owner. A few are kept for each account, and players don't see
+// those of other accounts.
 class SaveBackups {
 public:
     static constexpr int KEEP = 5;
@@ -11,14 +12,18 @@ public:
         std::string folder;
         double time = 0;                             // unix seconds
         std::string note;
-        CharInfos chars;                             // who played most first; none: there are things in the shared chest
+        // Most played first; empty if only the shared chest holds something.
+        CharInfos chars;
     };
-    static std::vector<Backup> list();               // the newest first; those with nothing in them are left out
-    static std::string make(const std::string& note);      // an empty one; "" when the disk refuses
-    static bool keep(const CloudBundle& bundle, const std::string& note);        // false: it could not be found again
-    // A note: what this phone sent up, and has now replaced by hand. Whoever does so every day pushes out nothing else.
+    static std::vector<Backup> list();               // newest first, without empty ones
+    // Creates an empty backup and returns its folder; "" if the disk refuses.
+    static std::string make(const std::string& note);
+    // False if the backup can't be read back.
+    static bool keep(const CloudBundle& bundle, const std::string& note);      // makes a backup of these saves
+    // Note of a copy that this phone had uploaded before the player replaced it with a new upload. Such
+    // backups are removed first, so that frequent uploads don't push out the others.
     static inline const std::string SENT_BEFORE = "上传云存档前（上次的那份）";
 
-    // The saves of this device make room for these and move into a backup.
+    // Replaces the saves on this device with those in `by`. The old ones become a backup.
     static bool replace_saves(const CloudBundle& by, const std::string& note);
 };

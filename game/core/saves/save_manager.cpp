@@ -17,8 +17,8 @@
 #include <algorithm>
 #include <cmath>
 
-// When records are written, and what happens at the start and the end of a run. The files are in
-// save_manager_files.cpp, heroes in save_manager_heroes.cpp.
+// The part of `SaveManager` that decides when records are written, and what happens at the start and the end
+// of a run. Files are handled in save_manager_files.cpp, heroes in save_manager_heroes.cpp.
 
 const std::vector<Id> SaveManager::REQUIRED = {"id", "class", "level", "save_version"};
 bool SaveManager::sim_sandbox = false;
@@ -26,8 +26,9 @@ bool SaveManager::sim_abs_broken = false;
 
 namespace {
 const std::string PROFILE = "profile.json";
-const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};      // any other text is no profile
-const std::string LAUNCHES = "launches.txt";             // how many starts, when the last was, and that in unix seconds
+const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};      // a record without these keys is no profile
+// Number of starts, date and time of the last one, and the same in unix seconds.
+const std::string LAUNCHES = "launches.txt";
 constexpr double DAY = 86'400;
 
 std::vector<std::string> read_launches() {
@@ -57,7 +58,7 @@ SaveManager& SaveManager::get() {
 
 SaveManager::SaveManager() : _writer(std::make_unique<SaveWriter>()) {
     name = "SaveManager";
-    priority = 1000;                  // saves asked for in a frame are written at its end
+    priority = 1000;                  // run last, so that saves asked for in a frame are written at its end
     set_mode(ALWAYS);
 }
 
@@ -160,7 +161,8 @@ void SaveManager::write_asked() {
     if (!_hero_asked && !_profile_asked)
         return;
     std::vector<SaveWriter::File> files;
-    if (SaveSwap::stuck()) {                          // the files in the folder aren't these heroes'
+    // An exchange of saves is unfinished, so the files here may be other heroes'.
+    if (SaveSwap::stuck()) {
         _refused.insert(PROFILE);
         return;
     }
@@ -170,7 +172,7 @@ void SaveManager::write_asked() {
         std::string id = id_of(current);
         Items::write_back();
         _index(id, true);
-        // The profile takes its place first and says which save of the hero belongs to it.
+        // The profile is written first. It tells which save of the hero belongs to it.
         Dict numbers = profile.open_dict("save_n"_id);
         numbers[id] = current["save_n"_id] = std::max(numbers.whole(id), current.whole("save_n"_id)) + 1;
         files.push_back({hero_path(id), json::write(current)});
@@ -184,7 +186,7 @@ void SaveManager::write_asked() {
     CloudSave::touch();
 }
 
-// What became of the saves. One that failed is tried again like an autosave.
+// Handles the results of finished writes. A save that failed is tried again with the next autosave.
 void SaveManager::_hear_disk() {
     bool failed = false;
     for (const SaveWriter::Outcome& outcome : _writer->take_outcomes()) {
@@ -228,7 +230,8 @@ void SaveManager::_write_profile() {
     flush();
 }
 
-// The files of a profile that nobody could read are kept before a new one takes their place.
+// Copies the files of an unreadable profile to broken/ before a new profile replaces them. Returns false if that
+// fails.
 bool SaveManager::_spare_profile() {
     if (!_profile_damaged)
         return true;
@@ -266,7 +269,7 @@ void SaveManager::reload() {
     if (!profile.empty()) {
         chest_older = saved.ending == ".bak";
         if (chest_older) {
-            profile["older"_id] = Clock::unix_time(); // the copy in the cloud may be better
+            profile["older"_id] = Clock::unix_time(); // the cloud may have a better copy
             _follow_heroes();
             _profile_asked = true;
         }
@@ -276,7 +279,7 @@ void SaveManager::reload() {
     }
     for (const char* ending : {"", ".tmp", ".bak"}) {
         Dict found = profile.empty() ? SaveRescue::diagnose(PROFILE + ending, {"stash"_id}).data : Dict();
-        if (!found.has("stash"_id))                   // plain texts come back with whatever they hold
+        if (!found.has("stash"_id))                   // diagnose() doesn't check the keys of plain text
             continue;
         profile = found;
         chest_older = std::string(ending) == ".bak";
@@ -286,14 +289,19 @@ void SaveManager::reload() {
     chest_lost = _profile_damaged && profile.empty();
     bool rescued = !profile.empty();
     if (profile.empty())
-        profile = Dict{{"save_version", SAVE_VERSION}, {"stash", Dict{{"pages", 1}, {"items", List()}}}, {"codex", Dict()}, {"last_char", ""}};
+        profile = Dict{{"save_version", SAVE_VERSION},
+                       {"stash", Dict{{"pages", 1}, {"items", List()}}},
+                       {"codex", Dict()},
+                       {"last_char", ""}};
     if (_profile_damaged)
         profile["older"_id] = Clock::unix_time();
     _follow_heroes();
-    _profile_asked = rescued;                         // nobody else reads it as it lies there: not the cloud, nor a backup
+    // Uploads and backups can't read the damaged file, so write it again.
+    _profile_asked = rescued;
 }
 
-// Clocks jump. What is too old goes only when it was so at the start before this one too.
+// Deletes the files of deleted heroes. Because the clock may be wrong, a file must have been too old at the
+// previous start as well.
 void SaveManager::_purge_deleted(double last_start) {
     double oldest = std::min(Clock::unix_time(), last_start) - DELETED_KEEP_DAYS * DAY;
     for (const std::string& file : _ls("deleted"))
@@ -323,7 +331,7 @@ void SaveManager::_drop_bad_ids() {
         set_aside(file);
         CrashTrail::note(text::format("存档：%s 没有角色编号，挪进 broken/", {file}));
     }
-    // The listing may miss these.
+    // The folder's listing may lack these.
     for (const char* id : {"<null>", "null", ""})
         for (const char* ending : {"", ".bak", ".tmp"})
             if (files::exists(hero_path(id) + ending))
@@ -342,7 +350,8 @@ void SaveManager::_count_launch() {
     std::vector<std::string> last = read_launches();
     launch_n = Value(text::to_number(last[0]) + 1).whole();
     launch_prev = last[1];
-    files::replace(LAUNCHES, text::format("%d|%s|%s", {launch_n, Clock::date_time(), text::number(std::floor(Clock::unix_time()))}));
+    files::replace(LAUNCHES, text::format("%d|%s|%s", {launch_n, Clock::date_time(),
+                                                       text::number(std::floor(Clock::unix_time()))}));
 
     int heroes = 0;
     for (const std::string& file : _ls(""))

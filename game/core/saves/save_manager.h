@@ -11,12 +11,12 @@
 class SaveWriter;
 struct SavedFile;
 
-// Everything the game remembers between runs: the profile shared by all heroes, the record of the
-// hero being played, and their files. Everybody reads and changes the two records in place, and
-// then asks for a save: mark_dirty() (within half a minute) or save_current() (with this frame).
+// Everything that is saved: the profile shared by all heroes, the record of the hero being played, and their
+// files. Read and change the two records directly, then ask for a save: mark_dirty() saves within half a
+// minute, save_current() at the end of the frame.
 //
-// Reading a record, give each value a default: a key may be missing, and files come from outside.
-// The main scene puts this node into the tree; that starts the crash trail and tidies the folder.
+// When you read a record, give each value a default: a key may be missing, and a player may have edited the
+// file. The main scene adds this node to the tree, which also starts the crash trail and cleans up the folder.
 class SaveManager : public Node {
 public:
     static SaveManager& get();
@@ -24,46 +24,55 @@ public:
     SaveManager();
     ~SaveManager() override;
 
-    static constexpr int SAVE_VERSION = 5;            // of records
-    static constexpr int MAX_CHARS = 10;              // heroes
+    static constexpr int SAVE_VERSION = 5;            // version of the record format
+    static constexpr int MAX_CHARS = 10;              // most heroes on a device
     static constexpr double AUTOSAVE = 30;            // s
     static constexpr int DELETED_KEEP_DAYS = 7;
-    static const std::vector<Id> REQUIRED;            // keys without which a record is no hero
+    static const std::vector<Id> REQUIRED;            // keys that every hero's record must have
 
     Dict profile;
     Dict current;                                     // empty while no hero is loaded
-    bool on_trial = false;                            // nothing of what happens now is written, not even the profile
+    bool on_trial = false;                            // on the trial ground: nothing is saved, not even the profile
     bool playing() const { return !current.empty(); }
 
     // --- saving
     void mark_dirty() { _dirty = true; }
-    void save_current();                              // hero and profile, once, at the end of the frame
+    void save_current();                              // saves hero and profile at the end of the frame
     void save_profile();
-    void write_asked();                               // what was asked for, now, without waiting; each frame ends with it
-    bool flush();                                     // the same, and waits: true when the disk has it all
-    void in_turn(std::function<void()> work);         // after it, on the disk's own thread: all files are of one save then
-    Signal<> refused;                                 // the disk didn't take a save; it is tried again
-    static std::string why_refused();                 // for the player
+    // Starts to write the saves that were asked for; runs at the end of each frame.
+    void write_asked();
+    // Like write_asked(), but waits; returns true if everything is on the disk.
+    bool flush();
+    // Runs `work` on the disk thread once all saves requested so far are written. At that moment, all files are up to
+    // date and fit together.
+    void in_turn(std::function<void()> work);
+    Signal<> refused;                                 // emitted when a save can't be written; it is tried again
+    static std::string why_refused();                 // text for the player
 
     // --- heroes
-    Signal<std::string> recovered;                    // the name of one who was restored from another file
+    Signal<std::string> recovered;                    // name of a hero with a damaged save; an older one was loaded
     std::vector<std::string> corrupted;               // files that the latest list_characters() could not read
-    bool chest_lost = false;                          // no file of the profile could be read: they are kept, and the shared chest is empty
-    bool chest_older = false;                         // only the backup of the profile could be read: what was last put into the chest may be missing
-    Dict make_character(const std::string& name, Id cls = "berserker", bool temp = false);    // a record; nothing is written
-    Dict new_character(const std::string& name, Id cls = "berserker");      // on the disk, but not selected
+    // No file of the profile could be read. The files are kept, and the shared chest is empty.
+    bool chest_lost = false;
+    // Only the backup of the profile could be read, so the latest changes to the shared chest may be missing.
+    bool chest_older = false;
+    // Creates a record, but doesn't write it.
+    Dict make_character(const std::string& name, Id cls = "berserker", bool temp = false);
+    Dict new_character(const std::string& name, Id cls = "berserker");      // also writes it, but doesn't select it
     void select(const Dict& hero);
-    bool deselect();                                  // saves, waits and unloads; false: the disk refused, and all is as it was last saved
+    // Saves and unloads the hero. Returns false if the disk refuses; then everything is as it was last saved.
+    bool deselect();
     List list_characters();                           // oldest first
-    List heroes_now();                                // the same, with the current one as he is now
-    Dict load_character(const std::string& id);       // empty when nothing of it can be read
-    void delete_character(const std::string& id);     // its files stay for a week
+    List heroes_now();                                // like list_characters(), but with the current hero as he is now
+    Dict load_character(const std::string& id);       // empty if none of the hero's files can be read
+    void delete_character(const std::string& id);     // keeps the files for a week
     bool name_taken(const std::string& name);
 
     // --- files
-    void reload();                                    // the profile anew, no hero: after somebody replaced files
-    std::vector<std::string> save_files();
-    std::vector<std::string> known_ids();
+    // Reads the profile again and unloads the hero, after files were replaced.
+    void reload();
+    std::vector<std::string> save_files();            // names of all files in the user folder
+    std::vector<std::string> known_ids();             // of all heroes that have files, also unreadable ones
     static bool valid_id(const std::string& id);
     static std::string id_of(const Dict& hero);
     static std::vector<std::string> _ls(const std::string& folder);
@@ -73,52 +82,57 @@ public:
     static Dict _read_json(const std::string& path);
     static bool _valid(const Dict& record);
     static bool is_profile(const Dict& record);
-    static Dict _upgrade(const Dict& record);         // in place, to this version; empty when it can't be
-    int launch_n = 0;                                 // starts with this folder
-    std::string launch_prev;                          // when the one before was
+    // Converts a record to this version, in place. Returns an empty one if that isn't possible.
+    static Dict _upgrade(const Dict& record);
+    int launch_n = 0;                                 // number of starts with this save folder
+    std::string launch_prev;                          // date and time of the previous start
 
-    void forget_tips();                               // each comes again; the caller saves
+    void forget_tips();                               // shows all tips again; the caller saves
 
     // --- the story of the current hero
     Dict progress();
     bool waypoint_active(Id region);
-    bool activate_waypoint(Id region);                // false when it was already
+    bool activate_waypoint(Id region);                // false if it was active before
     bool map_cleared(Id region);
     void mark_cleared(Id region);
-    bool floor_flooded(Id region);
-    bool side_done(Id main_region);
-    bool boss_killed(Id boss);                        // ever; true without a hero
+    bool floor_flooded(Id region);                    // a floor of the manor that is closed, because it is under water
+    bool side_done(Id main_region);                   // the side area of this region is cleared
+    bool boss_killed(Id boss);                        // this hero has killed it before; always true without a hero
 
-    // --- his tier and his way through the abyss
+    // --- the current hero's tier and his progress in the abyss
     int tier() const { return current.whole("tier"_id); }
     int tier_open() const { return current.whole("tier_open"_id); }
-    std::string tier_name(int tier = -1) const;       // -1: the chosen one
+    std::string tier_name(int tier = -1) const;       // -1: the chosen tier
     bool tier_cleared(int tier) const;
     bool is_bonus(Id region) const;
-    bool level_open_abyss();                          // by level; true when it just opened
-    int abyss_best() const;                           // deepest layer cleared, -1 none
-    void note_abyss(int layer);                       // cleared
-    bool abyss_challenge(int layer) const;            // is entering it one?
+    // Opens the abyss if the hero's level is high enough; true if it was closed before.
+    bool level_open_abyss();
+    int abyss_best() const;                           // deepest layer that was cleared; -1: none
+    void note_abyss(int layer);                       // records a cleared layer
+    bool abyss_challenge(int layer) const;            // whether winning that layer would be new progress
+    // The new layer on which the hero has failed, or -1, and the number of kills that still pay because of that. See
+    // `AbyssConfig`.
     int abyss_fail() const { return current.whole("abyss_fail"_id, -1); }
     int abyss_chances() const { return current.whole("abyss_chances"_id); }
     Dict abyss_records() const;                       // class -> {"layer", "name"}
 
-    // --- points taken from bosses, and the powers they are put into
-    int boss_power(Id kind) const { return current.dict("boss_power"_id).whole(kind); }
-    int alloc_power(Id kind, int points);             // less than 0 takes back; what was really moved
-    int reset_power();
-    int power_free() const;
+    // --- points for beating bosses of the abyss. The hero spends them on powers, one for each kind of boss.
+    int boss_power(Id kind) const { return current.dict("boss_power"_id).whole(kind); }      // points in this power
+    // Moves points into a power, or back if negative; returns how many.
+    int alloc_power(Id kind, int points);
+    int reset_power();                                // takes all points back; returns how many
+    int power_free() const;                           // points that aren't spent, in whole numbers
     double power_free_exact() const { return current.num("power_free"_id); }
     void add_power(double points);
     int power_spent() const;
     int power_total() const { return Value(double(power_spent()) + power_free()).whole(); }
-    int power_recent_count(Id kind) const;
-    double power_variety(Id kind) const;              // share of a gain that this boss still gives
+    int power_recent_count(Id kind) const;            // how often this boss is among the recent kills that paid
+    double power_variety(Id kind) const;              // share of the points that this boss still pays
     void note_power_kill(Id kind);
     Dict power_mods() const;                          // stat -> percent
 
-    // File systems that lie, for tests: folders list nothing and renames only claim to work; and
-    // the second way to move or copy a file fails.
+    // For tests, simulates bad file systems. With `sim_sandbox`, folders list nothing and renames only claim
+    // to work. With `sim_abs_broken`, moving or copying a file by its absolute path fails.
     static bool sim_sandbox;
     static bool sim_abs_broken;
 
@@ -136,8 +150,9 @@ private:
     bool _saves_current() const;
     void _hear_disk();
     bool _spare_profile();
-    bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);      // waits
-    void _write_profile();                            // waits
+    // Waits until it is written.
+    bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);
+    void _write_profile();                            // waits until it is written
     void _index(const std::string& id, bool on);
     int _latest_save(const std::string& id) const;
     Dict _take(const std::string& id, const SavedFile& saved);
@@ -147,11 +162,12 @@ private:
 
     bool _dirty = false;                              // an autosave is due
     bool _hero_asked = false, _profile_asked = false;
-    std::set<std::string> _refused;                   // files that the disk wouldn't take, since the last flush()
-    bool _profile_damaged = false;                    // its files are unreadable: copies first, then a new one
+    std::set<std::string> _refused;                   // files that could not be written since the last flush()
+    // Its files can't be read, so they are copied before a new one is written.
+    bool _profile_damaged = false;
     bool _said_saved = false;
     double _since_save = 0;                           // s
-    std::optional<std::vector<std::string>> _names;   // of all heroes; reading them costs
+    std::optional<std::vector<std::string>> _names;   // of all heroes; kept because reading them is slow
     std::unique_ptr<SaveWriter> _writer;
 };
 

@@ -7,7 +7,7 @@
 #include <cmath>
 #include <limits>
 
-// The current hero's tier, his way through the abyss, and the power he took from its bosses.
+// The part of `SaveManager` about the current hero's tier, his progress in the abyss and the powers of its bosses.
 
 std::string SaveManager::tier_name(int of) const { return Tiers::tier_name(of < 0 ? tier() : of); }
 bool SaveManager::tier_cleared(int tier) const { return current.list("tier_clears"_id).has(tier); }
@@ -55,7 +55,8 @@ Dict SaveManager::abyss_records() const {
 
 int SaveManager::alloc_power(Id kind, int points) {
     int there = boss_power(kind);
-    points = points > 0 ? std::min({points, power_free(), std::numeric_limits<int>::max() - there}) : std::max(points, -there);
+    points = points > 0 ? std::min({points, power_free(), std::numeric_limits<int>::max() - there})
+                        : std::max(points, -there);
     if (!playing() || points == 0)
         return 0;
     Dict powers = current.open_dict("boss_power"_id);
@@ -76,7 +77,7 @@ int SaveManager::reset_power() {
     return points;
 }
 
-// Gains have fractions, and sums of fractions fall a hair short.
+// Rounds down. The margin is needed because sums of fractions can be slightly too small.
 int SaveManager::power_free() const { return std::max(0, Value(std::floor(power_free_exact() + 0.0001)).whole()); }
 
 void SaveManager::add_power(double points) {

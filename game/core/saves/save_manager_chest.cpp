@@ -5,14 +5,14 @@
 #include <algorithm>
 #include <map>
 
-// When a file is damaged, the one before it counts. Then a hero and the chest that he shares are of different saves, and
-// what moved between them would be lost, or there twice.
+// The part of `SaveManager` that repairs the shared chest. When a damaged file is replaced by its backup, the
+// hero and the chest are of different saves. Items that were moved between them would then be lost or duplicated.
 
 namespace {
 
 using ByNumber = std::map<std::string, Value>;
 
-// All things in a record, wherever they are worn or lie.
+// Finds all items in a record, wherever they are kept.
 void find_things(const Value& place, ByNumber& things) {
     if (const std::string& number = place.dict().text("uid"_id); !number.empty()) {
         things[number] = place;
@@ -39,7 +39,8 @@ Value without(const ByNumber& gone, const Value& place) {
 
 }  // namespace
 
-// A profile that isn't the latest doesn't know the latest saves of the heroes, nor what they took out of the chest since.
+// Adapts an older profile to the heroes: notes the numbers of their latest saves, and removes the items from
+// the chest that they have taken out since.
 void SaveManager::_follow_heroes() {
     Dict numbers = profile.open_dict("save_n"_id);
     ByNumber theirs;
@@ -52,15 +53,16 @@ void SaveManager::_follow_heroes() {
     profile["stash"_id] = without(theirs, profile["stash"_id]);
 }
 
-// A hero whose latest save is lost: what he laid into the chest since is no longer on him, and what he took out is. False:
-// he is of the same save as the chest.
+// Adapts a hero whose latest save is lost to the chest: removes the items that he has put into the chest
+// since, and gives him those that he has taken out. Returns false if hero and chest are of the same save.
 bool SaveManager::_follow_chest(Dict& hero) {
     std::string id = id_of(hero);
     int latest = _latest_save(id);
     if (hero.whole("save_n"_id) >= latest)
         return false;
-    Dict chest = profile.dict("stash"_id), before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-    bool only_he = !before.empty() && before.dict("save_n"_id).whole(id) < latest;      // has saved since
+    Dict chest = profile.dict("stash"_id),
+         before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
+    bool only_he = !before.empty() && before.dict("save_n"_id).whole(id) < latest;      // no other hero has saved since
     Dict then = only_he ? before.dict("stash"_id) : chest;
 
     ByNumber elsewhere, taken;

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// Which files there are, and the ways to move and read them.
+// The part of `SaveManager` that lists, moves and reads files.
 
 bool SaveManager::valid_id(const std::string& id) {
     size_t from = id.starts_with('+') || id.starts_with('-') ? 1 : 0;
@@ -24,7 +24,7 @@ std::vector<std::string> SaveManager::_ls(const std::string& folder) {
 
 bool SaveManager::_rename(const std::string& from, const std::string& to) { return sim_sandbox || move_file(from, to); }
 
-// Some systems refuse one way and allow the other.
+// Tries the relative and then the absolute path, because some systems refuse one of them.
 bool SaveManager::move_file(const std::string& from, const std::string& to) {
     if (!to.empty() && to.find('/') != to.npos)
         files::make_folder(to.substr(0, to.rfind('/')));
@@ -41,7 +41,7 @@ bool SaveManager::_valid(const Dict& record) {
     return std::all_of(REQUIRED.begin(), REQUIRED.end(), [&](Id key) { return record.has(key); });
 }
 
-// A listing is never trusted alone: files of known heroes are looked up by name too.
+// Also looks for the files of known heroes by name, because a folder's listing can be incomplete.
 std::vector<std::string> SaveManager::save_files() {
     flush();
     std::vector<std::string> found = _ls("");

@@ -20,8 +20,8 @@
 #include <cmath>
 #include <thread>
 
-// Heroes: made, chosen, listed, read back from whichever of their files is whole, deleted; and
-// how far the current one has come in the story.
+// The part of `SaveManager` that creates, selects, lists, recovers and deletes heroes, and knows how far the
+// current one has come in the story.
 
 namespace {
 
@@ -29,11 +29,12 @@ constexpr const char* ENDINGS[] = {"", ".bak", ".tmp"};
 
 std::string path_of(const std::string& id) { return "char_" + id + ".json"; }
 bool has_file(const std::string& id) {
-    return std::any_of(std::begin(ENDINGS), std::end(ENDINGS), [&](const char* ending) { return files::exists(path_of(id) + ending); });
+    return std::any_of(std::begin(ENDINGS), std::end(ENDINGS),
+                       [&](const char* ending) { return files::exists(path_of(id) + ending); });
 }
 std::string stamp() { return text::number(std::floor(Clock::unix_time())); }
 
-// The second of its birth and three digits that no other hero here has.
+// The current time in seconds and three random digits. No other hero here has the same id.
 std::string new_id() {
     for (double second = std::floor(Clock::unix_time());; second++)
         for (int draw = 0; draw < 50; draw++) {
@@ -92,7 +93,8 @@ Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp
 Dict SaveManager::new_character(const std::string& char_name, Id cls) {
     Dict hero = make_character(char_name, cls);
     _index(id_of(hero), true);
-    _write_json(path_of(id_of(hero)), hero, true);    // where the folder hides him, the profile knows him
+    // With the profile, in which the hero is found even if the folder can't be listed.
+    _write_json(path_of(id_of(hero)), hero, true);
     _names.reset();
     return hero;
 }
@@ -101,9 +103,9 @@ void SaveManager::select(const Dict& hero) {
     flush();
     current = hero;
     profile["last_char"_id] = id_of(hero);
-    _index(id_of(hero), true);        // he may have been found in the folder alone
+    _index(id_of(hero), true);        // the profile may not list him yet
     _profile_asked = true;
-    // Only the profile is written; the hero's file is as he was loaded.
+    // Writes only the profile; the hero's file hasn't changed.
     write_asked();
 }
 
@@ -113,7 +115,7 @@ bool SaveManager::deselect() {
     if (saved)
         current = Dict();
     else
-        reload();                 // what moved between him and the shared chest would be lost, or there twice
+        reload();                 // items moved between the hero and the shared chest would be lost or duplicated
     return saved;
 }
 
@@ -141,7 +143,7 @@ List SaveManager::list_characters() {
     corrupted.clear();
     std::vector<std::string> ids = known_ids();
     std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
-    // Decrypting and parsing is nearly all of the work, and no hero depends on another.
+    // Reads the files on several threads, because decrypting and parsing them takes long.
     std::vector<SavedFile> saved(ids.size());
     std::vector<int> latest;
     for (const std::string& id : ids)
@@ -168,7 +170,8 @@ List SaveManager::list_characters() {
     }
     if (!corrupted.empty())
         CrashTrail::note(text::format("存档：%d 个读不出来 %s", {corrupted.size(), text::join(corrupted, ", ")}));
-    std::stable_sort(heroes.begin(), heroes.end(), [](const Dict& a, const Dict& b) { return a.num("created"_id) < b.num("created"_id); });
+    std::stable_sort(heroes.begin(), heroes.end(),
+                     [](const Dict& a, const Dict& b) { return a.num("created"_id) < b.num("created"_id); });
     List list;
     for (const Dict& hero : heroes)
         list.add(hero);
@@ -195,17 +198,19 @@ Dict SaveManager::load_character(const std::string& id) {
     return _take(id, SavedFile::read(path_of(id), _latest_save(id)));
 }
 
-// While somebody plays, the profile may be of a save that the disk refused.
+// The number of the hero's save that belongs to the profile. It is unknown while a hero is played, because
+// the profile may then count a save that the disk has refused.
 int SaveManager::_latest_save(const std::string& id) const {
     return playing() || chest_lost ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
 }
 
-// What was read of him. His file has it from now on, if that was missing or only late.
+// Turns a save into a hero's record and repairs it if necessary. Also writes the hero's main file again if it
+// was missing or out of date.
 Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
-    if (saved.record.empty() && !saved.lost)         // nothing of him was ever saved
+    if (saved.record.empty() && !saved.lost)         // this hero was never saved
         return {};
     std::string path = path_of(id);
-    // A damaged file may still have a whole text in it, and a newer one than what waits beside it.
+    // A damaged main file may still contain a complete text, which is newer than the .tmp file.
     bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.broken_off && files::exists(path));
     if (!damaged && !_valid(_upgrade(saved.record))) {
         CrashTrail::note(text::format("存档：char_%s 读得出来，整理（升级）时出错", {id}));
@@ -214,8 +219,9 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
     Dict hero = damaged ? _rescue_broken(id) : saved.record;
     if (hero.empty())
         return {};
-    hero["id"_id] = id;      // a copied file must not be saved over the one it was copied from
-    if (damaged || saved.ending.empty() || SaveSwap::stuck())      // stuck: it lies aside, and what is written here would take its place there
+    hero["id"_id] = id;      // if the file is a copy, the hero must not be saved over the original
+    // During an unfinished exchange, a file written here would later replace the hero's real one.
+    if (damaged || saved.ending.empty() || SaveSwap::stuck())
         return hero;
     if (saved.broken_off) {
         _writer->finish(path);
@@ -223,7 +229,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
         return hero;
     }
     if (_follow_chest(hero)) {
-        if (files::exists(path))                     // damaged, it would push out the backup
+        if (files::exists(path))                     // damaged, it would replace the good .bak file
             move_file(path, "broken/" + stamp() + "_" + path);
         _write_json(path, hero);
     } else if (!files::exists(path) && copy_file(path + saved.ending, path))
@@ -232,7 +238,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
     return hero;
 }
 
-// No file passes its test, but a text in one of them may still be whole.
+// Tries to recover a hero whose files are all damaged: the text in one of them may still be complete.
 Dict SaveManager::_rescue_broken(const std::string& id) {
     Dict best;
     std::string from;
@@ -245,7 +251,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     }
     if (best.empty())
         return {};
-    best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);      // the copy in the cloud may be better
+    best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);      // the cloud may have a better copy
     best["id"_id] = id;
     _follow_chest(best);
     bool safe = true;
@@ -253,7 +259,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     for (const char* ending : ENDINGS)
         if (files::exists(path_of(id) + ending))
             safe = copy_file(path_of(id) + ending, folder + path_of(id) + ending) && safe;
-    if (safe)                 // else the files stay as they are, and the hero is saved when he next is
+    if (safe)                 // otherwise the files stay as they are, and the hero is written with his next save
         _write_json(path_of(id), best);
     CrashTrail::note(text::format("存档急救：char_%s 从 %s 救回来了", {id, from}));
     recovered.emit(name_or_id(best, id));
@@ -263,11 +269,11 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
 void SaveManager::delete_character(const std::string& id) {
     if (!valid_id(id))
         return;
-    load_character(id);                              // what of his latest save still waits takes its place
+    load_character(id);                              // completes his latest save if it was interrupted
     if (!CloudSave::spare_better_copy())
         return;
     std::string to = "deleted/" + stamp() + "_";
-    // Should the end come in between, he is still here as he was last, and not as an earlier one.
+    // Moves the main file last: if this is interrupted, the hero is still here in his latest state.
     for (const char* ending : {".bak", ".tmp", ""}) {
         std::string file = path_of(id) + ending;
         if (files::exists(file) && !move_file(file, to + file) && !(copy_file(file, to + file) && files::remove(file)))
@@ -309,7 +315,7 @@ void SaveManager::mark_cleared(Id region) {
     save_current();
 }
 
-// The water follows the hero up the manor: in the story the floors below him are gone.
+// In the story, the water rises behind the hero as he climbs the manor, and closes the floors below him.
 bool SaveManager::floor_flooded(Id region) {
     int floor = RegionDefs::get_def(region).whole("floor"_id);
     return floor > 0 && tier() == 0 && progress().whole("manor_floor"_id, 1) > floor;

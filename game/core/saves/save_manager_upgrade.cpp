@@ -6,13 +6,12 @@
 
 #include <algorithm>
 
-// Old records, brought to this version one step at a time. Each step gives false when what it
-// needs is of another kind than it ever was: then the record is damaged, and another file of the
-// hero is tried.
+// Converts old records, one version at a time. A step returns false if a value has a type that it never had
+// in that version. Then the record is damaged, and another file of the hero is tried.
 
 namespace {
 
-// The berserker's skills, when they were numbers.
+// The berserker's skills in the order of their old numbers.
 const std::vector<Id> OLD_SKILLS = {"bash", "leap", "warcry", "slam", "whirlwind"};
 const Id OLD_ATTACK = "attack";
 
@@ -24,9 +23,10 @@ Id old_skill(const Value& number) {
     return index >= 0 && index < int(OLD_SKILLS.size()) ? OLD_SKILLS[size_t(index)] : Id();
 }
 
-// 2: skills by name.
+// To version 2: skills are stored by name.
 bool name_skills(Dict& hero) {
-    if (!is_dict_or_none(hero.get("skills"_id)) || !is_list_or_none(hero.get("skill_slots"_id)) || !is_list_or_none(hero.get("skill_auto"_id)))
+    if (!is_dict_or_none(hero.get("skills"_id)) || !is_list_or_none(hero.get("skill_slots"_id)) ||
+        !is_list_or_none(hero.get("skill_auto"_id)))
         return false;
     Dict skills;
     for (const Dict::Entry& entry : hero.dict("skills"_id)) {
@@ -46,7 +46,7 @@ bool name_skills(Dict& hero) {
     return true;
 }
 
-// 3: three difficulties become tiers.
+// To version 3: the three difficulties become tiers.
 bool make_tiers(Dict& hero) {
     if (!is_dict_or_none(hero.get("progress"_id)))
         return false;
@@ -66,7 +66,7 @@ bool make_tiers(Dict& hero) {
     return true;
 }
 
-// 4: cleared regions, told from waypoints and dead bosses.
+// To version 4: adds the cleared regions, which follow from waypoints and killed bosses.
 bool find_cleared(Dict& hero) {
     if (!is_dict_or_none(hero.get("progress"_id)))
         return false;
@@ -77,7 +77,8 @@ bool find_cleared(Dict& hero) {
         return false;
     if (!story.has("waypoints"_id))
         story["waypoints"_id] = List{"town"};
-    List waypoints = story.open_list("waypoints"_id), cleared = story.open_list("cleared"_id), kills = story.list("boss_kills"_id);
+    List waypoints = story.open_list("waypoints"_id), cleared = story.open_list("cleared"_id),
+         kills = story.list("boss_kills"_id);
     const std::vector<Act>& acts = RegionDefs::acts();
     for (size_t a = 0; a < acts.size(); a++) {
         const std::vector<Id>& order = acts[a].order;
@@ -99,11 +100,11 @@ bool find_cleared(Dict& hero) {
     return true;
 }
 
-// 5: six deep tiers become layers of the abyss.
+// To version 5: the six deep tiers become layers of the abyss.
 bool make_layers(Dict& hero) {
     if (!is_list_or_none(hero.get("tier_clears"_id)))
         return false;
-    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};      // of tiers 4 to 9
+    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};      // for tiers 4 to 9
     for (Id key : {"tier"_id, "tier_open"_id}) {
         int tier = hero.whole(key);
         hero[key] = tier >= 4 && tier <= 9 ? Tiers::ABYSS + LAYER_OF[tier - 4] : tier;
@@ -120,8 +121,7 @@ bool make_layers(Dict& hero) {
     return true;
 }
 
-// A won nightmare opens the next tier. Whoever was deep in the abyss under its old rules begins it
-// anew, once.
+// Opens the tier after a won nightmare. A hero who was deep in the abyss under its old rules starts it again, once.
 void mend_open_tier(Dict& hero) {
     constexpr int RESTART = Tiers::ABYSS + 1;
     constexpr int DEEPEST = Tiers::ABYSS + Tiers::ABYSS_MAX;
@@ -147,7 +147,7 @@ void mend_open_tier(Dict& hero) {
     hero["abyss_restart_note"_id] = true;
 }
 
-// One pool of power became a power for each boss.
+// Turns the single pool of power of older records into the powers of two bosses.
 void mend_boss_power(Dict& hero) {
     if (!hero.has("abyss_power"_id))
         return;
@@ -157,7 +157,7 @@ void mend_boss_power(Dict& hero) {
         hero["boss_power"_id] = Dict{{"night_lord", points}, {"tide_lord", points}};
 }
 
-// A file may say anything; everything reckons with a level there is, and with powers that owe nothing.
+// Limits numbers that other code relies on, because a file may contain anything.
 void mend_numbers(Dict& hero) {
     if (hero.has("level"_id))
         hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);
@@ -165,7 +165,7 @@ void mend_numbers(Dict& hero) {
         points = std::max(points.whole(), 0);
 }
 
-// Nor may a name push the buttons off the screen.
+// Shortens a name that would push buttons off the screen.
 void mend_name(Dict& hero) {
     constexpr int LONGEST = 24;
     const std::string& name = hero.text("name"_id);

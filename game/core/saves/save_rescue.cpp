@@ -16,7 +16,7 @@ namespace {
 
 constexpr size_t CIPHER_BLOCK = 16;
 
-// Decodes with single blocks only, so that a fault of the ordinary reader isn't repeated here.
+// Decrypts block by block instead of calling the ordinary decryption, which may be what is broken.
 std::string cfb_decrypt(std::string_view secret, std::string_view start) {
     std::string plain(secret);
     std::string_view before = start;
@@ -83,17 +83,21 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     uint64_t length = 0;
     for (size_t i = 0; i < 8; i++)
         length |= uint64_t(uint8_t(bytes[20 + i])) << (8 * i);
-    uint64_t blocks = length / CIPHER_BLOCK + (length % CIPHER_BLOCK != 0);  // needed; can't overflow
+    uint64_t blocks = length / CIPHER_BLOCK + (length % CIPHER_BLOCK != 0);  // needed blocks; can't overflow
     bool cut = blocks > body.size() / CIPHER_BLOCK;
     if (cut)
-        d.why = text::format("被截断：内容应该 %s 字节，只有 %d；", {std::to_string(blocks > UINT64_MAX / CIPHER_BLOCK ? length : blocks * CIPHER_BLOCK), body.size()});
-    std::string plain = cfb_decrypt(body.substr(0, body.size() / CIPHER_BLOCK * CIPHER_BLOCK), all.substr(28, CIPHER_BLOCK));
+        d.why = text::format("被截断：内容应该 %s 字节，只有 %d；",
+                             {std::to_string(blocks > UINT64_MAX / CIPHER_BLOCK ? length : blocks * CIPHER_BLOCK),
+                              body.size()});
+    std::string plain = cfb_decrypt(body.substr(0, body.size() / CIPHER_BLOCK * CIPHER_BLOCK),
+                                    all.substr(28, CIPHER_BLOCK));
     if (length < plain.size())
         plain.resize(size_t(length));
     auto digest = crypto::md5(plain);
-    d.md5_ok = std::equal(digest.begin(), digest.end(), all.begin() + 4, [](uint8_t a, char b) { return a == uint8_t(b); });
+    d.md5_ok = std::equal(digest.begin(), digest.end(), all.begin() + 4,
+                          [](uint8_t a, char b) { return a == uint8_t(b); });
 
-    // With a damaged length, the filler behind the text comes along.
+    // If the stored length is damaged, the zero padding at the end hasn't been cut off yet.
     json::Parsed parsed = json::parse(std::string_view(plain).substr(0, plain.find_last_not_of('\0') + 1));
     bool whole = parsed.value.is_dict();
     if (whole) {
@@ -125,7 +129,8 @@ std::string SaveRescue::self_test() {
     std::string pad;
     for (int i = 0; i < 200; i++)
         pad += "测试";
-    std::string sample = json::write(Dict{{"id", "selftest"}, {"class", "x"}, {"level", 1}, {"save_version", 1}, {"pad", pad}});
+    std::string sample = json::write(
+        Dict{{"id", "selftest"}, {"class", "x"}, {"level", 1}, {"save_version", 1}, {"pad", pad}});
     std::vector<std::string> parts;
 
     parts.push_back("加密写" + well(SaveCrypt::write_text(file, sample)));
@@ -163,16 +168,20 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
     SaveManager& saves = SaveManager::get();
     auto is_save = [](const std::string& file) { return file.starts_with("char_") || file.starts_with("profile"); };
     std::vector<std::string> lines;
-    auto say = [&](const char* pattern, std::initializer_list<Value> arguments) { lines.push_back(text::format(pattern, arguments)); };
+    auto say = [&](const char* pattern, std::initializer_list<Value> arguments) {
+        lines.push_back(text::format(pattern, arguments));
+    };
 
     say("%s · %s · %s · 包 %s", {Device::model(), Device::system(), GameConfig::VERSION, CrashTrail::BUILD});
     say("存档目录：%s", {files::user_folder()});
     lines.push_back(self_test());
-    say("启动：这个存档目录第 %d 次启动%s", {saves.launch_n, saves.launch_prev.empty() ? "（之前没有记录 = 第一次，或者上次的文件被清掉了）"
-                                                                              : text::format("（上次 %s）", {saves.launch_prev})});
+    say("启动：这个存档目录第 %d 次启动%s",
+        {saves.launch_n, saves.launch_prev.empty() ? "（之前没有记录 = 第一次，或者上次的文件被清掉了）"
+                                                   : text::format("（上次 %s）", {saves.launch_prev})});
     std::vector<std::string> listed = SaveManager::_ls("");
     say("列目录：%d 个存档文件 · 档案里记着 %d 个角色 · 上次玩的 %s",
-        {std::count_if(listed.begin(), listed.end(), is_save), saves.profile.list("char_ids"_id).size(), saves.profile.text("last_char"_id)});
+        {std::count_if(listed.begin(), listed.end(), is_save), saves.profile.list("char_ids"_id).size(),
+         saves.profile.text("last_char"_id)});
     std::vector<std::string> sizes;
     for (const std::string& file : saves.save_files())
         if (is_save(file))
@@ -190,7 +199,8 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
             continue;
         std::string inside;
         if (!d.data.empty())
-            inside = text::format(" · 记着 %d 个角色、上次玩的 %s", {d.data.list("char_ids"_id).size(), d.data.text("last_char"_id)});
+            inside = text::format(" · 记着 %d 个角色、上次玩的 %s",
+                                  {d.data.list("char_ids"_id).size(), d.data.text("last_char"_id)});
         say("档案%s %d 字节：%s%s", {ending, double(d.size), verdict(std::string("profile.json") + ending, d), inside});
     }
     for (const std::string& id : ids) {
@@ -208,7 +218,9 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
     }
 
     std::vector<std::string> notes = CrashTrail::lines();
-    std::erase_if(notes, [](const std::string& line) { return line.find("存档") == line.npos && line.find("报错") == line.npos; });
+    std::erase_if(notes, [](const std::string& line) {
+        return line.find("存档") == line.npos && line.find("报错") == line.npos;
+    });
     if (!notes.empty())
         lines.push_back("记录：");
     for (size_t i = notes.size() - std::min<size_t>(notes.size(), 12); i < notes.size(); i++)

@@ -10,14 +10,17 @@
 #include <algorithm>
 
 namespace {
-const std::string NEXT = "save_swap.next";           // no step: should the end come now, nothing has begun, or all is over
+// Name of the file that tells the step, before the first and after the last one. If the app dies then, there is nothing
+// to continue.
+const std::string NEXT = "save_swap.next";
 }
 
 struct SaveSwap::Step {
     const char* name;
-    std::string SaveSwap::*from;                     // none: the player's folder
+    std::string SaveSwap::*from;                     // null: the player's folder
     std::string SaveSwap::*to;
-    int next, on_failure;                            // steps; -1: done, and on_failure: it waits for the next start
+    // Indices in STEPS. -1 as `next`: done; -1 as `on_failure`: wait for the next start.
+    int next, on_failure;
 };
 
 const SaveSwap::Step SaveSwap::STEPS[] = {
@@ -35,7 +38,9 @@ bool SaveSwap::has_saves(const std::string& folder) {
 }
 
 bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
-    auto in = [](const std::string& folder, const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
+    auto in = [](const std::string& folder, const std::string& name) {
+        return folder.empty() ? name : folder + "/" + name;
+    };
     for (const std::string& name : SaveManager::_ls(from)) {
         if (!CloudBundle::is_save_or_spare(name))
             continue;
@@ -47,7 +52,7 @@ bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
     return true;
 }
 
-// Whose the new files are must be known as soon as they are here.
+// Stores the owner of the new saves as soon as they are in place.
 bool SaveSwap::_note() const {
     CloudNotes notes;
     if (owner.empty() || notes.owner() == owner)
@@ -79,21 +84,23 @@ bool SaveSwap::_go(const Step* step) {
     }
 }
 
-// A folder that doesn't list this one hides saves too, and they would stay among the others.
+// If this file isn't in the folder's listing, some saves may be missing from it, too, and would not be moved.
 bool SaveSwap::_is_listed(const std::string& file) {
     std::vector<std::string> names = SaveManager::_ls("");
     return std::find(names.begin(), names.end(), file) != names.end();
 }
 
-// Removed alone, it may be there again after a power cut, and the next start would do once more what is over.
+// Renames the file before deleting it. A file that is only deleted may be back after a power failure, and the
+// next start would then repeat a finished exchange.
 bool SaveSwap::_forget(const Step& step) {
     bool over = files::rename(_file(step), NEXT);
     return files::remove(over ? NEXT : _file(step)) || over;
 }
 
-// The disk may have kept what told of an exchange that is over.
+// If the disk has kept the file of a finished exchange, removes it now.
 bool SaveSwap::ready() {
-    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) { return !files::exists(_file(step)) || _forget(step); });
+    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS),
+                                  [](const Step& step) { return !files::exists(_file(step)) || _forget(step); });
 }
 
 bool SaveSwap::run() {

@@ -1,26 +1,29 @@
 #pragma once
 #include <string>
 
-// Exchanges all saves in the player's folder for others: those of another account, of the cloud, of
-// a backup. It happens whole or not at all. What is under way stands in a file whose name tells the
-// step; should the app die, the next start goes on from there, and should the disk refuse, the steps
-// go backwards. They only move files, which a full disk allows.
+// Exchanges all saves in the user folder for others: those of another account, from the cloud, or from a
+// backup. Either all of them are exchanged or none. The name of a small file tells the current step. If the
+// app dies, the next start continues from there; if the disk refuses, the steps are undone. All steps only
+// move files, which works even on a full disk.
 //
-//   out:   from the player's folder to `aside`        back: from there to `incoming`
-//   in:    from `incoming` to the player's folder     home: from `aside` to the player's folder
+//   out:   user folder -> `aside`             back:  user folder -> `incoming`
+//   in:    `incoming` -> user folder          home:  `aside` -> user folder
 class SaveSwap {
 public:
-    std::string incoming, aside;                     // folders, by name; a missing one brings nothing
-    std::string owner;                               // whose the new ones are, for CloudNotes; empty: the same one's
+    std::string incoming, aside;                     // names of folders; a missing `incoming` brings no saves
+    // Key of the account that owns the new saves, for CloudNotes; empty: the owner stays.
+    std::string owner;
 
-    static bool ready();                             // for another one
-    bool run();                                      // false: all is as it was, unless it is stuck()
-    static void finish();                            // at the start, before anybody reads a save
-    static inline int runs = 0;                      // whoever packed the saves before one of them holds others than are here
-    // The disk refused every way on and every way back: nobody may write a save until the next start.
+    static bool ready();                             // no earlier exchange is unfinished
+    bool run();                                      // false: nothing has changed, unless stuck()
+    // Continues an interrupted exchange; call at the start, before any save is read.
+    static void finish();
+    // Exchanges so far. An upload that was packed before the latest one is out of date.
+    static inline int runs = 0;
+    // The disk refused both to finish and to undo the exchange. No save may be written until the next start.
     static bool stuck() { return _stuck; }
 
-    static bool move_saves(const std::string& from, const std::string& to);        // "": the player's folder
+    static bool move_saves(const std::string& from, const std::string& to);        // "": the user folder
     static bool has_saves(const std::string& folder);
 
 private:

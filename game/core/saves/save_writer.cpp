@@ -104,8 +104,8 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
         if (!_settle(outcome.path, outcome))
             return outcomes;
 
-    // Half a save would lose or double whatever moved between its files. The first is written last:
-    // where its file is missing, its text counts from that moment on.
+    // Half a save would lose or duplicate the items that moved between its files. The first file is written
+    // last, because its .tmp counts as soon as it exists if the file itself is missing.
     std::vector<std::string> bytes(files.size()), made;
     bool whole = true;
     for (size_t i = files.size(); whole && i-- > 0;) {
@@ -116,7 +116,7 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
     }
     if (!whole) {
         for (const std::string& tmp : made)
-            files::remove(tmp);                  // makes room for the next try
+            files::remove(tmp);                  // frees space for the next try
         return outcomes;
     }
     for (size_t i = 0; i < files.size(); i++) {
@@ -143,7 +143,7 @@ bool SaveWriter::_settle(const std::string& path, Outcome& outcome) {
 
 bool SaveWriter::_prepare(const File& file, const std::string& bytes) {
     std::string tmp = file.path + ".tmp";
-    // A text that could not take its place last time stays until the new one is whole.
+    // The .tmp file of a save that could not be renamed stays until the new text is complete.
     bool left_over = files::exists(tmp);
     bool written = left_over ? files::replace(tmp, bytes) : files::write(tmp, bytes);
     if (written && holds(tmp, bytes))
@@ -152,7 +152,7 @@ bool SaveWriter::_prepare(const File& file, const std::string& bytes) {
     return false;
 }
 
-// Renames aren't trusted: what counts is what stands there afterwards.
+// Doesn't rely on the result of a rename, but checks the files afterwards.
 bool SaveWriter::_put_in_place(const std::string& path, const std::string& bytes, Outcome& outcome) {
     std::string tmp = path + ".tmp", bak = path + ".bak";
     bool old_is_safe = true;

@@ -7,11 +7,10 @@
 #include <thread>
 #include <vector>
 
-// Puts saves on the disk, in order, on a thread of its own, so that a save never costs a picture.
+// Writes saves to the disk, in order, on a thread of its own, so that saving never delays a frame.
 //
-// A new text first stands whole in "<path>.tmp"; only then the old file becomes "<path>.bak" and
-// the new one takes its place. Whatever moment the app, the disk or the machine dies at, one whole
-// text is there.
+// A new text is first written completely to "<path>.tmp". Only then is the old file renamed to "<path>.bak", and the
+// new one takes its place. So there is always one complete text, whenever the app, the disk or the device fails.
 class SaveWriter {
 public:
     struct File {
@@ -19,28 +18,29 @@ public:
     };
     struct Outcome {
         std::string path;
-        bool written = false;                    // it stands in its place, and was read back
+        bool written = false;                    // the file has its final name and was read back without errors
         std::vector<std::string> notes;          // for the crash trail
     };
 
     ~SaveWriter();
-    // The files of one save go together: all are written before the first takes its place, and when
-    // one can't be, none does. They take their places in their order, so the first one tells whoever
-    // reads them which texts belong together, should the end come in between. A save that still waits
-    // is dropped for a newer one of the same files.
+    // Writes the files of one save together: all .tmp files are complete before the first is renamed, and if
+    // one can't be written, none is renamed. They are renamed in the given order, so if that is interrupted,
+    // the first file tells which texts belong together. A save that is still waiting is dropped if a newer
+    // one has the same files.
     void add(std::vector<File> files);
-    // The text in "<path>.tmp" belongs to a save whose first file stands already: it takes its place
-    // now, or at the latest before anything new is written there.
+    // Completes an interrupted save, whose first file is already in place: "<path>.tmp" takes its place now,
+    // or at the latest before anything new is written there.
     void finish(const std::string& path);
-    void forget();                               // what is owed: somebody reads the files as they are
-    void run(std::function<void()> work);        // in its turn, when no save is half on the disk
-    void wait();                                 // until the disk has, or has refused, all of them
+    // Drops unfinished renames, because the files are about to be read as they are.
+    void forget();
+    void run(std::function<void()> work);        // calls `work` on the disk thread, between two saves
+    void wait();                                 // until all saves are written or have failed
     std::vector<Outcome> take_outcomes();
 
 private:
     struct Job {
         std::vector<File> files;
-        std::function<void()> work;              // instead
+        std::function<void()> work;              // called instead of writing files
     };
     void _put(Job job);
     void _run();
@@ -53,8 +53,9 @@ private:
     std::condition_variable _changed;
     std::deque<Job> _waiting;
     std::vector<Outcome> _outcomes;
-    std::vector<std::string> _owed;              // files of a save that was broken off; only touched by who has the disk
+    // Files of an interrupted save that still have to be renamed. Only used while nobody else writes.
+    std::vector<std::string> _owed;
     bool _busy = false, _ending = false;
-    bool _said_copy = false;                     // the first rename that had to be a copy is worth a note
+    bool _said_copy = false;                     // the first rename that had to become a copy has been noted
     std::thread _thread;
 };

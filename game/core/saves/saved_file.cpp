@@ -35,7 +35,8 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
         return newer;
     if (file.record.empty()) {
         file = look_at(path, ".bak");
-        // Its chest was never written: who has nothing else was never saved.
+        // The .tmp file is newer than the profile knows: the save was interrupted before the shared chest was
+        // written, so it doesn't count.
         bool alone = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
         if (!newer.record.empty() && !alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
             return newer;

@@ -3,18 +3,20 @@
 
 #include <string>
 
-// One save as it lies on the disk: itself, NAME.tmp, the next one that has not taken its place yet, and NAME.bak, the
-// one before. The game, the cloud and the backups all read it here, so that they mean the same one.
+// One save as it is on the disk, in up to three files: NAME, NAME.tmp (a newer save that hasn't been renamed to NAME
+// yet) and NAME.bak (the previous one). The game, uploads and backups all read saves through this class, so that they
+// choose the same file.
 struct SavedFile {
-    std::string ending;                              // of the file that counts: "", ".tmp" or ".bak"
-    std::string bytes;                               // as they stand in it
-    // "older": a later save was damaged, and this is the last one that is missing in it.
-    Dict record;                                     // empty: none of the three can be read
-    bool broken_off = false;                         // the latest save, which only has to take its place
-    bool lost = false;                               // there was one, and nobody can read it any more
+    std::string ending;                              // of the chosen file: "", ".tmp" or ".bak"
+    std::string bytes;                               // content of that file
+    // Empty if none of the three files can be read. If a later save was damaged, the key "older" holds the number of
+    // the last save that is missing.
+    Dict record;
+    bool broken_off = false;                         // the latest save is complete, but still in the .tmp file
+    bool lost = false;                               // there was a save, but none of its files can be read
 
-    // `latest`: the number of the save that the shared chest belongs to. On any thread.
+    // `latest`: the number of the save that belongs to the shared chest. Can be called on any thread.
     static SavedFile read(const std::string& path, int latest = UNKNOWN);
     static constexpr int UNKNOWN = -1;
-    static Dict record_of(const std::string& name, const std::string& bytes);      // empty when it is no such save
+    static Dict record_of(const std::string& name, const std::string& bytes);      // empty if it isn't a valid save
 };
