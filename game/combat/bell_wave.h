@@ -3,14 +3,13 @@
 
 class Actor;
 
-// The sound of a great bell made visible: a cold ring that runs outward and strikes each friend it
-// meets once.
+// The sound of a great bell as a visible ring of cold. It runs outward and hits everybody on the hero's side once.
 class BellWave : public Node2D {
 public:
     double speed = 150;                     // px/s
-    double max_r = 300;                     // px, where it fades
-    double damage_ratio = 0.1;
-    int level = 1;
+    double max_r = 300;                     // px; the ring has faded there
+    double damage_ratio = 0.1;              // see `Strike::ratio`
+    int level = 1;                          // of the attacker
     Id elem = "cold";
 
 protected:

@@ -18,7 +18,9 @@ constexpr Colors SALT{{1.0, 1.0, 0.96, 0.9}, {0.96, 0.97, 0.93}};
 constexpr Colors FIRE{{1.0, 0.5, 0.12, 0.9}, {1.0, 0.8, 0.3}};
 }  // namespace
 
-static const Colors& colors_of(const BloodPool& pool) { return pool.fire ? FIRE : pool.salt ? SALT : pool.shock ? SHOCK : pool.poison ? POISON : BLOOD; }
+static const Colors& colors_of(const BloodPool& pool) {
+    return pool.fire ? FIRE : pool.salt ? SALT : pool.shock ? SHOCK : pool.poison ? POISON : BLOOD;
+}
 
 Id BloodPool::base_elem() const {
     return fire ? "fire"_id : shock ? "light"_id : poison ? "poison"_id : elem;
@@ -34,7 +36,8 @@ void BloodPool::_ready() {
     Random& random = Random::shared();
     auto floor = [this](Vec2 at) { return Combat::is_walkable(global_position() + at); };
     for (int i = fire ? std::clamp(int(radius * radius / 320), 1, 6) : 0; i > 0; i--)
-        if (Vec2 at = (Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.7)).round(); floor(at))
+        if (Vec2 at = (Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.7)).round();
+            floor(at))
             FxArt::flame(_surface, at, "fire"_id);
     for (int i = 0; i < 7; i++) {
         Vec2 out = Vec2::from_angle(random.range(0, TAU)) * (std::sqrt(random.real()) * radius * 0.8);
@@ -49,7 +52,7 @@ void BloodPool::_frame(double delta) {
     _age += delta;
     if (_age >= duration)
         return queue_free();
-    _surface->cover(Vec2(1, 1) * (1.12 * _spread()));         // its edge is uneven
+    _surface->cover(Vec2(1, 1) * (1.12 * _spread()));         // slightly larger, because its edge is uneven
     _surface->set_visible(duration - _age >= 0.5 || int(_age * 16) % 2);
     _next -= delta;
     if (_next <= 0) {
@@ -67,8 +70,9 @@ void BloodPool::_bite() {
             friend_->apply_slow(SALT_SLOW, 0.6);
             continue;
         }
-        if (damage_ratio > 0)                       // some are only to be seen
-            Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = global_position(), .elem = base_elem(), .sent_by = source.get()});
+        if (damage_ratio > 0)                       // 0: the pool is only decoration
+            Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = global_position(),
+                                          .elem = base_elem(), .sent_by = source.get()});
         if (shock)
             friend_->apply_slow(0.45, 0.7);
     }

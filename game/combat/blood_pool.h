@@ -7,21 +7,21 @@
 class Actor;
 class FxLiquid;
 
-// A pool on the ground that hurts friends who stand in it, twice a second. Plain blood also heals
-// monsters; salt only holds fast.
+// A pool on the ground that hurts the hero and his allies twice a second while they stand in it.
+// Plain blood also heals monsters; salt only slows.
 class BloodPool : public Node2D {
 public:
     static constexpr double TICK = 0.5;     // s
     static constexpr double SALT_SLOW = 0.5;
 
     double radius = 38, duration = 3;       // px, s
-    double damage_ratio = 0.02;             // of a reference life, a tick
-    double heal_ratio = 0.05;               // of a monster's life, a second
+    double damage_ratio = 0.02;             // damage each tick, see `Strike::ratio`
+    double heal_ratio = 0.05;               // share of a monster's life that it heals each second
     int level = 1;
     bool poison = false, fire = false, shock = false, salt = false;
     Id elem;
-    Ref<Actor> source;                      // who poured it
-    Id base_elem() const;                   // what kind it is decides; only plain blood takes another's element
+    Ref<Actor> source;                      // the monster that made it
+    Id base_elem() const;                   // element of the pool's kind; plain blood uses `elem`
 
 protected:
     void _ready() override;
@@ -30,7 +30,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _bite();
-    double _spread() const { return radius * std::min(_age / 0.15, 1.0); }      // px, while it grows
+    double _spread() const { return radius * std::min(_age / 0.15, 1.0); }      // px, smaller while it grows
 
     struct Bubble {
         Vec2 at;

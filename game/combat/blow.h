@@ -4,8 +4,8 @@
 
 struct Strike;
 
-// A blow on its way into a body, with all that is known about it. Each kind of body makes of its copy
-// what its shields and its nature make of it, and hands that on.
+// A hit on any body, as passed to Actor::take_damage(). Each override of that function applies the shields and
+// resistances of its class to its copy of the blow, and passes the copy on to the base class.
 //
 //     wolf->take_damage({10});
 //     wolf->take_damage({.amount = 10, .from = here, .src = "sk:leap"});
@@ -13,9 +13,9 @@ struct Blow {
     double amount = 0;
     bool crit = false;
     Vec2 from;
-    Id src;                                 // in whose name: "sk:leap", "fx:guide_axe", "dot:fire", "ally:merc"
-    Id elem;                                // none: physical
-    Id look;                                // how its number and a death by it look: "fire", "magic"; none: plain
-    bool pierce = false;                    // passes a monster's own reductions and its shield
-    const Strike* strike = nullptr;         // a foe's at the hero: what it was before his defences
+    Id src;                                 // source of the damage: "sk:leap", "fx:guide_axe", "dot:fire", "ally:merc"
+    Id elem;                                // empty: physical
+    Id look;                                // look of its number and of a death by it: "fire", "magic"; empty: plain
+    bool pierce = false;                    // ignores a monster's damage reduction and shield
+    const Strike* strike = nullptr;         // for hits on the hero's side: the hit before any defence
 };

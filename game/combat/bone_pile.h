@@ -6,8 +6,8 @@ class BonePile : public Node2D, public CorpseBody {
 public:
     static constexpr double LIFE = 30;      // s
 
-    double life = 30;                       // that of the body it stands for
-    bool lasting = false;                   // never rots
+    double life = 30;                       // life of the monster that it stands for
+    bool lasting = false;                   // doesn't disappear by itself
 
     bool has_corpse() const override { return _left > 0 && !is_freeing(); }
     void consume_corpse() override;

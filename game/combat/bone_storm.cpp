@@ -10,9 +10,9 @@
 
 using chance::from;
 
-static constexpr double START = 18;                         // px
+static constexpr double START = 18;                         // px from the centre at which a bone starts
 static constexpr double HIT_GAP = 0.6;                      // s
-static constexpr Vec2 SEEN{340, 200};                       // px round the hero
+static constexpr Vec2 SEEN{340, 200};                       // px from the hero within which chips are drawn
 
 class BoneStorm::Shadow : public Node2D {
 public:
@@ -42,7 +42,8 @@ void BoneStorm::_exit() {
 void BoneStorm::wave(Vec2 center, int count, double speed, double phase) {
     for (int i = 0; i < count; i++) {
         Vec2 out = Vec2::from_angle(phase + TAU * i / count);
-        _bones.push_back({center + out * START, out * (speed * from(0.94, 1.06)), from(-14, 14), 0, int(chance::coin())});
+        _bones.push_back({center + out * START, out * (speed * from(0.94, 1.06)), from(-14, 14),
+                          0, int(chance::coin())});
     }
 }
 
@@ -90,9 +91,12 @@ void BoneStorm::_tick(double delta) {
 void BoneStorm::_hit_friends() {
     std::erase_if(_struck, [this](const Struck& one) { return !one.who || one.until <= _clock; });
     for (Actor* friend_ : Combat::friends()) {
-        auto touches = [friend_](const Bone& bone) { return friend_->global_position().distance_to(bone.at) <= friend_->radius + HIT_R; };
+        auto touches = [friend_](const Bone& bone) {
+            return friend_->global_position().distance_to(bone.at) <= friend_->radius + HIT_R;
+        };
         auto bone = std::ranges::find_if(_bones, touches);
-        if (bone == _bones.end() || std::ranges::any_of(_struck, [friend_](const Struck& one) { return one.who == friend_; }))
+        if (bone == _bones.end() ||
+            std::ranges::any_of(_struck, [friend_](const Struck& one) { return one.who == friend_; }))
             continue;
         Bone hit = *bone;
         _bones.erase(bone);
@@ -126,7 +130,8 @@ void BoneStorm::_draw(Canvas& canvas) {
         draw(bone.at - Vec2(0, height), bone.age * bone.spin + bone.velocity.angle(), bone.frame);
     constexpr int CIRCLING = 12;
     for (int i = 0; i < CIRCLING && swirl.finite(); i++) {
-        double turn = TAU * i / CIRCLING + _clock * (2 + 7 * gathered), r = 22 + 16 * gathered + 4 * std::sin(3 * _clock + i);
+        double turn = TAU * i / CIRCLING + _clock * (2 + 7 * gathered),
+               r = 22 + 16 * gathered + 4 * std::sin(3 * _clock + i);
         double high = 4 + 46 * gathered * (0.6 + 0.4 * (i * 5 % CIRCLING) / CIRCLING);
         draw(swirl + on_ground(turn) * r - Vec2(0, high), turn * 2, i % 2);
     }

@@ -5,25 +5,27 @@
 
 class Actor;
 
-// A storm of thrown bones: one node for all of them. Those of the fallen king strike the hero's side; the
-// hero's own fly through the enemies that were near when he threw them. Heaps of bones stop them.
+// All bones of a bone storm; one node moves and draws them. The fallen king's bones hit the hero's side.
+// The hero's own bones fly through the enemies that `aim_at` has chosen. Heaps of bones stop them.
 class BoneStorm : public Node2D {
 public:
-    static constexpr Color SOUL{0.45, 0.75, 1}, SOUL_HI{0.85, 0.95, 1}, SOUL_DARK{0.06, 0.1, 0.26};       // the king's colours
+    // The fallen king's colours.
+    static constexpr Color SOUL{0.45, 0.75, 1}, SOUL_HI{0.85, 0.95, 1}, SOUL_DARK{0.06, 0.1, 0.26};
 
     static constexpr double HIT_R = 6;                      // px
 
     double height = 26;                                     // px over the ground
-    double life = 6;                                        // s, of a bone
-    Rect bounds;                                            // no size: they fly as far as they can
-    std::function<void(Actor* struck)> on_hit;              // for each of the hero's side; again after a moment
-    std::function<void(Actor* struck, Vec2 way)> on_enemy;  // for each whom aim_at has chosen, once
+    double life = 6;                                        // s that a bone flies
+    Rect bounds;                                            // empty: no limit
+    // Called for each hit on the hero's side; a body can be hit again after a moment.
+    std::function<void(Actor* struck)> on_hit;
+    std::function<void(Actor* struck, Vec2 way)> on_enemy;  // called once for each enemy chosen by `aim_at`
     Vec2 swirl = NOWHERE;                                   // where bones gather before they are thrown
     double gathered = 0;                                    // 0 to 1
 
-    void wave(Vec2 center, int count, double speed, double phase = 0);      // px/s, rad
+    void wave(Vec2 center, int count, double speed, double phase = 0);      // `speed`: px/s; `phase`: rad
     void aim_at(Vec2 center, double reach);
-    void close() { _closed = true; }                        // no more will come: it goes with the last one
+    void close() { _closed = true; }                        // no waves will follow: it is freed after the last bone
     int flying() const { return int(_bones.size()); }
 
 protected:
@@ -34,13 +36,13 @@ protected:
 private:
     class Shadow;
     struct Bone {
-        Vec2 at, velocity;                                  // on the ground, px/s
+        Vec2 at, velocity;                                  // `at`: on the ground; `velocity`: px/s
         double spin, age = 0;                               // rad/s, s
         int frame;
     };
     struct Struck {
         Ref<Actor> who;
-        double until;                                       // s: then the next bone may hit him
+        double until;                                       // s; until then no other bone hits this body
     };
     void _tick(double delta) override;
     void _hit_friends();

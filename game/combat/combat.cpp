@@ -41,7 +41,8 @@ bool touches_cone(Vec2 origin, Vec2 dir, double r, double half_angle, Vec2 at, d
     return distance <= radius + 4 || std::fabs(dir.angle_to(at - origin)) <= half_angle;
 }
 
-// The least distance to the edge, not above max_dist; the later one of equals.
+// Returns the object whose edge is nearest, or null if none is within `max_dist`. Of equally near
+// ones it returns the last.
 template <class T, class Radius>
 T* nearest_of(const std::vector<T*>& all, Vec2 pos, double max_dist, Radius radius) {
     T* best = nullptr;
@@ -105,7 +106,9 @@ std::vector<Actor*> Combat::in_circle(Vec2 center, double r) {
 
 std::vector<Actor*> Combat::in_cone(Vec2 origin, Vec2 dir, double r, double half_angle) {
     std::vector<Actor*> result = enemies();
-    std::erase_if(result, [&](Actor* a) { return !touches_cone(origin, dir, r, half_angle, a->global_position(), a->radius); });
+    std::erase_if(result, [&](Actor* a) {
+        return !touches_cone(origin, dir, r, half_angle, a->global_position(), a->radius);
+    });
     return result;
 }
 
@@ -113,7 +116,7 @@ Actor* Combat::nearest(Vec2 pos, double max_dist) {
     return nearest_of(enemies(), pos, max_dist, reach_of);
 }
 
-// Whom nothing can hurt just now comes last.
+// Chooses an invulnerable enemy only if there is no other.
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
     std::vector<Actor*> open = enemies();
     std::erase_if(open, [](Actor* actor) { return actor->invulnerable; });
@@ -142,8 +145,9 @@ void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
     if (way.length() >= least || actor->is_airborne())
         return;
     way = way.length() < 0.5 ? Vec2(0, 1) : way.normalized();
-    // Whoever walks straight at it would stick to its middle: what presses him against it takes him round.
-    constexpr double SLIP = 0.7;                           // of that
+    // An actor who walks straight at the obstacle would get stuck there. Instead, the speed with
+    // which he presses against it moves him round it.
+    constexpr double SLIP = 0.7;                           // share of that speed
     Vec2 walks = actor->velocity;
     if (double presses = -walks.dot(way); presses > 0)
         way = way.rotated((way.angle_to(walks) < 0 ? -SLIP : SLIP) * presses * Tree::TICK / least);
@@ -191,7 +195,7 @@ static Actor* boss_here() {
 bool Combat::hurt_friend(Actor* friend_, Strike strike) {
     if (!friend_ || friend_->dead)
         return false;
-    // Whatever strikes in a boss's arena and is nobody's own blow has been sent by him.
+    // In a boss's arena, hits without a known sender count as sent by the boss.
     if (Land::here().boss_fight && strike.sender == Strike::UNKNOWN)
         strike.sender = Strike::BOSS;
     if (strike.by)
@@ -226,7 +230,7 @@ void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
         beside += std::fabs(number.at.x - at.x) < 22 && std::fabs(number.at.y - at.y) < 10;
     at.y -= float(11 * beside);
     recent_numbers.push_back({now, at});
-    constexpr double MOST = 999'999'999;                    // deep in the abyss blows have no end of digits
+    constexpr double MOST = 999'999'999;                    // in the deepest layers damage would have too many digits
     FxNumber::show(at, std::to_string(int64_t(std::clamp(std::round(amount), 1.0, MOST))), crit, color);
 }
 

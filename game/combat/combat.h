@@ -16,7 +16,7 @@ struct CorpseRecord {
     double t = 0;                           // game time
     Id kind;
     int level = 1;
-    Id tier;                                // "act_boss", "boss", "elite", "champion", "normal"
+    Id tier;                                // rank of the monster: "act_boss", "boss", "elite", "champion", "normal"
     bool searched = false;
 };
 
@@ -29,44 +29,51 @@ public:
     virtual double corpse_life() const = 0;
 };
 
-// The battlefield: who stands on it, who is in reach of a blow, and how a hit finds its way to the
-// hero's side. World fills it for each level.
+// The battlefield of the current level: who is on it, who is within reach of an attack, and how damage gets to
+// the hero's side. `World` sets it up for each level.
+//
+// Words: enemies are monsters and bosses. Allies are all who fight for the hero, such as the mercenary and
+// minions. The hero's side, or friends, are the hero and his allies.
 class Combat : public FxLayers {
 public:
-    // --- the field
+    // --- state of the fight
     static inline Ref<Actor> player;
-    static inline std::vector<Ref<Actor>> allies;   // each adds itself when it enters and leaves by itself
-    static void call_truce(double seconds);         // a boss has fallen or the hero is back: what began before kills nobody
+    static inline std::vector<Ref<Actor>> allies;   // each ally adds itself when it enters, and removes itself
+    // During a truce, attacks that began before it can't kill the hero. There is one after a boss's
+    // death and when the hero comes back to a level.
+    static void call_truce(double seconds);
     static bool truce();
 
-    static inline Signal<std::string> warned;       // of what one must know in this fight
+    static inline Signal<std::string> warned;       // messages that the player must read at once
     static inline Signal<Monster*> summoned;
-    static inline Signal<const CorpseRecord&> searched;     // and its pockets are turned out
+    static inline Signal<const CorpseRecord&> searched;     // a corpse was searched: its loot drops now
 
     static constexpr double CORPSE_TIME = 6;        // s
     static constexpr int MAX_CORPSES = 30;
-    static constexpr double PIERCE_RATIO = 0.3;     // a hostile hit this heavy can't be blocked
+    static constexpr double PIERCE_RATIO = 0.3;     // damage ratio from which a hit on the hero's side can't be blocked
 
     // Elements: "fire", "cold", "light" (lightning), "poison"; empty is physical.
     static const std::string& elem_name(Id elem);
     static Color elem_color(Id elem);               // white for physical
 
-    // --- who is there. Snapshots: hits kill, and deaths hit.
-    static std::vector<Actor*> enemies();           // those that can be targeted, sleepers too
+    // --- who is there. These functions return copies, because hits can kill, and deaths can cause
+    // other hits, while a caller goes through the list.
+    static std::vector<Actor*> enemies();           // all that can be targeted, also those asleep
     static bool awake(const Node* actor);
-    static std::vector<Actor*> friends();           // the hero first, then his living allies
+    static std::vector<Actor*> friends();           // the hero's side: the hero first, then his living allies
     static std::vector<Actor*> in_circle(Vec2 center, double r);
     static std::vector<Actor*> in_cone(Vec2 origin, Vec2 dir, double r, double half_angle);
     static Actor* nearest(Vec2 pos, double max_dist);
-    static Actor* auto_target(Vec2 pos, double max_dist);     // by the player's setting
+    static Actor* auto_target(Vec2 pos, double max_dist);     // elites first, if the player has chosen that setting
 
     // --- ground and shots
     static bool is_walkable(Vec2 p);
     static Vec2 clamp_walkable(Vec2 from, Vec2 to);
     static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
-    static bool line_clear(Vec2 from, Vec2 to, bool walk);    // for a walk, or for sight and shots
-    static void keep_out(Actor* actor, Vec2 middle, double r);       // something round stands there: he stays beside it, and on the floor
+    static bool line_clear(Vec2 from, Vec2 to, bool walk);    // `walk`: for walking; otherwise for sight and shots
+    // Moves the actor out of a round obstacle, but never off the floor.
+    static void keep_out(Actor* actor, Vec2 middle, double r);
 
     // --- breakables
     static int smash_circle(Vec2 center, double r);
@@ -75,24 +82,25 @@ public:
     static std::vector<Breakable*> breakables_touching(Vec2 center, double r);
 
     // --- hits
-    // The one way in for every blow of a monster, boss or hazard: a share of a reference life.
-    static bool hurt_friend(Actor* friend_, Strike strike);       // false: it went past him, and so does all that it would have brought
+    // All damage from monsters, bosses and hazards to the hero's side goes through this function.
+    // Returns false if the target evades the hit; then its other effects must be skipped too.
+    static bool hurt_friend(Actor* friend_, Strike strike);
     static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
 
     static void damage_number(Vec2 pos, double amount, bool crit, Color color);
     static void damage_text(Vec2 pos, const std::string& text, Color color);
 
-    // --- the dead
+    // --- corpses
     static inline std::vector<std::shared_ptr<CorpseRecord>> corpses;
-    static void add_corpse(CorpseRecord corpse);    // of somebody who falls now
+    static void add_corpse(CorpseRecord corpse);    // sets its time to now
     static std::vector<std::shared_ptr<CorpseRecord>> fresh_corpses(Vec2 pos, double r);
-    static inline std::vector<Ref<Node2D>> remains;                  // each is a CorpseBody too
+    static inline std::vector<Ref<Node2D>> remains;                  // each is also a `CorpseBody`
     static void add_remains(Node2D* body);
     static std::vector<Node2D*> corpses_near(Vec2 pos, double r);    // nearest first
     static double corpse_life(const Node2D* body);
 
-    static void clear_level();                      // corpses, remains and the truce
+    static void clear_level();                      // forgets corpses, remains and the truce
 
 private:
-    static inline double _truce_until = 0;          // game time
+    static inline double _truce_until = 0;          // game time, s
 };

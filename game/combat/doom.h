@@ -7,10 +7,10 @@
 
 class Actor;
 
-// What no armour helps against: a cannon at its mouth, a falling rock, deep water. Bosses and statues
-// stand it, and whoever can't be harmed now; in a truce (see Combat) so does the hero's side. The cause
-// is told to a hero who dies of it.
+// Kills a body regardless of its armour, for example by a cannon, a falling rock or deep water.
+// Bosses, statues and invulnerable bodies survive it; during a truce (see `Combat`) the hero's side
+// does too. `word` is shown above the body, and `cause` is told to a hero who dies of it.
 void doom(Actor* body, const std::string& cause, const std::string& word = "秒杀", Color color = {1, 0.45, 0.2});
 
-std::vector<Actor*> everybody();                           // of both sides; a snapshot
-std::vector<Actor*> everybody_in(Vec2 center, double r);   // who touches that circle
+std::vector<Actor*> everybody();                           // all actors of both sides, as a copy
+std::vector<Actor*> everybody_in(Vec2 center, double r);   // all actors of both sides that touch the circle

@@ -60,11 +60,13 @@ void FloodRing::_draw(Canvas& canvas) {
     _draw_foam(canvas, water, {0.78, 0.94, 1.0, 0.75 * a});
 }
 
-// It laps over its edge: a straight one would look like a frame on the screen.
+// Draws the edge of the water with waves and foam. A straight edge would look like a frame on the screen.
 void FloodRing::_draw_foam(Canvas& canvas, Color water, Color foam) const {
     constexpr double STEP = 6;                  // px
     Vec2 low = _safe.position.round(), high = _safe.end().round();
-    auto laps = [this](double at) { return std::round(4 + 2.5 * std::sin(0.07 * at + 2.3 * _age) + 1.5 * std::sin(0.19 * at - 1.7 * _age)); };
+    auto laps = [this](double at) {
+        return std::round(4 + 2.5 * std::sin(0.07 * at + 2.3 * _age) + 1.5 * std::sin(0.19 * at - 1.7 * _age));
+    };
     for (double x = low.x; x < high.x; x += STEP) {
         double wide = std::min(STEP, high.x - x), above = laps(x), below = laps(x + 77);
         canvas.rect({x, low.y, wide, above}, water);

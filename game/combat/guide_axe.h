@@ -3,13 +3,13 @@
 
 class Actor;
 
-// An axe that flies straight through all enemies in its way.
+// An axe that flies in a straight line through all enemies in its way.
 class GuideAxe : public Node2D {
 public:
     Vec2 dir{1, 0};
     double speed = 320, length = 192;       // px/s, px
     double damage = 10;
-    Id src;                                 // as Blow::src
+    Id src;                                 // see `Blow::src`
 
 protected:
     void _ready() override;

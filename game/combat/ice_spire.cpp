@@ -13,7 +13,7 @@
 #include "game/fx/prim_draw.h"
 #include "game/ground/light_source.h"
 
-static constexpr double UP = 320;                          // px: from there it falls
+static constexpr double UP = 320;                          // px, height from which it falls
 static constexpr double BREAKS = 0.2;                      // s that a brief one stands
 static constexpr Color SHINE{0.6, 0.85, 1};
 static const std::string PILLAR = "assets/placeholder/monsters/act7/ice_pillar";
@@ -51,7 +51,8 @@ void IceSpire::_tick(double delta) {
     queue_redraw();
     if ((_ice -= delta) <= 0 && high >= 20 && FxAtmos::n(1) > 0) {
         _ice = 0.04;
-        FxAtmos::make(global_position(), true).add(FxAtmos::DOT, {chance::from(-8, 8), 0}, {}, 0.5, 1, 1, FxAtmos::ICE_GLINT, 0, high + 30, -40);
+        FxAtmos::make(global_position(), true)
+            .add(FxAtmos::DOT, {chance::from(-8, 8), 0}, {}, 0.5, 1, 1, FxAtmos::ICE_GLINT, 0, high + 30, -40);
     }
     if (_age >= fall)
         _land();

@@ -6,26 +6,26 @@
 class Actor;
 class LightSource;
 
-// A pillar of ice that falls from the sky. It tells where it has landed, and whoever sent it deals the
-// blow. Then it stands there, and nobody of the hero's side walks through it; a brief one breaks at once.
-// It stands among the bodies, so that they pass before and behind it.
+// A pillar of ice that falls from the sky. It does no damage itself: `on_land` is called where it
+// lands. Afterwards it stands there and blocks the way of the hero's side, unless it is `brief`. Add it to
+// the node that holds the bodies, so that they are drawn in front of it or behind it, as they stand.
 class IceSpire : public Node2D {
 public:
-    static constexpr double BLOCK_R = 9;        // px: so thick it is
+    static constexpr double BLOCK_R = 9;        // px, radius of the area that it blocks
 
     double fall = 1;                            // s
-    double radius = 28;                         // px that it strikes
-    bool brief = false;
-    Ref<Actor> follow;                          // it comes down on this one, wherever he goes
+    double radius = 28;                         // px, radius of the area that it hits
+    bool brief = false;                         // breaks as soon as it has landed
+    Ref<Actor> follow;                          // moves with this actor until it lands
     std::function<void(Vec2 at, double radius)> on_land;
 
     bool landed = false, cracked = false;
     void crack();
-    void shatter(Vec2 push = {});               // away from what breaks it
+    void shatter(Vec2 push = {});               // `push`: away from what breaks it
 
 protected:
     void _enter() override;
-    void _draw(Canvas& canvas) override;        // its shadow
+    void _draw(Canvas& canvas) override;        // draws its shadow
 
 private:
     void _tick(double delta) override;

@@ -65,14 +65,17 @@ void MeteorStrike::_burn() {
         _embers->lift = 40;
     }
     for (int i = FxLib::n(3); i > 0; i--)
-        _embers->emit(_rock_at + back * from(4, 12) + Vec2(from(-5, 5), from(-5, 5)), back * from(20, 60) + Vec2(from(-15, 15), 0), from(0.3, 0.6));
+        _embers->emit(_rock_at + back * from(4, 12) + Vec2(from(-5, 5), from(-5, 5)),
+                      back * from(20, 60) + Vec2(from(-15, 15), 0), from(0.3, 0.6));
     if (first)
         Combat::add_air(_embers.get(), {});
     FxAtmos::Emit flare = FxAtmos::make(_rock_at, true), smoke = FxAtmos::make(_rock_at, false);
     for (int i = FxAtmos::n(2); i > 0; i--) {
         Vec2 at = back * from(6, 16);
-        flare.add(FxAtmos::FLARE, at, back * from(10, 30), from(0.25, 0.4), from(4, 6), from(2, 3), FxAtmos::FIRE_FLARE_SOFT);
-        smoke.add(FxAtmos::PUFF, at + back * 8, back * from(5, 15), from(1.0, 1.6) * 1.8, 2, from(5, 8), FxAtmos::FIRE_SMOKE, 0, 0, 4);
+        flare.add(FxAtmos::FLARE, at, back * from(10, 30), from(0.25, 0.4), from(4, 6), from(2, 3),
+                  FxAtmos::FIRE_FLARE_SOFT);
+        smoke.add(FxAtmos::PUFF, at + back * 8, back * from(5, 15), from(1.0, 1.6) * 1.8, 2,
+                  from(5, 8), FxAtmos::FIRE_SMOKE, 0, 0, 4);
     }
 }
 

@@ -1,4 +1,4 @@
-// What one sees of a shot: its body, its light, what it trails and how it ends.
+// How a shot looks: its picture, its light, its trail and its end.
 #include "engine/values/random.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
@@ -15,9 +15,9 @@
 
 #include <map>
 
-// How the hero's shots are painted.
+// A picture for shots of the hero's side.
 struct Projectile::Look {
-    int kind;                               // -1: only by its name
+    int kind;                               // -1: only used if `art` names it
     Id name, ramp;
     int w, h, frames;
     Id light;
@@ -29,7 +29,7 @@ struct Projectile::Look {
 };
 
 namespace {
-// What the others shine with: colour and radius of the light.
+// Light of the shots that have no picture.
 struct Shine {
     Color color;
     double radius;                          // px; 0: a glow without a light
@@ -165,7 +165,8 @@ void Projectile::_leave_trail() {
     }
     for (int i = FxLib::n(hot ? 2 : 1); i > 0; i--)
         _embers->emit(_head() - dir * (_look->w * 0.35) + Vec2(between(-2, 2), between(-2, 2)),
-                      -dir * between(15, 45) - Vec2(0, hot ? between(5, 20) : 0), hot ? between(0.2, 0.4) : between(0.2, 0.3));
+                      -dir * between(15, 45) - Vec2(0, hot ? between(5, 20) : 0),
+                      hot ? between(0.2, 0.4) : between(0.2, 0.3));
     if (first)
         Combat::add_air(_embers.get(), {});
     if (big || Random::shared().chance(0.5))
@@ -184,22 +185,25 @@ void Projectile::_haze() {
             glow.add(FxAtmos::FLARE, back, -dir * between(10, 30), between(0.18, 0.3), between(3, 4), between(1, 2),
                      FxAtmos::FIRE_FLARE_SOFT, 0, height + between(-1, 1), between(4, 12), 10, 3);
         if (random.chance(0.6) && room())
-            haze.add(FxAtmos::PUFF, back - dir * 4 + near(2), -dir * between(4, 12), between(0.9, 1.4) * LONG, 1, between(3, 5),
-                     FxAtmos::FIRE_SMOKE, 0.04, height + between(-1, 2), between(6, 14), 4, 1.5, 1);
+            haze.add(FxAtmos::PUFF, back - dir * 4 + near(2), -dir * between(4, 12), between(0.9, 1.4) * LONG,
+                     1, between(3, 5), FxAtmos::FIRE_SMOKE, 0.04, height + between(-1, 2), between(6, 14), 4, 1.5, 1);
     } else if (_look->light == "cold"_id) {
         if (random.chance(0.5) && room())
             haze.add(FxAtmos::PUFF, back, -dir * between(4, 10), between(0.5, 0.8) * LONG, 1, between(2, 4),
                      FxAtmos::FROST, 0, height + between(-2, 2), between(-4, 2), -2, 1.5, 0.5);
         if (random.chance(0.4) && room())
-            glow.add(FxAtmos::GLINT, back + near(3), {}, between(0.25, 0.4), 1, between(1, 2), FxAtmos::ICE_GLINT, 0, height + between(-3, 3));
+            glow.add(FxAtmos::GLINT, back + near(3), {}, between(0.25, 0.4), 1, between(1, 2),
+                     FxAtmos::ICE_GLINT, 0, height + between(-3, 3));
     } else if (room()) {
-        glow.add(FxAtmos::DOT, back + near(2), -dir * between(6, 20), between(0.4, 0.7) * LONG, random.chance(0.3) ? 2 : 1, 1,
-                 FxAtmos::MOTE[_look->light], 0, height + between(-3, 3), between(4, 14), 4, 1.5, between(1, 2.5), 0.4);
+        glow.add(FxAtmos::DOT, back + near(2), -dir * between(6, 20), between(0.4, 0.7) * LONG,
+                 random.chance(0.3) ? 2 : 1, 1, FxAtmos::MOTE[_look->light], 0, height + between(-3, 3),
+                 between(4, 14), 4, 1.5, between(1, 2.5), 0.4);
     }
 }
 
 void Projectile::_end_look(bool on_target) {
-    constexpr double BESIDE = 14;                           // px: the flare of a hit leaves the hero to be seen
+    // px in front of the hero, so that the flare of a hit doesn't cover him
+    constexpr double BESIDE = 14;
     Vec2 head = _head(), feet = global_position();
     if (_sheet) {
         Sfx::play(_look->sound, _look->db);
@@ -245,11 +249,12 @@ void Projectile::_end_look(bool on_target) {
     Combat::add_air(burst, head);
 }
 
-// The air that a hero's arrow has cut, or a lance of ice: one sees where it came from.
+// Draws the wake of a hero's arrow or lance of ice, which shows where it came from.
 void Projectile::_draw_wake(Canvas& canvas) const {
     constexpr int PARTS = 9;
     const double length = std::min(_flown, big ? 92.0 : 58.0);
-    Color light = kind == ICE ? FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3) : trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45) : Color(0.93, 0.96, 0.86);
+    Color light = kind == ICE ? FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3)
+                              : trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45) : Color(0.93, 0.96, 0.86);
     for (int i = 0; i < PARTS; i++) {
         double from = double(i) / PARTS, fade = (1 - from) * (1 - from);
         Vec2 near = Vec2(0, -height) - dir * (6 + length * from), far = near - dir * (length / PARTS);

@@ -83,8 +83,9 @@ void SoulOrb::_frame(double delta) {
     _halo->strength = 0.49 + 0.08 * std::sin(5 * _age);
     if ((_trail -= delta) <= 0) {
         _trail = 0.05;
-        FxAtmos::make(global_position(), true).add(FxAtmos::DOT, -dir * 6 + Vec2(from(-4, 4), from(-2, 2)), -dir * 12, from(0.5, 0.9), chance::of(0.3) ? 2 : 1, 1,
-                                                   FxAtmos::MOTE["toxic"_id], 0, HEIGHT + lift + from(-5, 5), from(4, 14));
+        FxAtmos::make(global_position(), true)
+            .add(FxAtmos::DOT, -dir * 6 + Vec2(from(-4, 4), from(-2, 2)), -dir * 12, from(0.5, 0.9),
+                 chance::of(0.3) ? 2 : 1, 1, FxAtmos::MOTE["toxic"_id], 0, HEIGHT + lift + from(-5, 5), from(4, 14));
     }
 }
 

@@ -8,9 +8,9 @@ class FxLight;
 class SoftGlow;
 class Sprite;
 
-// A skull that floats after somebody, slowly and without giving up. One that a monster sent can be led back
-// into whoever sent it; the hero's seek their prey by themselves. It deals nothing: who is struck is told to
-// its owner.
+// A flying skull that follows its target slowly but persistently. A skull of a monster has a fixed target, who
+// can lure it back to the monster and hit the monster with it. The hero's skulls look for targets themselves
+// (`hunts`). A skull does no damage: it calls `on_hit_target` or `on_hit_home`.
 class SoulOrb : public Node2D {
 public:
     static constexpr double HEIGHT = 26;                    // px over the ground
@@ -19,15 +19,15 @@ public:
     double life = 15;                                       // s
     double hit_r = 14;                                      // px
     Vec2 dir{1, 0};
-    double lift = 0;                                        // px that it starts higher
+    double lift = 0;                                        // px above its normal height at the start
     Ref<Actor> target;
-    Ref<Actor> home;                                        // whoever sent it...
-    double arm_r = 64;                                      // ...px from whom it begins to be dangerous to him
-    bool hunts = false;                                     // the hero's
-    double seek_r = 260;                                    // px
+    Ref<Actor> home;                                        // the monster that sent it
+    double arm_r = 64;                                      // px; it can hit `home` after it has been this far away
+    bool hunts = false;                                     // looks for new targets itself
+    double seek_r = 260;                                    // px, range of that search
     std::function<void(Actor* struck, Vec2 at)> on_hit_target, on_hit_home;
 
-    void cancel();                                          // it fades
+    void cancel();                                          // it fades without a hit
 
 protected:
     void _enter() override;

@@ -4,18 +4,18 @@
 
 class Actor;
 
-// What a monster, a boss or a trap does to somebody on the hero's side, before any defence: a share
-// of a reference life at the level of whoever strikes. See Combat::hurt_friend.
+// A hit by a monster, a boss or a trap on a member of the hero's side, before any defence. Pass it to
+// Combat::hurt_friend(). (A `Blow` is a hit in general, with its final damage.)
 struct Strike {
     enum Sender : uint8_t { UNKNOWN, MONSTER, BOSS };
 
-    double ratio = 0;
-    int level = 1;
+    double ratio = 0;                       // damage, as a share of Progression::ref_life() at `level`
+    int level = 1;                          // of the attacker
     Vec2 from;
-    Id elem;                                // none: physical
+    Id elem;                                // empty: physical
     bool pierce = false;                    // can't be blocked
-    Actor* by = nullptr;                    // whose own hand it was
-    Actor* sent_by = nullptr;               // he, or who shot or poured it, or the boss in whose arena it struck
-    Sender sender = UNKNOWN;                // a shot knows this much, however far he is
-    const char* cause = nullptr;            // what a hero who dies of it reads, where nobody struck
+    Actor* by = nullptr;                    // attacker, if it hit with its own body
+    Actor* sent_by = nullptr;               // `by`, or the actor that shot or made it, or the boss whose arena it is
+    Sender sender = UNKNOWN;                // known even if `sent_by` is gone
+    const char* cause = nullptr;            // what a hero who dies of it reads, if there is no attacker
 };

@@ -7,9 +7,10 @@
 
 class Actor;
 
-// Blows that no armour softens: they take a share of a life. A hero who dies of one is told why.
+// Damage that no armour reduces: a share of the body's full life. A hero who dies of it is told the cause.
 class Toll {
 public:
     static void share(Actor* body, double share, const std::string& cause, Vec2 from, Id elem = {});
-    static void seep(Actor* body, double share, const std::string& cause, Color color);      // bad air: no blow that anything could answer, unless it kills
+    // Damage by bad air. It doesn't count as a hit, so nothing reacts to it, unless it kills.
+    static void seep(Actor* body, double share, const std::string& cause, Color color);
 };

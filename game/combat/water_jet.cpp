@@ -22,7 +22,8 @@ void WaterJet::_frame(double delta) {
     for (Actor* friend_ : Combat::friends()) {
         Vec2 at = friend_->global_position(), d = at - here;
         double along = d.dot(dir);
-        if (along < 0 || along > head || std::fabs(d.dot(dir.orthogonal())) > width / 2 + friend_->radius || !_struck.add(friend_))
+        if (along < 0 || along > head || std::fabs(d.dot(dir.orthogonal())) > width / 2 + friend_->radius ||
+            !_struck.add(friend_))
             continue;
         if (!Combat::hurt_friend(friend_, {damage_ratio, level, at - dir * 12, "cold"_id}))
             continue;
@@ -38,7 +39,7 @@ void WaterJet::_frame(double delta) {
     queue_redraw();
 }
 
-// A torrent: narrow where it breaks out, round at its head, and its edges never still.
+// Draws a torrent that is narrow at the gate and round at its head, with edges that keep moving.
 void WaterJet::_draw(Canvas& canvas) {
     constexpr double STEP = 8, FLARE = 44;                 // px
     double u = _age - delay;
@@ -46,9 +47,11 @@ void WaterJet::_draw(Canvas& canvas) {
         return;
     double fade = _fade(), half = _half(), head = _reach();
     Vec2 side = dir.orthogonal();
-    auto at = [&](double x, double share) {                // that far from the gate, at a share of its width to one side
+    // A point `x` px from the gate; `share` of half the width to one side.
+    auto at = [&](double x, double share) {
         double round = std::clamp((x - head + half) / half, 0.0, 1.0), flank = share < 0 ? -1 : 1;
-        double wide = std::sqrt(1 - round * round) * (0.55 + 0.45 * std::min(x / FLARE, 1.0)) * (1 + 0.1 * std::sin(0.09 * x - 16 * u + 2 * flank) + 0.06 * std::sin(0.23 * x - 23 * u - flank));
+        double wide = std::sqrt(1 - round * round) * (0.55 + 0.45 * std::min(x / FLARE, 1.0)) *
+            (1 + 0.1 * std::sin(0.09 * x - 16 * u + 2 * flank) + 0.06 * std::sin(0.23 * x - 23 * u - flank));
         return dir * x + side * (half * share * wide);
     };
     auto surge = [u](double x) { return 0.5 + 0.5 * std::sin(0.1 * x - 42 * u) * std::sin(0.037 * x - 11 * u); };
@@ -68,10 +71,12 @@ void WaterJet::_draw(Canvas& canvas) {
         Vec2 drop = at(std::fmod(420 * u + 37 * i, std::max(head, 1.0)), 0.85 * std::sin(2.1 * i));
         canvas.line(drop, drop + dir * 7, {0.92, 1.0, 1.0, 0.9 * fade});
     }
-    for (int i = 0; i < 7; i++) {                          // where it strikes, and where it comes from, it is white
+    for (int i = 0; i < 7; i++) {                          // white spray at both ends
         double spray = std::fmod(5 * u + 0.37 * i, 1.0);
-        canvas.circle((dir * (head - 4 + 9 * spray) + side * (half * 0.28 * (i - 3))).round(), 4 * (1 - spray) + 1, {0.9, 1.0, 1.0, 0.8 * fade * (1 - spray)});
+        canvas.circle((dir * (head - 4 + 9 * spray) + side * (half * 0.28 * (i - 3))).round(),
+                      4 * (1 - spray) + 1, {0.9, 1.0, 1.0, 0.8 * fade * (1 - spray)});
         if (i < 4)
-            canvas.circle((dir * (12 * spray) + side * (half * 0.3 * (i - 1.5))).round(), 3.5 * (1 - spray) + 1, {0.8, 0.95, 1.0, 0.7 * fade});
+            canvas.circle((dir * (12 * spray) + side * (half * 0.3 * (i - 1.5))).round(),
+                          3.5 * (1 - spray) + 1, {0.8, 0.95, 1.0, 0.7 * fade});
     }
 }

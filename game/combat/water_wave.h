@@ -4,15 +4,16 @@
 class Actor;
 class List;
 
-// A ring of water, or of fire, that runs outward from a giant's slam. It slows whom it sweeps over.
+// A ring of water or fire that runs outward from a giant's slam. It hurts and slows every member of
+// the hero's side that it reaches.
 class WaterWave : public Node2D {
 public:
     double r0 = 64, r1 = 192, speed = 128;  // px, px/s
-    double damage_ratio = 0.08;
-    double slow = 0.35, slow_time = 1.5;    // a share, s
-    int level = 1;
+    double damage_ratio = 0.08;             // see `Strike::ratio`
+    double slow = 0.35, slow_time = 1.5;    // share; s
+    int level = 1;                          // of the attacker
     bool fire = false;
-    void set_slow(const List& slow);        // [share, seconds] of a record; anything else: none
+    void set_slow(const List& slow);        // [share, seconds] from a record; with any other list there is no slow
 
 protected:
     void _ready() override;

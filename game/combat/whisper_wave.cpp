@@ -10,7 +10,8 @@ void WhisperWave::_frame(double delta) {
     if (_radius >= max_r)
         return queue_free();
     for (Actor* friend_ : Combat::friends()) {
-        if (std::fabs(distance_to(friend_) - _radius) > WIDTH || !_passed.add(friend_) || friend_->velocity.length() >= MOVING)
+        if (std::fabs(distance_to(friend_) - _radius) > WIDTH || !_passed.add(friend_) ||
+            friend_->velocity.length() >= MOVING)
             continue;
         Combat::hurt_friend(friend_, {damage_ratio, level, global_position(), "light"_id});
         FxLib::void_puff(friend_->global_position() - Vec2(0, 12), 10);

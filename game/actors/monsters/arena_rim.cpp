@@ -11,7 +11,7 @@ void ArenaRim::_frame(double) {
 }
 
 void ArenaRim::_tick(double) {
-    constexpr double PUSHED = 20, LEAP = 32;               // px/s; px at once: that is no push
+    constexpr double PUSHED = 20, LEAP = 32;               // px/s; px in one tick: more is a jump, not a push
     Actor* hero = Combat::player;
     if (!_boss || !hero)
         return;
@@ -28,7 +28,8 @@ void ArenaRim::_tick(double) {
 void ArenaRim::_draw(Canvas& canvas) {
     if (!_boss || !_seen || modulate.a <= 0)
         return;
-    constexpr int DASHES = 15;                             // fainter to both ends: a bare piece of a line looks like a rope
+    // They fade towards both ends of the arc: with hard ends it would look like a rope.
+    constexpr int DASHES = 15;
     constexpr double STEP = 2 * HALF / DASHES;
     double r = _boss->arena_radius;
     Color color = _hero.length() < r ? Color(1, 0.86, 0.45) : Color(1, 0.4, 0.3);

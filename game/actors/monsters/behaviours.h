@@ -3,6 +3,7 @@
 
 class Monster;
 
-// The class that a record's "ai" names ("ai/swarm", "bosses/tusk"). An unknown name gives a
-// body that only stands there, and a line in the log.
+// Creates an object of the `Monster` subclass that the "ai" of a monster's record names, such as "ai/swarm"
+// or "bosses/tusk". For an unknown name it logs a warning and returns a plain `Monster`, which only stands
+// still.
 Monster* make_behaviour(const std::string& ai);

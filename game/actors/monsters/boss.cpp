@@ -18,10 +18,10 @@
 #include "game/ground/light_source.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
-static constexpr double TRUCE = 4;          // s, in which his last fires burn down
-static constexpr double RECOVERS = 0.32;    // of its soreness each second, unless its record says "recovers"
-static constexpr double DRIFT = 80;         // px/s, however slowed: on its way it does nothing else
-static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet: above it stand its life and the notices
+static constexpr double TRUCE = 4;          // s after its death in which remaining fires can't kill the hero
+static constexpr double RECOVERS = 0.32;    // share of its soreness that fades per s, unless its record has "recovers"
+static constexpr double DRIFT = 80;         // px/s at which an immobile boss returns to its arena, even if slowed
+static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet; its life bar and the notices are above it
 
 std::string Boss::title() const {
     return def.text("name"_id) + (echo ? "的回响" : "");
@@ -30,7 +30,7 @@ std::string Boss::title() const {
 void Boss::_enter() {
     bool first = !anim;
     Monster::_enter();
-    if (!first)                             // back from a level that was left, and the hero from a walk
+    if (!first)                             // the hero has come back to a level that he had left
         return defer([this] {
             if (aware && !dead)
                 reset_fight();
@@ -61,31 +61,35 @@ void Boss::_update_awareness(Player*) {
         notice(false);
 }
 
-// Who comes back many levels later has seen the show, and wins as fast as he strikes.
+// Returns a factor for how fast a boss's soreness fades. It grows with the hero's level: a player
+// who comes back many levels later has seen this fight and may win quickly.
 static double outgrown(const Player* hero, int level) {
     constexpr int LEVELS = 5;
-    constexpr double EACH = 0.25;           // so much faster it gets over its wounds, for each level beyond those
+    constexpr double EACH = 0.25;           // for each level beyond those
     return 1 + EACH * (hero ? std::max(hero->level - level - LEVELS, 0) : 0);
 }
 
-// Far from the hero a monster stands still; a boss that was left must still start over.
+// `Monster::_tick` does nothing while the hero is far away, so the time until the fight starts over is counted here.
 void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
-    if (_waiting && player_in_arena()) {    // also of one that a stun holds
+    if (_waiting && player_in_arena()) {    // not in `_think`, which isn't called while the boss is stunned
         _waiting = false;
         hold_telegraphs(false);
     }
-    if (!_waiting)                          // or one would strike, step outside and come back to a fresh one
-        _sore *= std::exp(-prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) * damage_taken_mult() * delta);
+    // The soreness stays while the hero is outside. Otherwise he could strike, step out and find
+    // the boss as vulnerable as before.
+    if (!_waiting)
+        _sore *= std::exp(-prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) *
+                          damage_taken_mult() * delta);
     Monster::_tick(delta);
 }
 
 void Boss::_away(double delta) {
     constexpr double WARN = 1;                                            // s
     if (Ground::here().stormy() && _player())
-        return;                                                           // he only looks for shelter
+        return;                                                           // the hero only takes shelter from the storm
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && _heals_alone())
         Combat::warned.emit(title() + "不追了，马上就缓过来：快回去");
     _away_t += delta;
@@ -94,11 +98,12 @@ void Boss::_away(double delta) {
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
-    if (_clock > _great_at && !pose.pants)                // while it rests, what it sent out still flies
+    // A rest doesn't end the great blow: its projectiles may still be in the air.
+    if (_clock > _great_at && !pose.pants)
         _great = {};
     go(move);
     if (!pose.pants && (pose.lean < 0 || pose.stretch > 0 || pose.shivers) && anim->poses.count("raise"_id))
-        anim->pose("raise"_id);                           // it draws back, rises or calls
+        anim->pose("raise"_id);
     _held = {move, seconds, pose, std::move(land)};
     _begun.insert(move);
 }
@@ -119,7 +124,7 @@ Actor* Boss::far_off(Actor* target, double least, double most) const {
 }
 
 bool Boss::pressed(Id move) const {
-    double from = def.dict("shows"_id).num(move);         // 0: it comes in its own time
+    double from = def.dict("shows"_id).num(move);         // 0: never forced
     return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;
 }
 
@@ -148,18 +153,19 @@ double Boss::rest_left(Id move) const {
     return left == _rests.end() ? 0 : std::max(left->second, 0.0);
 }
 
-// True while a move is under way that has only to be waited for. Its pose is told as for a body of a man's size: a
-// larger one leans and rises farther, or nobody would see it draw back before it strikes.
+// Returns true while an announced move is under way, and lets it land when its time is over. Poses are given
+// for a body of human size. Larger bodies lean and rise farther, or players wouldn't notice the movement.
 bool Boss::_holds() {
     if (!_held.move || state != _held.move)
         return false;
-    constexpr double INTO = 0.12;                         // s
-    constexpr double LEANS = 17, RISES = 26;              // px, a man's size for each
+    constexpr double INTO = 0.12;                         // s to reach the pose
+    constexpr double LEANS = 17, RISES = 26;              // px; body heights for which lean and stretch are given
     const Pose& pose = _held.pose;
     double share = std::min(state_t / (pose.slowly ? _held.until : INTO), 1.0);
     bool breathes_out = pose.pants && int(state_t * 6) % 2 == 0;
     anim->pose_lean = std::round(pose.lean * share * std::max(body_height / LEANS, 1.0));
-    anim->pose_stretch = std::round(pose.stretch * share * (pose.stretch > 0 ? std::max(body_height / RISES, 1.0) : 1)) - breathes_out;
+    anim->pose_stretch =
+        std::round(pose.stretch * share * (pose.stretch > 0 ? std::max(body_height / RISES, 1.0) : 1)) - breathes_out;
     if (pose.shivers)
         anim->jitter(1, 0.05);
     if (state_t < _held.until)
@@ -189,11 +195,13 @@ Vec2 Boss::_think(double delta, Actor* target) {
     return _comes_back() ? dir_to(home) * (DRIFT / std::max(slow_factor(), 0.1)) : _fight(delta, target);
 }
 
-// A charge may carry one who has no feet off his ground, and out there nobody could strike him. He comes back through
-// whoever stands there, or a necromancer's crowd could keep him out.
+// Returns true while a boss that can't walk returns to its arena after a charge has carried it out,
+// because the hero couldn't hurt it there. It passes through bodies on its way back, because a
+// crowd of summoned allies could block it.
 bool Boss::_comes_back() {
     double off = global_position().distance_to(arena_center) / arena_radius;
-    bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8);
+    bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) &&
+                                 global_position().distance_to(home) > 8);
     if (move_speed > 0 || state != "idle"_id)
         return false;
     if (_strayed)
@@ -203,8 +211,8 @@ bool Boss::_comes_back() {
     return _strayed;
 }
 
-// The hero is outside. What it has begun waits for him, the warning on the ground too; with nothing
-// begun it walks home.
+// The hero is outside the arena. A move under way is paused together with its warning; without one
+// the boss walks home.
 Vec2 Boss::_wait(double delta) {
     _waiting = true;
     if (hold_telegraphs(true) || (_held.move && state == _held.move))
@@ -219,7 +227,9 @@ void Boss::_greet() {
     announce("arrive"_id, ARRIVAL, {.stretch = 3, .shivers = true}, nullptr);
 }
 
-void Boss::_show_name(Color color) const { FxWords::show(global_position() + WORDS_AT, title(), 20, color, ARRIVAL + 0.7); }
+void Boss::_show_name(Color color) const {
+    FxWords::show(global_position() + WORDS_AT, title(), 20, color, ARRIVAL + 0.7);
+}
 
 void Boss::_show_last_words() const {
     if (const std::string& words = def.text("last_words"_id); !words.empty() && !echo)
@@ -275,7 +285,7 @@ void Boss::stun(double seconds) {
         _stuns = 0;
     _last_stun = _clock;
     seconds *= std::pow(0.5, _stuns++);
-    if (seconds >= 0.2)                     // the others wear him in all the same
+    if (seconds >= 0.2)                     // shorter stuns have no effect, but still count
         Monster::stun(seconds);
 }
 
@@ -334,7 +344,7 @@ static BloodPool* pool(const Boss* boss, double radius, double seconds) {
     pool->radius = radius;
     pool->duration = seconds;
     pool->damage_ratio = 0.02 * boss->damage_mult;
-    pool->heal_ratio = 0;                   // he spills it under his own feet
+    pool->heal_ratio = 0;                   // the boss itself stands in it
     pool->level = boss->level;
     return pool;
 }
@@ -350,7 +360,8 @@ void Boss::echo_fire(Vec2 point) {
     Combat::add_ground(fire, point);
 }
 
-// The last blow is felt, it goes down, says what it has to say, and only then leaves what it carried.
+// Ends the fight: slow motion, death of all minions, and a truce. The boss lies there for
+// `LAST_MOMENT` before its loot drops.
 void Boss::_fall() {
     _clear_statuses();
     _begin_death();

@@ -8,49 +8,62 @@
 class DelayedBlast;
 class Level;
 
-// What every boss fight shares: how it begins and ends, its arena, how it waits for a hero who left
-// and starts over without him, stuns that wear thin, those it calls, and the moment in which a great
-// blow is seen for the first time.
+// Base class of all bosses. It begins and ends the fight and marks the arena. While the hero is outside the
+// arena, the fight pauses; if he stays away, it starts over. Repeated stuns get shorter. The boss knows its
+// minions, the monsters that it has called. A great blow is an especially dangerous move: when a hero sees it
+// for the first time, time slows down and a hint explains it.
 //
-// A fight is a subclass with _fight, which chooses the next move whenever none is under way; nothing
-// in its _setup may depend on level or life, since both are set later. _reset_ai undoes hiding and
-// lifts; reset_fight must restore everything.
+// Each boss is a subclass. Its `_fight` is called each tick in which the boss doesn't hold a pose
+// (`announce`); it starts the next move and returns the boss's velocity. Its `_setup` must not use the level
+// or the life, because both are set later. Its `_reset_ai` must make it visible and put it on the ground
+// again. Its `reset_fight` must restore everything that the fight has changed.
 class Boss : public Monster {
 public:
-    static constexpr double RESET_DELAY = 5;              // s without the hero
-    static constexpr double ARRIVAL = 1.3;                // s between its roar and its first blow
-    static constexpr double LAST_MOMENT = 1.8, WORDS_STAND = 2.8;      // s that it takes to go down, then its loot falls; that one reads what it said
-    static constexpr double HIT_CAP = 0.25;               // of its life, at most, by one hit
-    static constexpr double SORE = 0.1;                   // share of its life
+    // s that the hero can be outside the arena before the fight starts over.
+    static constexpr double RESET_DELAY = 5;
+    static constexpr double ARRIVAL = 1.3;          // s from its roar at the beginning of the fight to its first attack
+    // s from its death to its loot; s for which its last words are shown
+    static constexpr double LAST_MOMENT = 1.8, WORDS_STAND = 2.8;
+    static constexpr double HIT_CAP = 0.25;         // share of its life that one hit can take at most
+    static constexpr double SORE = 0.1;             // see `fresh`; share of its life
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
-    static constexpr double STUN_DR_WINDOW = 10;          // s
-    static constexpr double HIGHLIGHT = 1.2;              // s
-    static constexpr double BREATH = 0.9;                 // s
-    static constexpr double DIZZY = 2;                    // s, after a wall
+    static constexpr double STUN_DR_WINDOW = 10;    // s within which a further stun is shorter
+    // s for which warnings on the ground are highlighted at the first great blow.
+    static constexpr double HIGHLIGHT = 1.2;
+    static constexpr double BREATH = 0.9;           // s that `breathe` lasts
+    static constexpr double DIZZY = 2;              // s for which it is dizzy after running into a wall
     static constexpr Color ECHO_TINT{0.72, 0.8, 1.0};
-    static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6, ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
+    static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6,
+                            ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
 
-    bool echo = false;                                    // its return in an echo region; set before it is added
-    Vec2 arena_center = NOWHERE;                          // likewise
+    // It is the stronger copy of a boss in an echo region; set it before adding the boss to the tree.
+    bool echo = false;
+    Vec2 arena_center = NOWHERE;  // px; set it before adding the boss to the tree; default: the boss's position
     double arena_radius = 7.5 * TILE;
     RefSet<Monster> minions;
 
     std::string title() const;
     virtual bool player_in_arena() const;
     virtual void reset_fight();
-    virtual void appear() {}                              // its entrance
-    virtual void setup_arena(Level& level) {}             // after it has been placed
-    virtual StatusLine tide_text() const { return {}; }   // under the minimap, unless the land has a word there
-    virtual std::string trail() const { return state.text(); }    // for the crash trail
-    virtual bool great() const { return flag("act_boss"); }       // the abyss counts its death
-    void big_warning(Id move);                            // the first time a hero sees this blow
-    Id great_blow() const { return _great; }              // that it strikes with, or struck with last; none: a plain one
-    static const std::string& big_hint(const std::string& key);       // "tusk:leap", as its record tells; "" when there is none
-    Monster* call_minion(Id kind, Vec2 point, int cap = -1);          // none when so many already live
+    virtual void appear() {}                                 // plays its entrance, if it has one
+    virtual void setup_arena(Level& level) {}                // called once, after the boss has been placed in its level
+    virtual StatusLine tide_text() const { return {}; }      // warning under the minimap, if no land part shows one
+    // Its state for crash reports.
+    virtual std::string trail() const { return state.text(); }
+    virtual bool great() const { return flag("act_boss"); }  // true if its death clears a layer of the abyss
+    // Call it when a great blow begins. If this hero hasn't seen the blow before, time slows down and the
+    // hint is shown.
+    void big_warning(Id move);
+    // Returns the great blow that is under way, or whose effects still last; empty during other moves.
+    Id great_blow() const { return _great; }
+    // Returns the hint for a great blow from the boss's record, or "". `key`: boss and move, such as "tusk:leap".
+    static const std::string& big_hint(const std::string& key);
+    Monster* call_minion(Id kind, Vec2 point, int cap = -1); // adds a minion; null if `cap` minions are already alive
     int living_minions();
+    // Point in the arena; `ratio`: its distance from the centre, as a share of the radius.
     Vec2 arena_point(double angle, double ratio = 0.8) const;
-    void echo_trail(Vec2 point);
-    void echo_fire(Vec2 point);
+    void echo_trail(Vec2 point);                             // for echoes: leaves a pool of blood
+    void echo_fire(Vec2 point);                              // for echoes: leaves a pool of fire
 
     bool is_boss() const override { return true; }
     bool rules_here() const override { return !dead && player_in_arena(); }
@@ -68,115 +81,137 @@ protected:
     void _on_died() override;
     void _tick_dead(double delta) override;
     void _reset_ai() override;
-    void _fall();                                         // what every boss's death ends, before one sees any of it
+    void _fall();                                         // the part of its death that all bosses share
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
-    virtual bool _heals_alone() const { return true; }    // once the hero stays away
-    virtual bool _unshaken() const { return false; }      // no stun cuts it off now
-    virtual bool _in_flight() const { return hidden; }    // through the air, under ground or water: it comes out, whoever is there
-    virtual bool _in_the_open() const { return true; }    // no wall ends its arena: one sees where it does
-    virtual void _greet();                                // as it sees the hero for the first time
+    virtual bool _heals_alone() const { return true; }    // true if it gets its life back when the hero stays away
+    virtual bool _unshaken() const { return false; }      // true while it can't be stunned or interrupted
+    // True while it is in the air, under ground or under water. Its move then continues even if the hero
+    // leaves the arena.
+    virtual bool _in_flight() const { return hidden; }
+    // True if no walls surround the arena; then `ArenaRim` draws its edge.
+    virtual bool _in_the_open() const { return true; }
+    virtual void _greet();                                // called when it sees the hero for the first time
     void _show_name(Color color) const;
     void _show_last_words() const;
 
-    // A fight is made of moves. Each is announced, holds the body in a pose for its time, and lands;
-    // whatever cuts the boss off before that drops it. Then it rests, by its name.
+    // A fight consists of moves. `announce` starts one: the boss holds a pose for some seconds, then `land` is
+    // called. If the boss is interrupted before that, `land` is never called. `rest` sets the cooldown of a move.
     struct Pose {
-        double lean = 0, stretch = 0;                     // px
-        bool slowly = false;                              // it goes into it all the while
+        double lean = 0, stretch = 0;                // px
+        bool slowly = false;                         // reaches the pose at the end of the move instead of at once
         bool shivers = false, pants = false;
     };
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
-    void stagger(Id how, double seconds);                 // stands there and may be hit harder
-    // For a move that needs distance (px): whom it fights, or else the hero behind his crowd; none when neither stands
-    // so far away.
+    void stagger(Id how, double seconds);            // stands still and takes more damage
+    // Returns the target of a move that needs distance: `target` if it stands between `least` and `most`
+    // px away, otherwise the hero if he does (his summoned allies may be in front), otherwise null.
     Actor* far_off(Actor* target, double least, double most = 1e9) const;
-    void breathe();                                       // after a great blow: whoever got out of its way has his moment
-    double rest_left(Id move) const;                      // s
+    void breathe();                                  // a short pause, in which the hero can attack
+    double rest_left(Id move) const;                 // s until the cooldown of a move is over
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
-    // Its life falls in its own time, so that one sees what it can: the more of it was lost just now, the
-    // less the next blow costs. It gets over a share of that each second: who strikes harder still wins
-    // sooner. When it staggers it gets over half at once.
-    double fresh() const { return std::exp(-_sore / SORE); }          // the share that a blow costs it now
-    virtual bool _endures() const { return false; }       // what its fight is about is still to come: it gets over things half as fast
-    void suffer(double share, bool crit, Vec2 from);      // by somebody's wits: costs that much, however sore it is
-    // At some share of its life a great move ("shows" in its record) comes without a rest if it wasn't seen yet.
+    // Soreness is the share of its life that a boss has lost recently. The higher it is, the less damage the
+    // boss takes, so that even a strong hero sees all of its moves. Soreness falls by a fixed share each
+    // second, so more damage still kills the boss sooner. A stagger halves it at once.
+    double fresh() const { return std::exp(-_sore / SORE); }  // factor on the damage that the boss takes now
+    // True while the main part of its fight is still to come. Its soreness then falls half as fast.
+    virtual bool _endures() const { return false; }
+    // Takes this share of its full life, regardless of soreness. Use it for damage that the player earns by
+    // solving a puzzle of the fight.
+    void suffer(double share, bool crit, Vec2 from);
+    // Returns true if a move must come now, even if its cooldown isn't over. That is so if it hasn't been
+    // used in this fight and the boss's life is below a limit. The limits are under "shows" in its record, as
+    // shares of its life.
     bool pressed(Id move) const;
-    void begins(Id move) { _begun.insert(move); }         // for moves that aren't announced
-    void _forget();                                       // what it has shown, and how sore it is
-    virtual double _pace(Id) const { return 1; }          // how fast the rest after this move passes
+    void begins(Id move) { _begun.insert(move); }    // marks a move as used; for moves that `announce` doesn't start
+    void _forget();                                  // clears its used moves and its soreness
+    virtual double _pace(Id) const { return 1; }     // factor on the speed at which the cooldown of this move runs down
 
-    // Moves that several fights share. A swing hits a little wider than it was drawn.
+    // Moves that several bosses share. `swing` hits all bodies in a cone, which is slightly wider than its
+    // warning on the ground, and returns their number.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
-    // The plain one in front of it, with its warning.
+    // Options of `cut`, the plain attack in front of the boss, with its warning.
     struct Cut {
         double half_angle = 0.9, knock = 12;
         Id sound = "brute_swing", rests = "cooldown";
-        double reach = 0, warn = 0;                       // px beside its body, s; 0: as its record says
-        std::function<void(double r, double half_angle)> look;       // what else one sees of it
+        // `reach`: px beyond its body; `warn`: s; 0: the value in its record.
+        double reach = 0, warn = 0;
+        std::function<void(double r, double half_angle)> look;  // draws additional effects when the blow lands
     };
     void cut(Id move, Vec2 toward, const Cut& how);
-    // The wide one of its record: "sweep_radius", "sweep_angle", "sweep_warn".
-    void sweep(Vec2 toward, Id sound, Id rests = "sweep_cd", std::function<void(double r, double half_angle)> look = nullptr);
-    // A straight run that strikes each friend in its way once. RUNS as long as it goes on.
+    // A wide `cut` with "sweep_radius", "sweep_angle" and "sweep_warn" of its record.
+    void sweep(Vec2 toward, Id sound, Id rests = "sweep_cd",
+               std::function<void(double r, double half_angle)> look = nullptr);
+    // A straight charge that hits the hero and each ally in its way once. `run` advances it by one
+    // tick and returns `RUNS` until it ends.
     enum Run : uint8_t { RUNS, DONE, WALL };
-    void start_run(Vec2 dir, double length, double beyond = 0);                           // px that the red goes on where it ends
-    Run run(double delta, double speed, double ratio, double knock, double wide = 4);     // px beside its body
-    virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }        // that way
+    // `beyond`: px by which the warning is longer than the charge.
+    void start_run(Vec2 dir, double length, double beyond = 0);
+    // `wide`: px beside its body within which it hits.
+    Run run(double delta, double speed, double ratio, double knock, double wide = 4);
+    // Returns the direction in which the charge throws a body that it hits.
+    virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }
     Vec2 run_dir() const { return _run_dir; }
-    bool run_meets(const Actor* other, double wide = 4) const { return runs_into(other, _run_dir, _run_left + _run_beyond, wide); }
+    bool run_meets(const Actor* other, double wide = 4) const { // true if the charge will hit that body
+        return runs_into(other, _run_dir, _run_left + _run_beyond, wide);
+    }
     void end_run();
-    // Circles that strike all at once, each friend a single time however many lie over him.
+    // Several circles that hit at the same time: `mark_spots` draws their warnings, `strike_spots` hits. Each
+    // body is hit only once, even where circles overlap.
     void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);
-    std::vector<Vec2> strike_spots(double r, double ratio);       // answers where
-    // Blood that rains on one place and on others of the arena.
+    std::vector<Vec2> strike_spots(double r, double ratio);     // returns the centres of the circles
+    // Lets blood rain on a point and on `others` random points of the arena.
     void rain(Vec2 on, int others);
-    // A charge across the arena; a wall that ends it leaves it dizzy. `charging` is its tick in "charge".
+    // A charge across the arena. Running into a wall leaves the boss dizzy. Call `charging` each
+    // tick in the state "charge"; it returns the boss's velocity.
     void charge(Vec2 toward);
     Vec2 charging(double delta);
-    // A circle that bursts by itself after its delay. Those of one volley share `once`.
-    DelayedBlast* blast(Vec2 at, double r, double delay, double ratio, Id style, const std::shared_ptr<RefSet<Actor>>& once);
-    // A handful thrown at somebody: the first bursts where he stands, the others round him, one after
-    // the other. It strikes each friend once; `leaves` hears where each lies then, unless the fight is over.
+    // Adds a circle that explodes after `delay` seconds. Several blasts can share `once`, so that together
+    // they hit each body only once.
+    DelayedBlast* blast(Vec2 at, double r, double delay, double ratio, Id style,
+                        const std::shared_ptr<RefSet<Actor>>& once);
+    // Throws several explosives at a target, one after the other: the first lands on it, the others around
+    // it. Together they hit each body once. `leaves` is called with the position of each explosion, unless
+    // the fight is over by then.
     struct Handful {
         int count = 1;
-        double r = TILE, warn = 1, ratio = 0;             // px, s
-        double gap = 0.12;                                // s from one to the next
-        double near = 1.6, far = 3;                       // tiles from him
+        double r = TILE, warn = 1, ratio = 0;                   // px, s
+        double gap = 0.12;                                      // s between two explosives
+        double near = 1.6, far = 3;                             // tiles from the target
         Id elem;
     };
     void pelt(const Actor* target, const Handful& thrown, const std::function<void(Vec2 at)>& leaves);
-    // Stripes of the floor that burn in two turns: every other one, and `gap` seconds later those between.
+    // Burns stripes of the floor in two turns: every other stripe first, the rest `gap` seconds later.
     void burn_stripes(const std::vector<Rect>& stripes, double warn, double gap, double ratio);
 
 private:
     bool _holds();
     struct Held {
         Id move;
-        double until = 0;                                 // s of state_t
+        double until = 0;                           // value of `state_t` at which `land` is called, s
         Pose pose;
         std::function<void()> land;
     };
     Held _held;
     Id _great;
-    double _great_at = 0;                                 // by its clock
-    std::map<Id, double> _rests;                          // s
+    double _great_at = 0;                           // value of `_clock` when the great blow began
+    std::map<Id, double> _rests;                    // remaining cooldown of each move, s
     Ref<Node2D> _rim;
-    std::set<Id> _begun;                                  // moves of this fight
+    std::set<Id> _begun;                            // moves used in this fight
     bool _comes_back();
-    bool _strayed = false;                                // off his ground
-    double _sore = 0;                                     // share of its life that it lost and didn't get over yet
+    bool _strayed = false;                          // a charge has carried it out of its arena
+    double _sore = 0;                               // soreness, see `fresh`
     void _away(double delta);
     Vec2 _wait(double delta);
-    bool _met = false;                                    // it has greeted this hero
+    bool _met = false;                              // `_greet` was called
     bool _waiting = false;
-    double _away_t = 0, _fallen_t = 0;                    // s
+    double _away_t = 0, _fallen_t = 0;              // s since the hero left; s since its death
     int _stuns = 0;
     double _last_stun = -100;
     Vec2 _run_dir;
-    double _run_left = 0, _run_beyond = 0;                // px
+    double _run_left = 0, _run_beyond = 0;          // px
     RefSet<Actor> _run_struck;
     std::vector<Vec2> _spots;
-    double _trail_at = 0;                                 // px of the charge left when it last dropped blood
+    double _trail_at = 0;                           // px: length of the charge that was left when it last dropped blood
 };

@@ -1,4 +1,4 @@
-// The moves that several fights share.
+// Moves shared by several bosses.
 #include "game/actors/monsters/boss.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/delayed_blast.h"
@@ -101,7 +101,7 @@ void Boss::pelt(const Actor* target, const Handful& thrown, const std::function<
         double wait = thrown.warn + thrown.gap * i;
         blast(at, thrown.r, wait, thrown.ratio, "blast"_id, once)->elem = thrown.elem;
         after(wait, [this, at, leaves] {
-            if (!dead && aware && in_tree())                // else it has started over meanwhile
+            if (!dead && aware && in_tree())                // not if the fight has started over meanwhile
                 leaves(at);
         });
     }
@@ -121,7 +121,7 @@ void Boss::burn_stripes(const std::vector<Rect>& stripes, double warn, double ga
     }
 }
 
-// --- blood that rains, and a charge that a wall may end
+// --- blood rain and charge
 
 void Boss::rain(Vec2 on, int others) {
     double r = tiles("rain_radius"_id), warn = prm("rain_warn"_id);

@@ -91,9 +91,10 @@ Vec2 HeavyBlow::step() {
 void HeavyBlow::_fall() {
     Dict record = record_of(_monster);
     Id shape = shape_of(record);
-    double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE, ratio = record.num("damage"_id);
+    double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE,
+           ratio = record.num("damage"_id);
     if (shape != "circle_target"_id)
-        _at = _monster->global_position();          // somebody may have dragged it off
+        _at = _monster->global_position();          // it may have been pushed during the warning
     _monster->_heavy_falls(_dir);
     if (Id sound = _monster->def.id("sfx_attack"_id))
         Sfx::play(sound);

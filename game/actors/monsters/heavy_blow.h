@@ -5,17 +5,19 @@
 class Actor;
 class Monster;
 
-// The great blow that any record can carry as "heavy": announced on the ground, slow, and worth
-// dodging. It falls in a cone before the monster, round it or round its target, or is a charge.
-// Its states are "heavy" (the warning), "heavy_dash" and "heavy_recover".
+// A slow and strong attack with a warning on the ground, which any monster can have: its record defines it
+// under "heavy". It hits a cone in front of the monster or a circle around the monster or its target, or it
+// is a charge. The monster's state is "heavy" during the warning, then "heavy_dash" for a charge, then
+// "heavy_recover".
 class HeavyBlow {
 public:
-    explicit HeavyBlow(Monster* monster);           // the first comes early, and not in step with others
+    // The first attack comes after a random part of the cooldown, so that a pack doesn't strike at once.
+    explicit HeavyBlow(Monster* monster);
 
     bool under_way() const;
-    bool begins(double delta, Actor* target);       // true: its turn has come
-    Vec2 step();                                    // while it is under way; where the monster goes, px/s
-    void cut_off();
+    bool begins(double delta, Actor* target);       // counts down the cooldown; true if the attack starts now
+    Vec2 step();    // call it each tick while the attack is under way; returns the monster's velocity, px/s
+    void cut_off(); // interrupts the attack
 
 private:
     bool _reaches(const Actor* target) const;
@@ -26,8 +28,8 @@ private:
     void _rest();
 
     Monster* _monster;
-    double _wait;                                   // s until the next
-    Vec2 _at, _dir;                                 // where it falls or starts, and which way
+    double _wait;                                 // s until the next attack
+    Vec2 _at, _dir;                               // point that it hits, or start of the charge; direction of the attack
     bool _dashing = false;
-    RefSet<Actor> _struck;                          // by the charge
+    RefSet<Actor> _struck;                        // already hit by this charge
 };

@@ -20,9 +20,9 @@ const std::map<Id, Id> STATE_POSES = {
     {"warn", "crouch"}, {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
     {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
 };
-std::unordered_map<Id, int64_t> turns;      // when each was last taken, ms
+std::unordered_map<Id, int64_t> turns;      // ms, time of the latest turn; see `take_turn`
 
-// What a key's name says of how it is read: "bite_damage", "leap_cd".
+// The name of a key tells which factors apply to its value: "bite_damage", "leap_cd".
 enum KeyKind : uint8_t { PLAIN, DAMAGE, COOLDOWN };
 KeyKind key_kind(Id key) {
     static std::unordered_map<Id, KeyKind> known;
@@ -45,7 +45,9 @@ Vec2 to_vec(const Value& value, Vec2 fallback) {
 
 Color to_color(const Value& value, Color fallback) {
     List list = value.list();
-    return list.size() >= 3 ? Color(list[0].num(), list[1].num(), list[2].num(), list.size() > 3 ? list[3].num() : 1) : fallback;
+    return list.size() >= 3
+        ? Color(list[0].num(), list[1].num(), list[2].num(), list.size() > 3 ? list[3].num() : 1)
+        : fallback;
 }
 
 double Monster::skill_base() const {
@@ -70,7 +72,7 @@ bool Monster::is_boss() const {
 
 void Monster::_enter() {
     Actor::_enter();
-    // A level that comes back from being parked brings its monsters as they were.
+    // A parked level that becomes active again keeps its monsters as they were.
     if (_overlay)
         return;
     layer = LAYER_ENEMY;
@@ -93,7 +95,8 @@ void Monster::_enter() {
     if (const std::string& part = def.text("part"_id); !part.empty()) {
         rig = new WeaponRig;
         rig->setup(this, to_vec(value("hand"_id), {6, -10}), false);
-        rig->set_part(Texture::load(MonsterDefs::part_path(part)), to_vec(value("grip"_id), {2, 2}), def.num("part_idle"_id, -40));
+        rig->set_part(Texture::load(MonsterDefs::part_path(part)), to_vec(value("grip"_id), {2, 2}),
+                      def.num("part_idle"_id, -40));
     }
     for (const Value& affix : def.list("innate"_id))
         affixes.push_back(affix.id());
@@ -110,7 +113,7 @@ void Monster::_ready() {}
 
 void Monster::_exit() {
     if (!dead)
-        Monster::interrupt();               // a blow whose warning is gone must not land
+        Monster::interrupt();               // the warnings are removed below, so the blow must not land
     clear_telegraphs();
     if (_decal)
         _decal->queue_free();
@@ -130,14 +133,14 @@ Player* Monster::_player() const {
 
 void Monster::go(Id new_state) {
     state = new_state;
-    state_t = 1e-6;                         // a hair ahead: 30 ticks of a sixtieth must make half a second
+    state_t = 1e-6;                         // not 0: rounding errors would make 30 ticks of 1/60 s less than 0.5 s
     if (anim && !anim->poses.empty()) {
         auto pose = STATE_POSES.find(state);
         anim->pose(pose == STATE_POSES.end() ? Id() : pose->second);
     }
 }
 
-static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};           // only a shadow goes there
+static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};           // a monster in a dark area is only a shadow
 
 void Monster::_tick(double delta) {
     if (dead)
@@ -149,7 +152,7 @@ void Monster::_tick(double delta) {
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
         modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
         if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared() && !is_stunned())
-            _run_from(Ground::here().light_from(), 1.2);        // nothing else frightens a leader
+            _run_from(Ground::here().light_from(), 1.2);        // not fear(): elites and bosses would ignore it
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);
@@ -165,17 +168,17 @@ void Monster::_tick(double delta) {
     double pace = 1 - curse_pow("decrepify"_id), ai_delta = delta * pace;
     state_t += ai_delta;
     Vec2 desired = _decide(delta, ai_delta, target);
-    if (dead || is_freeing())               // a behaviour may end its own life
+    if (dead || is_freeing())               // _think may have killed or freed it
         return;
     for (const Ref<FxTelegraph>& warning : _telegraphs)
         if (warning)
-            warning->pace = pace;           // until its blow lands, however long a curse holds that up
+            warning->pace = pace;           // a curse delays the blow, so its warning must last longer too
     _walk(desired, delta);
     if ((hover > 0 || float_amp > 0) && !is_airborne())
         lift(hover + std::sin(_clock * 3) * float_amp);
 }
 
-// Where it goes, px/s. What has befallen it comes before its own will.
+// Returns the velocity that it wants, px/s. Emerging, stuns and fear come before its own behaviour.
 Vec2 Monster::_decide(double delta, double ai_delta, Actor* target) {
     if (emerge_left > 0) {
         emerge_left = std::max(emerge_left - delta, 0.0);
@@ -214,9 +217,11 @@ void Monster::_walk(Vec2 desired, double delta) {
         desired *= 1.3;
     bool turns = turn_to_move && walk > 4 && std::fabs(desired.x) > 4;
     double turn = desired.x;
-    // Nobody climbs into who stands in his way, but for leaders and whoever dashes: he looks for a way round, slowly.
-    constexpr double GIVES_WAY = 10;        // px/s: pushed so hard by others, he walks no further against it
-    constexpr double CLEAR = 0.15;          // of his speed: so much of his way must lead past them on one side
+    // A monster doesn't push into others that stand in its way: it walks around them, slowly.
+    // Elites, bosses and monsters that charge go straight on.
+    constexpr double GIVES_WAY = 10;        // px/s; if others push it back this fast, it stops trying to move forward
+    // Share of its speed; if it moves sideways less than that, `_hand` decides on which side it passes.
+    constexpr double CLEAR = 0.15;
     Vec2 push = _separation(), back = push.normalized(), side = back.orthogonal();
     if (double into = -desired.dot(back); into > 0 && walk < move_speed + 1 && !heavy()) {
         double past = desired.dot(side);
@@ -225,7 +230,9 @@ void Monster::_walk(Vec2 desired, double delta) {
     }
     Vec2 stood = global_position();
     move_with(desired + push, delta);
-    if (walk == 0)                          // dragged or pushed off, it strikes from there: the red at its feet goes along
+    // A monster that is pushed while it stands still strikes from its new place, so the warning at
+    // its feet moves too.
+    if (walk == 0)
         for (const Ref<FxTelegraph>& warning : _telegraphs)
             if (warning && warning->global_position() == stood)
                 warning->set_global_position(global_position());

@@ -13,32 +13,36 @@ class Player;
 class Projectile;
 struct StatusEntry;
 
-// Every enemy body: packs, champions, elites, bosses, their parts and what they call.
+// Base class of all enemies of the hero, from common monsters to bosses. Some parts of bosses, which can be
+// hit separately, are monsters as well.
 //
-// What a kind is like stands in its record (`def`, shared by all of the kind: never written). A
-// behaviour is a subclass that answers _think each tick with where it wants to go; sleep, senses,
-// statuses, heavy blows, separation and movement are done here. Everything it does can be cut off
-// at any moment: _reset_ai undoes it.
+// The properties of a kind of monster are in its record, `def`. All monsters of a kind share the record, so
+// never write to it. Each behaviour is a subclass. Its `_think` is called each tick and returns the velocity
+// at which the monster wants to move. This class handles the rest: sleep, awareness, status effects, heavy
+// blows, movement, and the distance between monsters. Any action can be interrupted at any moment, so
+// `_reset_ai` must undo it.
 class Monster : public Actor, public CorpseBody {
 public:
     static constexpr double BASE_LIFE = 30;
-    static constexpr double REMAINS_TIME = 30;      // s that a corpse lies
-    static constexpr double REVIVE_WINDOW = 6;      // s after death in which it can come back
+    static constexpr double REMAINS_TIME = 30;      // s that a corpse stays
+    static constexpr double REVIVE_WINDOW = 6;      // s after death in which it can be revived
     static constexpr double REVIVE_TIME = 0.5;
-    static constexpr double SLEEP_DIST = 960;       // px from the hero
-    static constexpr double LEASH = 2.5;            // of the range at which it notices
-    static constexpr double ALERT_RADIUS = 4;       // tiles
+    static constexpr double SLEEP_DIST = 960;       // px from the hero; a monster farther away does nothing
+    static constexpr double LEASH = 2.5;            // times `aggro`; farther away, it loses sight of the hero
+    // Tiles; monsters of its family within this distance are alerted with it.
+    static constexpr double ALERT_RADIUS = 4;
     static constexpr double SEPARATION = 60;
     static constexpr double EMERGE_TIME = 1;
-    static constexpr int MAX_SHOOTERS = 4;
-    static constexpr Vec2 SCREEN_HALF{330, 190};    // px around the hero
-    static constexpr double RETARGET = 0.5;
+    static constexpr int MAX_SHOOTERS = 4;          // monsters that can shoot at the same time, see `claim_shot`
+    // px from the hero; half the size of the area that counts as on screen.
+    static constexpr Vec2 SCREEN_HALF{330, 190};
+    static constexpr double RETARGET = 0.5;         // s between two choices of a target
     static constexpr double SWITCH_RATIO = 0.7;
     static constexpr double ENRAGE_SPEED = 1.5;
     static constexpr int BURN_MAX = 5;
     static constexpr double BURN_TICK = 0.5;
-    static constexpr double HEAVY_FREEZE = 0.4;     // of the time, on elites and bosses
-    static constexpr double HEAVY_CURSE = 0.5;
+    static constexpr double HEAVY_FREEZE = 0.4;     // factor on the duration of a freeze for elites and bosses
+    static constexpr double HEAVY_CURSE = 0.5;      // the same for curses
     static constexpr size_t ALL_CURSES = SIZE_MAX;
     static constexpr double DECREPIFY_DAMAGE = 0.35;
     static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
@@ -50,13 +54,13 @@ public:
     std::vector<Id> affixes;
     double damage_mult = 1, attack_speed = 1;
     double move_speed = 64;                         // px/s
-    double aggro = 256;                             // px
+    double aggro = 256;                             // px within which it notices the hero
     int level = 1;
     Vec2 home;
-    bool aware = false;                             // of the hero
-    bool statue = false;                            // frozen for years; harmless and unharmed
-    bool stranded = false;                          // on its back, out of the water
-    bool hidden = false;                            // under ground or water: nobody sees, meets or strikes it
+    bool aware = false;                             // it has noticed the hero
+    bool statue = false;                            // it is frozen in ice: it does nothing and can't be hurt
+    bool stranded = false;                          // it lies on its back out of the water
+    bool hidden = false;                            // it is under ground or water: nobody can see, touch or hit it
     double emerge_left = 0;
     WeaponRig* rig = nullptr;                       // a held weapon or a striking limb, if any
     Id state = "idle";
@@ -66,11 +70,11 @@ public:
     double remains_left = 0;
     bool revivable = true;
     double hover = 0, float_amp = 0;                // px
-    double span = 0;                                // px: how wide one sees it
+    double span = 0;                                // px; width of its picture
     bool walks = true, turn_to_move = true, head_bar = true;
     Color own_tint;
 
-    // Statuses put on it by the hero's side.
+    // Status effects caused by the hero and his allies. Times are in seconds.
     int burn_stacks = 0;
     double burn_left = 0, burn_dps = 0;
     double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
@@ -82,18 +86,20 @@ public:
     std::vector<Curse> curses;
     static Color curse_color(Id curse);
 
-    // --- its record
+    // --- parameters from its record
     Value value(Id key) const { return def.get(key); }
-    double prm(Id key, double fallback = 0) const;  // a parameter of its record, with skill factors and attack speed counted in
+    // Returns a number from its record, with its damage factors and its attack speed applied.
+    double prm(Id key, double fallback = 0) const;
     double tiles(Id key, double fallback = 1) const { return def.num(key, fallback) * TILE; }
     bool flag(Id key, bool fallback = false) const { return def.flag(key, fallback); }
     double skill_base() const;
     virtual void set_level(int level);
     virtual bool is_boss() const;
 
-    // --- what behaviours are made of
+    // --- building blocks for behaviours
     void go(Id state);
-    void notice(bool alert_others = false);
+    void notice(bool alert_others = false);         // makes it notice the hero
+    // Forces it to attack `by` for some seconds.
     void taunt(Actor* by, double seconds, bool enrage = false);
     std::vector<Monster*> nearby_monsters(double r, bool include_dead = false) const;
     double dist_to(const Actor* actor) const { return global_position().distance_to(actor->global_position()); }
@@ -101,32 +107,44 @@ public:
     void face(Vec2 point) { set_facing(point.x - global_position().x); }
     bool on_screen() const { return on_screen(global_position()); }
     bool on_screen(Vec2 point) const;
+    // Velocity towards an actor; `scale`: factor on its speed.
     Vec2 chase(const Actor* actor, double scale = 1);
     Vec2 keep_distance(const Actor* actor, double near, double far, double back_scale = 0.8);
-    Vec2 wander(double delta);
-    Vec2 circle_around(const Actor* actor, double distance, double side) const;      // px; not of length 1
-    std::vector<Monster*> kin(double r) const;      // the living of its family within so many px, without itself
-    void rally_kin(double r, double seconds, Color color);      // makes them fast and fearless, itself too
-    void hide_away(bool away);
-    void lift(double height);                       // px: draws the body in the air
-    void set_tint(Color tint);                      // its own from now on
-    void sound(Id key, double db = 0, double spread = 0.08, Id fallback = {}) const;     // the one that its record names
-    static bool take_turn(Id what, int gap_ms);     // for moves that mustn't all come at once: is it time for another?
+    Vec2 wander(double delta);                      // velocity for walking slowly around `home`
+    // Returns the direction in which it must move to circle the actor at `distance` px. The length isn't 1.
+    Vec2 circle_around(const Actor* actor, double distance, double side) const;
+    std::vector<Monster*> kin(double r) const;      // other living monsters of its family within `r` px
+    // Makes its family within `r` px, and itself, faster and immune to fear.
+    void rally_kin(double r, double seconds, Color color);
+    void hide_away(bool away);                      // sets `hidden`, and shows or hides its body
+    void lift(double height);                       // draws the body `height` px above the ground
+    void set_tint(Color tint);                      // changes its colour; it gets this colour back after status effects
+    // Plays the sound that its record names under `key`, otherwise `fallback`.
+    void sound(Id key, double db = 0, double spread = 0.08, Id fallback = {}) const;
+    // Limits how often all monsters together do something. For the same `what`, it returns true at most once
+    // in `gap_ms` milliseconds.
+    static bool take_turn(Id what, int gap_ms);
     void make_statue();
     void wake_statue();
-    void emerge();
-    void strand();
+    void emerge();                                  // lets it come out of the ground
+    void strand();                                  // leaves it lying on its back out of the water
 
-    // --- attacks. A ratio is a share of a reference life at this level.
+    // --- attacks. `ratio` is the damage, as a share of the life that the reference hero (see `Progression`)
+    // has at this monster's level.
     bool hit_player(Actor* target, double ratio, double knock = 0, Vec2 dir = {}, Id move = {});
+    // Returns the hero and those of his allies who are within that circle. In names, "friends" are always the
+    // hero and his allies.
     std::vector<Actor*> friends_in(Vec2 point, double r) const;
-    bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;       // px that its charge still goes; px round its body
+    // Returns true if its charge will hit `other`. `left`: px that the charge still has to go; `beside`: px
+    // beside its body within which it hits.
+    bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;
     int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});
-    static double graze(double r) { return std::min(0.15, 7 / r); }        // so far beside the red of a cone its rim still touches a hero
+    // Returns the angle (rad) by which a cone is widened, so that it also hits a hero who only touches its edge.
+    static double graze(double r) { return std::min(0.15, 7 / r); }
     int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
-    Id elem_of(Id move = {}) const;
+    Id elem_of(Id move = {}) const;                 // element of a move, or of its normal attacks
     template <class Hazard>
-    void elem_into(Hazard* hazard, Id move = {}) const {
+    void elem_into(Hazard* hazard, Id move = {}) const {  // gives this element to a hazard that has none of its own
         if (Id elem = elem_of(move); !hazard->base_elem() && elem)
             hazard->elem = elem;
     }
@@ -135,21 +153,24 @@ public:
     FxTelegraph* telegraph_cone(Vec2 dir, double r, double half_angle, double seconds);
     FxTelegraph* telegraph_line(Vec2 dir, double length, double width, double seconds);
     void add_telegraph(FxTelegraph* telegraph, Vec2 point);
-    void clear_telegraphs();
-    bool hold_telegraphs(bool still);               // time stands still for them; are there any?
+    void clear_telegraphs();                        // removes its warnings from the ground
+    bool hold_telegraphs(bool still);               // pauses or resumes its warnings; returns whether there are any
+    // These four animate its weapon or limb, see `rig`.
     void part_raise(double seconds, double angle = -110);
     void part_swing(double angle = 50);
     void part_aim(Vec2 dir, double seconds = 0.15);
     void part_rest(double seconds = 0.25);
-    Vec2 hand_pos() const;
-    bool claim_shot(double seconds);
-    // `missile` is a kind of Projectile by its name: "bone_bolt".
-    Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height = 12, Id move = {});
+    Vec2 hand_pos() const;                          // position of the weapon or limb; without one, the body's centre
+    bool claim_shot(double seconds);                // asks to shoot within some seconds; false while too many others do
+    // `missile` names a kind of `Projectile`, such as "bone_bolt".
+    Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio,
+                      double height = 12, Id move = {});
     Monster* summon(Id kind, Vec2 point);
 
     // --- being hit
     bool targetable() const override;
     Vec2 center() const override;
+    // Returns true if it can't be knocked back, as elites and bosses.
     bool heavy() const override;
     bool stands_out() const override { return elite || champion || is_boss(); }
     double feeds() const override;
@@ -161,26 +182,27 @@ public:
     double slow_factor() const override;
     double damage_taken_mult() const override;
     double take_damage(Blow blow) override;
-    double incoming_scale(Id elem = {}) const;
+    double incoming_scale(Id elem = {}) const;  // factor on the damage that it takes from an element
     void heal(double amount) override;
     void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
-    std::pair<int, double> consume_burn();          // stacks, and the damage that was left
+    std::pair<int, double> consume_burn();      // ends the burning; returns its stacks and the damage that was left
     void chill(double amount, double seconds);
     bool freeze(double seconds);
     void thaw();
     bool is_frozen() const { return freeze_left > 0 && is_stunned(); }
     void shock(double seconds);
     bool imprison(double seconds);
-    int element_count() const;
-    // It bears at most so many at once; `beside` is the share of its time that one lasts beside the first.
+    int element_count() const;                  // how many elements burn, chill or shock it now
+    // Puts a curse on it. It can have at most `most` curses. Every curse but the first lasts only `beside`
+    // times as long.
     void curse_with(Id id, double seconds, double power, Vec2 from = NOWHERE, size_t most = 1, double beside = 1);
     bool cursed(Id id) const;
     int curse_count() const;
-    double curse_pow(Id id) const;
+    double curse_pow(Id id) const;              // strength of a curse; 0 without it
     std::vector<StatusEntry> status_list() const;
 
-    // --- death and after
-    virtual void kill_for_good() { life = 0; die(); }      // also one that would get up again
+    // --- death and revival
+    virtual void kill_for_good() { life = 0; die(); }      // kills it even if it would normally get up again
     bool crushed() override;
     bool can_revive() const;
     virtual void revive();
@@ -188,11 +210,11 @@ public:
     void consume_corpse() override;
     double corpse_life() const override { return max_life; }
 
-    // Things that only some kinds can do; the answer tells whether this one did.
+    // Abilities of some kinds of monsters. The functions return true if this monster has used the ability.
     virtual bool order_volley() { return false; }
-    virtual bool corpse_blast() { return false; }   // an exploding corpse reaches it
+    virtual bool corpse_blast() { return false; }   // called when an exploding corpse hits it
 
-    static void reset();                            // shot claims, turns and caches
+    static void reset();                            // clears shot claims, turns and caches
 
 protected:
     void _enter() override;
@@ -200,17 +222,19 @@ protected:
     void _exit() override;
     void _tick(double delta) override;
 
-    virtual void _setup() {}                        // reads its tuning; again after a revival or a boss's reset
-    virtual Vec2 _think(double delta, Actor* target) { return {}; }      // where it wants to go, px/s
+    // Reads values from its record; called again after a revival, and when a boss fight starts over.
+    virtual void _setup() {}
+    // Returns the velocity at which it wants to move, px/s.
+    virtual Vec2 _think(double delta, Actor* target) { return {}; }
     virtual void _after_move(double delta) {}
     virtual void _on_notice();
     virtual void _on_ally_died(Monster* other) {}
     virtual void _on_hurt(double damage) {}
-    virtual void _reset_ai();                       // undo whatever the behaviour was doing, back to "idle"
+    virtual void _reset_ai();                       // undoes whatever the behaviour was doing and goes back to "idle"
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();
-    virtual void _heavy_falls(Vec2 dir) {}          // what else one sees of its great blow
+    virtual void _heavy_falls(Vec2 dir) {}          // additional effects when its heavy blow lands
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
     virtual void _tick_dead(double delta);
@@ -218,20 +242,20 @@ protected:
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 
-    Player* _player() const;                        // the living hero
+    Player* _player() const;                        // the hero, or null if he is dead
     Vec2 _flee();
     void _begin_death();
     void _finish_death(bool with_effects = true);
-    void _death_hazards();                          // the cloud and the blast of its record
-    Id _rank() const;                               // as CorpseRecord has it
-    void _cut_off();                                // ends whatever it was doing
+    void _death_hazards();                          // the death cloud and the death blast of its record
+    Id _rank() const;                               // its rank, as in `CorpseRecord::tier`
+    void _cut_off();                                // interrupts whatever it is doing
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();
     void _tick_status(double delta);
     bool _any_status() const;
     Actor* _fight_target(Player* hero, double delta);
 
-    double _clock = 0;                              // s of active life
+    double _clock = 0;                              // s that it has been awake, plus a random start value
 
 private:
     friend class StatusOverlay;
@@ -242,19 +266,20 @@ private:
     void _take_looks();
     void _differ(int number);
     Vec2 _step_aside(double room) const;
-    Vec2 _room() const;                             // px to its sides and behind it that it keeps clear of others
+    // Returns the half width and half height (px) of the area that it keeps free of other monsters.
+    Vec2 _room() const;
     void _burn(double delta);
-    bool _hold(double seconds, double& timer);
+    bool _hold(double seconds, double& timer);  // stuns it and sets the timer of a freeze or a similar effect
     void _draw_status(Canvas& canvas);
-    bool _in_heap() const;
+    bool _in_heap() const;                      // true while it is partly in the ground, with a heap of earth around it
     void _draw_heap(Canvas& canvas);
     void _unsquash();
     void _run_from(Vec2 from, double seconds);
-    Vec2 _decide(double delta, double ai_delta, Actor* target);      // ai_delta: slower under a curse
-    void _walk(Vec2 desired, double delta);         // beside the others, not into them
+    Vec2 _decide(double delta, double ai_delta, Actor* target);      // `ai_delta`: `delta`, slowed by curses
+    void _walk(Vec2 desired, double delta);     // moves it, and makes it walk around other monsters
 
-    double _elbows = 1;                             // how much of that room it wants, against others of its kind
-    int _hand = 1;                                  // 1 or -1: on which side it goes round them
+    double _elbows = 1;                             // factor on `_room`, different for each monster
+    int _hand = 1;                                  // side on which it walks around other monsters: 1 or -1
     Vec2 _fear_from;
     Ref<Actor> _target, _taunt_by;
     double _retarget = 0, _taunt_left = 0;
@@ -267,9 +292,9 @@ private:
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
     Ref<Node> _statue_light;
-    std::unique_ptr<HeavyBlow> _heavy;              // if its record has one
+    std::unique_ptr<HeavyBlow> _heavy;              // null if its record has none
 };
 
-// Reads a point or a colour from a record: [x, y], [r, g, b].
+// Read a point [x, y] or a colour [r, g, b] or [r, g, b, a] from a record.
 Vec2 to_vec(const Value& value, Vec2 fallback = {});
 Color to_color(const Value& value, Color fallback = WHITE);

@@ -13,7 +13,7 @@ struct MonsterAffix {
     Id id;
     std::string name;
     Id elem;
-    Color glow;                             // on the ground under its owner; a tip tells players of these
+    Color glow;                             // colour of its part of the ring; a tip explains these colours to players
 };
 const std::vector<MonsterAffix>& list() {
     static const std::vector<MonsterAffix> AFFIXES = {
@@ -36,7 +36,7 @@ const MonsterAffix* find(Id id) {
     return nullptr;
 }
 
-// The last word of the behaviour's path: "game/actors/monsters/ai/charger".
+// Returns the last part of its record's "ai": "charger" for "ai/charger".
 std::string behaviour(const Monster* monster) {
     const std::string& path = monster->def.text("ai"_id);
     return path.substr(path.rfind('/') + 1);
@@ -51,8 +51,8 @@ bool suits(const Monster* monster, Id affix) {
     return true;
 }
 
-// A squashed ring of light that turns slowly under its owner: an arc for each gift, and four
-// studs that tell the rank.
+// A flat ring of light that turns slowly under a monster. It has an arc for each affix and four
+// studs in the colour of its rank.
 class AffixRing : public Node2D {
 public:
     AffixRing() {
@@ -70,7 +70,8 @@ protected:
         canvas.set_transform({}, 0, {1, 0.5});
         canvas.circle({}, r, colors[0].with_alpha(0.14), 28);
         for (size_t i = 0; i < colors.size(); i++)
-            canvas.arc({}, r, _turn + double(i) * arc, _turn + double(i + 1) * arc, 28 / int(colors.size()) + 1, colors[i].with_alpha(0.85), 2);
+            canvas.arc({}, r, _turn + double(i) * arc, _turn + double(i + 1) * arc,
+                       28 / int(colors.size()) + 1, colors[i].with_alpha(0.85), 2);
         for (int i = 0; i < 4; i++) {
             Vec2 at = Vec2::from_angle(_turn + i * PI / 2) * r;
             canvas.rect({at - Vec2(1.5, 2), {3, 4}}, rank);
@@ -94,7 +95,7 @@ constexpr double TELEPORT_EVERY = 5, TELEPORT_NEAR = 2, TELEPORT_FAR = 8;       
 constexpr double SHOCK_EVERY = 1.5, SHOCK_RADIUS = 2 * Monster::TILE, SHOCK_DAMAGE = 0.05;
 constexpr double BLAST_RADIUS = 2 * Monster::TILE, BLAST_DELAY = 0.9, BLAST_DAMAGE = 0.18;
 
-// Counts a mark of the monster down; true when it has run out, and then it starts again.
+// Counts down a timer that is stored as a mark of the monster. When it runs out, starts it again and returns true.
 bool due(Monster* monster, Id mark, double delta, double every) {
     double left = monster->mark(mark).num(every * 0.5) - delta;
     bool over = left <= 0;
@@ -175,7 +176,8 @@ void MonsterAffixes::tick(Monster* monster, double delta) {
     Actor* hero = Combat::player;
     if (has(monster, "teleport"_id) && hero && !hero->dead && monster->state == "idle"_id) {
         double distance = monster->dist_to(hero) / Monster::TILE;
-        if (distance > TELEPORT_NEAR && distance < TELEPORT_FAR && due(monster, "affix_teleport_t"_id, delta, TELEPORT_EVERY)) {
+        if (distance > TELEPORT_NEAR && distance < TELEPORT_FAR &&
+            due(monster, "affix_teleport_t"_id, delta, TELEPORT_EVERY)) {
             Vec2 side = Vec2::from_angle(Random::shared().range(0, TAU)) * (1.6 * Monster::TILE);
             Vec2 to = Combat::clamp_walkable(hero->global_position(), hero->global_position() + side);
             FxLib::glow(monster->center(), 14, {0.7, 0.5, 1.0});
@@ -211,7 +213,8 @@ void MonsterAffixes::on_died(Monster* monster) {
 
 void MonsterAffixes::leech(Monster* monster) {
     if (monster->mark("affix_leech_at"_id).num(-1) == monster->_clock)
-        return;                                        // a blow on all of a necromancer's dead would heal it fully
+        // Only once per tick: otherwise a blow that hits a crowd of summoned allies would heal it fully.
+        return;
     monster->set_mark("affix_leech_at"_id, monster->_clock);
     monster->heal(monster->max_life * LEECH);
     FxLib::glow(monster->center(), 10, {0.9, 0.15, 0.25});

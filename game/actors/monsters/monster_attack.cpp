@@ -22,8 +22,8 @@ bool Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
     ratio *= damage_mult;
     if (cursed("decrepify"_id))
         ratio *= 1 - DECREPIFY_DAMAGE;
-    if (!Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move), .by = this,
-                                      .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
+    if (!Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move),
+                                      .by = this, .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
         return false;
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
@@ -50,7 +50,7 @@ std::vector<Actor*> Monster::friends_in(Vec2 point, double r) const {
     return result;
 }
 
-// Whoever stands at its back as it starts, or beyond where it ends, is outside the red.
+// Bodies behind the start or beyond the end of the charge aren't hit, because the warning doesn't cover them.
 bool Monster::runs_into(const Actor* other, Vec2 dir, double left, double beside) const {
     double ahead = (other->global_position() - global_position()).dot(dir);
     return in_reach(other, beside) && ahead >= -other->radius && ahead <= left + other->radius;
@@ -186,14 +186,17 @@ bool Monster::claim_shot(double seconds) {
     if (!on_screen())
         return false;
     double now = tree().game_time();
-    std::erase_if(claims, [&](auto& claim) { return !claim.who || claim.who->dead || claim.until <= now || claim.who == this; });
+    std::erase_if(claims, [&](auto& claim) {
+        return !claim.who || claim.who->dead || claim.until <= now || claim.who == this;
+    });
     if (int(claims.size()) >= MAX_SHOOTERS)
         return false;
     claims.push_back({this, now + seconds});
     return true;
 }
 
-Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height, Id move) {
+Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles,
+                           double ratio, double height, Id move) {
     auto fire = [&](Vec2 along) {
         auto* shot = new Projectile;
         shot->elem = elem_of(move);

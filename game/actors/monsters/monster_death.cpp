@@ -1,4 +1,4 @@
-// How a blow goes in, how a monster dies, what it leaves, and how it may come back.
+// How a monster takes damage, dies, leaves remains, and is revived.
 #include "engine/tree/clock.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/monsters/monster_affixes.h"
@@ -14,7 +14,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 
-static constexpr int VOLLEY_MS = 300;       // of bursts at death
+static constexpr int VOLLEY_MS = 300;       // death blasts within this time belong to one volley
 
 double Monster::take_damage(Blow blow) {
     if (dead || statue)
@@ -78,8 +78,8 @@ void Monster::_on_died() {
         });
     bool burning = burn_stacks > 0 && burn_left > 0;
     if (hero && (is_frozen() || freeze_left > 0 || burning))
-        defer([this, hero = Ref<Player>(hero), frozen = freeze_left > 0, stacks = burning ? burn_stacks : 0, dps = burn_dps,
-               left = burn_left] {
+        defer([this, hero = Ref<Player>(hero), frozen = freeze_left > 0, stacks = burning ? burn_stacks : 0,
+               dps = burn_dps, left = burn_left] {
             if (!hero || hero->dead)
                 return;
             if (frozen)
@@ -89,7 +89,7 @@ void Monster::_on_died() {
         });
     _clear_statuses();
     _begin_death();
-    if (!flag("no_reward"_id) && !has_mark("paid"_id))      // the pockets of whoever is raised and falls again are empty
+    if (!flag("no_reward"_id) && !has_mark("paid"_id))      // paid for before it was revived, or a boss's minion
         Combat::add_corpse({.pos = global_position(), .kind = kind, .level = level, .tier = _rank()});
     _finish_death();
     MonsterAffixes::on_died(this);
@@ -120,7 +120,7 @@ void Monster::_death_hazards() {
         blast->source = this;
         last_blow = blast;
         elem_into(blast, "death_blast"_id);
-        // A whole pack that dies at one blow bursts as one: whoever stands there is hit once.
+        // If a whole pack dies at once, its blasts share one list of victims, so that they hit each body only once.
         static std::weak_ptr<RefSet<Actor>> volley;
         bool next = take_turn("death_blast"_id, VOLLEY_MS);
         if (DelayedBlast::Struck struck = next ? nullptr : volley.lock())
@@ -199,7 +199,7 @@ void Monster::_tick_dead(double delta) {
         _revive_t -= delta;
         if (_revive_t < 0) {
             dead = false;
-            death_look = {};                        // the next death has a look of its own
+            death_look = {};                        // it applies to one death only
             life = max_life;
             hide_away(false);
             _land();

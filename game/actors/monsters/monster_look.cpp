@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-// What one sees of a kind, and what tells one of a pack from the next.
+// Loads the pictures of a monster, and makes the members of a pack look a little different.
 
 namespace {
 const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
@@ -30,7 +30,7 @@ void Monster::_take_looks() {
         if (Texture::exists(file))
             anim->poses[pose] = Texture::load(file);
     }
-    if (def.has("raised"_id))                             // the hand with the weapon goes up too
+    if (def.has("raised"_id))                             // in the pose "raise" the weapon moves up with the hand
         anim->pose_changed.connect(this, [this](Id pose) {
             rig->set_pose_offset(pose == "raise"_id ? to_vec(value("raised"_id)) - rig->hand : Vec2(), {});
         });
@@ -41,10 +41,12 @@ void Monster::_take_looks() {
     anim->tint = own_tint;
 }
 
-// By its number, not by chance: dice that are thrown here would be missing in the fights.
+// Varies tint, size, gait and room by spawn number. Drawing from the shared random generator here
+// would change the rolls of seeded fights.
 void Monster::_differ(int number) {
     constexpr double LIGHT = 0.2;
-    auto share = [number](double step) { return std::fmod(number * step, 1.0); };       // 0 to 1, never alike for two in a row
+    // 0 to 1, different for successive numbers.
+    auto share = [number](double step) { return std::fmod(number * step, 1.0); };
     double light = 1 + LIGHT * (share(0.618) - 0.6), warm = def.num("hues"_id, 0.1) * (share(0.414) - 0.5);
     own_tint = own_tint * Color(light * (1 + warm), light, light * (1 - warm));
     anim->phase = anim->first_step = TAU * share(0.618);

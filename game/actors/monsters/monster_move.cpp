@@ -81,7 +81,7 @@ Vec2 Monster::_flee() {
     return away * std::max(move_speed * 1.15, 48.0);
 }
 
-// All who can be targeted push each other apart. The list is taken once a tick for all of them.
+// Targetable monsters push each other apart. The list of them is made once a tick and shared.
 Vec2 Monster::_separation() {
     if (hidden)
         return {};
@@ -102,7 +102,7 @@ Vec2 Monster::_separation() {
     Vec2 here = global_position(), room = _room(), push;
     for (const Neighbour& other : all) {
         Vec2 away = (here - other.at) / (room + other.room);
-        double distance = away.length();            // 1: their rooms touch
+        double distance = away.length();            // 1: the two areas just touch
         if (distance >= 1 || other.who == this)
             continue;
         Vec2 dir = distance < 0.01 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
@@ -111,9 +111,10 @@ Vec2 Monster::_separation() {
     return (push + _step_aside(room.x)) * SEPARATION;
 }
 
-// Nobody but a leader stands right before the hero, where each hides half of the other: he fights on from his side.
+// Moves a monster to the side if it stands directly in front of the hero, where the two would hide
+// each other. Elites and bosses stay where they are.
 Vec2 Monster::_step_aside(double room) const {
-    constexpr double HIGH = 26;                     // px before him that bodies overlap in the picture
+    constexpr double HIGH = 26;                     // px in front of the hero within which the two overlap on screen
     Player* hero = _player();
     if (!hero || heavy())
         return {};
@@ -125,9 +126,10 @@ Vec2 Monster::_step_aside(double room) const {
     return {way * (1 - std::fabs(aside)), 0};
 }
 
-// So much that one sees who it is, and more until the fight is there; leaders go where they want.
+// Returns half the size of the area that a monster keeps clear: enough to make it out among others, and
+// more while it is still far from the hero. Elites and bosses only keep others out of their bodies.
 Vec2 Monster::_room() const {
-    constexpr double SEEN = 0.45, ON_ITS_WAY = 0.65;        // of its picture, to each side
+    constexpr double SEEN = 0.45, ON_ITS_WAY = 0.65;        // shares of its width and height on screen
     constexpr double FIGHT = 80;                            // px from the hero
     double least = radius + 1;
     if (heavy())
@@ -137,7 +139,7 @@ Vec2 Monster::_room() const {
     return {std::max(least, span * share), std::max(least, body_height * share)};
 }
 
-// Pressed against a wall by the water.
+// A current that presses it against a wall stuns it.
 void Monster::_flow_hit(Vec2 flow, double delta) {
     _flow_t -= delta;
     if (_flow_t > 0)

@@ -30,7 +30,7 @@ void MonsterRemains::_scatter() {
     }
 }
 
-// It blinks in its last second.
+// The remains blink in the last second.
 void MonsterRemains::_frame(double) {
     if (!_monster)
         return queue_free();

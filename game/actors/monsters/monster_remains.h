@@ -5,11 +5,11 @@
 
 class Monster;
 
-// What stays of a monster on the ground while its corpse can still be used: bits in the colours of
-// its body. The monster counts the time and takes them away.
+// The remains of a dead monster: small pieces in the colours of its body. They lie on the ground as long as
+// skills can use its corpse. The monster removes them.
 class MonsterRemains : public Node2D {
 public:
-    static MonsterRemains* of(Monster* monster);        // laid where it died
+    static MonsterRemains* of(Monster* monster);        // adds the remains where the monster died
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -1,4 +1,4 @@
-// What the hero's side can put on a monster, and how it wears off.
+// Statuses that the hero's side can put on a monster, and how they run out.
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
@@ -129,7 +129,8 @@ void Monster::chill(double amount, double seconds) {
     chill_left = std::max(chill_left, seconds);
 }
 
-// Ice and prisons hold by a stun of their own length; whatever refuses the stun refuses them.
+// Freezing and imprisoning hold a monster by a stun of the same length. If the stun has no effect
+// on it, neither have they, and this returns false.
 bool Monster::_hold(double seconds, double& timer) {
     if (dead || !targetable() || seconds <= 0)
         return false;
@@ -189,7 +190,8 @@ int Monster::element_count() const {
     return (burn_stacks > 0) + (chill_left > 0 || freeze_left > 0) + (shock_left > 0);
 }
 
-// One that it bears is laid anew; where there is no room for another, the last one gives way.
+// Renews a curse that the monster already bears. A new one takes a free place, or replaces the last
+// curse if there is none.
 void Monster::curse_with(Id id, double seconds, double power, Vec2 from, size_t most, double beside) {
     if (!targetable() || seconds <= 0)
         return;
@@ -212,7 +214,8 @@ double Monster::curse_pow(Id id) const {
 }
 
 bool Monster::_any_status() const {
-    return burn_stacks > 0 || chill_left > 0 || freeze_left > 0 || shock_left > 0 || prison_left > 0 || curse_count() > 0;
+    return burn_stacks > 0 || chill_left > 0 || freeze_left > 0 || shock_left > 0 || prison_left > 0 ||
+        curse_count() > 0;
 }
 
 void Monster::_tick_status(double delta) {

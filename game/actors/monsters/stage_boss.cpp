@@ -16,7 +16,7 @@ void StageBoss::_enter() {
     aware = true;
 }
 
-// --- how he comes, and goes
+// --- entrance and death
 
 void StageBoss::appear() {
     double seconds = prm("omen"_id, 2);
@@ -74,7 +74,7 @@ void StageBoss::_again(double seconds, double gap, const std::function<void(doub
 }
 
 void StageBoss::_glow_up(Color color, double radius, double seconds) {
-    constexpr double BRIGHT = 0.6, GOES = 0.8;             // s
+    constexpr double BRIGHT = 0.6, GOES = 0.8;             // strength; s to fade out
     auto* glow = new SoftGlow;
     glow->color = color;
     glow->radius = radius;
@@ -85,7 +85,8 @@ void StageBoss::_glow_up(Color color, double radius, double seconds) {
         glow->strength = strength;
         glow->queue_redraw();
     };
-    glow->tween().value(0.0, BRIGHT, seconds, shine).value(BRIGHT, 0.0, GOES, shine).call([glow] { glow->queue_free(); });
+    glow->tween().value(0.0, BRIGHT, seconds, shine).value(BRIGHT, 0.0, GOES, shine)
+        .call([glow] { glow->queue_free(); });
 }
 
 Monster* StageBoss::_bring(Id kind, Vec2 at) {
@@ -96,22 +97,22 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
     parent()->add_child(one);
     one->set_level(level);
     one->aware = true;
-    one->set_mark("paid"_id);                              // he alone is worth anything
+    one->set_mark("paid"_id);                              // its death gives no reward
     Combat::summoned.emit(one);
     return one;
 }
 
-// He is so large that somebody behind him would be gone from sight. He stays the one whom one fights: a body, no ghost.
+// His body is so large that it would hide the hero behind it, so it becomes slightly transparent then.
 void StageBoss::_frame(double delta) {
-    constexpr double WIDER = 8, THIN = 0.75;               // px, than his shadow; alpha
+    constexpr double WIDER = 8, THIN = 0.75;               // px beyond his shadow; alpha
     SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
     visual->modulate.a = float(he.next(visual->modulate.a, global_position(), delta));
     _explain(delta);
 }
 
-// --- his fight
+// --- fight
 
-// Nothing harms him for a while: there is a way, and one is told, again and again until it is found.
+// If nothing has hurt him for some seconds, shows the player a hint what to do, and repeats it after a while.
 void StageBoss::_explain(double delta) {
     constexpr double PUZZLED = 2.5, AGAIN = 15;            // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
@@ -210,7 +211,9 @@ Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
     face(target->global_position());
     if (!rested("blow"_id) || dist_to(target) >= tiles("keep_far"_id) + BEYOND)
         return keep_distance(target, tiles("keep_near"_id), tiles("keep_far"_id));
-    announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2}, [this, target = Ref<Actor>(target), missile] { _volley(target, missile); });
+    announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2}, [this, target = Ref<Actor>(target), missile] {
+        _volley(target, missile);
+    });
     anim->pose("cast"_id);
     return {};
 }
@@ -244,5 +247,7 @@ void StageBoss::_lights_out(double seconds) {
             light->tween().value(light->energy, 0.0, seconds, [light](double energy) { light->energy = energy; });
 }
 
-void StageBoss::hit_share(Actor* body, double share, const std::string& cause) { Toll::share(body, share, cause, global_position()); }
+void StageBoss::hit_share(Actor* body, double share, const std::string& cause) {
+    Toll::share(body, share, cause, global_position());
+}
 void StageBoss::obliterate(Actor* body, const std::string& cause) { doom(body, cause); }

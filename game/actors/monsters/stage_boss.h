@@ -1,24 +1,26 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A lord with a stage of his own, whom nobody can run from. The hero comes first; then an omen, and
-// the lord enters. He strikes whoever is near, and goes through his skills in their order, one some
-// seconds after the other. While he casts nothing cuts him off.
+// Base class of bosses who have an arena of their own, a stage (`BossStage`), which the hero can't leave on
+// foot. After the hero has arrived, an omen announces the boss, and he enters. He uses his skills in a fixed
+// order, with pauses in which he attacks the hero directly. Nothing can interrupt a skill.
 //
-// A lord is a subclass that names his skills (_order) and begins them (_begin). A skill is made of
-// moves as in every boss fight (announce) and of what _cast does each tick between them, and ends with
-// end_cast. Whatever ends it, also his death or a hero who leaves by a portal, _clean_up puts back what
-// it has changed. His record gives "omen", "first_blow", "first_skill" and "skill_gap" in seconds.
+// Each boss is a subclass that lists his skills in `_order` and starts them in `_begin`. A skill consists of
+// moves (`announce`); in the ticks between them, `_cast` is called. `end_cast` ends the skill. `_clean_up`
+// must restore everything that a skill has changed. It is also called when a skill ends early because the
+// boss dies or the hero leaves through a portal. These times are in his record, in seconds: "omen",
+// "first_blow", "first_skill" and "skill_gap".
 class StageBoss : public Boss {
 public:
-    Id casting;                                           // the skill under way
-    int phase = 0;                                        // 1 below half of his life, 2 below a quarter; never falls
+    Id casting;                                  // the skill that is under way; empty if there is none
+    int phase = 0;                               // 0 at first, 1 below half of his life, 2 below a quarter; never falls
 
-    virtual void cast(Id skill);                          // out of its turn it moves nothing in their order
+    virtual void cast(Id skill);  // starts a skill; if it is the next one in `_order`, the order advances
     void end_cast();
     void appear() override;
     bool player_in_arena() const override { return true; }
-    void reset_fight() override;                          // back from a level that was left: he goes on, as hurt as he was
+    // Called when the hero returns to the level. The fight continues, and the boss doesn't get his life back.
+    void reset_fight() override;
     bool great() const override { return true; }
     std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
     double take_damage(Blow blow) override;
@@ -30,45 +32,55 @@ protected:
     void _on_died() override;
     bool _in_the_open() const override { return false; }
     bool _heals_alone() const override { return false; }
-    void _greet() override {}                             // he has an entrance of his own
-    void _tick_dead(double delta) override {}             // he lies there as long as the stage stands
+    void _greet() override {}                             // his entrance replaces it
+    void _tick_dead(double delta) override {}             // his body stays as long as the stage exists
     Vec2 _separation() override { return {}; }
     bool _unshaken() const override { return bool(casting); }
     Vec2 _fight(double delta, Actor* target) final;
 
-    // --- his skills
-    double cast_rest = 0.8;                               // s after one, until he strikes again
-    virtual std::vector<Id> _order() const = 0;           // in this phase; a new order begins with its first
+    // --- skills
+    double cast_rest = 0.8;                               // s from the end of a skill to his next attack
+    // His skills in the current phase; a new list begins with its first skill.
+    virtual std::vector<Id> _order() const = 0;
     virtual void _begin(Id skill) = 0;
-    virtual Vec2 _cast(double delta, Actor* target) { return {}; }       // each tick that no announced move holds; where he goes, px/s
-    virtual void _clean_up() {}                           // his body, his lights, and what flies for him
-    static bool due(double& timer, double delta, double gap);            // true once every so many seconds
+    // Called in each tick of a skill in which no move is under way; returns his velocity, px/s.
+    virtual Vec2 _cast(double delta, Actor* target) { return {}; }
+    virtual void _clean_up() {}                           // restores his body and removes his lights and projectiles
+    static bool due(double& timer, double delta, double gap);            // counts `timer` down; true every `gap` s
 
-    // --- between them
-    double swing_half = 0.87, swing_knock = 14;           // rad to each side; px
-    double swing_more = 0, swing_rest = 0;                // px beyond his reach; s that he stands there after it
-    virtual Vec2 _close_in(double delta, Actor* target);  // walks up to the hero and strikes
+    // --- between skills
+    double swing_half = 0.87, swing_knock = 14;  // direct attack: half of the cone's angle, rad; px that it knocks back
+    double swing_more = 0, swing_rest = 0;       // direct attack: px added to his reach; s that he rests afterwards
+    // Walks to the hero and attacks him.
+    virtual Vec2 _close_in(double delta, Actor* target);
     virtual void _strike(Vec2 dir);
-    virtual void _cut(Vec2 dir, double r);                // whom that strikes
-    Vec2 _keep_off(Actor* target, Id missile);            // or he keeps away and throws three at a time; his pose is "cast"
+    virtual void _cut(Vec2 dir, double r);       // hits the hero and his allies in a cone
+    // For bosses who fight at a distance; call it in `_close_in`. He keeps away from the target and throws
+    // three missiles at a time, in the pose "cast".
+    Vec2 _keep_off(Actor* target, Id missile);
 
-    // --- what one sees of him
-    Color unharmed{1, 0.86, 0.45};                        // of the word that nothing harms him
+    // --- effects
+    Color unharmed{1, 0.86, 0.45};  // colour of the text "无敌" (invulnerable), for hits without damage
     virtual void _omen(double seconds) {}
-    void _again(double seconds, double gap, const std::function<void(double share)>& what);     // so often in that time; share 0 to 1
-    void _glow_up(Color color, double radius, double seconds);           // on the ground where he will stand
-    virtual void _entrance() {}                           // he stands there and can be hit; also whenever he comes back
+    // Calls `what` every `gap` seconds for `seconds`; `share` runs from 0 to 1.
+    void _again(double seconds, double gap, const std::function<void(double share)>& what);
+    void _glow_up(Color color, double radius, double seconds);           // light on the ground where he will appear
+    // Effects of his entrance; also called each time he comes back.
+    virtual void _entrance() {}
     virtual void _death_show() {}
-    void _lights_out(double seconds);                     // what shone on him fades with him
-    virtual bool _untouched() const { return invulnerable || !targetable(); }    // however one strikes: his record says why ("unhurt")
+    void _lights_out(double seconds);                                    // fades out the lights on his body
+    // True while nothing can hurt him. After a moment a hint tells the player why; it is under "unhurt" in
+    // his record.
+    virtual bool _untouched() const { return invulnerable || !targetable(); }
 
-    void _start_over();                                   // whole again, at his place, with his first skill next
+    void _start_over();  // restores his life and his position, and begins again with his first skill
 
-    // Somebody of his own, whose death pays nothing; the hero's gear may live on it. Never in a wall.
+    // Adds a minion near `at`, but never inside a wall. Its death gives no reward, but triggers the effects
+    // of the hero's gear.
     Monster* _bring(Id kind, Vec2 at);
 
-    // --- blows beyond all armour. The cause is told to a hero who dies of it.
-    void hit_share(Actor* body, double share, const std::string& cause);      // of its whole life
+    // --- blows that ignore armour. A hero who dies of one is shown `cause`.
+    void hit_share(Actor* body, double share, const std::string& cause);      // share of the body's full life
     void obliterate(Actor* body, const std::string& cause);
 
 private:
@@ -76,7 +88,8 @@ private:
     void _arrive();
     void _volley(Actor* target, Id missile);
     void _explain(double delta);
-    int _next = 0;                                        // in their order
-    bool _awaited = false;                                // the omen is under way
-    double _unhurt = 0;                                   // s that nothing could harm him; below 0 once one was told
+    int _next = 0;                                        // index in `_order`
+    bool _awaited = false;                                // true while the omen is shown
+    // s for which nothing could hurt him. It is set below 0 after a hint, to delay the next one.
+    double _unhurt = 0;
 };

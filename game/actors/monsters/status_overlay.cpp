@@ -10,8 +10,8 @@
 
 StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {}
 
-// Among many the hero himself matters more than the life of each who stands before him. Earth that somebody throws up
-// lies at his feet, behind whatever stands before him.
+// The overlay is drawn on a lower layer in a crowd, so that life bars don't hide the hero, and while the monster stands
+// in a heap of earth, so that the heap doesn't cover bodies in front of it.
 void StatusOverlay::_frame(double) {
     Player* hero = _monster->_player();
     z = (hero && hero->in_throng) || _monster->_in_heap() ? 0 : 1;
@@ -28,22 +28,25 @@ void StatusOverlay::_draw(Canvas& canvas) {
     _monster->_draw_status(canvas);
 }
 
-// Whoever comes out of the ground stands in what he has thrown up, until he is out.
+// A monster that comes out of the ground stands in a heap of earth or snow until it is fully out.
 bool Monster::_in_heap() const { return anim->pose_stretch < -4 && !is_boss() && body->input("wade"_id) < 1; }
 
 void Monster::_draw_heap(Canvas& canvas) {
     if (!_in_heap())
         return;
-    constexpr Color SNOW[] = {{0.86, 0.91, 0.98}, {0.64, 0.72, 0.86}, {0.36, 0.44, 0.62}}, EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
+    constexpr Color SNOW[] = {{0.86, 0.91, 0.98}, {0.64, 0.72, 0.86}, {0.36, 0.44, 0.62}},
+                    EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
     const Color* tones = Ground::here().snowy() ? SNOW : EARTH;
-    constexpr struct { double at, wide, high; } CLODS[] = {{-0.62, 0.38, 4}, {-0.1, 0.46, 7}, {0.52, 0.48, 5}};       // shares of its half width; px
+    // Centre and half width as shares of the heap's half width; px.
+    constexpr struct { double at, wide, high; } CLODS[] = {{-0.62, 0.38, 4}, {-0.1, 0.46, 7}, {0.52, 0.48, 5}};
     int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 4;
     double out = std::min(-2 * anim->pose_stretch / body_height, 1.0);
     for (int x = -half; x <= half; x++) {
         double high = 0;
-        bool lit = false;                                   // the left side of the clod that one sees there
+        bool lit = false;                                   // this column belongs to the left, lit side of a clod
         for (const auto& clod : CLODS) {
-            double aside = (double(x) / half - clod.at) / clod.wide, rise = clod.high * out * std::sqrt(std::max(1 - aside * aside, 0.0));
+            double aside = (double(x) / half - clod.at) / clod.wide,
+                   rise = clod.high * out * std::sqrt(std::max(1 - aside * aside, 0.0));
             if (rise > high) {
                 high = rise;
                 lit = aside < 0.3;
@@ -61,11 +64,10 @@ static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
         canvas.rect({at.x + (i % 2 ? 1 : 0), at.y + i, 1, 1}, color);
 }
 
-// A thin skin round the body, that one sees only where the light meets it and where it leaves: ten of them side by
-// side are no tangle.
+// A shield, drawn only on its lit edge and the edge opposite, so that ten of them side by side don't become a tangle.
 static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
     constexpr int PARTS = 28;
-    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;       // rad; of its half size
+    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;       // rad, direction of the light; share of its half size
     canvas.set_transform(center, 0, half);
     for (int i = 0; i < PARTS; i++) {
         double from = TAU * i / PARTS, shine = std::pow(std::cos(from - LIGHT), 6);
@@ -75,9 +77,10 @@ static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
     canvas.set_transform(Vec2());
 }
 
-// Broken ice round a body that stands at `foot`, as high and half as wide as `size`.
+// Draws broken ice round a body that stands at `foot`. `size` is half the width and the full height of the ice.
 static void ice(Canvas& canvas, Vec2 foot, Vec2 size) {
-    constexpr Vec2 RIM[] = {{-0.95, -0.1}, {-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.05, -1.12}, {0.3, -0.86}, {0.65, -1}, {1.05, -0.45}, {0.95, -0.05}, {0.35, 0.06}, {-0.45, 0.08}};
+    constexpr Vec2 RIM[] = {{-0.95, -0.1}, {-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.05, -1.12},
+                            {0.3, -0.86}, {0.65, -1}, {1.05, -0.45}, {0.95, -0.05}, {0.35, 0.06}, {-0.45, 0.08}};
     constexpr Vec2 LIT[] = {{-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.5, -0.1}, {-0.95, -0.1}};
     auto scaled = [=](std::span<const Vec2> shape) {
         std::vector<Vec2> points;
@@ -88,7 +91,7 @@ static void ice(Canvas& canvas, Vec2 foot, Vec2 size) {
     std::vector<Vec2> rim = scaled(RIM);
     canvas.polygon(rim, {0.6, 0.88, 1.0, 0.35});
     canvas.polygon(scaled(LIT), {0.9, 0.98, 1.0, 0.25});
-    canvas.polyline(std::span(rim).subspan(1, 6), {0.9, 0.98, 1.0, 0.8});       // where the light meets it
+    canvas.polyline(std::span(rim).subspan(1, 6), {0.9, 0.98, 1.0, 0.8});       // the lit edge
 }
 
 void Monster::_draw_status(Canvas& canvas) {
@@ -99,7 +102,8 @@ void Monster::_draw_status(Canvas& canvas) {
     if (burn_stacks > 0 && burn_left > 0)
         for (int i = 0; i < burn_stacks; i++) {
             double x = std::round(-wide + (i + 0.5) * wide * 2 / burn_stacks), h = 2 + (now / 70 + i * 3) % 3;
-            canvas.rect({x, -lift - body_height * 0.3 - h, 1, h}, (now / 90 + i) % 2 ? Color(1, 0.85, 0.3) : Color(1, 0.5, 0.12));
+            canvas.rect({x, -lift - body_height * 0.3 - h, 1, h},
+                        (now / 90 + i) % 2 ? Color(1, 0.85, 0.3) : Color(1, 0.5, 0.12));
         }
     if (shock_left > 0 && now / 33 % 3 != 0)
         zigzag(canvas, {std::round(std::sin(now * 0.011) * wide), top + body_height * 0.4}, 5, {0.78, 0.62, 1.0});
@@ -128,7 +132,8 @@ void Monster::_draw_status(Canvas& canvas) {
         zigzag(canvas, {0, top + body_height * 0.3}, 7, {1.0, 0.25, 0.2});
     if (is_slowed())
         for (int i = -1; i <= 1; i++)
-            canvas.rect({i * (radius - 1), i ? -1 : 1, 1, 1}, chill_left > 0 ? Color(0.85, 0.97, 1.0) : Color(0.7, 0.75, 0.8));
+            canvas.rect({i * (radius - 1), i ? -1 : 1, 1, 1},
+                        chill_left > 0 ? Color(0.85, 0.97, 1.0) : Color(0.7, 0.75, 0.8));
     if (life < max_life && head_bar) {
         double w = elite ? 22 : body_height > 40 ? 24 : 12;
         Color frame = elite ? Color(0.85, 0.65, 0.2) : champion ? Color(0.4, 0.55, 1.0) : Color(0, 0, 0, 0.55);

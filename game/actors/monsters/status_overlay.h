@@ -4,7 +4,7 @@
 
 class Monster;
 
-// What hangs over a monster's head: its life, and signs of what ails it.
+// Draws a monster's life bar above its body, and the effects of its statuses, such as ice or flames.
 class StatusOverlay : public Node2D {
 public:
     explicit StatusOverlay(Monster* monster);

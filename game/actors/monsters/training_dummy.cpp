@@ -65,8 +65,9 @@ void TrainingDummy::_tend_piles() {
         Heap& heap = _heaps[i];
         if (heap.pile && heap.pile->has_corpse()) {
             heap.refill = CORPSE_REFILL;
-            // A new level empties the list of corpses.
-            if (std::none_of(Combat::remains.begin(), Combat::remains.end(), [&](auto& body) { return body == heap.pile.get(); }))
+            // Entering a level clears the list of remains.
+            if (std::none_of(Combat::remains.begin(), Combat::remains.end(),
+                             [&](auto& body) { return body == heap.pile.get(); }))
                 Combat::add_remains(heap.pile);
             continue;
         }

@@ -5,21 +5,22 @@
 
 class BonePile;
 
-// Whose damage it was, and how much of the whole.
+// A line of the damage report: a source, its damage, and its share of the total.
 struct DamageShareRow {
     std::string name;
     double dmg = 0, pct = 0;                // pct from 0 to 1
 };
 
-// The post in every town on which a player measures what he deals. It can't die or be moved, and
-// keeps an account of each hit by who dealt it; the heaps of bones before it are for corpse skills.
+// The training dummy in every town, on which players measure their damage. It can't die or be moved. It adds
+// up the damage by source (`DummyMeter` shows the result). The bone piles in front of it count as corpses,
+// for skills that need one.
 class TrainingDummy : public Monster {
 public:
-    static constexpr double IDLE = 5;                   // s without a hit: the next one opens a new fight
+    static constexpr double IDLE = 5;                   // s without a hit: the next hit starts a new measurement
     static constexpr double LIFE = 1e12;
-    static inline Ref<TrainingDummy> current;           // the one in this level
+    static inline Ref<TrainingDummy> current;           // the dummy in the current level, or null
 
-    std::map<std::string, double> rows;                 // damage by source, as Blow::src
+    std::map<std::string, double> rows;                 // damage by source; the keys are those of `Blow::src`
     double total = 0;
 
     double take_damage(Blow blow) override;
@@ -32,10 +33,13 @@ public:
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
     bool engaged() const { return total > 0 && _now() - _last <= IDLE; }
-    bool hero_strikes() const { return _now() - _by_hero <= IDLE; }      // his companions stop with him
+    // True while the hero himself attacks the dummy; his companions stop attacking it when he does.
+    bool hero_strikes() const { return _now() - _by_hero <= IDLE; }
     std::vector<DamageShareRow> breakdown() const;      // the largest first
     static std::string source_name(const std::string& source);
-    static double life_for_pct(const Actor* target);    // what a share of its life is taken from
+    // Returns the life on which damage in percent of a target's life is based. For the dummy, that is the
+    // life of a normal monster.
+    static double life_for_pct(const Actor* target);
 
 protected:
     void _enter() override;
@@ -46,7 +50,9 @@ protected:
 
 private:
     static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;     // s
-    static double _now();                               // s; runs on in pause: whoever changes his gear there measures anew
+    // Time in s. It also runs while the game is paused, so that a new measurement begins after the player has
+    // changed his gear.
+    static double _now();
     static int _hero_level(int otherwise);
     void _tend_piles();
 

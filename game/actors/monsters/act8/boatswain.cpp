@@ -6,7 +6,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 
-// At the end of its chain; it stands at his hand.
+// The thrown anchor and its chain. The node stands at the boatswain's hand.
 class FlyingAnchor : public Node2D {
 public:
     FlyingAnchor() : _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
@@ -41,8 +41,9 @@ Vec2 Boatswain::_think(double delta, Actor* target) {
     else if (state == "throw_rest"_id) {
         if (state_t >= prm("throw_rest"_id, 0.9))
             _reset_ai();
-    } else if (aware && target && _throw_cd <= 0 && state == "idle"_id && dist_to(target) >= tiles("throw_min"_id, 2.5) &&
-               dist_to(target) <= tiles("throw_len"_id, 6) && on_screen() && Combat::line_clear(global_position(), target->global_position(), true))
+    } else if (aware && target && _throw_cd <= 0 && state == "idle"_id &&
+               dist_to(target) >= tiles("throw_min"_id, 2.5) && dist_to(target) <= tiles("throw_len"_id, 6) &&
+               on_screen() && Combat::line_clear(global_position(), target->global_position(), true))
         _aim_at(target);
     else
         return Melee::_think(delta, target);
@@ -101,7 +102,7 @@ void Boatswain::_strike_with(Vec2 head) {
     for (Actor* friend_ : friends_in(head, 12)) {
         double along = (friend_->global_position() - global_position()).dot(_aim);
         if (along < -friend_->radius || along > length + friend_->radius || !_struck.add(friend_))
-            continue;                       // the red leaves out who stands at his back, or beyond where it turns
+            continue;                       // outside the warning: behind him, or beyond the anchor's turning point
         Sfx::play("hit_heavy"_id, -4);
         hit_player(friend_, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
     }

@@ -3,7 +3,8 @@
 
 class FlyingAnchor;
 
-// Throws his anchor and hauls it back; it strikes both ways, and leaves him empty-handed for a moment.
+// A monster of the ghost ship: he throws his anchor on its chain and pulls it back. It hits on the way out
+// and on the way back. Afterwards he rests for a moment.
 class Boatswain : public Melee {
 protected:
     void _setup() override;
@@ -19,8 +20,8 @@ private:
 
     double _throw_cd = 0;                                   // s
     Vec2 _aim;
-    double _out = 0;                                        // px
+    double _out = 0;                                        // px of chain that are out
     bool _back = false;
     Ref<FlyingAnchor> _anchor;
-    RefSet<Actor> _struck;                                  // on this way
+    RefSet<Actor> _struck;                                  // bodies that the anchor has hit in its current direction
 };

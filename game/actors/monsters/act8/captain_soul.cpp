@@ -59,7 +59,7 @@ void CaptainSoul::start_over() {
         ShipCalls::current->set_fog(false);
 }
 
-// --- his skills
+// --- skills
 
 void CaptainSoul::_begin(Id skill) {
     if (skill == "charge"_id)
@@ -129,8 +129,9 @@ void CaptainSoul::_blow() {
 }
 
 void CaptainSoul::_send_crew() {
-    constexpr double AWAY = 6 * TILE;                       // west of the hero
-    auto* row = new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5), prm("crew_damage"_id, 2.5));
+    constexpr double AWAY = 6 * TILE;                       // px, west of the hero
+    auto* row = new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5),
+                            prm("crew_damage"_id, 2.5));
     Combat::add_air(row, _hero_at() - Vec2(AWAY, 0));
     Sfx::play("zombie_rise"_id);
     announce("crew"_id, 1, {.stretch = 4}, [this] { end_cast(); });
@@ -149,20 +150,21 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
 }
 
 void CaptainSoul::_clean_up() {
-    if (_anchor)                                            // he was cut off: it never comes down
+    if (_anchor)                                            // the skill was interrupted, so the anchor never lands
         _anchor->queue_free();
     _held = false;
     end_run();
 }
 
-// --- how he comes, and goes
+// --- entrance and death
 
 void CaptainSoul::_omen(double seconds) {
-    constexpr double COMES = 1;                             // s, the last one
+    constexpr double COMES = 1;                             // s at the end of the omen in which he fades in
     FxLib::splash(global_position(), 2);
     Sfx::play("soul_wail"_id);
     body->modulate.a = 0;
-    tween("come"_id).wait(seconds - COMES).call([this] { visual->show(); }).to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
+    tween("come"_id).wait(seconds - COMES).call([this] { visual->show(); })
+        .to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
 }
 
 void CaptainSoul::_death_show() {

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 
-// The links of a ship's chain.
+// Draws a ship's chain, with a hook at its end if `hook` is true.
 void draw_chain(Canvas& canvas, Vec2 from, Vec2 to, bool hook = false);

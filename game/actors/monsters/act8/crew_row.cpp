@@ -16,7 +16,9 @@ void CrewRow::_frame(double delta) {
         return;
     for (int i = 0; i < _count; i++)
         for (Actor* friend_ : Combat::friends())
-            if (i != _gap && friend_->global_position().distance_to(global_position() + _member(i)) < friend_->radius + REACH && _struck.add(friend_))
+            if (i != _gap &&
+                friend_->global_position().distance_to(global_position() + _member(i)) < friend_->radius + REACH &&
+                _struck.add(friend_))
                 _lord->hit_player(friend_, _ratio, Monster::TILE, {1, 0});
 }
 
@@ -25,5 +27,6 @@ void CrewRow::_draw(Canvas& canvas) {
     double a = std::min(_age / FADE, 1.0) * 0.8;
     for (int i = 0; i < _count; i++)
         if (i != _gap)
-            canvas.texture(_picture, (_member(i) - feet + Vec2(0, std::round(std::sin(_age * 6 + i)))).round(), {1, 1, 1, float(a)});
+            canvas.texture(_picture, (_member(i) - feet + Vec2(0, std::round(std::sin(_age * 6 + i)))).round(),
+                           {1, 1, 1, float(a)});
 }

@@ -2,9 +2,11 @@
 
 #include "engine/canvas/canvas.h"
 
-static constexpr double LIES = 0.6, FADES = 0.5, SEEN = 0.18;        // s; how long one sees it come down
+// s on the ground; s to fade out; s of the fall in which it is visible
+static constexpr double LIES = 0.6, FADES = 0.5, SEEN = 0.18;
 
-FallingAnchor::FallingAnchor(double seconds) : _fall(seconds), _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
+FallingAnchor::FallingAnchor(double seconds)
+    : _fall(seconds), _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
 
 void FallingAnchor::_frame(double delta) {
     _age += delta;

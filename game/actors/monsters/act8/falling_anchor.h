@@ -2,8 +2,8 @@
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/picture.h"
 
-// An anchor that comes down from far above: first its shadow, which grows, then itself. It hurts
-// nobody: who drops it sees to that.
+// Draws an anchor that falls from above: first a growing shadow, then the anchor itself. It does no damage;
+// the class that uses it must do that.
 class FallingAnchor : public Node2D {
 public:
     explicit FallingAnchor(double seconds);

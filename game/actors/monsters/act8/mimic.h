@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// A chest, until somebody comes close.
+// A monster that looks like a chest until the hero or an ally comes close.
 class Mimic : public Melee {
 public:
     bool dormant = true;

@@ -3,8 +3,8 @@
 
 class AimLine;
 
-// Takes aim along a red line; it stands still for a moment before he shoots. A keg on the way takes the
-// bullet.
+// A monster of the ghost ship: he aims with a visible red line, which stops following the target a moment
+// before he shoots. If a powder keg is in the way, he hits the keg instead.
 class PirateGunner : public Monster {
 protected:
     void _setup() override { _cd = between(0.6, 1.6); }
@@ -14,7 +14,7 @@ protected:
 
 private:
     static constexpr double LOCK = 0.3, REST = 0.45;        // s
-    double _reach(Vec2 from, Vec2 dir) const;               // px, to the first wall
+    double _reach(Vec2 from, Vec2 dir) const;               // px to the first wall
     bool _clear(const Actor* target) const;
     void _take_aim(Actor* target);
     void _shoot();
@@ -24,5 +24,5 @@ private:
     Ref<AimLine> _line;
 };
 
-// The flash of a shot.
+// Draws the flash and the trace of a shot.
 void draw_shot(Vec2 from, Vec2 to);

@@ -37,7 +37,8 @@ Vec2 PirateHook::_think(double delta, Actor* target) {
 
 bool PirateHook::_can_throw(const Actor* target) const {
     double d = dist_to(target);
-    return d >= tiles("hook_min"_id, 2) && d <= tiles("hook_range"_id, 5) && on_screen() && Combat::line_clear(global_position(), target->global_position(), false);
+    return d >= tiles("hook_min"_id, 2) && d <= tiles("hook_range"_id, 5) && on_screen() &&
+        Combat::line_clear(global_position(), target->global_position(), false);
 }
 
 void PirateHook::_aim_at(Actor* target) {
@@ -68,10 +69,11 @@ void PirateHook::_throw() {
 void PirateHook::_land() {
     double least = _length(), half = tiles("hook_width"_id, 0.9) / 2;
     for (Actor* friend_ : Combat::friends()) {
-        if (friend_->invulnerable)                          // he leaps over it
+        if (friend_->invulnerable)                          // for example while leaping over the hook
             continue;
         Vec2 way = friend_->global_position() - global_position();
-        if (double along = way.dot(_aim); along >= 0 && along <= least && std::fabs(way.dot(_aim.orthogonal())) <= half + friend_->radius) {
+        if (double along = way.dot(_aim);
+            along >= 0 && along <= least && std::fabs(way.dot(_aim.orthogonal())) <= half + friend_->radius) {
             _caught = friend_;
             least = along;
         }

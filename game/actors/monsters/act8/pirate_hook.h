@@ -3,7 +3,7 @@
 
 class HookChain;
 
-// Pulls his man to him with a boat hook, and cuts.
+// A monster of the ghost ship: he pulls his target towards him with a boat hook and strikes it.
 class PirateHook : public Melee {
 protected:
     void _setup() override;

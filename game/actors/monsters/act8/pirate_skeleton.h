@@ -1,11 +1,12 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// A sailor who can't die as long as the curse holds: once, he gathers his bones and stands up again.
-// Whoever strikes the heap before that is rid of him.
+// A monster of the ghost ship: a sailor under the ship's curse. Until the curse is broken, his first death
+// only turns him into a heap of bones, and after some seconds he stands up again. Hitting the heap before
+// that kills him.
 class PirateSkeleton : public Melee {
 public:
-    static inline bool curse_on = true;                     // on the whole ship
+    static inline bool curse_on = true;                     // the ship's curse isn't broken yet; for all skeletons
 
     void die() override;
     void kill_for_good() override;
@@ -24,5 +25,5 @@ private:
     void _reform();
     void _stand();
     bool _down = false, _reformed = false, _for_good = false;
-    double _down_t = 0, _rising = -1;                       // s; less than 0: he isn't
+    double _down_t = 0, _rising = -1;                       // s; `_rising` is below 0 unless he is standing up
 };

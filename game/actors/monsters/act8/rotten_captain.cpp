@@ -67,7 +67,9 @@ void RottenCaptain::_throw_hook(Vec2 dir) {
     double length = tiles("hook_len"_id, 7), reach = length;
     Ref<Actor> caught;
     for (Actor* friend_ : _friends_on_line(dir, length, HOOK_WIDTH * TILE))
-        if (double along = (friend_->global_position() - global_position()).dot(dir); !friend_->invulnerable && (!caught || along < reach)) {       // or he leaps over it
+        // A hero who is invulnerable, for example while leaping, isn't caught.
+        if (double along = (friend_->global_position() - global_position()).dot(dir);
+            !friend_->invulnerable && (!caught || along < reach)) {
             caught = friend_;
             reach = along;
         }
@@ -98,7 +100,7 @@ void RottenCaptain::_slash_caught(Actor* caught) {
         hit_player(caught, prm("hook_damage"_id, 2.5), 8);
 }
 
-// --- powder
+// --- pistols, cannons and rats
 
 void RottenCaptain::_shoot(Vec2 dir) {
     double length = tiles("pistol_len"_id, 9);
@@ -112,7 +114,8 @@ void RottenCaptain::_shoot(Vec2 dir) {
             ship->blow_keg(keg);
 }
 
-// Row after row from the south, each with one free column that lies next to the last one's.
+// Plans rows of shells, one after the other from south to north. Each row leaves one column free,
+// which is the same as in the row before or next to it.
 void RottenCaptain::_plan_barrage() {
     int rows = int(prm("barrage_rows"_id, 4)), columns = int(prm("barrage_cols"_id, 7));
     Vec2 middle = _hero_at();
@@ -153,7 +156,7 @@ void RottenCaptain::_call_rats() {
     announce("after"_id, 0.6, {}, [this] { end_cast(); });
 }
 
-// --- how he comes, sinks his ship, and goes
+// --- entrance, sinking deck and death
 
 void RottenCaptain::_entrance() {
     ShipCaptain::_entrance();

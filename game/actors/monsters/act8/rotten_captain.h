@@ -3,8 +3,9 @@
 
 class HookChain;
 
-// What the sea has left of him, on the deck of his ship: a hook, two pistols, the ship's cannons, her
-// deck that he lets tilt, and her rats. At half of his life the deck begins to sink.
+// The first form of the ghost ship's captain: his corpse, on the deck of the ship. He fights with a hook, two
+// pistols, the ship's cannons and her rats, and makes the deck tilt. At half of his life the deck begins to
+// sink.
 class RottenCaptain : public ShipCaptain {
 protected:
     std::vector<Id> _order() const override { return {"hook", "pistols", "barrage", "tilt", "rats"}; }
@@ -26,11 +27,11 @@ private:
     void _call_rats();
 
     struct Row {
-        double at;                                          // s of the skill
+        double at;                                          // s since the skill began
         std::vector<Vec2> shells;
     };
     std::vector<Row> _rows;
-    size_t _row = 0;                                        // the next one
+    size_t _row = 0;                                        // index of the next row
     Ref<HookChain> _chain;
     bool _sank = false;
 };

@@ -19,7 +19,6 @@ void ShipCaptain::_setup() {
     cast_rest = 1;
 }
 
-// He comes with his name, and goes with a last word.
 void ShipCaptain::_entrance() {
     anim->flash(0.3, FxBoss::SOUL[1]);
     GameFeel::shake(0.5);
@@ -33,7 +32,7 @@ void ShipCaptain::_death_show() {
     _show_last_words();
 }
 
-// So deep below one cut takes half a life: it spares whoever has his feet outside the red.
+// Hits only bodies whose feet are within the warning, because at this depth one cut takes half of a hero's life.
 void ShipCaptain::_cut(Vec2 dir, double r) {
     FxLib::enemy_cleave(global_position(), dir, r, swing_half);
     for (Actor* friend_ : Combat::friends()) {
@@ -43,7 +42,9 @@ void ShipCaptain::_cut(Vec2 dir, double r) {
     }
 }
 
-bool ShipCaptain::player_in_arena() const { return !ShipCalls::current || ShipCalls::current->hero_beside(global_position()); }
+bool ShipCaptain::player_in_arena() const {
+    return !ShipCalls::current || ShipCalls::current->hero_beside(global_position());
+}
 
 Vec2 ShipCaptain::_hero_at() const {
     Player* hero = _player();
@@ -73,8 +74,8 @@ void ShipCaptain::_motes(int count, double seconds) {
     using chance::from;
     auto* motes = parts::particles(global_position(), {.drag = 0.6, .additive = true, .air = true});
     for (int i = FxLib::n(count); i > 0; i--)
-        motes->emit({from(-18, 18), -from(0, body_height)}, {from(-10, 10), -from(20, 80)}, from(0.5, 1) * seconds, FxBoss::SOUL[i % 3 ? 1 : 0],
-                    FxBoss::SOUL[3], i % 3 ? 1 : 2);
+        motes->emit({from(-18, 18), -from(0, body_height)}, {from(-10, 10), -from(20, 80)},
+                    from(0.5, 1) * seconds, FxBoss::SOUL[i % 3 ? 1 : 0], FxBoss::SOUL[3], i % 3 ? 1 : 2);
 }
 
 void ShipCaptain::_fade_away(double seconds) {
@@ -83,5 +84,5 @@ void ShipCaptain::_fade_away(double seconds) {
         shadow->modulate.a = float(1 - t);
         if (rig)
             rig->modulate.a = float(1 - t);
-    }).call([this] { hide(); });                           // and all that glows on him
+    }).call([this] { hide(); });                           // also his lights
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/reviver.h"
 
-// The ship's doctor. His chant sets bones together at once and gives the crew green shields; a hit
-// breaks it.
+// A monster of the ghost ship: her doctor. His chant makes collapsed skeletons (`PirateSkeleton`) stand up at
+// once and gives the crew green shields. A hit interrupts the chant.
 class WitchDoctor : public Reviver {
 protected:
     void _setup() override;

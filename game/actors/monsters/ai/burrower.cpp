@@ -79,7 +79,7 @@ bool Burrower::_warn() {
     telegraph_circle(global_position(), r, warn);
     parts::Cracks cracks{.radius = r * 0.8, .count = 5, .hold = warn};
     if (elem_of() == "fire"_id)
-        cracks.color = FxLib::EMBER, cracks.edge = FxLib::EMBER_DARK;           // one sees what it swims in
+        cracks.color = FxLib::EMBER, cracks.edge = FxLib::EMBER_DARK;
     parts::cracks(global_position(), cracks);
     go("warn"_id);
     return true;

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/fighter.h"
 
-// Digs after its target, breaks out of the ground under it, fights a while and sinks again.
+// A monster that follows its target under the ground, breaks out below it, fights on the surface for a while,
+// and digs itself in again.
 class Burrower : public Fighter {
 public:
     Burrower() : Fighter({.windup = 0.35, .cooldown = 1.2}) {}

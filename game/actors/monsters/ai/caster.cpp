@@ -70,7 +70,8 @@ void Caster::_bolt(Actor* target) {
     anim->kick(3);
     part_swing(-20);
     sound("sfx_attack"_id, -3);
-    shoot(def.id("bolt_kind"_id, "blood"_id), _aim, prm("bolt_speed"_id, 5), prm("bolt_range"_id, 8), prm("damage"_id, 0.04), 14);
+    shoot(def.id("bolt_kind"_id, "blood"_id), _aim, prm("bolt_speed"_id, 5), prm("bolt_range"_id, 8),
+          prm("damage"_id, 0.04), 14);
     _after_cast();
 }
 

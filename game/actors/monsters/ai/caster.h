@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// Floats at a distance and casts by turns: a bolt, then a pool under its target's feet. Who comes
-// too close sees it vanish and stand elsewhere.
+// A monster that floats at a distance and casts two spells in turn: a bolt, and a pool under its target. If
+// the target comes too close, it teleports away.
 class Caster : public Monster {
 protected:
     void _setup() override;

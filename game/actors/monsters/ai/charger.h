@@ -1,12 +1,13 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// Circles its target, then runs at it in a straight line that the ground shows beforehand. Who
-// lets it run into a wall finds it stunned. After a charge it bites once or twice and backs off.
+// A monster that circles its target, then charges in a straight line, with a warning on the ground. If it
+// runs into a wall, it is stunned. After a charge it bites once or twice and retreats.
 class Charger : public Monster {
 public:
-    void begin_warn(Vec2 direction);        // a charge at once, whatever its turn or cooldown
-    void send(Vec2 direction, double tiles, double warn);       // likewise, past something so far away
+    void begin_warn(Vec2 direction);  // starts a charge now, even if its cooldown isn't over or others are charging
+    // Like `begin_warn`, for a charge that ends behind a point `tiles` away; `warn`: s.
+    void send(Vec2 direction, double tiles, double warn);
 
 protected:
     void _setup() override;
@@ -15,8 +16,8 @@ protected:
     void _reset_ai() override;
 
 private:
-    static constexpr int STAGGER_MS = 700;              // between two charges of a kind
-    static constexpr double LONGEST = 4;                // s, for one that something holds
+    static constexpr int STAGGER_MS = 700;     // ms; shortest time between the charges of two monsters of the same kind
+    static constexpr double LONGEST = 4;       // s; longest duration of a charge that something slows down
     Vec2 _run(Actor* target);
     Vec2 _bite(Actor* target);
     Vec2 _choose(double delta, Actor* target);
@@ -26,8 +27,8 @@ private:
 
     double _cd = 0, _bite_cd = 0;           // s
     int _bites = 0;
-    Vec2 _dir, _from;                       // of the charge
-    Vec2 _trail_at;                         // the last fire it dropped
+    Vec2 _dir, _from;                       // direction and start of the charge
+    Vec2 _trail_at;                         // where it last dropped fire
     bool _hit = false;
-    int _side = 1;                          // which way it circles
+    int _side = 1;                          // direction in which it circles
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// Drifts where the tide has flooded the ground, and lies still when it is gone. Its touch
-// paralyses, also on dry land.
+// A monster that drifts through the water while the tide has flooded the ground, and lies still on dry
+// ground. Its touch always paralyses.
 class Drifter : public Monster {
 protected:
     void _setup() override;

@@ -13,7 +13,7 @@ void Exploder::_setup() {
     _left = -1;
 }
 
-// Nobody who comes back to a land may be hit by a blast whose warning he didn't see.
+// Cancels the explosion when the hero leaves the level, because its warning would be gone when he comes back.
 void Exploder::_exit() {
     _left = -1;
     Fighter::_exit();
@@ -42,7 +42,7 @@ void Exploder::_swell(double delta) {
     anim->jitter(u, 0.05);
     if (int(u * 10) % 2 == 0)
         anim->flash(0.04, {1.0, 0.25, 0.2});
-    mask = LAYER_WORLD;                     // a blow may still throw it, but through no wall
+    mask = LAYER_WORLD;                     // a blow can still push it, but not through a wall
     move_with({}, delta);
     if (_warning)
         _warning->set_global_position(global_position());

@@ -79,7 +79,8 @@ void FireTaker::_steal(double delta) {
         return;
     _fire->extinguish();
     if (Frost::current)
-        for (Campfire* fire : Frost::current->fires)         // he has what he came for: no fire waits for his death any more
+        // It has stolen its flame: other fires can now be won without killing it.
+        for (Campfire* fire : Frost::current->fires)
             if (fire)
                 fire->foes.remove(this);
     _fire = nullptr;

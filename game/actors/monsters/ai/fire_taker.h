@@ -3,11 +3,11 @@
 
 class Campfire;
 
-// Steals the fire of a camp and runs off with it into the snow. Who hits it has its attention for
-// a while.
+// A monster that steals the flame of a campfire (`Campfire`) and runs away with it into the snow. After a hit
+// it turns around and fights for a while.
 class FireTaker : public Fighter {
 public:
-    bool carrying = false;                  // the stolen fire
+    bool carrying = false;                  // it has a stolen flame
 
 protected:
     void _setup() override;

@@ -85,7 +85,8 @@ void Heavy::_start_big(Actor* target) {
     bool sweep = _next_big == "sweep"_id;
     _next_big = sweep ? "slam"_id : "sweep"_id;
     if (sweep)
-        telegraph_cone(_dir, tiles("sweep_radius"_id, 2), deg(prm("sweep_angle"_id, 80) / 2), prm("sweep_warn"_id, 0.8));
+        telegraph_cone(_dir, tiles("sweep_radius"_id, 2), deg(prm("sweep_angle"_id, 80) / 2),
+                       prm("sweep_warn"_id, 0.8));
     else
         telegraph_circle(global_position(), tiles("slam_radius"_id, 2), prm("slam_warn"_id, 1));
     go(sweep ? "sweep"_id : "slam"_id);
@@ -144,7 +145,7 @@ void Heavy::_reset_ai() {
     go(_chained ? "chained"_id : "idle"_id);
 }
 
-// From each shoulder a chain to a block in the ground.
+// Draws a chain from each shoulder to a block in the ground.
 void Heavy::_draw_overlay(Canvas& canvas) {
     if (!_chained)
         return;
@@ -153,7 +154,8 @@ void Heavy::_draw_overlay(Canvas& canvas) {
         for (int i = 0; i < 9; i++)
             canvas.rect({from.lerp(to, i / 8.0).round() - Vec2(1, 1), {4, 4}}, {0.08, 0.08, 0.1});
         for (int i = 0; i < 9; i++)
-            canvas.rect({from.lerp(to, i / 8.0).round(), {2, 2}}, i % 2 ? Color(0.5, 0.51, 0.57) : Color(0.8, 0.82, 0.88));
+            canvas.rect({from.lerp(to, i / 8.0).round(), {2, 2}},
+                        i % 2 ? Color(0.5, 0.51, 0.57) : Color(0.8, 0.82, 0.88));
         canvas.rect({to - Vec2(3, 2), {7, 5}}, {0.2, 0.19, 0.21});
         canvas.rect({to - Vec2(3, 2), {7, 1}}, {0.42, 0.41, 0.44});
     }

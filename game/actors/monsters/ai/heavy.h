@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A giant: two punches, then a great blow, by turns a sweep and a slam. Some lie in chains until
-// they see the hero.
+// A giant. After every two punches it uses a stronger attack: a sweep and a slam in turn. With "chained" in
+// its record it stands in chains until it notices the hero.
 class Heavy : public Monster {
 protected:
     void _setup() override;
@@ -19,7 +19,7 @@ private:
     void _send_wave();
 
     bool _chained = false;
-    int _punches = 0;                       // since the last great blow
+    int _punches = 0;                       // number of punches since the last stronger attack
     Id _next_big;                           // "sweep" or "slam"
     double _cd = 0;                         // s
     Vec2 _dir;

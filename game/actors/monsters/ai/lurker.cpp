@@ -16,7 +16,8 @@ Cell Lurker::_water_near(Vec2 point, int range) {
         std::vector<Cell> found;
         for (int y = -k; y <= k; y++)
             for (int x = -k; x <= k; x++)
-                if (Cell cell = here + Cell{x, y}; std::max(std::abs(x), std::abs(y)) == k && map->inside(cell) && map->is_water(cell))
+                if (Cell cell = here + Cell{x, y};
+                    std::max(std::abs(x), std::abs(y)) == k && map->inside(cell) && map->is_water(cell))
                     found.push_back(cell);
         if (!found.empty())
             return Random::shared().pick(found);

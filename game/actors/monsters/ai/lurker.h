@@ -2,8 +2,9 @@
 #include "game/actors/monsters/ai/fighter.h"
 #include "game/ground/map_grid.h"
 
-// Lies in the water and follows the shore; leaps out where the ground shows it, fights a while on
-// land, and dives back. Where there is no water it waits in a puddle.
+// A monster that hides in the water and follows its target along the shore. It leaps out, with a warning on
+// the ground where it will land, fights on land for a while, and dives back. If there is no water near, it
+// waits in one place, hidden in a puddle.
 class Lurker : public Fighter {
 public:
     Lurker() : Fighter({.windup = 0.35, .cooldown = 1.1}) {}
@@ -20,7 +21,7 @@ protected:
 
 private:
     static constexpr double LEAP = 0.38, DIVE = 0.3;    // s
-    static constexpr double ARC = 26;                   // px high
+    static constexpr double ARC = 26;                   // px, height of the leap
     static constexpr int LEAP_GAP_MS = 350;
 
     bool _flies() const { return state == "leap"_id || state == "dive"_id; }
@@ -33,7 +34,7 @@ private:
     Vec2 _ashore(double delta, Actor* target);
     bool _dive();
     void _submerge();
-    static Cell _water_near(Vec2 point, int range);     // {-1, -1}: none
+    static Cell _water_near(Vec2 point, int range);     // {-1, -1} if there is none
 
     bool _settled = false, _puddle = false;
     double _wait = 0, _shore_t = 0, _bubble_in = 0, _look_in = 0;       // s

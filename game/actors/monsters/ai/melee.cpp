@@ -50,7 +50,7 @@ void Melee::_reset_ai() {
         Monster::_reset_ai();
 }
 
-// A little heap of earth with something pale sticking out.
+// Draws a small heap of earth with something pale sticking out.
 void Melee::_draw_overlay(Canvas& canvas) {
     if (state != "buried"_id)
         return;

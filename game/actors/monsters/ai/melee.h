@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/fighter.h"
 
-// A plain fighter. Some lie buried until the hero comes near, and dig themselves out.
+// A plain fighter. With "rise" in its record it lies buried until it notices the hero, then digs itself out.
 class Melee : public Fighter {
 public:
     explicit Melee(const PlainBlow& blow = {}) : Fighter(blow) {}

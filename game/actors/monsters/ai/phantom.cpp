@@ -11,7 +11,8 @@ void Phantom::_setup() {
 
 Vec2 Phantom::_think(double delta, Actor* target) {
     _split_cd -= delta;
-    if (state == "idle"_id && aware && target && _split_cd <= 0 && dist_to(target) <= tiles("split_range"_id, 6) && on_screen())
+    if (state == "idle"_id && aware && target && _split_cd <= 0 && dist_to(target) <= tiles("split_range"_id, 6) &&
+        on_screen())
         _split();
     return Melee::_think(delta, target);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// Splits into copies of itself that fight beside it and do no harm. A hit on the true one ends them.
+// A monster that splits into copies of itself. The copies fight beside it but do no damage. A hit on the
+// original removes them.
 class Phantom : public Melee {
 protected:
     void _setup() override;
@@ -11,12 +12,12 @@ protected:
 
 private:
     void _split();
-    bool _drop_copies();                    // were there any?
+    bool _drop_copies();                    // returns whether there were any
     double _split_cd = 0;                   // s
     RefSet<Monster> _copies;
 };
 
-// One of the copies: it flickers, any hit ends it, and its blows are air.
+// A copy made by `Phantom`. It flickers, any hit removes it, and its blows do nothing.
 class PhantomDecoy : public Melee {
 protected:
     void _setup() override;

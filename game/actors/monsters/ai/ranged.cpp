@@ -41,7 +41,8 @@ void Ranged::_release() {
     anim->pose_lean = 0;
     anim->kick(-2);
     sound("sfx_attack"_id, -3, 0.1);
-    shoot(def.id("arrow_kind"_id, "arrow"_id), _aim, prm("arrow_speed"_id, 7), prm("arrow_range"_id, 9), prm("damage"_id, 0.04), 14);
+    shoot(def.id("arrow_kind"_id, "arrow"_id), _aim, prm("arrow_speed"_id, 7), prm("arrow_range"_id, 9),
+          prm("damage"_id, 0.04), 14);
     _cd = prm("cooldown"_id, 1.8) * between(0.9, 1.2);
     part_rest();
     go("recover"_id);

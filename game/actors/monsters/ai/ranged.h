@@ -1,11 +1,11 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// Keeps its distance and shoots. Its aim follows the target until the string is let go, and never
-// leads it: who keeps moving sideways isn't hit.
+// A monster that keeps its distance and shoots. It aims at the target's position at the moment of the shot,
+// so a target that moves sideways isn't hit.
 class Ranged : public Monster {
 public:
-    bool order_volley() override;           // a captain's word: draws at once
+    bool order_volley() override;           // a captain's order: draws the bow at once
 
 protected:
     void _setup() override { _cd = between(0.3, 1.2); }

@@ -51,7 +51,8 @@ void Reviver::_cast(Actor* target) {
     anim->kick(3);
     part_swing(-20);
     sound("sfx_attack"_id, -3);
-    shoot(def.id("bolt"_id, "fireball"_id), _aim, prm("bolt_speed"_id, 4.5), prm("bolt_range"_id, 7), prm("damage"_id, 0.04), 16);
+    shoot(def.id("bolt"_id, "fireball"_id), _aim, prm("bolt_speed"_id, 4.5), prm("bolt_range"_id, 7),
+          prm("damage"_id, 0.04), 16);
     _cd = prm("cooldown"_id, 2.5) * between(0.9, 1.2);
     go("recover"_id);
 }
@@ -74,7 +75,8 @@ bool Reviver::_start_chant() {
     Node2D* from = rig ? static_cast<Node2D*>(rig) : this;
     for (Monster* fallen : _fallen.all()) {
         face(fallen->global_position());
-        _beams.push_back(FxBeam::link(from, rig ? Vec2() : Vec2(0, -body_height / 2), FxLinkEnd(fallen, {0, -4}), prm("chant"_id, 1), color, core));
+        _beams.push_back(FxBeam::link(from, rig ? Vec2() : Vec2(0, -body_height / 2),
+                                      FxLinkEnd(fallen, {0, -4}), prm("chant"_id, 1), color, core));
     }
     return true;
 }

@@ -3,8 +3,8 @@
 
 class FxBeam;
 
-// Stands back and casts bolts; when one of its own lies dead it chants it back to life. A hit
-// breaks the chant.
+// A monster that keeps its distance and casts bolts. It revives dead monsters near it with a chant. A hit
+// interrupts the chant.
 class Reviver : public Monster {
 protected:
     void _setup() override;
@@ -20,6 +20,6 @@ private:
 
     double _cd = 0, _revive_cd = 0;         // s
     Vec2 _aim;
-    RefSet<Monster> _fallen;                // those it is bringing back
+    RefSet<Monster> _fallen;                // the dead monsters that it is reviving
     std::vector<Ref<FxBeam>> _beams;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// Flutters around its target, dives through it with one bite, and is gone again.
+// A monster that flies around its target, dives through it, biting it once, and flies on.
 class Skirmisher : public Monster {
 protected:
     void _setup() override;
@@ -14,9 +14,9 @@ private:
     Vec2 _dive(Actor* target);
     void _end_dive();
 
-    double _side = 1, _orbit = 0;           // which way round its target, and how far from it, px: each its own
+    double _side = 1, _orbit = 0;           // direction in which it circles its target; px from it
     double _cd = 0;                         // s until the next dive
-    Vec2 _exit;                             // where a dive leads, behind its target
+    Vec2 _exit;                             // end of a dive, behind the target
     bool _bit = false;
     Vec2 _jitter;
     double _jitter_t = 0;

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/swarm.h"
 
-// One of a pack. On a wolf night it circles outside the hero's light, and only its eyes are seen.
+// A wolf that hunts in a pack. During a `WolfNight` it circles outside the hero's light, where only its eyes
+// are visible.
 class SnowWolf : public Swarm {
 protected:
     void _setup() override;
@@ -11,6 +12,6 @@ protected:
 
 private:
     static constexpr double MARGIN = 22;    // px outside the light
-    static constexpr Vec2 EYES{17, -18};    // px from its feet, in its picture
+    static constexpr Vec2 EYES{17, -18};    // px from its feet
     int _side = 1;
 };

@@ -1,11 +1,13 @@
 #pragma once
 #include "game/actors/monsters/ai/fighter.h"
 
-// One of many: each takes its own place around the target, some pounce, and the faint-hearted run
-// when another falls beside them.
+// A monster that attacks in a group: each member heads for its own place around the target. Depending on
+// their record, some kinds pounce, and some flee when a monster dies beside them.
 class Swarm : public Fighter {
 public:
-    Swarm() : Fighter({.reach = 0.4, .windup = 0.3, .cooldown = 0.9, .recover = 0.15, .damage = 0.03, .knock = 0, .slack = 4, .db = -4}) {}
+    Swarm()
+        : Fighter({.reach = 0.4, .windup = 0.3, .cooldown = 0.9, .recover = 0.15, .damage = 0.03,
+                   .knock = 0, .slack = 4, .db = -4}) {}
 
 protected:
     void _setup() override;
@@ -15,10 +17,11 @@ protected:
 
 private:
     static constexpr double FLEE = 1.5, CROUCH = 0.35, POUNCE = 0.3;      // s
-    static constexpr double POUNCE_SPEED = 3.2;                           // of its own
-    static constexpr double RING = 3 * TILE;                              // px: so near it heads for its place
+    static constexpr double POUNCE_SPEED = 3.2;                           // times its normal speed
+    // px from the target within which it heads for its own place.
+    static constexpr double RING = 3 * TILE;
 
-    double _slot = between(0, TAU);                                       // rad, that place
+    double _slot = between(0, TAU);                                       // rad, its place as seen from the target
     double _pounce_cd = 0;
     Vec2 _pounce_dir, _flee_dir;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A smith whose anvil is the ground: his hammer up close, sparks that rain all over the arena, and
-// stripes of the floor that he casts red-hot, every other one first.
+// A boss: a smith who fights with his hammer at close range and lets sparks rain on the arena. He also heats
+// stripes of the floor: first every other stripe, then the rest.
 class AnvilBoss : public Boss {
 protected:
     void _setup() override;
@@ -18,7 +18,7 @@ private:
     void _hammer(Vec2 toward);
     void _rain_sparks(Actor* target);
     void _cast_floor();
-    Rect _stripe(int i, bool upright) const;            // its walkable stretch
+    Rect _stripe(int i, bool upright) const;            // the walkable part of the stripe
     void _call_golems();
 
     bool _called = false;

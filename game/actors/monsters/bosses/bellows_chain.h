@@ -4,8 +4,8 @@
 class FurnaceLord;
 class FxChainAxe;
 
-// One of the four chains that work the furnace's bellows. It breaks after a few blows, however
-// strong, and the furnace loses its breath.
+// One of the four chains of the furnace's bellows. It breaks after a fixed number of hits, however
+// strong they are. Each broken chain interrupts the furnace's pull for a while; the last one ends it.
 class BellowsChain : public Monster {
 public:
     Ref<FurnaceLord> lord;
@@ -18,5 +18,5 @@ protected:
     void _on_died() override;
 
 private:
-    Ref<FxChainAxe> _links;                 // as far as the furnace: along them one finds it
+    Ref<FxChainAxe> _links;                 // drawn up to the furnace, so that players see what the chain belongs to
 };

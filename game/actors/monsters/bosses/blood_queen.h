@@ -1,11 +1,11 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// The end of act 1: a floating swordswoman. At half her life she screams, and from then on blood
-// rains on the arena and she charges across it; who lets her run into the wall may hit back.
+// Boss of act 1: a floating swordswoman. At half of her life she screams; from then on she also
+// lets blood rain on the arena and charges across it. Running into a wall leaves her dizzy.
 class BloodQueen : public Boss {
 public:
-    int phase = 1;                          // the light reddens in phase 2
+    int phase = 1;                          // in phase 2 the light turns red
 
 protected:
     void _setup() override;
@@ -16,7 +16,7 @@ protected:
 
 private:
     static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;        // s
-    static constexpr double IMPS_AT = 0.65;             // of her life
+    static constexpr double IMPS_AT = 0.65;             // share of her life
 
     void _scream();
     void _call_imps();

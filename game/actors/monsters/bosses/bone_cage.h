@@ -1,7 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// Holds the hero where he stands until it has taken a few blows, however strong, or its time is up.
+// A cage of bones that holds the hero in place. It breaks after a few hits, however strong they are, or after
+// a few seconds.
 class BoneCage : public Monster {
 protected:
     void _setup() override;

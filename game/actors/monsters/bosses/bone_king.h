@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// The end of act 2: an old king whose guards still rise when he calls them. At half his life he names
-// them all, and the water comes into his hall.
+// Boss of act 2: an old king who raises his guards again and again. At half of his life he raises
+// many at once, and water floods his hall.
 class BoneKing : public HallBoss {
 public:
     int phase = 1;
@@ -11,7 +11,7 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "names"_id; }
-    bool _endures() const override { return phase == 2; }         // the water is still to come
+    bool _endures() const override { return phase == 2; }         // true in phase 2, which begins with the flood
     double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
 
 private:

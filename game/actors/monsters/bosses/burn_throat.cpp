@@ -123,7 +123,7 @@ void BurnThroat::_reset_ai() {
     Boss::_reset_ai();
 }
 
-// A heap of earth that moves with it, and glows before it comes up.
+// Draws a heap of earth that moves with it, and that glows before it comes up.
 void BurnThroat::_draw_overlay(Canvas& canvas) {
     if (!hidden)
         return;
@@ -133,7 +133,7 @@ void BurnThroat::_draw_overlay(Canvas& canvas) {
     canvas.circle({-2, -5}, 7, hot ? Color(1.0, 0.55, 0.15) : Color(0.38, 0.25, 0.17), 16);
 }
 
-// --- its young
+// --- smaller worms
 
 void BurnThroat::_call_worms() {
     _calls++;

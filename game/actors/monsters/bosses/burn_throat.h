@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A fire worm: bites, spits a lane of fire, and tunnels after its prey to erupt beneath it. Twice it
-// calls smaller ones.
+// A boss: a fire worm. It bites, spits a lane of fire, and follows its target under the ground to break out
+// below it. Twice in the fight it calls smaller worms.
 class BurnThroat : public Boss {
 protected:
     void _setup() override;

@@ -22,8 +22,10 @@ void ChainHook::_fly(double delta) {
     _reach += speed * delta;
     Vec2 tip = global_position() + dir * _reach;
     Actor* hero = Combat::player;
-    bool beyond = hero && (hero->global_position() - global_position()).dot(dir) > length + hero->radius;       // the red
-    if (hero && !hero->dead && !hero->invulnerable && !beyond && tip.distance_to(hero->global_position()) <= HIT + hero->radius)
+    // A hero past the end of the warning is not caught.
+    bool beyond = hero && (hero->global_position() - global_position()).dot(dir) > length + hero->radius;
+    if (hero && !hero->dead && !hero->invulnerable && !beyond &&
+        tip.distance_to(hero->global_position()) <= HIT + hero->radius)
         return _catch_hero();
     _returning = _reach >= length || Combat::blocks_shot(tip);
 }

@@ -3,8 +3,7 @@
 
 class Monster;
 
-// A hook on a chain: it flies out, catches the hero and pulls him to its owner. Allies are too
-// small a catch.
+// A hook on a chain that flies out, catches the hero and pulls him to its owner. It doesn't catch allies.
 class ChainHook : public Node2D {
 public:
     Ref<Monster> owner;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Coins on the ice, and how far one slips on them.
+// Draws coins on the ice and the slippery area around them.
 class CoinSlick : public Node2D {
 public:
     CoinSlick(double radius, double seconds);

@@ -45,7 +45,7 @@ Vec2 DrownHook::_choose(Actor* target) {
             _dive(water);
             return {};
         }
-        begins("dive"_id);                  // nobody waits for what can't be shown here
+        begins("dive"_id);                  // no water: counts as used, or `pressed` would demand it for ever
     }
     if (rested("hook"_id) && far_off(_player(), 3 * TILE, tiles("hook_len"_id)) && on_screen()) {
         _throw_hook();
@@ -84,7 +84,8 @@ void DrownHook::_throw_hook() {
     });
 }
 
-// Whoever was dragged to his feet gets a quick blow at once. A miss costs him his breath.
+// If the hook has pulled somebody to his feet, he strikes at once with a short warning. Otherwise
+// he is out of breath.
 void DrownHook::_watch_hook(Actor* target) {
     if (_hook && _hook->caught && target && in_reach(target, 44)) {
         Vec2 toward = global_position().direction_to(target->global_position());
@@ -133,7 +134,7 @@ void DrownHook::_rise(Vec2 there) {
     big_warning("dive"_id);
     announce("rise_warn"_id, warn, {}, [this] {
         hide_away(false);
-        mask = 0;                           // he still flies over them
+        mask = 0;                           // in the air he passes over other bodies
         invulnerable = false;
         FxLib::splash(_from, 2);
         go("jump_out"_id);
@@ -158,7 +159,7 @@ void DrownHook::_after_move(double delta) {
     FxLib::bubbles(global_position(), 3);
 }
 
-// --- those below
+// --- lurkers
 
 void DrownHook::_call_lurkers() {
     Player* hero = _player();
@@ -177,7 +178,8 @@ const std::vector<Vec2>& DrownHook::_waters() {
     if (!std::exchange(_looked, true))
         for (int y = 0; y < map.size.y; y++)
             for (int x = 0; x < map.size.x; x++)
-                if (Vec2 at = MapGrid::center({x, y}); map.is_water({x, y}) && at.distance_to(arena_center) <= arena_radius)
+                if (Vec2 at = MapGrid::center({x, y});
+                    map.is_water({x, y}) && at.distance_to(arena_center) <= arena_radius)
                     _water.push_back(at);
     return _water;
 }
@@ -188,7 +190,7 @@ Vec2 DrownHook::_water_near(Vec2 point) {
     return nearest == all.end() ? NOWHERE : *nearest;
 }
 
-// What cuts him off in the water or in the air puts him back on his feet.
+// If he is interrupted in the water or in the air, this puts him back on his feet.
 void DrownHook::_reset_ai() {
     if (hidden || state == "jump_in"_id || state == "jump_out"_id || mask == 0)
         hide_away(false);

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// He drags people under: a great hook up close, a chained one for who keeps away, a dive into the
-// water of his arena that ends beside his victim; and twice he roars others up out of it. Who makes
-// him miss finds him out of breath.
+// A boss: a drowned man with two hooks. He strikes near targets with the large hook, and pulls distant ones
+// to him with a hook on a chain. He dives into the water of his arena and jumps out beside his target. Twice
+// in the fight he calls lurkers out of the water. When the hook misses, he is out of breath for a while.
 class DrownHook : public Boss {
 protected:
     void _setup() override;
@@ -28,12 +28,12 @@ private:
     void _land_beside();
     void _call_lurkers();
     const std::vector<Vec2>& _waters();
-    Vec2 _water_near(Vec2 point);                       // NOWHERE in a dry arena
+    Vec2 _water_near(Vec2 point);                       // NOWHERE if the arena has no water
 
     int _roars = 0;
-    Vec2 _from, _to;                                    // of a jump
+    Vec2 _from, _to;                                    // start and end of a jump
     double _bubbles_in = 0;                             // s
     Ref<class ChainHook> _hook;
-    std::vector<Vec2> _water;                           // px, the middles of the arena's water cells
+    std::vector<Vec2> _water;                           // px, centres of the arena's water cells
     bool _looked = false;
 };

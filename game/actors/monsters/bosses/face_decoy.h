@@ -3,12 +3,12 @@
 
 class ThousandFace;
 
-// One of the faces he puts on. It hurts nobody, falls to any blow, and bursts when it does: or, in
-// an echo, gives him strength.
+// A copy made by `ThousandFace`. It does no damage itself and dies at any hit. Then it explodes, or
+// in an echo region heals the boss instead.
 class FaceDecoy : public PhantomDecoy {
 public:
     Ref<ThousandFace> lord;
-    void vanish();                          // nothing bursts
+    void vanish();                          // removes it without an explosion
 
 protected:
     void _setup() override;

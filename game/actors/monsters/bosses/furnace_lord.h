@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// The end of act 3: a furnace that can't walk and needn't. At half its life the door opens and it
-// draws everybody in, until the chains of its bellows are broken.
+// Boss of act 3: a furnace that can't walk. At half of its life its door opens and it draws
+// everybody in, until the chains of its bellows are broken.
 class FurnaceLord : public HallBoss {
 public:
     int phase = 1;

@@ -55,7 +55,8 @@ void Gravedigger::_throw_bones(Actor* target) {
         Sfx::play("bone_bolt"_id);
         Vec2 aim = global_position().direction_to(target->global_position());
         for (int side : {-1, 0, 1})
-            shoot("bone"_id, aim.rotated(deg(side * prm("bolt_spread"_id))), prm("bolt_speed"_id), prm("bolt_range"_id), prm("damage"_id), 30, "bolt"_id);
+            shoot("bone"_id, aim.rotated(deg(side * prm("bolt_spread"_id))), prm("bolt_speed"_id),
+                  prm("bolt_range"_id), prm("damage"_id), 30, "bolt"_id);
     });
 }
 
@@ -68,7 +69,7 @@ void Gravedigger::_swing_shovel(Actor* target) {
         anim->kick(8, -2);
         part_swing(80);
         Sfx::play("shovel_swing"_id);
-        announce("breath"_id, prm("shovel_rest"_id), {}, nullptr);       // now it is the turn of who stepped aside
+        announce("breath"_id, prm("shovel_rest"_id), {}, nullptr);       // a player who dodged it can strike back
         swing(dir, reach, PI / 4, prm("shovel_damage"_id), 16);
     });
 }
@@ -131,7 +132,7 @@ Vec2 Gravedigger::_tunnel(Actor* target) {
     return {};
 }
 
-// He comes up in the middle of the circle, however far he still has to dig.
+// He comes up in the middle of the circle when the warning ends, however far away from it he was.
 Vec2 Gravedigger::_come_up(double delta) {
     double left = prm("burrow_warn"_id) - state_t, way = global_position().distance_to(_burst);
     if (left > 0)
@@ -165,7 +166,7 @@ void Gravedigger::_reset_ai() {
     Boss::_reset_ai();
 }
 
-// A heap of earth that moves with him.
+// Draws a heap of earth that moves with him.
 void Gravedigger::_draw_overlay(Canvas& canvas) {
     if (!hidden)
         return;

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// Keeps his distance and throws bones; a shovel for who comes close; chants the dead out of the
-// ground, until somebody hits him; and digs himself in to come up under the hero's feet.
+// A boss who keeps his distance and throws bones. If the hero or an ally comes close, he hits them with his
+// shovel. He raises the dead by a chant, which any hit interrupts, and digs through the ground to come up
+// below the hero.
 class Gravedigger : public Boss {
 protected:
     void _setup() override;
@@ -26,7 +27,7 @@ private:
     Vec2 _tunnel(Actor* target);
     Vec2 _come_up(double delta);
 
-    double _hugged = 0;                     // s that somebody has stood close to him
+    double _hugged = 0;                     // s for which the hero or an ally has stood close to him
     Vec2 _burst;                            // where he comes up
     bool _escorted = false;
 };

@@ -48,10 +48,11 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     FxLib::bone_spikes(spot, r);
     hit_circle(spot, r, prm("cage_damage"_id), 0, "cage"_id);
     Player* hero = _player();
-    bool caught = hero && !hero->invulnerable && hero->global_position().distance_to(spot) <= r + hero->radius;      // or he leaps out of it
+    // A hero who is leaping (`invulnerable`) is not caught.
+    bool caught = hero && !hero->invulnerable && hero->global_position().distance_to(spot) <= r + hero->radius;
     if (caught) {
         Sfx::play("bone_cage"_id);
-        call_minion("bone_cage"_id, hero->global_position());       // it finds him by itself
+        call_minion("bone_cage"_id, hero->global_position());       // it follows him by itself
     }
     if (echo && !again && (hero || target))
         cage(target, true);
@@ -74,12 +75,14 @@ void HallBoss::spikes(Vec2 toward, int lanes, double windup) {
 }
 
 void HallBoss::_lane(Vec2 dir) {
-    auto once = std::make_shared<RefSet<Actor>>();          // each lane strikes by itself: near him, where they cross, is the worst place
+    // One list for each lane: close to the boss, where the lanes overlap, a body is hit by several of them.
+    auto once = std::make_shared<RefSet<Actor>>();
     for (int i = 0; i < int(prm("spike_count"_id)); i++) {
         Vec2 at = global_position() + dir * (radius + SPIKE_STEP * (i + 1));
         if (!Combat::is_walkable(at))
             return;
-        blast(at, tiles("spike_radius"_id), prm("spike_warn"_id) + SPIKE_GAP * i, prm("spike_damage"_id), "spike"_id, once);
+        blast(at, tiles("spike_radius"_id), prm("spike_warn"_id) + SPIKE_GAP * i, prm("spike_damage"_id),
+              "spike"_id, once);
     }
 }
 
@@ -106,10 +109,10 @@ void HallBoss::drain() {
     _flood = nullptr;
 }
 
-// --- the mouth
+// --- pull towards the boss
 
-// Whom it draws in presses against it: a necromancer's crowd pushed the furnace out of its hall, where nothing
-// reached it.
+// While the boss draws others in, it stays in place. A crowd of summoned allies that pressed
+// against it could otherwise push it out of its hall, where nobody could reach it.
 void HallBoss::_after_move(double delta) {
     if (sucking())
         set_position(_stood);

@@ -3,9 +3,9 @@
 
 class FloodRing;
 
-// A boss of the great halls: 25 tiles wide and 16 deep, and he stands by their back wall. Whoever is
-// in the hall is in the fight. What several of these lords do stands here: cages of bone, lanes of
-// spikes, a flood, and a mouth that draws everybody in.
+// Base class of the bosses in the great halls. A hall is 25 tiles wide and 16 deep, and the boss stands at
+// its back wall. The whole hall is the arena. The class has the moves that several of these bosses share:
+// bone cages, lanes of spikes, a flood, and a pull that draws everybody in.
 class HallBoss : public Boss {
 public:
     bool player_in_arena() const override;
@@ -19,16 +19,18 @@ protected:
     void _on_died() override;
     bool _in_the_open() const override { return false; }
 
-    // Bone springs up round the hero unless he leaves the circle. In an echo it comes twice.
+    // A cage of bone closes around the hero unless he leaves the circle. In an echo region it comes twice.
     void cage(Actor* target, bool again = false);
-    // Spikes that run outward from him, 0.42 rad apart; one lane hits each friend once.
+    // Spikes that run away from the boss in lanes 0.42 rad apart. One lane hits each body only once.
     void spikes(Vec2 toward, int lanes, double windup);
-    void flood();                                   // from the walls inward, until a dry middle is left
+    void flood();                                   // lets water rise from the walls inward; the middle stays dry
     void drain();
-    virtual bool sucking() const { return false; }  // the pull toward his mouth, and its heat, whatever else he does
+    // True while the boss pulls all bodies in the hall towards it and burns those that are close. Its moves
+    // continue during that time.
+    virtual bool sucking() const { return false; }
 
 private:
-    static constexpr Vec2 SIZE{25, 16}, BACK{12.5, 1.5};        // tiles; where he stands in it
+    static constexpr Vec2 SIZE{25, 16}, BACK{12.5, 1.5};        // tiles: size of the hall; position of the boss in it
     static constexpr double SPIKE_STEP = 1.1 * TILE, SPIKE_GAP = 0.07, SPIKE_FAN = 0.42;
     static constexpr double SUCK_SOUND = 2.2, HEAT = 0.5;       // s
 
@@ -37,6 +39,7 @@ private:
     void _suck(double delta, Vec2 hero);
 
     Ref<FloodRing> _flood;
-    Vec2 _stood;                                    // px, before it began to draw them in
-    double _suck_sound = 0, _heat = 0, _embers = 0, _echo_fire = 0;       // s to the next
+    Vec2 _stood;                                                          // px; its position before it began to pull
+    // s until the next sound, damage, embers and fire of the pull.
+    double _suck_sound = 0, _heat = 0, _embers = 0, _echo_fire = 0;
 };

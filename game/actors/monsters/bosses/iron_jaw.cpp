@@ -93,7 +93,7 @@ void IronJaw::_open(Vec2 gate, Vec2 aim, double wait) {
         jet->slow_time = slow[1].num();
     }
     jet->ended.connect(this, &IronJaw::_on_jet_ended);
-    auto* warning = jet->add_child(new FxTelegraph);        // its own: it comes whatever becomes of him
+    auto* warning = jet->add_child(new FxTelegraph);        // belongs to the jet, which comes whatever happens to him
     warning->shape = FxTelegraph::LINE;
     warning->radius = jet->length;
     warning->width = jet->width;

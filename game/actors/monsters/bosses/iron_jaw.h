@@ -3,8 +3,9 @@
 
 class WaterJet;
 
-// A slow brute who guards the sluice: short punches, a smash that leaves him out of breath, and the
-// four gates round his arena, whose water washes one away and leaves a drowned man where it ends.
+// A boss: a slow giant who guards the sluice. He punches at close range. He smashes the ground, and is
+// exhausted for a moment afterwards. He also opens some of the four water gates around his arena: their jets
+// carry bodies away, and a drowned man rises where a jet ends.
 class IronJaw : public Boss {
 public:
     void reset_fight() override;

@@ -18,7 +18,7 @@ void Kamen::_setup() {
     _horns = 0;
 }
 
-// Storms blow over the lake while one fights him: no corner of his ground is without ice to hide behind.
+// Adds ice pillars wherever a part of the arena has none, because the hero needs them as shelter from the storm.
 void Kamen::setup_arena(Level&) {
     defer([this] {
         constexpr int CORNERS = 6;
@@ -26,7 +26,9 @@ void Kamen::setup_arena(Level&) {
         Blizzard* storm = Blizzard::current;
         for (int i = 0; storm && i < CORNERS; i++) {
             Vec2 corner = arena_point(TAU / CORNERS * i, 0.65);
-            auto near = [corner](const Ref<IcePillar>& ice) { return ice && ice->position().distance_to(corner) < NEAR; };
+            auto near = [corner](const Ref<IcePillar>& ice) {
+                return ice && ice->position().distance_to(corner) < NEAR;
+            };
             if (std::ranges::none_of(storm->pillars, near))
                 storm->add_pillar(MapGrid::cell_of(corner));
         }
@@ -42,7 +44,9 @@ Vec2 Kamen::_fight(double, Actor* target) {
         _horns++;
         sound("sfx_horn"_id);
         FxLib::rally(this, arena_radius * 0.5, {1.0, 0.85, 0.55});
-        announce("horn"_id, HORN, {.stretch = 1, .shivers = true}, [this, target = Ref<Actor>(target)] { _call_mules(target); });
+        announce("horn"_id, HORN, {.stretch = 1, .shivers = true}, [this, target = Ref<Actor>(target)] {
+            _call_mules(target);
+        });
     } else if (rested("smash"_id))
         _smash(toward);
     else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
@@ -55,7 +59,7 @@ Vec2 Kamen::_fight(double, Actor* target) {
     return {};
 }
 
-// --- coins, and how one slips on them
+// --- coins that make the ice slippery
 
 void Kamen::_throw_coins(Actor* target) {
     if (!target)
@@ -63,8 +67,9 @@ void Kamen::_throw_coins(Actor* target) {
     Sfx::play("coins"_id);
     anim->kick(6);
     FxLib::sparks(hand_pos(), global_position().direction_to(target->global_position()), 8);
-    pelt(target, {.count = int(prm("coin_count"_id)), .r = tiles("coin_radius"_id), .warn = prm("coin_warn"_id), .ratio = prm("coin_damage"_id),
-                  .gap = NEXT_COIN, .near = 1.6, .far = 3, .elem = "cold"}, [this](Vec2 at) { _spill(at); });
+    pelt(target, {.count = int(prm("coin_count"_id)), .r = tiles("coin_radius"_id),
+                  .warn = prm("coin_warn"_id), .ratio = prm("coin_damage"_id), .gap = NEXT_COIN,
+                  .near = 1.6, .far = 3, .elem = "cold"}, [this](Vec2 at) { _spill(at); });
 }
 
 void Kamen::_spill(Vec2 at) {
@@ -89,7 +94,8 @@ void Kamen::_smash(Vec2 toward) {
         anim->kick(8, -3);
         for (Actor* friend_ : Combat::friends()) {
             Vec2 way = friend_->global_position() - global_position();
-            if (double along = way.dot(toward); along >= 0 && along <= length && std::fabs(way.cross(toward)) <= TILE / 2 + friend_->radius)
+            if (double along = way.dot(toward);
+                along >= 0 && along <= length && std::fabs(way.cross(toward)) <= TILE / 2 + friend_->radius)
                 hit_player(friend_, prm("smash_damage"_id), 10, toward, "smash"_id);
         }
         _crack_ice(toward, length);
@@ -120,7 +126,7 @@ void Kamen::_close_cracks() {
     _cracks.clear();
 }
 
-// --- mules, side by side past the hero
+// --- pack mules
 
 void Kamen::_call_mules(Actor* target) {
     if (!target)
@@ -129,7 +135,8 @@ void Kamen::_call_mules(Actor* target) {
     int count = int(prm("horn_count"_id));
     for (int i = 0; i < count; i++) {
         Vec2 lane = toward.orthogonal() * ((i - (count - 1) / 2.0) * 2 * TILE);
-        if (auto* mule = dynamic_cast<Charger*>(call_minion("pack_mule"_id, global_position() - toward * (1.5 * TILE) + lane, int(prm("horn_cap"_id)))))
+        if (auto* mule = dynamic_cast<Charger*>(
+                call_minion("pack_mule"_id, global_position() - toward * (1.5 * TILE) + lane, int(prm("horn_cap"_id)))))
             mule->send(toward, mule->global_position().distance_to(there + lane) / TILE, prm("horn_warn"_id));
     }
 }

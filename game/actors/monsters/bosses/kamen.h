@@ -3,8 +3,8 @@
 
 class IceCrack;
 
-// He kept the cargo and let the fires go out. He stands on the frozen lake and doesn't move: he smashes
-// the ice, throws handfuls of coins on which one slips, and three times blows his horn for the mules.
+// A boss who stands on the frozen lake and doesn't move. He smashes the ice in a line, throws coins
+// that make it slippery, and three times in the fight blows his horn to call pack mules.
 class Kamen : public Boss {
 public:
     void setup_arena(Level& level) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A drawn straw over somebody's head. Its time runs; the hero, or who fights beside him, can touch one of
-// the drowned to be rid of it. Whoever holds it at the end is taken.
+// A mark of `TideLord` above the head of the hero or an ally, with a countdown. The holder can pass it on by
+// touching a drowned monster. At the end of the countdown it explodes on its holder.
 class LotMark : public Node2D {
 public:
     Ref<Boss> lord;

@@ -13,7 +13,7 @@
 namespace {
 struct Shape {
     const char* picture;
-    double until;                           // share of his life at which the next one comes
+    double until;                           // share of his life at which the next shape follows
     Color color;
     const char* line;
 };
@@ -42,7 +42,7 @@ void NightLord::_wear(int shape) {
     std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
     anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
     anim->set_base(Texture::load(picture + ".png"));
-    body->offset.x = -(body->texture.width() / 2);        // wings make him wider
+    body->offset.x = -(body->texture.width() / 2);        // the wings make the picture wider
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
@@ -53,11 +53,11 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     face(target->global_position());
-    if (form == BONE && pressed("cage"_id))               // he owes it before he changes again
+    if (form == BONE && pressed("cage"_id))               // the cage must be seen before his next shape
         _first_move(target);
     else if (form < VOID && life <= max_life * SHAPES[form].until)
         _change();
-    else if (form == FIRE && pressed("mold"_id)) {        // before it draws anybody in
+    else if (form == FIRE && pressed("mold"_id)) {        // the burning floor must be seen before the pull begins
         rest("first"_id, 4);
         _second_move(target);
     } else if (rested("first"_id))
@@ -114,7 +114,7 @@ void NightLord::_first_move(Actor* target) {
     }
 }
 
-// Whoever stands beside him never sees the wave come: he sees it gather.
+// Rings that close around him announce the whisper, because somebody beside him wouldn't see the wave coming.
 void NightLord::_draw_breath(double seconds) {
     static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
     constexpr int RINGS = 3, FRAMES = 10;
@@ -123,7 +123,8 @@ void NightLord::_draw_breath(double seconds) {
     for (int i = 0; i < RINGS; i++)
         after(i * each, [this, each] {
             if (state == "whisper"_id)
-                parts::ring(global_position(), WHISPER, {.from = 3 * TILE, .to = 12, .width = 4, .frames = FRAMES, .fps = FRAMES / each});
+                parts::ring(global_position(), WHISPER,
+                            {.from = 3 * TILE, .to = 12, .width = 4, .frames = FRAMES, .fps = FRAMES / each});
         });
 }
 
@@ -145,7 +146,9 @@ void NightLord::_second_move(Actor* target) {
     }
 }
 
-void NightLord::_rain(Actor* target) { rain(target->global_position(), int(prm("rain_count"_id) * (echo ? ECHO_RAIN : 1))); }
+void NightLord::_rain(Actor* target) {
+    rain(target->global_position(), int(prm("rain_count"_id) * (echo ? ECHO_RAIN : 1)));
+}
 
 void NightLord::_spikes(Actor* target) {
     spikes(global_position().direction_to(target->global_position()), 3, SPIKE_WINDUP);
@@ -166,7 +169,7 @@ void NightLord::_cast_floor() {
     burn_stripes(stripes, prm("mold_warn"_id), prm("mold_gap"_id), prm("mold_damage"_id));
 }
 
-// Every other whisper is answered, once the bell that calls him off his watch hangs again.
+// Every second whisper is interrupted by the bell, if the quest to cast it is done.
 void NightLord::_whisper() {
     if (++_whispers % 2 == 0 && Quests::flag("bell_cast"))
         return _hear_bell();

@@ -1,9 +1,8 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// The end of the story's first half: he who has kept the gate shut for eleven years. He takes the
-// shape of each of the three that locked him in, with their blows, and then his own, whose whispers
-// strike whoever stands still. A bell that was cast for him makes him lose the thread.
+// Last boss of the story's first half. In his first three shapes he uses the moves of the bosses of acts 1 to 3. In
+// his own shape he sends out whispers, which hit everybody who stands still. The sound of a bell can interrupt them.
 class NightLord : public HallBoss {
 public:
     enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };

@@ -3,12 +3,12 @@
 
 class RotMother;
 
-// A boil on the rot mother's body. It can be hit like any monster, costs her a piece of her life
-// when it bursts, and leaves a blast of poison behind.
+// A boil on the rot mother's body that can be hit like a monster. When it bursts, it costs her part
+// of her life and leaves a blast of poison.
 class Pustule : public Monster {
 public:
     Ref<RotMother> mother;
-    Vec2 offset;                            // from her feet
+    Vec2 offset;                            // px from her feet
     double height = 0;                      // px above the ground
 
     void knockback(Vec2, double) override {}

@@ -9,7 +9,7 @@
 #include "game/fx/fx_lib.h"
 
 namespace {
-// Where they sit: from her feet, and how high above the ground.
+// Place of a pustule: its offset from her feet, and its height above the ground.
 struct Place {
     Vec2 offset;
     double height;                          // px
@@ -26,7 +26,7 @@ void RotMother::_setup() {
     rest("slap"_id, 1);
     rest("spew"_id, prm("spew_cd"_id) * 0.6);
     rest("birth"_id, 3);
-    defer([this] {                          // her level isn't known yet
+    defer([this] {                          // her level isn't set yet
         if (!dead && _pustules.empty())
             _grow_pustules();
     });
@@ -132,6 +132,7 @@ void RotMother::_give_birth() {
         Sfx::play("mother_birth"_id);
         FxLib::blood_mist(center(), 20);
         for (double side : {-0.4, 0.4})
-            call_minion("corpse"_id, global_position() + _spew_dir.rotated(side) * (2 * TILE), int(prm("birth_cap"_id)));
+            call_minion("corpse"_id, global_position() + _spew_dir.rotated(side) * (2 * TILE),
+                        int(prm("birth_cap"_id)));
     });
 }

@@ -3,8 +3,9 @@
 
 class Pustule;
 
-// Too heavy to move. She slaps the ground before her, spews poison, and bears corpses whose blasts
-// hurt her too; each of the four pustules on her body costs her when it bursts.
+// A boss: a mother of corpses, who is too heavy to move. She slaps the ground in front of her, spits poison,
+// and gives birth to corpses, whose explosions hurt her too. Each of the four pustules on her body costs her
+// a part of her life when it bursts.
 class RotMother : public Boss {
 public:
     void pustule_popped(Pustule* pustule);
@@ -28,6 +29,6 @@ private:
     void _grow_pustules();
     void _drop_pustules();
 
-    Vec2 _spew_dir{0, 1};                               // the last one: there she gives birth
+    Vec2 _spew_dir{0, 1};                               // direction in which she last spat; the corpses appear there
     RefSet<Pustule> _pustules;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// She keeps to her pans and lets others come: brine thrown in handfuls that leaves sticky salt, a
-// circle in which one is pickled alive, and twice the dead she has salted before.
+// A boss: a witch who stays at her salt pans. She throws brine, which leaves sticky salt on the ground. She
+// paralyses all bodies within a marked circle. Twice in the fight she raises the corpses that she has salted.
 class SaltHag : public Boss {
 protected:
     void _setup() override;
@@ -11,7 +11,8 @@ protected:
 private:
     static constexpr double CALLS[] = {0.7, 0.4};       // shares of her life
     static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;       // s
-    static constexpr double TO_A_STACK = 2;             // s that he needs, once he can move
+    // s that the hero needs to reach a stack of salt, which the tide doesn't flood.
+    static constexpr double TO_A_STACK = 2;
     static constexpr Color SALT{0.92, 0.92, 0.86};
 
     Vec2 _home() const;

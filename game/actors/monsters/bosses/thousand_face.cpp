@@ -48,11 +48,12 @@ void ThousandFace::_throw_bolts(Actor* target) {
         anim->kick(5);
         Vec2 toward = global_position().direction_to(target->global_position());
         for (int side : {-1, 0, 1})
-            shoot("spark"_id, toward.rotated(FAN * side), prm("bolt_speed"_id), prm("bolt_range"_id), prm("bolt_damage"_id), 12, "bolt"_id);
+            shoot("spark"_id, toward.rotated(FAN * side), prm("bolt_speed"_id), prm("bolt_range"_id),
+                  prm("bolt_damage"_id), 12, "bolt"_id);
     });
 }
 
-// --- his faces
+// --- copies
 
 void ThousandFace::_split() {
     _drop_decoys();

@@ -3,8 +3,8 @@
 
 class FaceDecoy;
 
-// All who called at the gate in vain, in one body. He claws, throws lightning, and stands suddenly in
-// several places: who hits the true one finds him helpless.
+// A boss who fights with claws and lightning, and splits into several copies of himself. If the hero hits the
+// real one among the copies, he is helpless for a while.
 class ThousandFace : public Boss {
 protected:
     void _setup() override;
@@ -21,9 +21,9 @@ private:
     void _throw_bolts(Actor* target);
     void _split();
     void _call_watchers();
-    bool _drop_decoys();                                // were there any?
+    bool _drop_decoys();                                // returns whether there were any
 
     bool _called = false;
-    int _found = 0;                                     // so many times in this fight
+    int _found = 0;  // how often the hero has found him among his copies in this fight
     RefSet<FaceDecoy> _decoys;
 };

@@ -5,7 +5,8 @@
 #include "game/fx/fx_lib.h"
 
 ThrownAxe::ThrownAxe(Monster* thrower, Vec2 dir, double speed, double length, double ratio)
-    : Sprite("assets/tiles/shared/act6_axe.png"), _thrower(thrower), _dir(dir), _speed(speed), _left(length), _ratio(ratio) {}
+    : Sprite("assets/tiles/shared/act6_axe.png"), _thrower(thrower), _dir(dir), _speed(speed),
+      _left(length), _ratio(ratio) {}
 
 void ThrownAxe::_tick(double delta) {
     if (!_thrower)
@@ -17,7 +18,8 @@ void ThrownAxe::_tick(double delta) {
     Vec2 here = global_position();
     Actor* hero = Combat::player;
     Vec2 way = hero ? hero->global_position() - here : Vec2();
-    if (hero && !hero->dead && way.length() <= hero->radius + 10 && way.dot(_dir) <= _left + hero->radius) {      // not beyond the red
+    // A hero past the end of the warning isn't hit.
+    if (hero && !hero->dead && way.length() <= hero->radius + 10 && way.dot(_dir) <= _left + hero->radius) {
         _thrower->hit_player(hero, _ratio, 8, _dir, "axe"_id);
         FxLib::sparks(here, _dir, 6);
         queue_free();

@@ -19,7 +19,7 @@ void TideCaller::_setup() {
     _rung = false;
 }
 
-// Each bell has the walkways on its side.
+// Each bell floods the walkways on its side of the arena.
 void TideCaller::setup_arena(Level& level) {
     std::vector<Ref<TideBell>> bells = Bells::great_of(level);
     if (bells.empty())
@@ -32,7 +32,9 @@ void TideCaller::setup_arena(Level& level) {
             if (level.grid->at(cell) != MapGrid::GROUND_B)
                 continue;
             Vec2 there = MapGrid::center(cell) - arena_center;
-            auto nearest = std::ranges::min_element(bells, {}, [&](const Ref<TideBell>& bell) { return std::fabs(there.angle_to(bell->position() - arena_center)); });
+            auto nearest = std::ranges::min_element(bells, {}, [&](const Ref<TideBell>& bell) {
+                return std::fabs(there.angle_to(bell->position() - arena_center));
+            });
             ways[size_t(nearest - bells.begin())].push_back(cell);
         }
     for (size_t i = 0; i < bells.size(); i++) {
@@ -75,11 +77,12 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
     return {};
 }
 
-// Whatever he is doing, the water does its own.
+// The water can drown the hero whatever the boss is doing.
 void TideCaller::_after_move(double delta) {
     Player* hero = aware && player_in_arena() ? _player() : nullptr;
     Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
-    if (hero && _foothold.lost(hero, std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); }), delta))
+    if (hero && _foothold.lost(
+            hero, std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); }), delta))
         drown(hero);
 }
 
@@ -116,7 +119,7 @@ Vec2 TideCaller::_to_bell() {
     double windup = prm("ring_windup"_id);
     face(bell);
     part_raise(windup, -150);
-    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));       // one sees already where it will come
+    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));       // players see early where water will come
     announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
     return {};
 }
@@ -136,7 +139,7 @@ void TideCaller::_ring() {
     _end_race(side.bell);
 }
 
-// Shaken off the bell, he hasn't rung it.
+// If he is interrupted before the bell rings, its flood is called off.
 void TideCaller::_reset_ai() {
     if (state == "ring"_id && _goal >= 0)
         _sides[size_t(_goal)].water->drain();
@@ -163,7 +166,7 @@ void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
                 side.water->drain();
         }
     FxLib::glow(bell->global_position() - Vec2(0, 16), 22, {0.7, 0.92, 1.0});
-    if (state == "ring"_id && _sides[size_t(_goal)].barred) {       // somebody was quicker
+    if (state == "ring"_id && _sides[size_t(_goal)].barred) {       // the hero was quicker
         anim->pose_stretch = 0;
         go("to_bell"_id);
     }
@@ -194,7 +197,7 @@ void TideCaller::_on_died() {
     Boss::_on_died();
 }
 
-// --- his mallet
+// --- charge
 
 void TideCaller::_begin_charge(Vec2 toward) {
     double length = tiles("charge_len"_id), warn = prm("charge_warn"_id);
@@ -208,7 +211,7 @@ void TideCaller::_begin_charge(Vec2 toward) {
     });
 }
 
-// However it ends, he needs a moment.
+// When the charge ends, in whatever way, he staggers for a moment.
 Vec2 TideCaller::_run(double delta) {
     double speed = tiles("charge_speed"_id);
     if (run(delta, speed, prm("charge_damage"_id), tiles("charge_knock"_id)) == RUNS) {

@@ -5,8 +5,9 @@
 class TideBell;
 class WaterPatch;
 
-// He calls the tide from the bells of his tower, and each bell floods its side of the arena. It is a
-// race: whoever strikes a bell first has it. Who leaves him none makes him lose his temper.
+// A boss who runs to the bells of his tower and rings them; each bell floods its side of the arena. If the
+// hero rings a bell first, the boss can't use it. When no bell is left for him, he gets angry and charges at
+// the hero.
 class TideCaller : public Boss {
 public:
     void setup_arena(Level& level) override;
@@ -37,11 +38,11 @@ private:
     void _calm();
     void _begin_charge(Vec2 toward);
     Vec2 _run(double delta);
-    Vec2 _stagger_along(Vec2 way, double delta);        // he is never quite straight
+    Vec2 _stagger_along(Vec2 way, double delta);        // adds his swaying to the direction `way`
 
     std::vector<Side> _sides;
-    int _goal = -1;                                     // the bell he runs to
-    Foothold _foothold;                                 // the hero's
-    double _wobble = 0;                                 // rad
-    bool _rung = false;                                 // a bell was, whoever did it
+    int _goal = -1;                                     // index of the bell that he runs to, or -1
+    Foothold _foothold;                                 // decides when the hero drowns
+    double _wobble = 0;                                 // rad, phase of his swaying
+    bool _rung = false;                                 // any bell was rung in this fight
 };

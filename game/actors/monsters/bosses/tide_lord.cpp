@@ -23,7 +23,7 @@ void TideLord::_setup() {
     rest("flood"_id, 2);
 }
 
-// The map is round: a dry heart, three rings of water, and six platforms at the ends of their ways.
+// The map is round: a dry centre, three rings of water, and six platforms at the ends of walkways.
 void TideLord::setup_arena(Level& level) {
     const MapGrid& grid = *level.grid;
     int pads = 0;
@@ -136,7 +136,7 @@ void TideLord::_begin_phase(int next) {
     GameFeel::shake(0.5);
 }
 
-// --- whatever he is doing, the water does its own
+// --- water, which doesn't depend on what he is doing
 
 void TideLord::_after_move(double delta) {
     _let_pass(std::ranges::any_of(_pad_water, [](WaterPatch* pad) { return pad->is_warning(); }));
@@ -158,7 +158,8 @@ void TideLord::_after_move(double delta) {
     }
 }
 
-// He fills the only way to a platform: whoever stands there when its name is called would have to drown.
+// Lets everybody pass through him while a platform is about to be flooded. His body fills the only
+// way off it, so the hero couldn't escape.
 void TideLord::_let_pass(bool passes) {
     layer = passes ? 0 : LAYER_ENEMY;
     mask = passes ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;

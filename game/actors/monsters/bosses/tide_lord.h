@@ -7,9 +7,9 @@
 class AltarStake;
 class WaterPatch;
 
-// The end of act 5: he reads from a register, and whom he names the sea takes. Six platforms round a
-// dry heart: first a name floods one of them, then stakes hold the undertow, then the great tide comes
-// for everything, and the last page for whoever isn't in the middle.
+// Boss of act 5. The arena has six platforms around a dry centre. In the first phase he reads names from a
+// register, and each name floods a platform. In the second an undertow drags the hero, from which stakes protect
+// him. In the third the tide floods everything, part by part, and the last page hits everybody outside the centre.
 class TideLord : public Boss {
 public:
     int phase = 1;
@@ -28,7 +28,7 @@ private:
     static constexpr int PADS = 6, RINGS = 3;
     static constexpr double SLAP_HALF = 0.9;
     static constexpr double PAD = 2.6, CORE = 2.2;                  // tiles
-    static constexpr double OUTER[] = {5.4, 4.2, 3.2};              // tiles, of each ring
+    static constexpr double OUTER[] = {5.4, 4.2, 3.2};              // tiles, outer radius of each ring
     static constexpr double LOT_LENGTH = 8 * TILE, SHELTER = 1.6 * TILE;
 
     void _let_pass(bool passes);
@@ -38,7 +38,7 @@ private:
     Vec2 _choose(Actor* target);
     void _slap(Vec2 toward);
 
-    // the register
+    // functions for the register
     void _call_name(Vec2 hero);
     void _say(const std::string& name);
     void _throw_lot(Actor* target);
@@ -48,7 +48,7 @@ private:
     void _last_page();
     void _strike_page();
 
-    // the water
+    // functions for the water of the arena
     void _raise_stakes();
     void _sink_stakes();
     void _on_stake(class Breakable* stake, Vec2 dir);
@@ -61,10 +61,10 @@ private:
     std::vector<Ref<WaterPatch>> _pad_water, _way_water, _ring_water;
     std::unordered_set<Cell> _core;
     std::vector<Ref<AltarStake>> _stakes;
-    std::vector<Ref<WaterPatch>> _queue;                // whom the great tide takes next
-    RefSet<Node2D> _marks;                              // names, straws, the dry rim
-    Foothold _foothold;                                 // the hero's
-    double _undertow = 0;                               // s
-    Ref<Actor> _swept;                                  // whom it drags
+    std::vector<Ref<WaterPatch>> _queue;                // parts of the arena that the great tide floods next
+    RefSet<Node2D> _marks;                              // names in the water, lots, the rim of the centre
+    Foothold _foothold;                                 // decides when the hero drowns
+    double _undertow = 0;                               // s of undertow left
+    Ref<Actor> _swept;                                  // the body that the undertow drags now
     bool _page_read = false;
 };

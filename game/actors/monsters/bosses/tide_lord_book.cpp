@@ -1,4 +1,4 @@
-// What he reads from his register, and what the water then does.
+// The moves of the tide lord's register, and the water that follows them.
 #include "game/actors/monsters/bosses/altar_stake.h"
 #include "game/actors/monsters/bosses/lot_mark.h"
 #include "game/actors/monsters/bosses/tide_lord.h"
@@ -14,19 +14,22 @@
 namespace {
 const std::vector<std::string> REGISTER = {"小海", "罗安", "埃里克的儿子", "老萨格的女儿", "娜妲的丈夫", "第一个被腌的人"};
 
-// A name that lies in the water.
+// Writes a name on the water.
 class NameInWater : public Node2D {
 public:
     explicit NameInWater(std::string name) : _name(std::move(name)) {}
 
 protected:
-    void _draw(Canvas& canvas) override { canvas.text({-40, 2}, 80, Align::CENTER, _name, 12, {0.85, 0.95, 1.0}, 4, {0.05, 0.1, 0.18}); }
+    void _draw(Canvas& canvas) override {
+        canvas.text({-40, 2}, 80, Align::CENTER, _name, 12, {0.85, 0.95, 1.0}, 4, {0.05, 0.1, 0.18});
+    }
 
 private:
     std::string _name;
 };
 
-// The rim of the dry heart, for as long as he can still get there: a curse may hold the lord up.
+// Marks the rim of the dry centre until the last page strikes. That moment depends on his state,
+// because a curse can delay him.
 class DryRim : public Node2D {
 public:
     DryRim(Monster* lord, const std::unordered_set<Cell>& cells) : _lord(lord), _cells(cells) {}
@@ -117,8 +120,11 @@ void TideLord::_mark(Actor* target, Vec2 toward) {
     mark->left = prm("lot_time"_id);
     mark->damage_ratio = prm("lot_damage"_id) * damage_mult;
     _marks.add(Combat::add_air(mark, target->global_position()));
-    Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
-    for (int second = 0; second < mark->left; second++)     // nobody outruns what comes when the count is over
+    Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10),
+                        "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
+    // Keeps at least one of the drowned alive until the countdown ends, because touching them is
+    // the only way to get rid of the lot.
+    for (int second = 0; second < mark->left; second++)
         after(second, [this, mark = Ref<LotMark>(mark)] {
             if (mark && !dead && living_minions() == 0)
                 _call_drowned(1);
@@ -178,7 +184,7 @@ int TideLord::_standing() const {
     return int(std::ranges::count_if(_stakes, [](const Ref<AltarStake>& stake) { return stake && !stake->done; }));
 }
 
-// The more of them stand, the higher the water that they hold back round the heart.
+// The more stakes stand, the more rings around the centre are flooded.
 void TideLord::_hold_rings() {
     int standing = _standing(), flooded = standing >= 4 ? 2 : standing > 0 ? 1 : 0;
     for (int ring = 0; ring < int(_ring_water.size()); ring++) {
@@ -202,7 +208,9 @@ void TideLord::_begin_great_tide() {
     big_warning("great_tide"_id);
     std::vector<int> order{0, 1, 2, 3, 4, 5};
     if (Player* hero = _player())
-        std::ranges::stable_sort(order, std::greater(), [&](int pad) { return hero->global_position().distance_to(_pads[pad]); });
+        std::ranges::stable_sort(order, std::greater(), [&](int pad) {
+            return hero->global_position().distance_to(_pads[pad]);
+        });
     _queue.clear();
     for (auto* waters : {&_pad_water, &_way_water})
         for (int pad : waters->empty() ? std::vector<int>() : order)

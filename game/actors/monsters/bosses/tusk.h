@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// The first boss: two slashes up close, a leap onto the hero's place, three screams that pour imps
-// into the arena, and rage below half his life.
+// The first boss of the game. He slashes twice at close range and leaps at the hero. Three times in the fight
+// he screams to call imps into the arena. Below half of his life he gets faster.
 class Tusk : public Boss {
 protected:
     void _setup() override;
@@ -28,5 +28,5 @@ private:
 
     int _screams = 0;
     bool _rage = false;
-    Vec2 _from, _to;                        // of the leap
+    Vec2 _from, _to;                        // start and end of the leap
 };

@@ -43,10 +43,10 @@ void Vasily::setup_arena(Level& level) {
         arena_center = (MapGrid::center(_door) + MapGrid::center(_out)) / 2;
         arena_radius = 22 * TILE;
     }
-    defer([this] { _furnish(); });                      // once the room has its walls
+    defer([this] { _furnish(); });                      // later, when the walls of the room exist
 }
 
-// He sees whoever comes into the room.
+// He notices whoever enters the room.
 void Vasily::_update_awareness(Player* hero) {
     if (_room.size == Vec2())
         return Boss::_update_awareness(hero);
@@ -189,7 +189,7 @@ void Vasily::_start_storm() {
     Blizzard::current->rest(3);
 }
 
-// The one nearest to him, but not the one the hero runs to, whomever else he fights.
+// Chooses the ice pillar nearest to him, but never the one nearest to the hero, who may be on his way to it.
 bool Vasily::_pick_pillar() {
     std::vector<IcePillar*> whole;
     for (IcePillar* pillar : Blizzard::current->pillars)
@@ -198,10 +198,13 @@ bool Vasily::_pick_pillar() {
     const Player* hero = _player();
     if (int(whole.size()) <= PILLARS_LEFT || !hero)
         return false;
-    auto nearest = [&whole](const Actor* actor) { return std::ranges::min_element(whole, {}, [actor](IcePillar* pillar) { return pillar->distance_to(actor); }); };
+    auto nearest = [&whole](const Actor* actor) {
+        return std::ranges::min_element(whole, {}, [actor](IcePillar* pillar) { return pillar->distance_to(actor); });
+    };
     whole.erase(nearest(hero));
     _pillar = *nearest(this);
-    _red = telegraph_circle(_pillar->position(), SPLINTERS, std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id)));
+    _red = telegraph_circle(_pillar->position(), SPLINTERS,
+                            std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id)));
     face(_pillar->position());
     sound("sfx_notice"_id, -8);
     go("smash"_id);
@@ -209,7 +212,8 @@ bool Vasily::_pick_pillar() {
 }
 
 Vec2 Vasily::_run_to_pillar() {
-    constexpr double NEARLY = 0.9;                          // full is the red only once he is there, however slowed
+    // The warning must not be full before he arrives, even if he is slowed.
+    constexpr double NEARLY = 0.9;
     if (!_pillar || _pillar->broken || state_t > 3.5) {
         clear_telegraphs();
         go("idle"_id);
@@ -240,7 +244,7 @@ void Vasily::_smash(IcePillar* pillar) {
     announce("recover"_id, RECOVER, {}, nullptr);
 }
 
-// One of the saved pulls at his coat.
+// One of the saved children pulls at his coat, which makes him stagger.
 void Vasily::_tug() {
     rest("tug"_id, prm("tug_every"_id) / _saved());
     big_warning("tug"_id);
@@ -254,13 +258,14 @@ void Vasily::_tug() {
         Frost::current->say("孩子拽住了他的衣角 · 他踉跄了", 1.6, WARM);
 }
 
-// --- whatever he does himself
+// --- things that happen in every tick
 
 void Vasily::_after_move(double delta) {
     bool errand = state == "fetch"_id || state == "carry"_id || state == "leave"_id;
-    if (!hidden)                                        // then nobody stands in his way, and he steps over the fires
+    // On these errands he walks through bodies and over fires.
+    if (!hidden)
         mask = errand ? 0 : LAYER_WORLD | LAYER_PLAYER;
-    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)        // ash, with each log
+    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)        // ash rises with each log
         FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
         if (child.state == Child::ICE && child.fire && child.fire->lit)
@@ -282,7 +287,7 @@ void Vasily::_reset_ai() {
         invulnerable = false;
         _lamp->show();
     }
-    if (_carried >= 0)                                  // a blow that shakes him makes him let go
+    if (_carried >= 0)                                  // an interrupted boss drops the child
         defer([this] { _drop(); });
     Boss::_reset_ai();
 }

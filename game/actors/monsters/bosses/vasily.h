@@ -9,12 +9,12 @@ class Sprite;
 class Standing;
 class ThrownAxe;
 
-// The end of act 6: the guide who promised to be back at dawn. His lamp is the only warm thing in the
-// dark shelter. Then he takes the children on his back, one after the other, and carries them into the
-// storm: whom he drops freezes, and a fire lit beside the ice saves it. At last he goes out himself,
-// and breaks the ice one hides behind.
+// Boss of act 6: the mountain guide. In the first phase his lamp is the only source of warmth in a dark
+// shelter. In the second phase he carries the children out into the storm, one after the other. If the hero
+// makes him drop a child, it freezes, and the hero saves it by lighting a fire beside the ice. In the third
+// phase the boss goes out into the storm himself and breaks the ice pillars that shelter the hero.
 //
-// vasily.cpp is his fight, vasily_children.cpp whom he carries.
+// vasily.cpp has his fight, vasily_children.cpp the children.
 class Vasily : public Boss {
 public:
     int phase = 1;
@@ -36,9 +36,10 @@ protected:
 private:
     static constexpr double SWEEP_HALF = 0.95;
     static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;           // s
-    static constexpr double ARM = 48;                   // px that he reaches for a child: over a fire, past the hero
-    static constexpr double SPLINTERS = 1.3 * TILE;     // px round the ice that he breaks
-    static constexpr int PILLARS_LEFT = 3;              // he leaves so many
+    // px within which he can pick up a child, even if a fire or the hero is in between.
+    static constexpr double ARM = 48;
+    static constexpr double SPLINTERS = 1.3 * TILE;     // px around a broken ice pillar within which bodies are hit
+    static constexpr int PILLARS_LEFT = 3;              // ice pillars that he never breaks
     static constexpr Color WARM{1.0, 0.78, 0.5}, WINTRY{0.75, 0.88, 1.0};
 
     // his fight
@@ -61,7 +62,7 @@ private:
         enum State : uint8_t { SITS, CARRIED, ICE, SAVED, TAKEN };
         Cell cell;
         State state = SITS;
-        Ref<Standing> seat, body;                        // body: in ice, and once it stands
+        Ref<Standing> seat, body;                        // `body`: the child in the ice, then standing
         Ref<Campfire> fire;
     };
     void _furnish();
@@ -73,24 +74,24 @@ private:
     void _take_away();
     void _come_back();
     void _drop();
-    void _point_to_ice(const std::string& text);        // and again, when nobody thaws it
+    void _point_to_ice(const std::string& text);        // tells the player to thaw the child; repeated until done
     void _save(Child& child);
     void _put_out(Child& child);
     void _lead_saved(double delta);
     int _saved() const { return int(std::ranges::count(_children, Child::SAVED, &Child::state)); }
     bool _all_settled() const;
 
-    Ref<Node2D> _ground;                                // the level's layer of actors
+    Ref<Node2D> _ground;                                // the level's layer for actors
     Ref<MapGrid> _grid;
     Rect _room;                                         // cells
     Cell _door{-1, -1}, _out{-1, -1}, _hearth{-1, -1};
     std::vector<Child> _children;
-    int _wanted = -1, _carried = -1;                    // which of them
-    double _carry_hurt = 0;                             // damage since he picked it up
+    int _wanted = -1, _carried = -1;                    // indices of children, or -1
+    double _carry_hurt = 0;                             // damage taken since he picked up the child
     Ref<LightSource> _lamp;
-    Ref<Sprite> _load;                                  // on his back
+    Ref<Sprite> _load;                                  // the child on his back
     RefSet<ThrownAxe> _axes;
-    Ref<IcePillar> _pillar;                             // that he runs to
-    Ref<FxTelegraph> _red;                              // round it
+    Ref<IcePillar> _pillar;                             // ice pillar that he runs to
+    Ref<FxTelegraph> _red;                              // warning around that pillar
     bool _smash_due = false, _storm_warned = false;
 };

@@ -7,9 +7,9 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/things/standing.h"
 
-// --- who sits in the room
+// --- people in the room
 
-// Everybody stands on his cell as people do, and looks to the hearth.
+// Adds somebody who stands on a cell and looks towards the hearth.
 Standing* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
     auto* figure = new Standing("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
@@ -21,7 +21,7 @@ Standing* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
 
 void Vasily::_furnish() {
     if (_hearth.x >= 0) {
-        auto* hearth = new Campfire;                    // nobody can light it before it is dawn
+        auto* hearth = new Campfire;                    // nobody can light it during the fight
         hearth->set_position(MapGrid::center(_hearth));
         hearth->add_to_group("shelter_hearth");
         _ground->add_child(hearth);
@@ -44,17 +44,21 @@ void Vasily::_furnish() {
 }
 
 bool Vasily::_all_settled() const {
-    return std::ranges::all_of(_children, [](const Child& child) { return child.state == Child::SAVED || child.state == Child::TAKEN; });
+    return std::ranges::all_of(_children, [](const Child& child) {
+        return child.state == Child::SAVED || child.state == Child::TAKEN;
+    });
 }
 
-// --- he fetches one and carries it out
+// --- he fetches a child and carries it out
 
 bool Vasily::_begin_fetch() {
     _wanted = -1;
     for (size_t i = 0; i < _children.size(); i++) {
         if (_children[i].state == Child::ICE)
             return false;
-        auto far = [this](size_t child) { return MapGrid::center(_children[child].cell).distance_to(global_position()); };
+        auto far = [this](size_t child) {
+            return MapGrid::center(_children[child].cell).distance_to(global_position());
+        };
         if (_children[i].state == Child::SITS && (_wanted < 0 || far(i) < far(size_t(_wanted))))
             _wanted = int(i);
     }
@@ -64,8 +68,8 @@ bool Vasily::_begin_fetch() {
     return true;
 }
 
-// On his errands nobody stands in his way and he steps over the fires: straight through the room, and out by
-// the door.
+// Returns the direction in which he walks to `there` on his errands: straight through the room, and
+// through the door. He walks through bodies and over fires.
 Vec2 Vasily::_stride(Vec2 there) {
     Vec2 here = global_position(), door = MapGrid::center(_door);
     Cell cell = MapGrid::cell_of(here);
@@ -99,7 +103,7 @@ Vec2 Vasily::_fetch() {
 Vec2 Vasily::_carry() {
     Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
     anim->pose_lean = 2;
-    if (global_position().distance_to(threshold) > radius + 16)      // the hero may stand on it
+    if (global_position().distance_to(threshold) > radius + 16)      // not closer: the hero may stand on it
         return _stride(threshold) * tiles("carry_speed"_id);
     _take_away();
     return {};
@@ -114,7 +118,7 @@ double Vasily::take_damage(Blow blow) {
     return Boss::take_damage(blow);
 }
 
-// Nothing takes more of his life before what comes next has begun.
+// His life can't fall below the threshold of the next phase before that phase has begun.
 void Vasily::_lose_life(double damage) {
     Boss::_lose_life(damage);
     double least = max_life * (phase == 1 ? 0.7 : phase == 2 ? 0.35 : 0);
@@ -123,7 +127,8 @@ void Vasily::_lose_life(double damage) {
     life = least;
     if (take_turn("vasily_holds_out"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
-    if (rested("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))       // he fetches nobody else as long as one lies there
+    // He fetches no other child while one is frozen, so the fight only goes on once it is thawed.
+    if (rested("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))
         _point_to_ice("孩子还冻在冰里 · 在旁边点着火");
 }
 
@@ -154,7 +159,7 @@ void Vasily::_come_back() {
     _say("「天亮就回来。坐好，别睡。」", WARM);
 }
 
-// --- whom he drops freezes, and can be thawed
+// --- a child that he drops freezes, and can be thawed
 
 void Vasily::_drop() {
     if (_carried < 0 || dead)
@@ -204,7 +209,7 @@ void Vasily::_put_out(Child& child) {
     child.fire = nullptr;
 }
 
-// They walk behind him, one after the other.
+// The saved children follow him in a row.
 void Vasily::_lead_saved(double delta) {
     int n = 0;
     for (Child& child : _children) {

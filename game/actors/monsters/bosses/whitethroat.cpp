@@ -9,7 +9,8 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/wolf_night.h"
 
-static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI};      // where it looks for a place, rad
+// rad, where it looks for a dark place
+static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI};
 
 void Whitethroat::_setup() {
     rest("pounce"_id, 3);
@@ -19,7 +20,7 @@ void Whitethroat::_setup() {
     _cornered = false;
 }
 
-// Once the land has its own fires.
+// Deferred, because the region must place its own campfires first.
 void Whitethroat::setup_arena(Level&) {
     defer([this] {
         for (int i = 0; i < 4 && Frost::current; i++)
@@ -38,7 +39,7 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
     big_warning("dark"_id);
     bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
     if (bool rested_up = rested("howl"_id); due || rested_up) {
-        _howls += !rested_up;                           // the one that was due still comes
+        _howls += !rested_up;                           // a regular howl doesn't replace the due one
         _howl(target->global_position());
         return {};
     }
@@ -53,7 +54,8 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
 // --- light and dark
 
 bool Whitethroat::_hidden_in_dark() const {
-    return Frost::current && !_cornered && state != "crouch"_id && state != "pounce"_id && state != "drag"_id && !Frost::current->in_light(global_position());
+    return Frost::current && !_cornered && state != "crouch"_id && state != "pounce"_id &&
+        state != "drag"_id && !Frost::current->in_light(global_position());
 }
 
 double Whitethroat::_modify_incoming(double amount, Vec2) {
@@ -71,20 +73,22 @@ void Whitethroat::_after_move(double) {
         WolfNight::current->mark_eyes(global_position() + Vec2(facing * 32, -38), 4);
 }
 
-// By its four fires.
+// Returns whether all of its four campfires burn.
 bool Whitethroat::_surrounded() const {
     return !_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; });
 }
 
-// A dark place round the hero, near where it goes anyway; NOWHERE when there is none left.
+// Returns a dark place round the target, close to where the wolf is heading, or NOWHERE if there is none.
 Vec2 Whitethroat::_hiding_place(Actor* target) {
     Frost* frost = Frost::current;
-    double ring = std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE, 3 * TILE, 0.9 * arena_radius);
+    double ring = std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE,
+                             3 * TILE, 0.9 * arena_radius);
     if (_surrounded())
         return NOWHERE;
     for (double turn : TURNS) {
         Vec2 spot = target->global_position() + Vec2::from_angle(_angle + turn) * ring;
-        if (spot.distance_to(arena_center) > 0.95 * arena_radius || !Combat::is_walkable(spot) || (frost && frost->lit_by_fire(spot)))
+        if (spot.distance_to(arena_center) > 0.95 * arena_radius || !Combat::is_walkable(spot) ||
+            (frost && frost->lit_by_fire(spot)))
             continue;
         _angle += turn;
         return spot;
@@ -139,7 +143,7 @@ void Whitethroat::_call_wolves() {
     }
 }
 
-// --- what it does when it comes out
+// --- attacks
 
 void Whitethroat::_crouch(Vec2 toward) {
     double length = tiles("pounce_len"_id), warn = prm("pounce_warn"_id);
@@ -159,7 +163,8 @@ void Whitethroat::_crouch(Vec2 toward) {
 }
 
 Vec2 Whitethroat::_pounce(double delta) {
-    bool meets = _prey && !_prey->dead && !_prey->invulnerable && run_meets(_prey);      // nobody who leaps over it
+    // A target that leaps over the wolf (`invulnerable`) is not caught.
+    bool meets = _prey && !_prey->dead && !_prey->invulnerable && run_meets(_prey);
     if (meets && hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id)) {
         end_run();
         GameFeel::shake(0.25);
@@ -168,9 +173,11 @@ Vec2 Whitethroat::_pounce(double delta) {
     }
     if (Random::shared().chance(20 * delta))
         FxLib::dust(global_position(), 1);
-    constexpr double LATE = 0.3;                            // s longer than an unhindered one takes
+    constexpr double LATE = 0.3;                            // s more than an unhindered pounce takes
     double speed = tiles("pounce_speed"_id);
-    if (!meets && state_t < tiles("pounce_len"_id) / speed + LATE && run(delta * Actor::slow_factor(), speed, 0, 0) == RUNS)        // a curse is in its time
+    // `delta` already includes a slowing curse, so only the other slows are applied here.
+    if (!meets && state_t < tiles("pounce_len"_id) / speed + LATE &&
+        run(delta * Actor::slow_factor(), speed, 0, 0) == RUNS)
         return run_dir() * speed;
     end_run();
     announce("recover"_id, prm("recover"_id), {.lean = 1, .pants = true}, nullptr);
@@ -200,7 +207,7 @@ void Whitethroat::_seize() {
     go("drag"_id);
 }
 
-// Also when a blow makes it let go.
+// Also called when a hit makes it let go of its prey.
 void Whitethroat::_reset_ai() {
     turn_to_move = true;
     Boss::_reset_ai();

@@ -3,8 +3,9 @@
 
 class Campfire;
 
-// The white wolf of the road. It keeps outside the light, and there blows glance off. What it bites it
-// drags into the dark. Four fires stand in its ground: when all of them burn, it has nowhere to hide.
+// A boss: the white wolf. It stays outside the light, where hits do little damage to it. It drags the body
+// that it has bitten into the dark. Four campfires stand in its arena; when all of them burn, it has nowhere
+// to hide.
 class Whitethroat : public Boss {
 public:
     void setup_arena(Level& level) override;
@@ -17,12 +18,12 @@ protected:
     double _modify_incoming(double amount, Vec2 from) override;
     void _draw_overlay(Canvas& canvas) override;
     bool _in_flight() const override { return state == "pounce"_id || state == "drag"_id; }
-    bool _endures() const override { return !_cornered; }           // in the dark it licks its wounds
+    bool _endures() const override { return !_cornered; }           // true until it has no dark place left
 
 private:
     static constexpr double HOWLS[] = {0.7, 0.4};       // shares of its life
     static constexpr double HOWL = 0.9, BITE_EVERY = 0.4;           // s
-    static constexpr double OUTSIDE = 30;               // px from the light
+    static constexpr double OUTSIDE = 30;               // px outside the light
 
     Vec2 _prowl(double delta, Actor* target);
     Vec2 _hiding_place(Actor* target);
@@ -38,7 +39,7 @@ private:
 
     std::vector<Ref<Campfire>> _fires;
     int _howls = 0;
-    double _angle = 0;                                  // where it goes round the hero
+    double _angle = 0;                                  // rad, its direction as seen from its target
     bool _cornered = false;
     Vec2 _drag_dir;
     Ref<Actor> _prey;

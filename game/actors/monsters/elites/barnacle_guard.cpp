@@ -38,5 +38,6 @@ void BarnacleGuard::_draw_overlay(Canvas& canvas) {
         return;
     double y = -body_height - 9;
     canvas.rect({-10, y - 1, 20, 3}, {0, 0, 0, 0.55});
-    canvas.rect({-9, y, std::round(18 * shield / shield_max), 1}, _wet ? Color(0.65, 0.95, 1.0) : Color(0.45, 0.62, 0.66));
+    canvas.rect({-9, y, std::round(18 * shield / shield_max), 1},
+                _wet ? Color(0.65, 0.95, 1.0) : Color(0.45, 0.62, 0.66));
 }

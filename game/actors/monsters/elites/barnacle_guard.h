@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/charger.h"
 
-// Wears a shell that takes its hits, and that grows back while it stands in the flood.
+// An elite with a shell that absorbs damage. The shell grows back while he stands in the water of the tide.
 class BarnacleGuard : public Charger {
 public:
     double shield = 0, shield_max = 0;

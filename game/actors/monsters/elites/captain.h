@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// Holds his blade before him, so that hits from the front do little, and has the archers around
-// him shoot all at once.
+// An elite who blocks most of the damage from the front with his blade. He orders the archers near him to
+// shoot at the same time.
 class Captain : public Melee {
 protected:
     void _setup() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// Blows a horn, and a row of pack mules charges past him at the hero.
+// An elite who blows a horn to call a row of pack mules. They charge past him at the hero.
 class CaravanLeader : public Melee {
 protected:
     void _setup() override;

@@ -7,7 +7,7 @@
 #include "game/world/lands/cold/frost.h"
 
 namespace {
-// The ring within which it is felt: a faint disc, two turning dashed rings and falling snow.
+// Shows the range of the aura: a faint disc, two dashed rings that turn, and falling snow.
 class AuraRing : public Node2D {
 public:
     explicit AuraRing(double radius) : _radius(radius) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// Fires die around it, and the hero freezes.
+// An elite that puts out the campfires around it and chills the hero.
 class FireDouser : public Melee {
 protected:
     void _setup() override;

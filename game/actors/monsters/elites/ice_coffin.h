@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// Somebody frozen upright in a block of ice, who walks. Hits glance off until a fire has melted it.
+// A walking corpse, frozen into a block of ice. It takes little damage until a fire has melted the ice.
 class IceCoffin : public Melee {
 public:
     double melt = 0;                        // 0 to 1
@@ -17,5 +17,5 @@ private:
     bool _in_warmth() const;
     void _open(bool loud);
     bool _warm = false;
-    double _spark_at = -1;                  // of its clock, s
+    double _spark_at = -1;                  // value of `_clock` when sparks last flew
 };

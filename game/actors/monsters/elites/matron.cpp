@@ -6,8 +6,10 @@
 #include "game/fx/in_air/fx_glow.h"
 #include "game/fx/links/fx_beam.h"
 
-static FxBeam* tie(Monster* from, Monster* to, double seconds, Color color, Color core = {1.0, 0.8, 0.75}, bool below = false) {
-    return FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}), seconds, color, core, below);
+static FxBeam* tie(Monster* from, Monster* to, double seconds, Color color, Color core = {1.0, 0.8, 0.75},
+                   bool below = false) {
+    return FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}),
+                        seconds, color, core, below);
 }
 
 void Matron::_setup() {
@@ -41,7 +43,7 @@ void Matron::_shield_kin() {
     FxLib::rally(this, r, BLOOD);
     for (Monster* other : kin(r)) {
         other->shield_hp = other->max_life * share;
-        tie(this, other, 0.35, BLOOD.darkened(0.7), BLOOD, true);       // a dozen bright ones would be a white wall
+        tie(this, other, 0.35, BLOOD.darkened(0.7), BLOOD, true);       // dark: many bright beams would add up to white
     }
 }
 

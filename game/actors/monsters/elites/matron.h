@@ -3,8 +3,8 @@
 
 class FxBeam;
 
-// Gives her whole family shields of blood. When she is badly hurt she takes the life of one of
-// them for her own.
+// An elite who gives shields of blood to the monsters of her family. When she has little life left, she kills
+// one of them to heal herself.
 class Matron : public Caster {
 protected:
     void _setup() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/swarm.h"
 
-// Roars, and all of its family run faster and fear nothing for a while.
+// An elite that roars to make the monsters of its family faster and immune to fear for a while.
 class Overseer : public Swarm {
 protected:
     void _setup() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/reviver.h"
 
-// Brings back the drowned, and her wail makes them run.
+// An elite that revives drowned monsters, and wails to make them faster for a while.
 class Wailer : public Reviver {
 protected:
     void _setup() override;

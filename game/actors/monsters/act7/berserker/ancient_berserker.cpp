@@ -18,11 +18,11 @@
 using chance::from;
 
 static constexpr Color SPIRIT = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0], DARK = FxBoss::SPECTRAL[3];
-static constexpr double THIN = 0.88;                       // how much one sees of the spirit
+static constexpr double THIN = 0.88;                       // alpha of the spirit
 static constexpr const char* TIP = "古代狂战士要狂暴了，快跑！";
 static constexpr const char* CAUSE = "被狂暴的古代狂战士砍死";
 
-// How near his fury is, over his head.
+// A bar above his head that shows how close his fury is.
 class AncientBerserker::FuryBar : public Node2D {
 public:
     void fill(double share) {
@@ -41,11 +41,12 @@ private:
     double _share = 0;
 };
 
-// Motes that rise from his body, or sink where he will stand.
+// Glowing specks that rise from his body, or sink to the place where he will appear.
 static void motes(Vec2 feet, int count, double width, double high, double rise) {
     auto* motes = parts::particles(feet, {.drag = 0.8, .additive = true, .air = true});
     for (int i = FxLib::n(count); i > 0; i--)
-        motes->emit({from(-width, width), -from(0, high)}, {from(-8, 8), -rise * from(0.6, 1.4)}, from(0.5, 1), i % 3 ? SPIRIT : BRIGHT, DARK, i % 3 ? 1 : 2);
+        motes->emit({from(-width, width), -from(0, high)}, {from(-8, 8), -rise * from(0.6, 1.4)},
+                    from(0.5, 1), i % 3 ? SPIRIT : BRIGHT, DARK, i % 3 ? 1 : 2);
 }
 
 void AncientBerserker::_setup() {
@@ -170,7 +171,8 @@ void AncientBerserker::_burn(double delta) {
     _cooldown = 0.2;
     GameFeel::shake(0.5);
     GameFeel::flash(SPIRIT, 0.25);
-    parts::ring(global_position(), FxBoss::SPECTRAL, {.from = 10, .to = 100, .width = 8, .frames = 7, .fps = 16, .fill = 0.3, .echo = true, .squash = 0.5});
+    parts::ring(global_position(), FxBoss::SPECTRAL,
+                {.from = 10, .to = 100, .width = 8, .frames = 7, .fps = 16, .fill = 0.3, .echo = true, .squash = 0.5});
     FxLib::glow(center(), 60, SPIRIT);
     motes(global_position(), 40, 22, body_height, 70);
 }
@@ -208,7 +210,8 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
         return chase(target, prm("berserk_vs_player"_id) * Tuning::f("move_speed"_id) / move_speed);
     face(target->global_position());
     if (_cooldown <= 0) {
-        _aim = target->global_position() == global_position() ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+        _aim = target->global_position() == global_position()
+            ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
         _from = global_position();
         _swing = prm("berserk_windup"_id);
         telegraph_cone(_aim, tiles("berserk_reach"_id) + radius, swing_half, _swing);
@@ -238,7 +241,7 @@ void AncientBerserker::_chop() {
             hit_player(friend_, prm("berserk_damage"_id), swing_knock, _aim);
 }
 
-// --- how he comes, and goes
+// --- entrance and death
 
 void AncientBerserker::_omen(double seconds) {
     _glow_up(SPIRIT, 40, seconds);
@@ -262,7 +265,7 @@ void AncientBerserker::_entrance() {
     });
 }
 
-// He greys and sags; then what kept him here leaves him, upward.
+// He turns grey and sags. Then his spirit leaves the body, rises and fades.
 void AncientBerserker::_death_show() {
     constexpr double RISE = 170, RISES = 2.4;              // px, s
     stop_tween("come"_id);

@@ -4,9 +4,9 @@
 class LightSource;
 class SoftGlow;
 
-// Nobody told him that the war is over. He makes the ground heave; and then his fury takes him: a spirit
-// whom nothing harms and nobody outruns. Only who goes through one of the old gates shakes him off for a
-// moment. When it has left him he stands there and pants.
+// A boss of act 7: a warrior of an old war. With his first skill he makes the ground shake. With his second
+// he becomes a spirit, which can't be hurt and is faster than the hero. If the hero goes through one of the
+// old gates (`WarPortals`), the spirit loses him for a moment. Afterwards the boss stands still, exhausted.
 class AncientBerserker : public StageBoss {
 public:
     bool spirit = false;
@@ -34,9 +34,9 @@ private:
     SoftGlow* _halo = nullptr;
     LightSource* _light = nullptr;
     Ref<FuryBar> _bar;
-    int _hops = 0;                              // of the hero through the gates, when he last looked
-    double _lost = 0;                           // s that he still seeks him
-    double _swing = -1;                         // s until the swing under way lands; less than 0: none
-    Vec2 _aim, _from;                           // of that swing, as the ground shows it
+    int _hops = 0;                              // value of `WarPortals::hops` at the last check
+    double _lost = 0;                           // s for which he still searches for the hero
+    double _swing = -1;                         // s until his current swing hits; below 0: no swing
+    Vec2 _aim, _from;                           // direction and start of that swing, as marked on the ground
     double _cooldown = 0, _puff = 0, _ghost = 0, _turn = 0;      // s
 };

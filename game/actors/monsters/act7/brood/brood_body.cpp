@@ -12,16 +12,18 @@ uniform float collapse;
 void fragment(inout vec4 color) {
     vec2 px = posed();
     float middle = size.x * 0.5, row = size.y - px.y;
-    // She comes up through the floor, and swells in the middle when she breathes.
+    // The brood mother comes up through the floor. Her belly swells when she breathes.
     row += floor((1.0 - rise) * art_height);
     float belly = smoothstep(0.0, 0.3, row / art_height) * (1.0 - smoothstep(0.35, 0.75, row / art_height));
-    float heave = sin(time * 2.2) * 0.5 + 0.5;              // always at one pace: breath and fed may change at any time
+    // The frequency is constant: if it depended on `breath` or `fed`, a change would make the belly jump.
+    float heave = sin(time * 2.2) * 0.5 + 0.5;
     px.x = middle + (px.x - middle) / (1.0 + belly * 0.035 * breath * heave);
     row -= floor(belly * breath * heave * 1.6);
-    // In the end she runs out like wax: low, wide, and first at the sides.
+    // When she dies, she melts like wax: she gets low and wide, and some columns sink before others.
     float sunk = smoothstep(0.0, 1.0, collapse * 1.3 - 0.3 * cloud(vec2(px.x / 13.0, 3.0)));
     px.x = middle + (px.x - middle) / (1.0 + 0.5 * collapse);
-    row = row / (1.0 - 0.93 * sunk) + sunk * (4.0 * cloud(vec2(px.x / 3.0, 8.0)) + 14.0 * max(collapse - 0.9, 0.0) * art_height / 10.0);
+    row = row / (1.0 - 0.93 * sunk) +
+          sunk * (4.0 * cloud(vec2(px.x / 3.0, 8.0)) + 14.0 * max(collapse - 0.9, 0.0) * art_height / 10.0);
     px = vec2(floor(px.x) + 0.5, size.y - floor(row) - 0.5);
     vec4 here = art(px);
     if (here.a == 0.0 && collapse == 0.0) {
@@ -30,7 +32,8 @@ void fragment(inout vec4 color) {
         if (hang > 0.0 && art(px - vec2(0.0, hang)).a > 0.5 && art(px - vec2(0.0, 1.0 + hang)).a > 0.5)
             here = vec4(0.34, 0.42, 0.12, 1.0);
     }
-    // What sleeps in her glows with each beat, and shows its rot the better it is fed.
+    // The brood inside her is painted red and glows with each heartbeat. The more she has eaten, the greener it gets,
+    // and the more green veins show on her skin.
     float beat = pow(0.5 + 0.5 * sin(time * 3.5 - row * 0.05), 6.0);
     float glow = here.r - max(here.g, here.b);
     if (glow > 0.2) {

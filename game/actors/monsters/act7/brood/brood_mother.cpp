@@ -20,8 +20,8 @@
 using chance::from;
 using brood_colors::ROT_HI;
 
-static constexpr Vec2 MOUTH{0, -62};                       // px from her feet, mirrored with her
-static constexpr double HEAP = 54;                         // px to each side that drip
+static constexpr Vec2 MOUTH{0, -62};                       // px from her feet when she faces right
+static constexpr double HEAP = 54;                         // px to each side of her in which slime drips
 
 void BroodMother::_setup() {
     swing_half = 0.95;
@@ -65,7 +65,9 @@ void BroodMother::_on_hurt(double) {
         _drip(true);
 }
 
-double BroodMother::damage_taken_mult() const { return StageBoss::damage_taken_mult() * (casting == "awaken"_id ? prm("awaken_vuln"_id) : 1); }
+double BroodMother::damage_taken_mult() const {
+    return StageBoss::damage_taken_mult() * (casting == "awaken"_id ? prm("awaken_vuln"_id) : 1);
+}
 
 // --- her children
 
@@ -100,7 +102,8 @@ void BroodMother::absorb(RotBabe* babe) {
 // --- between her skills
 
 Vec2 BroodMother::_close_in(double delta, Actor* target) {
-    if (double away = dist_to(target); rested("spit"_id) && away > 2 * tiles("reach"_id) && away < tiles("spit_range"_id))
+    if (double away = dist_to(target); rested("spit"_id) && away > 2 * tiles("reach"_id) &&
+        away < tiles("spit_range"_id))
         _spit(target);
     return StageBoss::_close_in(delta, target);
 }
@@ -119,7 +122,7 @@ void BroodMother::_spit(const Actor* target) {
     rest("spit"_id, prm("spit_cd"_id));
     face(at);
     anim->kick(4, 3);
-    FxTelegraph::circle(at, tiles("spit_radius"_id), air);      // no curse holds it up
+    FxTelegraph::circle(at, tiles("spit_radius"_id), air);      // already thrown: a curse on her can't delay it
     Sfx::play("brood_spit"_id);
     auto* gob = new FxLob;
     gob->from = _mouth();
@@ -136,7 +139,7 @@ void BroodMother::_spit(const Actor* target) {
     Combat::add_air(gob, gob->from);
 }
 
-// --- how she comes, and goes
+// --- entrance and death
 
 // The floor heaves; then she comes up through it.
 void BroodMother::_omen(double seconds) {
@@ -184,7 +187,8 @@ void BroodMother::_death_show() {
         _gush(3);
     });
     after(GUSHES * EVERY, [this] { _lights_out(MELTS); });
-    tween("end"_id).wait(GUSHES * EVERY).to(MELTS, [this](double t) { _flesh->set("collapse"_id, t); }, Ease::IN_QUAD).call([this] {
+    tween("end"_id).wait(GUSHES * EVERY).to(MELTS, [this](double t) { _flesh->set("collapse"_id, t); }, Ease::IN_QUAD)
+        .call([this] {
         FxLib::blood_mist(global_position(), 30);
         _gush(14);
         FxSplat::spawn(global_position(), 14);

@@ -5,16 +5,16 @@
 class FxCord;
 class RotBabe;
 
-// The midwife told every child that it was dark outside and had better wait. Each one that comes back to her
-// heals her and makes her strike harder. She ties the hero to herself and reels him in, leaps on him, and
-// leaves rot wherever she can.
+// A boss of act 7: a mother whose children (`RotBabe`) run back to her. Each child that reaches her heals her
+// and makes her attacks stronger. She ties the hero to herself with a cord and pulls him in, leaps at him,
+// and leaves pools of rot.
 //
-// brood_mother.cpp is her body, her children, how she comes and goes; brood_mother_skills.cpp what she does.
+// brood_mother.cpp has her body, her children, her entrance and her death; brood_mother_skills.cpp has her skills.
 class BroodMother : public StageBoss {
 public:
     int fed = 0;
-    void absorb(RotBabe* babe);                            // it has come back to her
-    double damage_taken_mult() const override;             // she minds nothing else while her brood wakes
+    void absorb(RotBabe* babe);                            // called by a child that has reached her
+    double damage_taken_mult() const override;             // higher while she wakes the other children
 
 protected:
     void _setup() override;
@@ -31,11 +31,11 @@ protected:
     void _death_show() override;
 
 private:
-    double _fury() const;                                  // what feeding adds to her blows
+    double _fury() const;                                  // factor that feeding adds to her damage
     Vec2 _mouth() const;
     void _drip(bool blood = false);
     void _gush(int drops);
-    void _heave(double delta);                             // before she gives birth
+    void _heave(double delta);                             // strains before she gives birth
     RotBabe* _bear(Vec2 at, Vec2 away, double strays);
     void _spit(const Actor* target);
 
@@ -51,11 +51,11 @@ private:
     void _awaken(double delta);
 
     Material::Shared _flesh;
-    double _breath = 1;                                    // 1 as a rule
+    double _breath = 1;                                    // see `brood_body`
     double _drop = 0, _beat = 0;                           // s
     std::vector<Ref<RotBabe>> _babes;
     Ref<FxCord> _cord;
-    Vec2 _from, _to;                                       // of a leap; _to also where she aims
-    int _count = 0;                                        // leaps, waves, children of this skill
+    Vec2 _from, _to;                                       // start and end of a leap; `_to`: also where she aims
+    int _count = 0;                                        // leaps, waves or children so far in this skill
     std::vector<Vec2> _sacs;
 };

@@ -34,7 +34,8 @@ void BroodMother::_begin(Id skill) {
     } else if (skill == "pounce"_id) {
         Sfx::play("brood_bones"_id);
     } else if (skill == "tide"_id) {
-        telegraph_cone(global_position().direction_to(_to), tiles("tide_reach"_id), prm("tide_half"_id), prm("tide_warn"_id));
+        telegraph_cone(global_position().direction_to(_to), tiles("tide_reach"_id), prm("tide_half"_id),
+                       prm("tide_warn"_id));
         Sfx::play("brood_scream"_id);
     } else {
         _sacs.clear();
@@ -115,7 +116,8 @@ void BroodMother::_cord_skill() {
         double away = dist_to(hero), slack = tiles("reach"_id), most = tiles("cord_break"_id);
         if (away >= most || !_cord) {
             Sfx::play("brood_snap"_id);
-            Combat::damage_text(hero->global_position() - Vec2(0, hero->body_height + 10), "扯断了", brood_colors::FLESH_HI);
+            Combat::damage_text(hero->global_position() - Vec2(0, hero->body_height + 10), "扯断了",
+                                brood_colors::FLESH_HI);
             FxSplat::spawn(hero->global_position(), 4);
             return end_cast();
         }
@@ -152,7 +154,8 @@ void BroodMother::_tie(Player* hero) {
 
 void BroodMother::_reel(Player* hero) {
     constexpr double BEFORE = 20;                          // px between them
-    Vec2 here = global_position(), there = hero->global_position(), to = here + here.direction_to(there) * (radius + BEFORE);
+    Vec2 here = global_position(), there = hero->global_position(),
+         to = here + here.direction_to(there) * (radius + BEFORE);
     hero->yank(there.direction_to(to), there.distance_to(to));
     Sfx::play("brood_reel"_id);
     anim->kick(-8, 0);
@@ -183,7 +186,7 @@ void BroodMother::_leap() {
     _to = Combat::nearest_walkable(hero ? hero->global_position() : _from);
     face(_to);
     telegraph_circle(_to, tiles("pounce_radius"_id), prm("pounce_air"_id));
-    hide_away(true);                                       // nobody reaches her up there, but one sees her
+    hide_away(true);                                       // in the air she can't be hit, but stays visible
     visual->show();
     anim->pose_stretch = 4;
     Sfx::play("brood_leap"_id);
@@ -223,7 +226,7 @@ void BroodMother::_rot_tide(double delta) {
     }
     if (state_t < time && due(_beat, delta, EVERY)) {
         _wave();
-        if (state_t + EVERY < time)                        // the next one comes when the red is full again
+        if (state_t + EVERY < time)                        // warns of the next wave
             telegraph_cone(global_position().direction_to(_to), tiles("tide_reach"_id), prm("tide_half"_id), EVERY);
     }
     if (state_t >= time + AFTER)
@@ -237,12 +240,14 @@ void BroodMother::_wave() {
     hit_cone(dir, reach, half, prm("tide_damage"_id) * _fury(), 0, "tide"_id);
     auto* spray = parts::particles(mouth, {.gravity = 160, .drag = 0.6, .air = true});
     for (int i = FxLib::n(14); i > 0; i--)
-        spray->emit({}, dir.rotated(from(-half, half)) * from(120, 330) + Vec2(0, 30), from(0.5, 0.9), i % 3 ? ROT : ROT_HI, brood_colors::ROT_DARK, i % 2 ? 3 : 2, from(20, 70));
+        spray->emit({}, dir.rotated(from(-half, half)) * from(120, 330) + Vec2(0, 30), from(0.5, 0.9),
+                    i % 3 ? ROT : ROT_HI, brood_colors::ROT_DARK, i % 2 ? 3 : 2, from(20, 70));
     Vec2 at = global_position() + dir.rotated(from(-0.85, 0.85) * half) * from(1.5 * TILE, 0.95 * reach);
-    RotPool::spawn(this, Combat::nearest_walkable(at), tiles("tide_pool_radius"_id), -1, prm("damage"_id) * prm("pool_ratio"_id));
+    RotPool::spawn(this, Combat::nearest_walkable(at), tiles("tide_pool_radius"_id), -1,
+                   prm("damage"_id) * prm("pool_ratio"_id));
 }
 
-// --- all that still sleep
+// --- awakening: children come out of all the sacs in the room
 
 void BroodMother::_awaken(double delta) {
     int most = int(prm("awaken_count"_id));

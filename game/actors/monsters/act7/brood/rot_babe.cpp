@@ -11,7 +11,7 @@ void RotBabe::_setup() {
 }
 
 Vec2 RotBabe::_think(double delta, Actor*) {
-    constexpr double LATE = 6, HURRY = 1.15;               // s; of its speed
+    constexpr double LATE = 6, HURRY = 1.15;               // s; times its speed
     constexpr double ARMS = 16;                            // px
     if (!mother || mother->dead)
         return {};

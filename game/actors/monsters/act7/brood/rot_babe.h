@@ -3,14 +3,14 @@
 
 class BroodMother;
 
-// A child of the brood. It runs wherever it was thrown, and then back to its mother, who takes it in again and
-// grows strong by it: better that it never arrives. It hurts nobody.
+// A child of `BroodMother`. It first runs in the direction in which it was thrown, then back to its mother,
+// who gets stronger when it arrives. The hero must kill it before that. It does no damage itself.
 class RotBabe : public Monster {
 public:
     Ref<BroodMother> mother;
-    Vec2 away;                                  // that way first
-    double strays = 0;                          // s
-    void swallowed();
+    Vec2 away;                                  // direction in which it runs first
+    double strays = 0;                          // s for which it runs in that direction
+    void swallowed();                           // its mother has absorbed it: it shrinks and disappears
     void rot_away();
 
 protected:

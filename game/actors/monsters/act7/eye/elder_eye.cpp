@@ -24,8 +24,8 @@ using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET, eye_colors::VIOLETS, eye_colors::REDS;
 
 static constexpr Vec2 MIDDLE{0, -40};                      // px from its foot
-static constexpr double MAD = 0.3;                         // s that the madness outlasts its cause
-static constexpr double OPENS = 0.6, GROWS = 0.45;         // s, the last ones of the omen
+static constexpr double MAD = 0.3;                         // s of madness, renewed while the shell stands
+static constexpr double OPENS = 0.6, GROWS = 0.45;         // s at the end of the omen
 
 void ElderEye::_setup() {
     walks = turn_to_move = false;
@@ -42,9 +42,11 @@ std::vector<Id> ElderEye::_order() const {
     return {"gaze", "tentacles", "madness"};
 }
 
-double ElderEye::damage_taken_mult() const { return StageBoss::damage_taken_mult() * (casting == "dazed"_id ? prm("devour_vuln"_id) : 1); }
+double ElderEye::damage_taken_mult() const {
+    return StageBoss::damage_taken_mult() * (casting == "dazed"_id ? prm("devour_vuln"_id) : 1);
+}
 
-// --- its look
+// --- iris and lids
 
 Vec2 ElderEye::_iris() const { return global_position() + MIDDLE + _look; }
 
@@ -69,8 +71,9 @@ void ElderEye::_after_move(double delta) {
     _look_about(delta);
     _hold_shell(delta);
     if (!hidden && due(_mote, delta, 0.14) && on_screen() && FxAtmos::n(1) > 0)
-        FxAtmos::make(global_position(), true).add(FxAtmos::DOT, {from(-50, 50), from(-6, 6)}, {from(-6, 6), 0}, from(0.9, 1.6), chance::of(0.3) ? 2 : 1, 1, VIOLETS, 0, from(0, 40),
-                                                   from(12, 30), 0, 0.6, 1);
+        FxAtmos::make(global_position(), true)
+            .add(FxAtmos::DOT, {from(-50, 50), from(-6, 6)}, {from(-6, 6), 0}, from(0.9, 1.6),
+                 chance::of(0.3) ? 2 : 1, 1, VIOLETS, 0, from(0, 40), from(12, 30), 0, 0.6, 1);
 }
 
 void ElderEye::_gather(double delta, bool red) {
@@ -88,12 +91,15 @@ Vec2 ElderEye::_close_in(double, Actor* target) {
         return {};
     }
     anim->flash(0.1, PALE);
-    announce("tears"_id, prm("tear_windup"_id), {.shivers = true}, [this, target = Ref<Actor>(target)] { _weep(target); });
+    announce("tears"_id, prm("tear_windup"_id), {.shivers = true}, [this, target = Ref<Actor>(target)] {
+        _weep(target);
+    });
     return {};
 }
 
 void ElderEye::_slap(const Actor* target) {
-    Vec2 here = global_position(), dir = here == target->global_position() ? Vec2(0, 1) : here.direction_to(target->global_position());
+    Vec2 here = global_position(),
+         dir = here == target->global_position() ? Vec2(0, 1) : here.direction_to(target->global_position());
     double windup = prm("windup"_id), r = tiles("reach"_id) + radius;
     telegraph_cone(dir, r, swing_half, windup);
     Sfx::play("blow_raise"_id);
@@ -117,7 +123,8 @@ void ElderEye::_weep(const Actor* target) {
     Sfx::play("eye_tear"_id);
     Vec2 aim = global_position().direction_to(target->global_position());
     for (int i : {-1, 0, 1})
-        shoot("magic"_id, aim.rotated(i * prm("tear_spread"_id)), prm("tear_speed"_id), prm("tear_range"_id), prm("damage"_id) * prm("tear_ratio"_id), 36);
+        shoot("magic"_id, aim.rotated(i * prm("tear_spread"_id)), prm("tear_speed"_id),
+              prm("tear_range"_id), prm("damage"_id) * prm("tear_ratio"_id), 36);
 }
 
 void ElderEye::_reset_ai() {
@@ -127,8 +134,8 @@ void ElderEye::_reset_ai() {
         _arm->queue_free();
 }
 
-// --- the shell: only blows of the hero himself count, and not too many at once. As long as it stands he is mad,
-//     if he was struck by the stare, and the eye begins nothing new.
+// --- the shell. Only hits of the hero himself count against it, and not too many at once. While it
+// stands, the eye begins no skill, and a hero whom the stare has struck stays mad.
 
 void ElderEye::cast(Id skill) {
     if (!_shell && rested("shell"_id))
@@ -198,7 +205,7 @@ double ElderEye::take_damage(Blow blow) {
     return 0;
 }
 
-// --- how it comes, and goes
+// --- entrance and death
 
 void ElderEye::_omen(double seconds) {
     double buried = seconds - GROWS - OPENS;
@@ -207,7 +214,8 @@ void ElderEye::_omen(double seconds) {
     _again(buried, 0.08, [this](double share) {
         Vec2 at = on_ground(chance::angle()) * from(20, 70);
         if (FxAtmos::n(1) > 0)
-            FxAtmos::make(global_position(), true).add(FxAtmos::DOT, at, {}, from(0.6, 1.1), 2, 1, VIOLETS, 0, 0, from(30, 70));
+            FxAtmos::make(global_position(), true)
+                .add(FxAtmos::DOT, at, {}, from(0.6, 1.1), 2, 1, VIOLETS, 0, 0, from(30, 70));
         GameFeel::shake(0.03 + 0.12 * share);
     });
     _again(buried, 0.64, [this](double share) {
@@ -237,7 +245,7 @@ void ElderEye::_entrance() {
     GameFeel::shake(0.8);
 }
 
-// It looks once more, wider than ever; then it breaks like glass.
+// It stares once more with a growing iris, then it breaks like glass.
 void ElderEye::_death_show() {
     constexpr double STARES = 1.4, FADES = 1.2;            // s
     _drop_shell(false);

@@ -8,22 +8,23 @@ class EyeTentacle;
 class FxRay;
 class FxTentacle;
 
-// He looked for something bright in a sky without a sun, and it blinked. It never moves from its place. Its gaze
-// turns and burns whoever it meets; its darkest one stops only at its own arms. Who looks into it as it stares
-// goes mad. And it swallows people: two hearts must break in its belly before it has digested them.
+// A boss of act 7: a giant eye that never moves. It has two rays that turn around it. The first kills every
+// body that it touches. The dark ray only does damage, and the eye's own arms (`EyeTentacle`) stop it. If the
+// hero looks at the eye while it stares, he goes mad. The eye also swallows the hero, who must then destroy
+// two hearts in its belly before it digests him.
 //
-// elder_eye.cpp is its body, its shell, how it comes and goes; elder_eye_gaze.cpp its rays, its arms and the
-// stare; elder_eye_belly.cpp what happens inside.
+// elder_eye.cpp has its body, its shell, its entrance and its death; elder_eye_gaze.cpp its rays,
+// its arms and the stare; elder_eye_belly.cpp what happens inside.
 class ElderEye : public StageBoss {
 public:
-    void cast(Id skill) override;                          // nothing new as long as its shell stands
-    double damage_taken_mult() const override;             // dazed it minds everything
+    void cast(Id skill) override;                          // starts no skill while its shell stands
+    double damage_taken_mult() const override;             // higher while it is dazed
     double take_damage(Blow blow) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
 
     double ray_angle() const { return _angle; }
-    int ray_side() const { return _side; }                 // 1: it turns clockwise
+    int ray_side() const { return _side; }                 // 1: the ray turns clockwise
 
 protected:
     void _setup() override;
@@ -37,14 +38,14 @@ protected:
     void _omen(double seconds) override;
     void _entrance() override;
     void _death_show() override;
-    bool _endures() const override { return !_glared; }          // its darkest gaze is still to come
-    bool _untouched() const override { return StageBoss::_untouched() || _mad; }      // his plain blows all go away from it
+    bool _endures() const override { return !_glared; }                          // true until it has used its dark ray
+    bool _untouched() const override { return StageBoss::_untouched() || _mad; } // a mad hero can't hit it
 
 private:
     Vec2 _iris() const;
     void _look_about(double delta);
     void _shut(bool lids) { _lid_to = lids; }
-    void _gather(double delta, bool red);                  // sparks run into it
+    void _gather(double delta, bool red);                  // draws sparks that run into the eye
     void _slap(const Actor* target);
     void _weep(const Actor* target);
 
@@ -69,31 +70,31 @@ private:
     void _digest(double delta);
     void _rain_acid(double delta, const Actor* hero);
     void _let_out();
-    Vec2 _mouth() const;                                   // where it spits him out
+    Vec2 _mouth() const;                                   // where it spits the hero out
 
     Material::Shared _eye;
-    Vec2 _look;                                            // px, of the iris from its middle
+    Vec2 _look;                                            // px, position of the iris relative to the middle of the eye
     double _lid = 0, _lid_to = 0, _red = 0, _shiver = 0;
     double _mote = 0, _beat = 0, _hint = 0;                // s
-    Ref<FxTentacle> _arm;                                  // that slaps
+    Ref<FxTentacle> _arm;                                  // the arm that slaps
 
     Ref<EyeShield> _shell;
-    double _shell_rest = 0;                                // s until the next blow counts
-    bool _mad = false;                                     // the hero looked into it
+    double _shell_rest = 0;                                // s until the next hit on the shell counts
+    bool _mad = false;                                     // the hero looked at it while it stared
     bool _glared = false;
 
     Ref<FxRay> _ray;
     double _angle = 0, _turned = 0;                        // rad
     int _side = 1;
-    RefSet<Actor> _burnt;                                  // by this ray
-    std::vector<Vec2> _spots;                              // where arms will rise
+    RefSet<Actor> _burnt;                                  // already hit by this ray
+    std::vector<Vec2> _spots;                              // places where arms will rise
     std::vector<Ref<EyeTentacle>> _arms;                   // the oldest first
 
     struct Drop {
         Vec2 at;
         double left;                                       // s
     };
-    Ref<FxTelegraph> _jaws;                                // under the hero, until it swallows him
+    Ref<FxTelegraph> _jaws;                                // warning under the hero, until it swallows him
     bool _swallowed = false;                               // the hero is in its belly
     std::vector<Ref<EyeHeart>> _hearts;
     std::vector<Drop> _drops;

@@ -17,9 +17,10 @@
 using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET;
 
-static constexpr Vec2 PIVOT{0, -24};                       // px from its foot: round it the rays turn
+static constexpr Vec2 PIVOT{0, -24};                       // px from its foot; the rays turn round this point
 static constexpr double HALF = 10;                         // px to each side of a ray of width 1
-static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;       // px, of arms
+// px from an arm to the eye; px between arms
+static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;
 static constexpr const char* BURNT = "被古神之眼的凝视烧成了灰";
 
 void ElderEye::_begin(Id skill) {
@@ -85,7 +86,7 @@ void ElderEye::_clean_up() {
 }
 
 void ElderEye::_kill(Actor* body, const std::string& cause) {
-    constexpr double TENFOLD = 10;                         // of a life: nothing holds that
+    constexpr double TENFOLD = 10;                         // times a full life: more than any shield absorbs
     if (body->dead || body->invulnerable)
         return;
     FxLib::glow(body->center(), 30, PALE);
@@ -108,7 +109,7 @@ void ElderEye::_open_ray(bool dark) {
     Combat::add_air(_ray.get(), {});
 }
 
-// As far as its sight goes; its darkest one ends at the first arm in its way.
+// The ray reaches as far as the eye sees. The dark one ends at the first arm in its way.
 void ElderEye::_aim_ray() {
     if (!_ray)
         return;
@@ -117,7 +118,8 @@ void ElderEye::_aim_ray() {
     for (const Ref<EyeTentacle>& arm : _arms)
         if (casting == "dark"_id && arm && !arm->dead) {
             Vec2 way = arm->global_position() - pivot;
-            if (double along = way.dot(dir); along > 0 && along < reach && std::fabs(way.cross(dir)) <= arm->cover() + HALF * _ray->width)
+            if (double along = way.dot(dir);
+                along > 0 && along < reach && std::fabs(way.cross(dir)) <= arm->cover() + HALF * _ray->width)
                 reach = along;
         }
     _ray->from = _iris();
@@ -135,9 +137,10 @@ void ElderEye::_turn_ray(double by) {
     for (Actor* friend_ : Combat::friends()) {
         Vec2 way = friend_->global_position() - pivot;
         double along = way.dot(dir);
-        if (along < 0 || along > reach + friend_->radius || std::fabs(way.cross(dir)) > HALF * _ray->width + friend_->radius) {
+        if (along < 0 || along > reach + friend_->radius ||
+            std::fabs(way.cross(dir)) > HALF * _ray->width + friend_->radius) {
             if (casting == "gaze"_id)
-                _burnt.remove(friend_);                    // who leapt over it hasn't seen the last of it
+                _burnt.remove(friend_);                    // he may have leapt over the ray: its next turn can hit him
             continue;
         }
         if (!_burnt.add(friend_))
@@ -149,7 +152,7 @@ void ElderEye::_turn_ray(double by) {
     }
 }
 
-// Before it turns one sees which way.
+// During the warning, sparks show in which direction the ray will turn.
 void ElderEye::_gaze(double delta) {
     if (state == "warn"_id) {
         _gather(delta, false);
@@ -159,8 +162,9 @@ void ElderEye::_gaze(double delta) {
             for (int i = 0; i < 6; i++) {
                 Vec2 out = Vec2::from_angle(_angle + _side * from(0.03, 0.3));
                 double far = from(1.6, 7);
-                FxAtmos::make(global_position() + PIVOT, true).add(FxAtmos::DOT, out * far * TILE, out.rotated(_side * PI / 2) * (30 * far), from(0.4, 0.7), 3, 1, eye_colors::REDS, 0, 0,
-                                                                  0, 0, 0.5);
+                FxAtmos::make(global_position() + PIVOT, true)
+                    .add(FxAtmos::DOT, out * far * TILE, out.rotated(_side * PI / 2) * (30 * far),
+                         from(0.4, 0.7), 3, 1, eye_colors::REDS, 0, 0, 0, 0, 0.5);
             }
         if (state_t < prm("gaze_warn"_id) || !_ray)
             return;
@@ -208,7 +212,7 @@ void ElderEye::_dark_gaze(double delta) {
 
 // --- arms
 
-// The first at the hero's feet, the others round him.
+// Chooses places for arms: the first at the hero's feet, the others around him.
 void ElderEye::_choose_spots(int count) {
     constexpr int TRIES = 120;
     const Player* hero = _player();
@@ -217,20 +221,23 @@ void ElderEye::_choose_spots(int count) {
         _spots = {Combat::nearest_walkable(middle)};
     for (int i = 0; i < TRIES && int(_spots.size()) < count; i++) {
         Vec2 at = Combat::nearest_walkable(middle + chance::direction() * from(1.8 * TILE, 4.5 * TILE));
-        if (at.distance_to(global_position()) >= FROM_EYE && std::ranges::none_of(_spots, [at](Vec2 other) { return at.distance_to(other) < APART; }))
+        if (at.distance_to(global_position()) >= FROM_EYE &&
+            std::ranges::none_of(_spots, [at](Vec2 other) { return at.distance_to(other) < APART; }))
             _spots.push_back(at);
     }
     for (Vec2 at : _spots)
         telegraph_circle(at, tiles("tentacle_radius"_id), prm("tentacle_warn"_id));
 }
 
-// Something to hide behind, to both sides of the hero.
+// Chooses places for arms to both sides of the hero, where he can hide from the dark ray.
 void ElderEye::_choose_cover(int count) {
     const Player* hero = _player();
-    Vec2 middle = hero ? hero->global_position() : _mouth(), out = global_position() == middle ? Vec2(0, 1) : global_position().direction_to(middle);
+    Vec2 middle = hero ? hero->global_position() : _mouth(),
+         out = global_position() == middle ? Vec2(0, 1) : global_position().direction_to(middle);
     for (int i = 0; i < count; i++) {
         Vec2 at = Combat::nearest_walkable(middle + out.rotated(i % 2 ? -1.2 : 1.2) * from(1.8 * TILE, 2.6 * TILE));
-        _spots.push_back(at.distance_to(global_position()) < FROM_EYE ? Combat::nearest_walkable(middle + out * (2 * TILE)) : at);
+        _spots.push_back(at.distance_to(global_position()) < FROM_EYE
+                         ? Combat::nearest_walkable(middle + out * (2 * TILE)) : at);
         telegraph_circle(_spots.back(), tiles("tentacle_radius"_id), prm("tentacle_warn"_id));
     }
 }
@@ -238,7 +245,8 @@ void ElderEye::_choose_cover(int count) {
 void ElderEye::_erupt() {
     double r = tiles("tentacle_radius"_id);
     std::erase_if(_arms, [](const Ref<EyeTentacle>& arm) { return !arm || arm->dead; });
-    for (size_t most = size_t(prm("tentacle_max"_id)); !_arms.empty() && _arms.size() + _spots.size() > most; _arms.erase(_arms.begin()))
+    for (size_t most = size_t(prm("tentacle_max"_id)); !_arms.empty() && _arms.size() + _spots.size() > most;
+         _arms.erase(_arms.begin()))
         _arms.front()->take_back();
     Sfx::play("tentacle_burst"_id);
     GameFeel::shake(0.5);
@@ -255,7 +263,7 @@ void ElderEye::_erupt() {
     _spots.clear();
 }
 
-// --- the stare. Who turns his back on it keeps his wits.
+// --- the stare. It has no effect on a hero who turns his back on the eye.
 
 void ElderEye::_stare(double delta) {
     double share = std::min(state_t / prm("madness_warn"_id), 1.0);
@@ -282,7 +290,8 @@ void ElderEye::_stare(double delta) {
 }
 
 void ElderEye::_madden() {
-    constexpr double STRAIGHT = 12;                        // px: right below or above it there is no looking away
+    // px; directly above or below the eye the hero can't turn his back on it
+    constexpr double STRAIGHT = 12;
     Vec2 here = global_position();
     go("stared"_id);
     anim->flash(0.25, PALE);

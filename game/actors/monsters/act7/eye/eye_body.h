@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/canvas/material.h"
 
-// An eye that looks about: its iris moves beneath the lids, and they can close. Each has a material of its own, with
+// Material of the elder eye. Its iris moves beneath the lids, and the lids can close. Each eye has
+// a material of its own, with these parameters:
 //     look         px from the middle, to the right and down
 //     lid          0 open, 1 shut
-//     red          0 to 1, when it is angry
-//     swell        of the iris, 1 as a rule
-// The picture marks the white of the eye as what has no bones.
+//     red          0 to 1, its anger
+//     swell        size of the iris, normally 1
+// The white of the eye is the part of the picture that is marked as SOFT (see `body_material`).
 Material::Shared eye_body(const Texture& iris);

@@ -3,7 +3,7 @@
 
 class SoftGlow;
 
-// One of two hearts in its belly. It beats the faster the less time is left.
+// One of the two hearts in the elder eye's belly. It beats faster the less time is left.
 class EyeHeart : public EyePiece {
 public:
     double urgency = 0;                         // 0 to 1

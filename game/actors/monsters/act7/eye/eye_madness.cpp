@@ -6,21 +6,21 @@
 
 namespace {
 
-// Every pixel of the screen goes through it: a code of its own for the moments in which the colours part, so
-// that the others read the screen only once.
+// Shader for the whole screen. The variant with parted colours reads the screen three times for
+// each pixel, so it is only used for short moments.
 Material::Shared madness_material(bool parts) {
     static const std::string START = R"(
 uniform float amp;              // px
 uniform float strength;
-uniform float px;               // of the game, as a share of the screen's width
-uniform float rows;             // strips on the screen, three pixels high each
-uniform vec2 turns;             // of the two waves
-float wave(float turn) {        // as good as a sine
+uniform float px;               // width of a pixel of the game, as a share of the screen's width
+uniform float rows;             // number of strips on the screen, each three pixels high
+uniform vec2 turns;             // phases of the two waves, in periods
+float wave(float turn) {        // approximates a sine with the period 1
     float x = fract(turn) * 2.0 - 1.0;
     return 4.0 * x * (abs(x) - 1.0);
 }
 void fragment(inout vec4 color) {
-    // The strips slip past each other.
+    // Shifts each strip sideways.
     float row = floor(screen_uv.y * rows), shift = wave(row * 0.0334 + turns.x) + 0.6 * wave(row * 0.0091 + turns.y);
     vec2 at = vec2(screen_uv.x + px * floor(shift * amp + 0.5), screen_uv.y);
     vec3 seen = )", END = R"(;
@@ -35,11 +35,13 @@ void fragment(inout vec4 color) {
     };
     static const auto* whole = new Material::Shared(make("eye_madness", "texture(screen, at).rgb"));
     static const auto* parted = new Material::Shared(make("eye_madness_parted", R"(vec3(
-        texture(screen, at + vec2(2.0 * px, 0.0)).r, texture(screen, at).g, texture(screen, at - vec2(2.0 * px, 0.0)).b))"));
+        texture(screen, at + vec2(2.0 * px, 0.0)).r, texture(screen, at).g,
+        texture(screen, at - vec2(2.0 * px, 0.0)).b))"));
     return parts ? *parted : *whole;
 }
 
-const bool early[] = {Material::early([] { return madness_material(false); }), Material::early([] { return madness_material(true); })};
+const bool early[] = {Material::early([] { return madness_material(false); }),
+                      Material::early([] { return madness_material(true); })};
 
 }  // namespace
 
@@ -63,7 +65,8 @@ void EyeMadness::start(Player* player, double full) {
         tree().root()->add_child(new EyeMadness(player, full));
 }
 
-EyeMadness::EyeMadness(Player* player, double full) : Layer(5), _player(player), _full(full), _waves(add_child(new Waves)) {}
+EyeMadness::EyeMadness(Player* player, double full)
+    : Layer(5), _player(player), _full(full), _waves(add_child(new Waves)) {}
 
 void EyeMadness::_exit() {
     if (current.get() == this)

@@ -3,14 +3,13 @@
 
 class Player;
 
-// Who has looked into the eye sees the world in waves: the whole screen is drawn out of true as long as
-// his madness lasts. There is never more than one.
+// A screen effect: while the hero is mad, the whole picture moves in waves. There is at most one such effect.
 class EyeMadness : public Layer {
 public:
     static constexpr double AMP = 4;        // px, the strongest shift
     static inline Ref<EyeMadness> current;
 
-    // `full` is the time left at which it is at its strongest, s.
+    // `full`: s of madness; the effect gets weaker towards its end.
     static void start(Player* player, double full);
 
 protected:

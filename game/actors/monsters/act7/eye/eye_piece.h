@@ -1,11 +1,11 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// What grows where the elder eye wants it: it can't be moved, and the eye may take it back.
+// Base class of the arms and hearts that the elder eye grows. They can't be moved, and the eye can take them back.
 class EyePiece : public Monster {
 public:
     Ref<Monster> eye;
-    void take_back();
+    void take_back();  // the eye takes it back
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
 
@@ -13,8 +13,8 @@ protected:
     void _setup() override;
     Vec2 _separation() override { return {}; }
     void _death_fx() override;
-    virtual void _burst() = 0;                  // how it dies by a blow
-    virtual void _withdraw();                   // how it goes when the eye takes it back
+    virtual void _burst() = 0;                  // effects when a hit kills it
+    virtual void _withdraw();                   // effects when the eye takes it back
 
 private:
     bool _taken = false;

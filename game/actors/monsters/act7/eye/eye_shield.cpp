@@ -20,7 +20,8 @@ void EyeShield::shatter() {
     auto* shards = parts::particles(here + Vec2(0, 40), {.gravity = 420, .drag = 0.6, .air = true});
     for (int i = 0, n = 14; i < n; i++) {
         Vec2 out = Vec2::from_angle(TAU * i / n);
-        shards->emit(out * SIZE - Vec2(0, 30), out * Vec2(90, 50), 0.9, i % 2 ? VIOLET : PALE, VIOLET.darkened(0.5), i % 2 ? 4 : 3, 60);
+        shards->emit(out * SIZE - Vec2(0, 30), out * Vec2(90, 50), 0.9, i % 2 ? VIOLET : PALE,
+                     VIOLET.darkened(0.5), i % 2 ? 4 : 3, 60);
     }
     FxLib::glow(here, 50, VIOLET);
     queue_free();
@@ -46,6 +47,7 @@ void EyeShield::_draw(Canvas& canvas) {
     for (int i = 0; i < _total; i++) {
         Vec2 at = (Vec2::from_angle(TAU * i / _total - PI / 2 + 0.4 * _clock) * SIZE).round();
         double half = i < left ? 2 : 1;
-        canvas.rect({at - Vec2(half, half), Vec2(2 * half, 2 * half)}, i < left ? Color(PALE, 0.95) : Color(VIOLET, 0.4));
+        canvas.rect({at - Vec2(half, half), Vec2(2 * half, 2 * half)},
+                    i < left ? Color(PALE, 0.95) : Color(VIOLET, 0.4));
     }
 }

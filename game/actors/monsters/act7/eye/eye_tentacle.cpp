@@ -11,7 +11,8 @@
 void EyeTentacle::_setup() {
     EyePiece::_setup();
     _sway = between(0, TAU);
-    tween("size"_id).to(0.16, [this](double t) { bob->set_scale(Vec2(1, 1.15 * t)); }, Ease::OUT_QUAD).to(0.12, [this](double t) { bob->set_scale(Vec2(1, 1.15 - 0.15 * t)); });
+    tween("size"_id).to(0.16, [this](double t) { bob->set_scale(Vec2(1, 1.15 * t)); }, Ease::OUT_QUAD)
+        .to(0.12, [this](double t) { bob->set_scale(Vec2(1, 1.15 - 0.15 * t)); });
 }
 
 Vec2 EyeTentacle::_think(double delta, Actor* target) {
@@ -26,7 +27,8 @@ Vec2 EyeTentacle::_think(double delta, Actor* target) {
     }
     anim->pose_lean = std::round(2 * std::sin(_sway));
     auto* lord = static_cast<StageBoss*>(eye.get());
-    if (!target || _rest > 0 || (lord && (lord->casting == "dark"_id || lord->casting == "gaze"_id)) || friends_in(global_position(), r).empty())
+    if (!target || _rest > 0 || (lord && (lord->casting == "dark"_id || lord->casting == "gaze"_id)) ||
+        friends_in(global_position(), r).empty())
         return {};
     face(target->global_position());
     telegraph_circle(global_position(), r, prm("windup"_id));

@@ -1,10 +1,10 @@
 #pragma once
 #include "game/actors/monsters/act7/eye/eye_piece.h"
 
-// An arm that the elder eye has raised. It slaps whoever stands beside it, and stops the darkest of its gazes.
+// An arm that `ElderEye` has raised. It strikes the hero and allies beside it, and stops the eye's dark ray.
 class EyeTentacle : public EyePiece {
 public:
-    double cover() const { return radius + 6; } // px to each side
+    double cover() const { return radius + 6; } // px to each side that are sheltered from the ray
 
 protected:
     void _setup() override;

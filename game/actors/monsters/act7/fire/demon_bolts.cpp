@@ -74,7 +74,8 @@ void DemonBolts::_strike() {
     auto friends = Combat::friends();
     for (size_t i = bolts.size(); i-- > 0;)
         for (Actor* friend_ : friends)
-            if (i < bolts.size() && !friend_->dead && friend_->global_position().distance_to(bolts[i].at) <= friend_->radius + HIT_R) {
+            if (i < bolts.size() && !friend_->dead &&
+                friend_->global_position().distance_to(bolts[i].at) <= friend_->radius + HIT_R) {
                 pop(i);
                 on_hit(friend_);
                 break;

@@ -6,24 +6,25 @@
 
 class Actor;
 
-// All bolts of a barrage, drawn together. Who they touch is told to whoever shot them.
+// All bolts of one barrage of `FireDemon`. They are moved and drawn together. `on_hit` is called for each
+// body that a bolt touches.
 class DemonBolts : public Node2D {
 public:
     static constexpr double HEIGHT = 18;        // px above the ground
-    static constexpr double HEAD = 4;           // px that the picture reaches ahead
+    static constexpr double HEAD = 4;           // px that the picture extends beyond the bolt's position
     static constexpr double LIFE = 7;           // s
     static constexpr double GLOW_R = 12, HIT_R = 5;
 
     struct Bolt {
-        Vec2 at, velocity;                      // on the ground, px/s
+        Vec2 at, velocity;                      // `at`: on the ground; `velocity`: px/s
         double age = 0;
     };
     std::vector<Bolt> bolts;
-    Rect bounds;                                // no size: they fly as far as they can
+    Rect bounds;                                // empty: no limit
     std::function<void(Actor* touched)> on_hit;
 
     void ring(Vec2 center, int count, double speed, double phase = 0);
-    void close() { _closed = true; }            // no more will come: it goes with the last one
+    void close() { _closed = true; }            // no bolts will be added: it is freed after the last one
     void pop(size_t index);
 
 protected:

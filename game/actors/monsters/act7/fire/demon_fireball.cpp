@@ -28,7 +28,7 @@ void DemonFireball::_exit() {
         _light->stop();
 }
 
-// It leaves late and arrives early: most of its way it goes up and down.
+// It moves sideways only between 12 and 62 % of its flight. The rest of the time it goes straight up or down.
 Vec2 DemonFireball::_at(double k) const {
     double t = std::clamp((k - 0.12) / 0.5, 0.0, 1.0), u = k < TOP ? 1 - k / TOP : (k - TOP) / (1 - TOP);
     double height = k < TOP ? lerp(from_z, UP, 1 - u * u) : UP * (1 - u * u);
@@ -65,5 +65,6 @@ void DemonFireball::_frame(double delta) {
 void DemonFireball::_draw(Canvas& canvas) {
     double k = _age / flight;
     if (k >= SHADOW_FROM)
-        Fx::draw_cell(canvas, DemonFx::tex("meteor_shadow"_id, 48, 16, 4, {}), 4, std::min(int((k - SHADOW_FROM) / (1 - SHADOW_FROM) * 4), 3));
+        Fx::draw_cell(canvas, DemonFx::tex("meteor_shadow"_id, 48, 16, 4, {}), 4,
+                      std::min(int((k - SHADOW_FROM) / (1 - SHADOW_FROM) * 4), 3));
 }

@@ -6,14 +6,14 @@
 class FxLight;
 class FxSheet;
 
-// A fireball that is spat into the sky and comes down on its place, which it announces. It hurts
-// nobody: who threw it is told where it has landed.
+// A fireball that is spat into the sky and falls on a place that it marks in advance. It does no
+// damage itself: `on_land` is called where it lands.
 class DemonFireball : public Node2D {
 public:
-    static constexpr double UP = 300;       // px, as high as it goes
-    static constexpr double HEAD = 9;       // px that its middle trails
+    static constexpr double UP = 300;       // px, highest point of its flight
+    static constexpr double HEAD = 9;       // px from its tip to the middle of the picture
 
-    Vec2 from;                              // on the ground
+    Vec2 from;                              // px; start of its flight, on the ground
     double from_z = 70;                     // px
     double flight = 1.3;                    // s
     double radius = 28;                     // px
@@ -23,11 +23,11 @@ public:
 protected:
     void _enter() override;
     void _exit() override;
-    void _draw(Canvas& canvas) override;    // its shadow
+    void _draw(Canvas& canvas) override;    // draws its shadow
 
 private:
     void _frame(double delta) override;
-    Vec2 _at(double k) const;               // where it is seen, at that share of its flight
+    Vec2 _at(double k) const;               // position on screen at this share of its flight
     void _place(double k);
     double _age = 0;
     Vec2 _last = NOWHERE;

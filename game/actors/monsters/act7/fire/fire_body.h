@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/material.h"
 
-// A body that burns: flames leave its back and head, and the fire in its cracks breathes. On the sprite:
+// Material of a burning body: flames rise from its back and head, and the glow in its cracks pulses. The sprite sets
 //     heat     0 cold coal, 1 burning
-//     rage     0 as a rule, 1 while it rages: longer flames, and faster
-// The flames need a margin of 36 px round the picture.
+//     rage     normally 0; 1 for longer and faster flames
+// The flames need a margin of 36 px around the picture.
 Material::Shared fire_body();

@@ -70,8 +70,9 @@ void FireDemon::_shield(bool on) {
 void FireDemon::_after_move(double delta) {
     if (hidden || !due(_ember, delta, 0.07) || !on_screen() || FxAtmos::n(1) < 1)
         return;
-    FxAtmos::make(global_position(), true).add(FxAtmos::DOT, {from(-24, 24), 0}, {from(-12, 12), 0}, from(0.5, 1), chance::of(0.3) ? 2 : 1, 1, FxAtmos::EMBER, 0,
-                                               from(20, 80), from(25, 55), 0, 0.6, 1);
+    FxAtmos::make(global_position(), true)
+        .add(FxAtmos::DOT, {from(-24, 24), 0}, {from(-12, 12), 0}, from(0.5, 1), chance::of(0.3) ? 2 : 1,
+             1, FxAtmos::EMBER, 0, from(20, 80), from(25, 55), 0, 0.6, 1);
 }
 
 void FireDemon::_strike(Vec2 dir) {
@@ -79,7 +80,7 @@ void FireDemon::_strike(Vec2 dir) {
     FxArt::bits(global_position() - Vec2(0, 24), "hell"_id, "spark"_id, 8, {80, 180}, {0.2, 0.35}, 0, 1.4, dir.angle());
 }
 
-// --- his skills
+// --- skills
 
 void FireDemon::_begin(Id skill) {
     _fired = 0;
@@ -89,7 +90,8 @@ void FireDemon::_begin(Id skill) {
         return _shield(true);
     _rage(true);
     bool spits = skill == "rain"_id;
-    _gathering = DemonFx::light(spits ? _mouth() : global_position(), spits ? 60 : 90, spits ? 1 : 1.1, prm("skill_warn"_id), FxLight::GROW);
+    _gathering = DemonFx::light(spits ? _mouth() : global_position(), spits ? 60 : 90, spits ? 1 : 1.1,
+                                prm("skill_warn"_id), FxLight::GROW);
 }
 
 Vec2 FireDemon::_cast(double delta, Actor* target) {
@@ -135,7 +137,7 @@ void FireDemon::_clean_up() {
     _shield(false);
     _bed->show();
     if (_bolts)
-        _bolts->close();                                   // those that fly fly on
+        _bolts->close();                                   // bolts in the air fly on
     _bolts = nullptr;
     if (_orb)
         _orb->vanish();
@@ -148,7 +150,7 @@ void FireDemon::_clean_up() {
 // --- fire that rains
 
 void FireDemon::_rain(double delta, Actor* target) {
-    constexpr double LAST_ONES = 0.8;                      // s until they have landed
+    constexpr double LAST_ONES = 0.8;                      // s until the last fireballs have landed
     double time = prm("rain_time"_id);
     if (state_t < time && due(_next, delta, prm("rain_every"_id)))
         _spit(target);
@@ -156,7 +158,7 @@ void FireDemon::_rain(double delta, Actor* target) {
         end_cast();
 }
 
-// One at the hero, one where he will be, one somewhere round him.
+// Aims in turn at the hero, at the place where he is going, and at a random place around him.
 void FireDemon::_spit(Actor* target) {
     Vec2 at = target ? target->global_position() : global_position();
     if (!target)
@@ -205,7 +207,8 @@ void FireDemon::_wave() {
         Combat::add_air(_bolts.get(), {});
     }
     int count = int(prm("barrage_count"_id));
-    _bolts->ring(here, count, tiles("barrage_speed"_id), _fired % 2 * PI / count + _fired * 0.07);      // each in the gaps of the last
+    // Each ring flies through the gaps of the one before.
+    _bolts->ring(here, count, tiles("barrage_speed"_id), _fired % 2 * PI / count + _fired * 0.07);
     _fired++;
     anim->kick(0, -2);
     DemonFx::light(here, 70, 1.2, 0.3);
@@ -216,7 +219,7 @@ void FireDemon::_wave() {
 // --- the dark
 
 void FireDemon::_go_dark() {
-    constexpr double RIM = 8;                              // px that the light reaches beyond what is safe
+    constexpr double RIM = 8;                              // px of light beyond the safe radius
     anim->flash(0.25, DemonFx::PALE);
     Sfx::play("fire_extinguish"_id, -4);
     hide_away(true);
@@ -235,7 +238,7 @@ void FireDemon::_go_dark() {
     go("dark"_id);
 }
 
-// He is the spark, and stays on the floor.
+// Moves the spark, and him with it, over the walkable floor.
 void FireDemon::_drift(double delta) {
     if (!_orb)
         return;
@@ -264,14 +267,15 @@ void FireDemon::_burn_outside(double delta) {
         }
 }
 
-// Out of the dark behind the light, as the hero sees it.
+// The giant fireball comes from behind the spark, as seen by the hero.
 void FireDemon::_call_giant() {
     go("giant"_id);
     if (!_orb)
         return _giant_landed(global_position());
     Vec2 target = _orb->position();
-    double side = Combat::player && target.x > Combat::player->global_position().x ? 1 : -1, flight = prm("giant_flight"_id), r = tiles("dark_safe"_id);
-    FxTelegraph::circle(target, r, flight);                 // no curse holds it up
+    double side = Combat::player && target.x > Combat::player->global_position().x ? 1 : -1,
+           flight = prm("giant_flight"_id), r = tiles("dark_safe"_id);
+    FxTelegraph::circle(target, r, flight);                 // not slowed by curses on him
     Sfx::play("enemy_warn"_id, 2);
     CrashTrail::note(title() + " 巨大火球");
     _giant = new GiantFireball;
@@ -304,12 +308,13 @@ void FireDemon::_light_up() {
     _entrance();
 }
 
-// --- how he comes
+// --- entrance
 
 void FireDemon::_omen(double seconds) {
     Sfx::play("demon_intro"_id);
     _glow_up(DemonFx::GLOW, 90, seconds);
-    parts::cracks(global_position(), {.radius = 2.6 * TILE, .count = 10, .width = 2, .hold = seconds + 0.5, .hot = seconds + 0.5, .grow = 24});
+    parts::cracks(global_position(), {.radius = 2.6 * TILE, .count = 10, .width = 2,
+                                      .hold = seconds + 0.5, .hot = seconds + 0.5, .grow = 24});
     _again(seconds, 0.15, [this](double share) {
         GameFeel::shake(0.08 + 0.25 * share);
         GameFeel::vignette({1, 0.3, 0.1}, 0.15 + 0.35 * share);
@@ -319,9 +324,12 @@ void FireDemon::_omen(double seconds) {
             return;
         Vec2 at = on_ground(chance::angle()) * (2.4 * TILE * std::sqrt(from(0, 1)));
         if (chance::of(0.6))
-            FxAtmos::make(global_position(), true).add(FxAtmos::DOT, at, {from(-10, 10), 0}, from(0.4, 0.9), 2, 1, FxAtmos::EMBER, 0, 0, from(30, 70) * (0.6 + share));
+            FxAtmos::make(global_position(), true)
+                .add(FxAtmos::DOT, at, {from(-10, 10), 0}, from(0.4, 0.9), 2, 1, FxAtmos::EMBER,
+                     0, 0, from(30, 70) * (0.6 + share));
         else
-            FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, at, {from(-6, 6), 0}, from(0.8, 1.3), 3, 8, FxAtmos::FIRE_SMOKE, 0, 0, from(12, 26));
+            FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, at, {from(-6, 6), 0},
+                                                        from(0.8, 1.3), 3, 8, FxAtmos::FIRE_SMOKE, 0, 0, from(12, 26));
     });
 }
 
@@ -337,10 +345,12 @@ void FireDemon::_entrance() {
     _rage(true);
     FxLib::glow(here, 3 * TILE, FxLib::GLOW_RAGE, true);
     FxLib::glow(here - Vec2(0, 50), 50, FxLib::GLOW_RAGE);
-    parts::ring(here, FxLib::RAGE, {.from = 8, .to = 96, .width = 8, .frames = 7, .fps = 16, .fill = 0.35, .echo = true});
+    parts::ring(here, FxLib::RAGE,
+                {.from = 8, .to = 96, .width = 8, .frames = 7, .fps = 16, .fill = 0.35, .echo = true});
     auto* column = parts::particles(here, {.drag = 1.5, .additive = true, .air = true});
     for (int i = 0, n = FxLib::n(70); i < n; i++)
-        column->emit({from(-16, 16), from(-3, 3)}, {from(-30, 30), -from(160, 380)}, from(0.35, 0.8), i % 4 ? (i % 2 ? FxLib::GLOW_RAGE : FxLib::EMBER) : DemonFx::PALE,
+        column->emit({from(-16, 16), from(-3, 3)}, {from(-30, 30), -from(160, 380)}, from(0.35, 0.8),
+                     i % 4 ? (i % 2 ? FxLib::GLOW_RAGE : FxLib::EMBER) : DemonFx::PALE,
                      FxLib::EMBER_DARK, i % 3 ? 2 : 3, 0, from(0, 0.25));
     after(RAGES, [this] {
         if (!dead && !casting)

@@ -1,4 +1,4 @@
-// How he ends: he goes out, stands there as coal, cracks, and falls into a heap that smokes for ever.
+// His death: he cools down to coal, cracks, and falls into a heap that keeps smoking.
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "game/actors/monsters/act7/fire/fire_demon.h"
@@ -17,7 +17,7 @@ using chance::from;
 
 static const std::string PICTURES = "assets/placeholder/monsters/act7/fire_demon_";
 
-// Where each piece stands in the statue, and in the heap. Without it he just falls to dust.
+// Place of each piece in the standing body and in the heap. If the file is missing, there are no pieces.
 static const Dict& layout() {
     static const auto* read = new Dict(json::parse(files::read_or(PICTURES + "pieces.json")).value.dict());
     return *read;
@@ -34,7 +34,8 @@ void FireDemon::_death_show() {
     FxLib::glow(center(), 40, FxLib::GLOW_RAGE);
     auto* embers = parts::particles(global_position(), {.gravity = 200, .drag = 1, .additive = true, .air = true});
     for (int i = 0, n = FxLib::n(30); i < n; i++)
-        embers->emit({from(-20, 20), -from(20, 80)}, {from(-80, 80), -from(20, 90)}, from(0.5, 1), FxLib::EMBER, FxLib::EMBER_DARK, i % 3 ? 1 : 2, from(20, 80));
+        embers->emit({from(-20, 20), -from(20, 80)}, {from(-80, 80), -from(20, 90)}, from(0.5, 1),
+                     FxLib::EMBER, FxLib::EMBER_DARK, i % 3 ? 1 : 2, from(20, 80));
     tween("end"_id).wait(0.3).call([this] {
         Sfx::play("fire_extinguish"_id);
         _rage(false);
@@ -42,7 +43,8 @@ void FireDemon::_death_show() {
     }).to(1, [this](double t) { _heat(1 - t); }).call([this] {
         anim->set_base(Texture::load(PICTURES + "charred.png"));
         anim->tint = WHITE;
-    }).to(0.25, [this](double t) { anim->pose_stretch = std::round(lerp(3, -3, t)); }).wait(0.1).call([this] { _crack(); }).wait(0.15).call([this] { _crumble(); });
+    }).to(0.25, [this](double t) { anim->pose_stretch = std::round(lerp(3, -3, t)); }).wait(0.1)
+        .call([this] { _crack(); }).wait(0.15).call([this] { _crumble(); });
 }
 
 void FireDemon::_crack() {
@@ -98,8 +100,8 @@ void FireDemon::_crumble() {
         FxLib::dust_ring(global_position(), 22, 30, 90);
         auto* grit = parts::particles(global_position(), {.gravity = 260, .drag = 1.2});
         for (int i = 0, n = FxLib::n(24); i < n; i++)
-            grit->emit({from(-50, 50), from(-6, 6)}, {from(-40, 40), from(-20, 10)}, from(0.4, 0.8), i % 2 ? FxLib::ROCK : Color(0.3, 0.27, 0.25), FxLib::ROCK_DARK,
-                       i % 3 ? 1 : 2, from(40, 120));
+            grit->emit({from(-50, 50), from(-6, 6)}, {from(-40, 40), from(-20, 10)}, from(0.4, 0.8),
+                       i % 2 ? FxLib::ROCK : Color(0.3, 0.27, 0.25), FxLib::ROCK_DARK, i % 3 ? 1 : 2, from(40, 120));
     });
 }
 
@@ -108,7 +110,9 @@ void FireDemon::_tick_dead(double delta) {
         return;
     Vec2 at = _smoking == BODY ? Vec2(from(-22, 22), 0) : Vec2(facing * from(-45, 45), 0);
     double high = _smoking == BODY ? from(20, 80) : from(2, 18);
-    FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, at, {from(-6, 6), 0}, from(0.8, 1.6), 2, from(4, 7), FxAtmos::FIRE_SMOKE, 0, high, from(14, 30), 0, 0.8);
+    FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, at, {from(-6, 6), 0}, from(0.8, 1.6),
+                                                2, from(4, 7), FxAtmos::FIRE_SMOKE, 0, high, from(14, 30), 0, 0.8);
     if (chance::of(0.1))
-        FxAtmos::make(global_position(), true).add(FxAtmos::DOT, at, {from(-20, 20), 0}, from(0.2, 0.4), 1, 1, FxAtmos::EMBER, 0, high, from(30, 60));
+        FxAtmos::make(global_position(), true)
+            .add(FxAtmos::DOT, at, {from(-20, 20), 0}, from(0.2, 0.4), 1, 1, FxAtmos::EMBER, 0, high, from(30, 60));
 }

@@ -6,12 +6,12 @@
 class FxLight;
 class FxSheet;
 
-// What ends the darkness: a ball of fire as large as a house, that falls faster and faster.
+// The fireball that ends the fire demon's darkness. It is as large as a house and falls faster and faster.
 class GiantFireball : public Node2D {
 public:
-    static constexpr double HEAD = 17;          // px that its middle trails
+    static constexpr double HEAD = 17;          // px from its tip to the middle of the picture
 
-    Vec2 start, target;                         // on the ground
+    Vec2 start, target;                         // px; start and end of its flight, on the ground
     double start_z = 180;                       // px
     double flight = 1.6;                        // s
     double radius = 64;                         // px, of the blast

@@ -37,7 +37,8 @@ void SparkOrb::_draw(Canvas& canvas) {
     constexpr int EMBERS = 36;
     for (int i = 0; i < EMBERS; i++) {
         double turn = TAU * i / EMBERS + 0.15 * _clock, beat = 0.5 + 0.5 * std::sin(5 * _clock + 2.4 * i);
-        canvas.rect({(Vec2::from_angle(turn) * safe_radius).round() - Vec2(1, 1), {i % 3 ? 2 : 3, 2}}, Color(DemonFx::ORB, 0.45 + 0.45 * beat));
+        canvas.rect({(Vec2::from_angle(turn) * safe_radius).round() - Vec2(1, 1), {i % 3 ? 2 : 3, 2}},
+                    Color(DemonFx::ORB, 0.45 + 0.45 * beat));
     }
 }
 
@@ -74,5 +75,6 @@ void SparkOrb::_frame(double delta) {
     }
     Combat::add_air(sparks, global_position());
     if (FxAtmos::n(1) > 0)
-        FxAtmos::make(global_position(), true).add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.4), 1, 1, FxAtmos::EMBER, 0, HEIGHT, 14);
+        FxAtmos::make(global_position(), true)
+            .add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.4), 1, 1, FxAtmos::EMBER, 0, HEIGHT, 14);
 }

@@ -5,14 +5,14 @@ class FxLight;
 class FxSheet;
 class SoftGlow;
 
-// The one light that drifts through his darkness. Who stays near it is safe.
+// The only light in the fire demon's darkness. Everybody near it is safe.
 class SparkOrb : public Node2D {
 public:
     static constexpr double HEIGHT = 16;        // px above the ground
     double light_radius = 110;                  // px
-    double safe_radius = 102;                   // px: embers lie round all that it protects
+    double safe_radius = 102;                   // px, marked by a ring of embers
 
-    void burst_in();                            // once it stands in its place
+    void burst_in();                            // shows how it appears; call it after setting its position
     void vanish();
 
 protected:

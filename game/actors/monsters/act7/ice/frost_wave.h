@@ -6,12 +6,12 @@
 class Actor;
 class IceSpire;
 
-// The cold that gathers round the ice demon and then leaves her in all directions. It reaches everybody
-// once; whoever stands behind a pillar of ice, as she sees it, is sheltered. While it gathers one sees on
-// the ice where that is.
+// A wave of cold that gathers around `IceDemon` and then spreads in all directions. It reaches each body
+// once. A pillar of ice shelters the area behind it, as seen from the demon. While the wave gathers, the
+// sheltered areas are marked on the ice.
 class FrostWave : public Node2D {
 public:
-    double charge = 1.6;                        // s until it leaves
+    double charge = 1.6;                        // s until the wave begins to spread
     double speed = 360;                         // px/s
     std::vector<Ref<IceSpire>> spires;
     std::function<void(Actor* reached, bool sheltered)> on_reach;
@@ -32,8 +32,9 @@ private:
     };
     void _tick(double delta) override;
     void _reach();
-    std::vector<Shade> _look() const;           // at the pillars that stand
-    std::vector<Shade> _shades;                 // those of the moment when it left: they outlast their pillars
+    std::vector<Shade> _look() const;           // areas sheltered by the pillars that stand now
+    // The sheltered areas at the moment when the wave began to spread; kept because the wave destroys the pillars.
+    std::vector<Shade> _shades;
     RefSet<Actor> _reached;
     double _age = 0, _radius = 0;
 };

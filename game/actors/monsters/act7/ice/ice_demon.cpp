@@ -43,7 +43,9 @@ void IceDemon::_setup() {
 void IceDemon::_after_move(double delta) {
     _core->set_visible(!hidden);
     if (!hidden && due(_mist, delta, 0.16) && on_screen() && FxAtmos::n(1) > 0)
-        FxAtmos::make(global_position(), true).add(FxAtmos::DOT, {from(-30, 30), 0}, {from(-8, 8), 0}, from(0.8, 1.4), 1, 1, FxAtmos::ICE_GLINT, 0, from(20, 80), -from(10, 24));
+        FxAtmos::make(global_position(), true)
+            .add(FxAtmos::DOT, {from(-30, 30), 0}, {from(-8, 8), 0}, from(0.8, 1.4), 1, 1,
+                 FxAtmos::ICE_GLINT, 0, from(20, 80), -from(10, 24));
 }
 
 void IceDemon::_strike(Vec2 dir) {
@@ -71,7 +73,7 @@ void IceDemon::_clean_up() {
     lift(0);
     if (_wave)
         _wave->queue_free();
-    for (const Ref<IceSpire>& pillar : _pillars)           // after a storm none is left
+    for (const Ref<IceSpire>& pillar : _pillars)           // after a storm there are none
         if (pillar)
             dead && pillar->landed ? pillar->shatter() : pillar->queue_free();
     _pillars.clear();
@@ -131,14 +133,15 @@ void IceDemon::_leap() {
     telegraph_circle(_to, tiles("ball_radius"_id), prm("ball_air"_id));
     go("leap"_id);
     _curl(true);
-    hide_away(true);                                       // nobody reaches her up there, but one sees her
+    hide_away(true);                                       // in the air she can't be hit, but stays visible
     visual->show();
     Sfx::play("whirl_whoosh"_id);
 }
 
 void IceDemon::_fly() {
-    constexpr double TOP = 0.45;                           // of the way
-    double share = std::min(state_t / prm("ball_air"_id), 1.0), u = share < TOP ? 1 - share / TOP : (share - TOP) / (1 - TOP);
+    constexpr double TOP = 0.45;                           // share of the flight
+    double share = std::min(state_t / prm("ball_air"_id), 1.0),
+           u = share < TOP ? 1 - share / TOP : (share - TOP) / (1 - TOP);
     set_position(_from.lerp(_to, smoothstep(0, 1, share)));
     lift(UP * (1 - u * u));
     if (share >= 1)
@@ -157,7 +160,8 @@ void IceDemon::_slam() {
     GameFeel::shake(0.7);
     FxSpell::burst(_to, r, "cold"_id, 2);
     FxLib::dust_ring(_to, 18, 10, r);
-    parts::cracks(_to, {.radius = r, .count = 9, .width = 2, .hold = 1.4, .grow = 3, .color = {0.2, 0.34, 0.48}, .edge = {0.7, 0.9, 1}});
+    parts::cracks(_to, {.radius = r, .count = 9, .width = 2, .hold = 1.4, .grow = 3,
+                        .color = {0.2, 0.34, 0.48}, .edge = {0.7, 0.9, 1}});
     for (Actor* friend_ : friends_in(_to, r)) {
         hit_share(friend_, prm("ball_life"_id), CRUSHED);
         friend_->knockback(_to.direction_to(friend_->global_position()), 20);
@@ -175,7 +179,8 @@ void IceDemon::_spires(double delta) {
         _charge_storm();
         go("drop"_id);
     } else if (state == "drop"_id) {
-        while (_wave && _dropped < _spots.size() && _wave->age() >= double(_dropped) * prm("spire_gap"_id))      // a curse slows her, no storm
+        // Follows the storm's time, not `state_t`, because a curse slows her but not the storm.
+        while (_wave && _dropped < _spots.size() && _wave->age() >= double(_dropped) * prm("spire_gap"_id))
             _drop(_spots[_dropped++]);
         if (!_wave || _wave->spreads())
             _blow();
@@ -187,8 +192,8 @@ void IceDemon::_spires(double delta) {
     }
 }
 
-// The first where the hero stands, or before him if he has the shore at his back; the others round him: not too near
-// to her, nor to each other, and each with room behind it.
+// The first pillar falls where the hero stands, or in front of him if he has the shore at his back. The others fall
+// around him, not too close to her or to each other. Each must have room behind it, where somebody can take shelter.
 void IceDemon::_choose_spots() {
     constexpr double FROM_HER = 3.5 * TILE, APART = 2.6 * TILE, ELSE = 3 * TILE;
     constexpr int TRIES = 80, CLOSER = 8;
@@ -213,7 +218,8 @@ void IceDemon::_choose_spots() {
 
 void IceDemon::_charge_storm() {
     _wave = new FrostWave;
-    _wave->charge = double(_spots.size() - 1) * prm("spire_gap"_id) + prm("spire_fall"_id);      // until the last one has landed
+    // The storm begins when the last pillar has landed.
+    _wave->charge = double(_spots.size() - 1) * prm("spire_gap"_id) + prm("spire_fall"_id);
     _wave->speed = tiles("storm_speed"_id);
     _wave->on_reach = [me = Ref<IceDemon>(this)](Actor* friend_, bool sheltered) {
         if (me && !me->dead)
@@ -273,10 +279,10 @@ void IceDemon::_reach(Actor* friend_, bool sheltered) {
     obliterate(friend_, FROZEN);
 }
 
-// --- how she comes, and goes
+// --- entrance and death
 
 void IceDemon::_omen(double seconds) {
-    constexpr double FALLS = 0.4;                          // s: then one sees her
+    constexpr double FALLS = 0.4;                          // s at the end of the omen in which she is visible
     _glow_up(SHINE, 44, seconds);
     Sfx::play("ice_gather"_id);
     _again(seconds, 0.08, [this](double share) {

@@ -5,9 +5,10 @@ class FrostWave;
 class IceSpire;
 class SoftGlow;
 
-// She told her husband that the ice would hold. Curled up into a ball of ice she falls on the hero three
-// times, each time where he stood when she rose. Then pillars fall round him, and when the last one has
-// landed a storm leaves her that only those survive who stand behind one.
+// A boss of act 7: a demon of ice. With her first skill she curls up into a ball and falls on the hero three
+// times, each time on the point where he stood when she leapt. With her second skill, pillars of ice fall
+// around him. When the last one has landed, a deadly wave of cold (`FrostWave`) spreads from her, and the
+// hero survives it only behind a pillar.
 class IceDemon : public StageBoss {
 protected:
     void _setup() override;
@@ -38,7 +39,7 @@ private:
 
     SoftGlow* _core = nullptr;
     int _slams = 0;
-    Vec2 _from, _to;                            // of the leap
+    Vec2 _from, _to;                            // start and end of a leap
     std::vector<Vec2> _spots;                   // where pillars fall
     size_t _dropped = 0;
     std::vector<Ref<IceSpire>> _pillars;

@@ -3,7 +3,8 @@
 
 class BoneStorm;
 
-// Where none of the king's bones comes: behind the heaps, as he sees them. It is there as long as they fly.
+// Draws the areas behind heaps of bones in which the flying bones of `FallenKing` can't hit the hero. It is
+// visible as long as bones fly.
 class BoneLee : public Node2D {
 public:
     explicit BoneLee(BoneStorm* storm) : _storm(storm) {}

@@ -27,12 +27,12 @@ static constexpr Color SOUL = BoneStorm::SOUL, SOUL_HI = BoneStorm::SOUL_HI, WAR
 static constexpr ColorRamp SOULS{SOUL_HI, SOUL, BoneStorm::SOUL_DARK};
 static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};         // px from his feet
 static constexpr double FLINCHES = 0.6, THROWN = 0.25;     // s
-static constexpr double ASSEMBLES = 1, STANDS = 0.5;       // s, the last ones of the omen
+static constexpr double ASSEMBLES = 1, STANDS = 0.5;       // s at the end of the omen
 
 void FallenKing::_setup() {
     swing_half = 1;
     unharmed = SOUL_HI;
-    anim->feet_scale = 0.5;                                // in such armour nobody lifts them high
+    anim->feet_scale = 0.5;                                // small steps in heavy armour
     anim->poses["cast"_id] = Texture::load("assets/placeholder/monsters/act7/fallen_king_cast.png");
     _eyes = DemonFx::glow(this, 10, 0.5, 0.15, EYES, SOUL);
     _chest = DemonFx::glow(this, 8, 0.4, 0.2, CHEST, SOUL);
@@ -53,8 +53,10 @@ void FallenKing::_after_move(double delta) {
     }
     if (_scattered)
         return _call(delta);
-    layer = invulnerable || hidden ? 0 : LAYER_ENEMY;      // who lures him onto a plate isn't walled in there by him,
-    if (!hidden)                                           // and no crowd keeps him off it
+    // With his ward he passes through bodies. Otherwise he could trap a hero who lures him onto a
+    // spiked plate, or a crowd could keep him off it.
+    layer = invulnerable || hidden ? 0 : LAYER_ENEMY;
+    if (!hidden)
         mask = casting == "undying"_id ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;
 }
 
@@ -65,7 +67,7 @@ Vec2 FallenKing::_close_in(double delta, Actor* target) {
     return way;
 }
 
-// --- his skills
+// --- skills
 
 void FallenKing::cast(Id skill) {
     begins(skill);
@@ -102,7 +104,8 @@ Vec2 FallenKing::_cast(double delta, Actor*) {
         Sfx::play("spike_click"_id);
         go("hunt"_id);
     } else if (state == "hunt"_id) {
-        Player* hero = _player();                          // nobody else may keep him off the plates
+        // He follows only the hero, so that allies can't keep him off the plates.
+        Player* hero = _player();
         return hero ? _hunt(hero) : Vec2();
     } else if (state == "slash"_id) {
         anim->pose_lean = -3;
@@ -129,7 +132,7 @@ void FallenKing::_clean_up() {
     _set_ward(false);
     if (_bones) {
         _bones->swirl = NOWHERE;
-        _bones->close();                                   // those that fly fly on
+        _bones->close();                                   // bones in the air fly on
     }
     _bones = nullptr;
 }
@@ -176,7 +179,7 @@ void FallenKing::_ward_cut() {
             hit_player(friend_, prm("damage"_id), swing_knock, _aim);
 }
 
-// The cut carries him to where the hero stood when he lifted the sword, or up to him. There he rests.
+// The cut carries him to where the hero stood when he raised the sword, or until he touches the hero. There he rests.
 Vec2 FallenKing::_lunge() {
     double left = prm("ward_lunge"_id) - state_t;
     if (state_t >= prm("ward_recover"_id))
@@ -196,10 +199,12 @@ void FallenKing::_spiked(Rect plate) {
     for (Actor* friend_ : Combat::friends())
         if (friend_ != Combat::player && plate.grow(friend_->radius / 2).has(friend_->global_position()))
             hit_player(friend_, prm("spike_damage"_id), 12, {0, -1});
-    if (casting != "undying"_id || state == "warn"_id || state == "broken"_id || !plate.grow(0.6 * radius).has(global_position()))
+    if (casting != "undying"_id || state == "warn"_id || state == "broken"_id ||
+        !plate.grow(0.6 * radius).has(global_position()))
         return;
     _crack();
-    if (state == "broken"_id)                              // whoever strikes him now mustn't do it on the spikes
+    // Moves him off the spikes, so that players can attack him without stepping on them.
+    if (state == "broken"_id)
         _lunge_to = Combat::nearest_walkable(plate.center() + plate.center().direction_to(home) * (1.4 * plate.size.x));
 }
 
@@ -231,7 +236,7 @@ void FallenKing::_crack() {
     go("broken"_id);
 }
 
-// --- his bones
+// --- bone storm
 
 void FallenKing::_open_storm() {
     anim->pose("cast"_id);
@@ -277,7 +282,7 @@ void FallenKing::_storm() {
     }
 }
 
-// Each flies through the gaps of the last.
+// Each wave flies through the gaps of the one before.
 void FallenKing::_throw_wave() {
     int count = int(prm("storm_count"_id));
     Vec2 here = global_position();
@@ -295,7 +300,7 @@ void FallenKing::_throw_wave() {
     Sfx::play("bone_storm"_id);
 }
 
-// --- how he comes
+// --- entrance
 
 void FallenKing::_omen(double seconds) {
     if (BonePalace::current)
@@ -306,7 +311,8 @@ void FallenKing::_omen(double seconds) {
     FxAtmos::mist(global_position(), 40, 8, FxAtmos::FROST, 0.6 * seconds, seconds + 1.5);
     _again(apart, 0.15, [this](double share) {
         GameFeel::shake(lerp(0.02, 0.1, share));
-        FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id, 1 + int(2 * share), {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});
+        FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id,
+                      1 + int(2 * share), {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});
         if (int(share * 20) % 3 == 0)
             Sfx::play("bone_clatter"_id, lerp(-10, -4, share));
     });

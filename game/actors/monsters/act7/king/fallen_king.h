@@ -6,14 +6,16 @@ class KingPart;
 class KingWard;
 class SoftGlow;
 
-// The head says that the hands have done it, the hands that the head had ordered it. Beaten, he doesn't die:
-// he scatters, and comes back from what still stands of him after a while. His ward harms whoever comes near
-// and breaks only on the spikes of his own palace; his bones fly through all of it, but not through heaps.
+// A boss of act 7: a king of bones. When he has no life left, he scatters into parts (`KingPart`) instead of
+// dying. After a while he forms again from the parts that haven't been destroyed. With his first skill he
+// gets a ward: nothing can hurt him while he hunts the hero, and only the spikes of his palace (`BonePalace`)
+// break the ward. His second skill is a storm of flying bones, which only heaps of bones stop.
 class FallenKing : public StageBoss {
 public:
-    int cracks = 0;                                        // of the ward
+    int cracks = 0;                                        // number of cracks in his ward
     bool scattered() const { return _scattered; }
-    void cast(Id skill) override;                          // outside his palace nothing would break his ward
+    // Outside his palace there are no spikes to break his ward, so he uses "storm" instead.
+    void cast(Id skill) override;
     void die() override;
 
 protected:
@@ -29,13 +31,13 @@ protected:
     void _death_show() override;
 
 private:
-    void _stands_up();                                     // put together, for the first time
-    void _stand(Id state);                                 // as he lifts the sword
+    void _stands_up();                                     // at the end of the omen, when he is assembled
+    void _stand(Id state);                                 // enters a state, with his sword raised
 
     void _set_ward(bool on);
     Vec2 _hunt(Actor* target);
     Vec2 _lunge();
-    Vec2 _carried(double left) const;                      // towards _lunge_to, in so many s
+    Vec2 _carried(double left) const;                      // velocity that takes him to `_lunge_to` in `left` seconds
     void _ward_cut();
     void _spiked(Rect plate);
     void _crack();
@@ -58,5 +60,5 @@ private:
 
     bool _scattered = false, _final = false;
     std::vector<Ref<KingPart>> _parts;
-    double _called = 0, _rising = -1;                      // s; rising less than 0: not yet
+    double _called = 0, _rising = -1;                      // s; `_rising` is below 0 unless his parts fly back
 };

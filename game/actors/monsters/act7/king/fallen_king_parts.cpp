@@ -1,4 +1,4 @@
-// How the fallen king comes apart, comes back, and ends.
+// How the fallen king scatters, comes back, and dies.
 #include "game/actors/monsters/act7/king/fallen_king.h"
 #include "game/actors/monsters/act7/king/king_part.h"
 #include "game/actors/player/player.h"
@@ -21,10 +21,11 @@ struct Piece {
     Vec2 at;                                               // px from his feet
 };
 const std::vector<Piece>& pieces() {
-    static const std::vector<Piece> PIECES = {{"king_head", {0, -72}}, {"king_body", {0, -32}}, {"king_legs", {0, 0}}, {"king_hand", {34, -24}}};
+    static const std::vector<Piece> PIECES = {{"king_head", {0, -72}}, {"king_body", {0, -32}},
+                                              {"king_legs", {0, 0}}, {"king_hand", {34, -24}}};
     return PIECES;
 }
-constexpr int CALLING = 3;                                 // of them, the first ones
+constexpr int CALLING = 3;                                 // the first three pieces; they can bring him back
 constexpr double FLIES_BACK = 0.55;                        // s
 }  // namespace
 
@@ -34,7 +35,7 @@ void FallenKing::die() {
     _final ? StageBoss::die() : _scatter();
 }
 
-// Away through a portal and back: what lies there of him lies there still.
+// If the hero leaves through a portal and comes back, the king is still scattered.
 void FallenKing::_reset_ai() {
     if (!_scattered)
         StageBoss::_reset_ai();
@@ -60,7 +61,7 @@ void FallenKing::_scatter() {
     FxArt::chunks(center(), "bone"_id, 10, {60, 140}, {80, 160});
     FxArt::ring(here, "bone"_id, 2.4 * TILE);
 
-    // The hand goes for the hero, the others lie round him.
+    // The hand flies towards the hero, the other parts to the other sides.
     Player* hero = _player();
     double toward = hero && dist_to(hero) > 1 ? (hero->global_position() - here).angle() : chance::angle();
     std::vector<Vec2> taken{here};
@@ -91,7 +92,7 @@ void FallenKing::_fling(size_t i, Vec2 to) {
     _parts.push_back(part);
 }
 
-// Each tick while he lies there.
+// Called in each tick while he is scattered.
 void FallenKing::_call(double delta) {
     if (_rising >= 0) {
         _rising -= delta;

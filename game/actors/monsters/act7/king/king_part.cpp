@@ -12,7 +12,7 @@
 #include "game/fx/looks/demon_fx.h"
 #include "game/fx/on_ground/ground_dial.h"
 
-static constexpr int HIT_GAP = 9;                          // ticks between two blows that count
+static constexpr int HIT_GAP = 9;                          // ticks between two hits that count
 static constexpr double OUT = 0.6, BACK = 0.45;            // s
 static constexpr double CUT_HALF = 0.9;                    // rad
 
@@ -25,7 +25,7 @@ void KingPart::_setup() {
     walks = false;
 }
 
-// --- through the air
+// --- flight
 
 void KingPart::fly_out(Vec2 to, double from_height) {
     _height = from_height;
@@ -95,7 +95,7 @@ void KingPart::_land_there() {
 // --- being hit
 
 double KingPart::take_damage(Blow blow) {
-    bool own = blow.from.distance_to(global_position()) < 1;    // what burns in it doesn't count
+    bool own = blow.from.distance_to(global_position()) < 1;    // damage over time doesn't count
     if (dead || _flying || blow.amount <= 0 || own || tree().ticks() < _next_hit)
         return 0;
     _next_hit = tree().ticks() + HIT_GAP;
@@ -118,10 +118,11 @@ void KingPart::_on_died() {
     FxLib::glow(center(), 24, BoneStorm::SOUL);
     FxArt::chunks(global_position(), "bone"_id, 6, {40, 110}, {70, 140});
     if (king && on_screen())
-        FxBoss::gather(king->global_position() - Vec2(0, 30), {BoneStorm::SOUL_HI, BoneStorm::SOUL, BoneStorm::SOUL_DARK}, 8);
+        FxBoss::gather(king->global_position() - Vec2(0, 30),
+                       {BoneStorm::SOUL_HI, BoneStorm::SOUL, BoneStorm::SOUL_DARK}, 8);
 }
 
-// --- what it does
+// --- behaviour
 
 Vec2 KingPart::_think(double delta, Actor* target) {
     if (!calls())
@@ -145,7 +146,8 @@ Vec2 KingPart::_hunt(double delta, Actor* target) {
         return global_position().direction_to(target->global_position()) * move_speed;
     face(target->global_position());
     if (_cd <= 0) {
-        _aim = target->global_position() == global_position() ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+        _aim = target->global_position() == global_position()
+            ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
         telegraph_cone(_aim, tiles("reach"_id) + radius, CUT_HALF, prm("windup"_id));
         anim->kick(-4);
         go("slash"_id);

@@ -4,16 +4,16 @@
 class FallenKing;
 class GroundDial;
 
-// What the fallen king scatters into. Head, body and legs stand where they have landed and call one another;
-// the hand with the sword goes for the hero. Each falls to a number of blows, however hard they are.
+// A part of the scattered fallen king. Head, body and legs stand where they have landed and bring him back after a
+// while; the hand with the sword attacks the hero. Each part falls after a number of hits, however strong they are.
 class KingPart : public Monster {
 public:
     Ref<FallenKing> king;
-    bool calls() const { return def.id("role"_id) != "hand"_id; }      // it brings him back
-    double called = 0;                                     // how far that has come, 0 to 1
+    bool calls() const { return def.id("role"_id) != "hand"_id; } // true if this part helps to bring the king back
+    double called = 0;                                            // progress of bringing the king back, 0 to 1
 
-    void fly_out(Vec2 to, double from_height);             // px
-    void recall(Vec2 to);                                  // there it is gone
+    void fly_out(Vec2 to, double from_height);             // `from_height`: px
+    void recall(Vec2 to);                                  // flies to `to` and is freed there
 
     bool targetable() const override { return Monster::targetable() && !_flying; }
     double take_damage(Blow blow) override;
@@ -38,5 +38,5 @@ private:
     Vec2 _from, _to, _aim;
     double _height = 0, _flown = 0, _flight = 1;           // px, s, s
     double _cd = 1.2;                                      // s until it may cut
-    int64_t _next_hit = 0;                                 // the tick from which a blow counts again
+    int64_t _next_hit = 0;                                 // tick from which hits count again
 };

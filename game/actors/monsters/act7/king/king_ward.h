@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The ward round the fallen king. It shows the cracks that it has, and how many end it.
+// Draws the ward around `FallenKing`, with its cracks. `need` is the number of cracks at which it breaks.
 class KingWard : public Node2D {
 public:
     explicit KingWard(int need) : need(need) {}

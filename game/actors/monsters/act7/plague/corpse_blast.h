@@ -5,14 +5,14 @@ class FxTelegraph;
 class SoftGlow;
 class Sprite;
 
-// A body so full of plague that it bursts. It swells while the ground shows how far it will reach.
+// A corpse full of plague that swells and explodes. A warning on the ground shows how far the explosion reaches.
 class CorpseBlast : public Node2D {
 public:
     double fuse = 1, radius = 42;               // s, px
-    double share = 0.3;                         // of a whole life that it takes
+    double share = 0.3;                         // damage as a share of the target's full life
     int facing = 1;
 
-    void cancel();                              // it falls in, and hurts nobody
+    void cancel();                              // removes it without an explosion
 
 protected:
     void _enter() override;

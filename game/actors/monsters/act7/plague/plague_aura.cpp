@@ -42,7 +42,8 @@ void PlagueAura::_tick(double delta) {
         return;
     _mote = 0.08;
     for (int i = 0; i < 4; i++)
-        if (Vec2 at = Combat::player->global_position() + Vec2(chance::from(-320, 320), chance::from(-180, 180)); at.distance_to(global_position()) < _radius)
+        if (Vec2 at = Combat::player->global_position() + Vec2(chance::from(-320, 320), chance::from(-180, 180));
+            at.distance_to(global_position()) < _radius)
             FxAtmos::motes(at, 10, 2, "toxic"_id, 0.1, 40);
 }
 
@@ -66,7 +67,8 @@ void PlagueAura::_draw(Canvas& canvas) {
         double near = _age / warn, beat = 0.5 + 0.5 * std::sin(_age * lerp(6, 16, near)), r = lerp(30, 70, near);
         PrimDraw::disc(canvas, {}, r, Color(GREEN, 0.1 + 0.14 * beat), FLAT);
         for (int i = 0; i < 3; i++)
-            PrimDraw::arc(canvas, {}, r - 9 * i, 0, TAU, 41, Color(i ? GREEN : GREEN_HI, (0.4 + 0.5 * beat) / (1 + i)), 2, FLAT);
+            PrimDraw::arc(canvas, {}, r - 9 * i, 0, TAU, 41,
+                          Color(i ? GREEN : GREEN_HI, (0.4 + 0.5 * beat) / (1 + i)), 2, FLAT);
         return;
     }
     double a = 1 - std::clamp((_age - warn - time) / AURA_FADES, 0.0, 1.0);
@@ -78,5 +80,6 @@ void PlagueAura::_draw(Canvas& canvas) {
     constexpr Band BANDS[] = {{14, 24, 0.25}, {5, 12, 0.5}, {0, 4, 0.95}};
     for (const Band& band : BANDS)
         if (_radius < reach && _radius > band.behind)
-            PrimDraw::arc(canvas, {}, _radius - band.behind, 0, TAU, 97, Color(band.behind > 0 ? GREEN : GREEN_HI, band.alpha * a), band.width);
+            PrimDraw::arc(canvas, {}, _radius - band.behind, 0, TAU, 97,
+                          Color(band.behind > 0 ? GREEN : GREEN_HI, band.alpha * a), band.width);
 }

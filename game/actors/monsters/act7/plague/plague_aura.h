@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The burst of all the plague in him. After a long warning a green front runs over the whole land, and whoever
-// it meets outside a cloud is dead.
+// The great burst of `PlagueMage`. After a long warning a green front moves over the whole arena. It kills
+// the hero if it reaches him outside a plague cloud.
 class PlagueAura : public Node2D {
 public:
-    double warn = 5, time = 1.5;                // s until it leaves, s that it runs
+    double warn = 5, time = 1.5;                // s until the front starts; s for which it moves
     double speed = 1280, reach = 1500;          // px/s, px
 
     bool spreading() const { return _age >= warn; }
@@ -19,5 +19,5 @@ private:
     void _tick(double delta) override;
     void _meet();
     double _age = 0, _radius = 0, _mote = 0;    // s, px, s
-    bool _met = false;                          // the hero, once
+    bool _met = false;                          // it has reached the hero
 };

@@ -50,7 +50,9 @@ bool PlagueCloud::covers(const Actor* body) const {
 }
 
 bool PlagueCloud::sheltered(const Actor* body) {
-    return std::ranges::any_of(tree().group<PlagueCloud>("plague_clouds"_id), [body](PlagueCloud* cloud) { return cloud->covers(body); });
+    return std::ranges::any_of(tree().group<PlagueCloud>("plague_clouds"_id), [body](PlagueCloud* cloud) {
+        return cloud->covers(body);
+    });
 }
 
 void PlagueCloud::_tick(double delta) {
@@ -67,7 +69,8 @@ void PlagueCloud::_tick(double delta) {
     _glow->strength = 0.35 * _thick();
     if ((_spore -= delta) <= 0 && _thick() > 0.3) {
         _spore = 0.12;
-        FxAtmos::motes(global_position() + on_ground(chance::angle()) * (radius * from(0, 0.7)), 4, 2, "toxic"_id, 0.1, 22);
+        FxAtmos::motes(global_position() + on_ground(chance::angle()) * (radius * from(0, 0.7)),
+                       4, 2, "toxic"_id, 0.1, 22);
     }
     queue_redraw();
 }
@@ -87,14 +90,17 @@ void PlagueCloud::_touch(double delta) {
 }
 
 void PlagueCloud::_draw(Canvas& canvas) {
-    static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 35;      // px: a frame, its middle on the ground, its radius
+    // px: size of a frame, row of its middle on the ground, painted radius
+    static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 35;
     double size = radius / PAINTED * lerp(0.6, 1.0, std::min(_age / GROWS, 1.0));
     Vec2 flat(1, 1 / FLAT);
-    canvas.region(Texture::load("assets/fx/plague_air_84x58_4.png"), Rect((Vec2(-WIDE / 2, -FOOT) * size).round(), (Vec2(WIDE, HIGH) * size).round()),
+    canvas.region(Texture::load("assets/fx/plague_air_84x58_4.png"),
+                  Rect((Vec2(-WIDE / 2, -FOOT) * size).round(), (Vec2(WIDE, HIGH) * size).round()),
                   Rect(WIDE * (int(3 * _age + _phase) % 4), 0, WIDE, HIGH), Color(WHITE, _thick()));
     if (!held || _fading >= 0)
         return;
     bool safe = covers(Combat::player);
     double beat = 0.5 + 0.5 * std::sin(10 * _age);
-    PrimDraw::arc(canvas, {}, radius + 2, 0, TAU, 41, safe ? FxTelegraph::REACHED : Color(FxTelegraph::REFUGE, 0.5 + 0.5 * beat), 2, flat);
+    PrimDraw::arc(canvas, {}, radius + 2, 0, TAU, 41,
+                  safe ? FxTelegraph::REACHED : Color(FxTelegraph::REFUGE, 0.5 + 0.5 * beat), 2, flat);
 }

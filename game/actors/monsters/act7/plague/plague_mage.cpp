@@ -57,8 +57,9 @@ void PlagueMage::_after_move(double delta) {
     _ambient(delta);
     if (due(_smoke, delta, casting ? 0.1 : 0.22) && on_screen())
         for (int i = FxAtmos::n(2); i > 0; i--)
-            FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, CENSER * Vec2(facing, 0) + Vec2(from(-3, 3), 2), {from(-5, 5), 0}, from(0.8, 1.4), 2, 6, FxAtmos::HAZE["toxic"_id], 0,
-                                                        -CENSER.y, from(12, 26));
+            FxAtmos::make(global_position(), false)
+                .add(FxAtmos::PUFF, CENSER * Vec2(facing, 0) + Vec2(from(-3, 3), 2), {from(-5, 5), 0},
+                     from(0.8, 1.4), 2, 6, FxAtmos::HAZE["toxic"_id], 0, -CENSER.y, from(12, 26));
 }
 
 // --- between his skills he keeps away and throws poison
@@ -82,7 +83,8 @@ Vec2 PlagueMage::_cast(double delta, Actor* target) {
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
         if (due(_beat, delta, 0.05) && on_screen())
-            FxBoss::gather(global_position() + (casting == "souls"_id ? _key() : Vec2(0, -50)), FxAtmos::MOTE["toxic"_id]);
+            FxBoss::gather(global_position() + (casting == "souls"_id ? _key() : Vec2(0, -50)),
+                           FxAtmos::MOTE["toxic"_id]);
     }
     casting == "horde"_id ? _horde(delta) : casting == "spread"_id ? _spread() : _souls();
     return {};
@@ -106,7 +108,7 @@ void PlagueMage::_clean_up() {
     _close_burst();
 }
 
-// --- those who died before the gate
+// --- the dead whom he raises
 
 void PlagueMage::_horde(double delta) {
     constexpr double AFTER = 0.9;               // s
@@ -230,7 +232,7 @@ void PlagueMage::_launch(int i) {
     Sfx::play("bone_bolt"_id);
 }
 
-// What he did to others comes home, and no ward is against that.
+// A soul that comes back to him costs him a share of his life, even while his ward protects him.
 void PlagueMage::_take_back(Vec2 at) {
     double amount = max_life * prm("soul_self"_id);
     life -= amount;
@@ -246,7 +248,7 @@ void PlagueMage::_take_back(Vec2 at) {
     }
 }
 
-// --- how he comes, and goes
+// --- entrance and death
 
 void PlagueMage::_omen(double seconds) {
     Sfx::play("bubble"_id);
@@ -260,14 +262,16 @@ void PlagueMage::_omen(double seconds) {
     });
 }
 
-// He comes out of the ground, hat first.
+// He rises out of the ground.
 void PlagueMage::_entrance() {
     constexpr double RISES = 0.9, STANDS = 0.6; // s
     double sunk = body_height - 4;
     anim->pose("cast"_id, RISES + STANDS);
     Sfx::play("zombie_rise"_id);
     FxArt::bits(global_position(), "toxic"_id, "spark"_id, 16, {40, 120}, {0.3, 0.6}, 80);
-    tween("come"_id).to(RISES, [this, sunk](double t) { anim->pose_stretch = -std::round(sunk * (1 - t)); }, Ease::OUT_QUAD).call([this] {
+    tween("come"_id)
+        .to(RISES, [this, sunk](double t) { anim->pose_stretch = -std::round(sunk * (1 - t)); }, Ease::OUT_QUAD)
+        .call([this] {
         if (dead)
             return;
         anim->flash(0.2, GREEN_HI);

@@ -9,12 +9,13 @@ class PlagueZombie;
 class SoftGlow;
 class SoulOrb;
 
-// The doctor who locked the gate, with the medicine inside and the people outside. His clouds lie everywhere.
-// He raises those who died there; he lets all of his plague out at once, and only who stands in one of the
-// clouds survives it; and he sends three souls after the hero, which find their way back to him as well.
+// A boss of act 7: the doctor who locked the gate. Plague clouds lie all over his arena. With his first skill
+// he raises the dead. With his second he releases all his plague at once, and only the clouds give shelter
+// from it. With his third he sends three souls after the hero; they hurt the mage himself if they come back
+// to him.
 class PlagueMage : public StageBoss {
 public:
-    void note_blast(CorpseBlast* blast);
+    void note_blast(CorpseBlast* blast);  // registers a corpse that will explode, so that it can be cancelled
 
 protected:
     void _setup() override;
@@ -29,8 +30,8 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _key() const;                          // of the gate, which he holds up; from his feet
-    void _stand(Id state);                      // as he casts
+    Vec2 _key() const;                          // the gate's key, which he holds up; px from his feet
+    void _stand(Id state);                      // enters a state in his casting pose
     void _ward(bool on);
 
     void _horde(double delta);
@@ -50,7 +51,7 @@ private:
 
     struct Withering {
         Ref<PlagueZombie> who;
-        double at;                              // s of the state
+        double at;                                 // s since the state began
     };
     std::vector<Ref<PlagueZombie>> _risen;
     std::vector<Withering> _withering;
@@ -59,7 +60,7 @@ private:
     std::vector<Ref<SoulOrb>> _orbs;
     Ref<PlagueAura> _burst;
     Ref<GroundDial> _dial;
-    SoftGlow *_light = nullptr, *_shell = nullptr;      // of the key; round him while nothing harms him
-    int _sent = 0;                              // souls of this skill
-    double _beat = 0, _smoke = 0, _next_cloud = 0;      // s
+    SoftGlow *_light = nullptr, *_shell = nullptr; // glow of the key; glow around him while he can't be hurt
+    int _sent = 0;                                 // souls sent in this skill
+    double _beat = 0, _smoke = 0, _next_cloud = 0; // s
 };

@@ -1,4 +1,4 @@
-// The clouds that lie about him, and the burst that only they hide one from.
+// The plague clouds on the stage, and the burst from which they give shelter.
 #include "game/actors/monsters/act7/plague/plague_aura.h"
 #include "game/actors/monsters/act7/plague/plague_cloud.h"
 #include "game/actors/monsters/act7/plague/plague_mage.h"
@@ -21,7 +21,7 @@ std::vector<PlagueCloud*> PlagueMage::_clouds() const {
     return living;
 }
 
-// There is always one near enough to run to.
+// Adds clouds, so that there is always one that the hero can reach in time.
 void PlagueMage::_ambient(double delta) {
     constexpr double NEAR = 6 * TILE;
     if (!due(_next_cloud, delta, prm("cloud_every"_id)))
@@ -30,7 +30,9 @@ void PlagueMage::_ambient(double delta) {
     Player* hero = _player();
     if (!hero || casting == "spread"_id || _laid.size() >= size_t(prm("cloud_ambient"_id)))
         return;
-    auto near = std::ranges::count_if(_laid, [hero](const Ref<PlagueCloud>& cloud) { return cloud->distance_to(hero) < NEAR; });
+    auto near = std::ranges::count_if(_laid, [hero](const Ref<PlagueCloud>& cloud) {
+        return cloud->distance_to(hero) < NEAR;
+    });
     _lay_clouds(1, near < 2 ? Vec2(2.5, 6) : Vec2(3, 10), from(prm("cloud_life_min"_id), prm("cloud_life_max"_id)));
 }
 
@@ -42,7 +44,10 @@ void PlagueMage::_lay_clouds(int count, Vec2 far, double life) {
     for (int i = 0; i < TRIES && count > 0; i++) {
         Vec2 at = middle + chance::direction() * (from(far) * TILE);
         at = Combat::nearest_walkable(at);
-        if (at.distance_to(global_position()) < APART || std::ranges::any_of(_clouds(), [at](PlagueCloud* other) { return other->position().distance_to(at) < APART; }))
+        if (at.distance_to(global_position()) < APART ||
+            std::ranges::any_of(_clouds(), [at](PlagueCloud* other) {
+                return other->position().distance_to(at) < APART;
+            }))
             continue;
         count--;
         auto* cloud = new PlagueCloud;

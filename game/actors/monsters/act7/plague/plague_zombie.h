@@ -3,17 +3,18 @@
 
 class PlagueMage;
 
-// One of those who stood before the gate. Dead again, he bursts, unless the doctor himself is gone.
+// A dead man whom the plague mage has raised. When he dies again, he explodes.
 class PlagueZombie : public Melee {
 public:
-    Ref<PlagueMage> mage;                       // who has raised him, if anybody
+    Ref<PlagueMage> mage;                       // the mage who raised him, or null
 
-    void wither();                              // falls by himself, and bursts
-    void dispel();                              // falls apart in silence
+    void wither();                              // dies by himself and explodes
+    void dispel();                              // dies without an explosion
 
 protected:
     void _death_fx() override;
-    void _after_move(double delta) override { layer = 0; }      // rotten as they are, nobody is walled in by them
+    // Bodies can walk through him, so that a horde can't lock the hero in.
+    void _after_move(double delta) override { layer = 0; }
 
 private:
     bool _quiet = false;

@@ -8,17 +8,19 @@
 #include "game/ground/lighting.h"
 
 Material::Shared shadow_body() {
-    static const auto* material = new Material::Shared(body_material("shadow_body", std::string(shader_parts::NOISE) + R"(
+    static const auto* material = new Material::Shared(
+        body_material("shadow_body", std::string(shader_parts::NOISE) + R"(
 const vec3 INK = vec3(0.047, 0.039, 0.11), DUSK = vec3(0.118, 0.094, 0.227), VIOLET = vec3(0.4, 0.204, 0.58);
 void fragment(inout vec4 color) {
     vec2 px = posed();
     float row = size.y - px.y, low = 1.0 - smoothstep(0.0, 0.45 * art_height, row);
-    // The lower it hangs, the less it holds together.
+    // The lower a row is, the more it wavers.
     px.x = floor(px.x + (0.5 + 1.8 * low) * (sin(row * 0.29 + time * 2.9) + 0.7 * sin(row * 0.13 - time * 1.7))) + 0.5;
     vec4 here = art(px);
-    float smoke = cloud(vec2(px.x / 5.0, px.y / 8.0 + time * 1.6)), slow = cloud(vec2(px.x / 13.0, px.y / 17.0 + time * 0.5));
+    float smoke = cloud(vec2(px.x / 5.0, px.y / 8.0 + time * 1.6)),
+          slow = cloud(vec2(px.x / 13.0, px.y / 17.0 + time * 0.5));
     if (here.a > 0.5) {
-        // Its own tones, sometimes one darker: something moves within.
+        // Drifting patches of the body are darker, as if something moved inside.
         if (slow > 0.62 && here.r < 0.4)
             here.rgb = mix(here.rgb, INK, 0.65);
         if (smoke < low * 0.62 - 0.08)
@@ -26,12 +28,12 @@ void fragment(inout vec4 color) {
         else if (smoke < low * 0.62)
             here.rgb = DUSK;
     } else {
-        // Wisps leave shoulders, horns and claws.
+        // Wisps of smoke rise from upper edges, such as shoulders, horns and claws.
         float reach = floor(smoke * 11.0 - 2.0);
         if (reach > 0.0 && art(px + vec2(floor(2.0 * sin(px.y * 0.3 + time * 2.0)), reach)).a > 0.5)
             here = vec4(reach > 5.0 ? DUSK : INK, 1.0);
     }
-    // Light eats its way in: a white edge, then gold, then what is already ash.
+    // Light burns holes into the body. The edge of a hole is white, then gold, then violet.
     float left = 0.62 * cloud(px / 9.0) + 0.38 * cloud(px / 3.0) - burn * 1.3 + 0.16;
     if (burn > 0.0 && here.a > 0.0) {
         if (left < 0.0)
@@ -56,7 +58,7 @@ Sprite* dress_in_shadow(Actor* body) {
     body->body->material = shadow_body();
     auto eyes = body->bob->add_child(new Sprite("assets/placeholder/monsters/act7/shadow_eyes.png"));
     eyes->set_position(EYES);
-    eyes->z = Lighting::OVERLAY_Z + 1;          // no night puts them out
+    eyes->z = Lighting::OVERLAY_Z + 1;          // above the darkness, so that they stay visible
     auto glow = eyes->add_child(new SoftGlow);
     glow->color = ShadowFx::VIOLET_HI;
     glow->radius = 15;

@@ -4,10 +4,10 @@
 class Actor;
 class Sprite;
 
-// A shadow that stands up. Its rim drifts off as smoke, and light is what it dies of. On the sprite:
+// Material of the shadow demon and its copies. The edge of the body drifts off as smoke, and light
+// burns it away. The sprite sets
 //     burn         0 whole, 1 burnt to nothing
-// Shared by the demon and its doubles.
 Material::Shared shadow_body();
 
-// Gives a body that look, and eyes that may shine when the rest of it can't be seen: those.
+// Gives a body this material, and adds eyes that can shine in the dark. Returns the sprite of the eyes.
 Sprite* dress_in_shadow(Actor* body);

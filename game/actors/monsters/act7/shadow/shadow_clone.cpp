@@ -12,11 +12,11 @@ void ShadowClone::_setup() {
     aware = true;
     walks = false;
     float_amp = 2;
-    shadow->modulate.a = 0;                     // it casts none: who looks down knows the real one
+    shadow->modulate.a = 0;                     // it casts no shadow, by which players can tell it from the real demon
     dress_in_shadow(this);
 }
 
-// Its warning is gone with the land: it only goes out.
+// Cancels its explosion when the hero leaves the level, because the warning would be gone when he comes back.
 void ShadowClone::_exit() {
     demon = nullptr;
     Monster::_exit();
@@ -32,7 +32,7 @@ double ShadowClone::take_damage(Blow) {
     if (dead || hidden || std::exchange(fused, true) || !demon)
         return 0;
     double fuse = demon->prm("clone_fuse"_id);
-    FxTelegraph::circle(global_position(), demon->tiles("clone_radius"_id), fuse);      // no curse holds it up
+    FxTelegraph::circle(global_position(), demon->tiles("clone_radius"_id), fuse);      // not slowed by any curse
     anim->flash(fuse, ShadowFx::VIOLET_HI);
     anim->jitter(2, fuse);
     Combat::damage_text(global_position() - Vec2(0, body_height + 8), "假的", ShadowFx::VIOLET_HI);
@@ -49,7 +49,8 @@ void ShadowClone::_burst() {
         ShadowFx::burst(global_position(), r);
         GameFeel::shake(0.4);
         for (Actor* friend_ : friends_in(global_position(), r))
-            demon->hit_player(friend_, demon->prm("clone_damage"_id), 16, global_position().direction_to(friend_->global_position()), "clone"_id);
+            demon->hit_player(friend_, demon->prm("clone_damage"_id), 16,
+                              global_position().direction_to(friend_->global_position()), "clone"_id);
     }
     queue_free();
 }

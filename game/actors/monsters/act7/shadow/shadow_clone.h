@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// One of three, and not the real one. No blow harms it: the first one lights its fuse.
+// A copy of the shadow demon. Hits do it no damage; the first one lights its fuse, and then it explodes.
 class ShadowClone : public Monster {
 public:
     Ref<Monster> demon;
     bool fused = false;
-    void fade();                                // nothing bursts
+    void fade();                                // removes it without an explosion
 
     double take_damage(Blow blow) override;
 

@@ -39,7 +39,7 @@ std::vector<Id> ShadowDemon::_order() const {
     return {"snuff", "twin", "dive"};
 }
 
-// --- what one sees of it
+// --- visibility
 
 void ShadowDemon::_glint(double seconds) {
     _shines = std::max(_shines, seconds);
@@ -76,7 +76,7 @@ void ShadowDemon::_lay_shadow(const Brazier* fire) {
     _long->modulate = Color(ShadowFx::INK, 0.6 * _seen);
 }
 
-// What is about to strike in the dark gives itself away.
+// Its eyes shine before it strikes, because players can't see its body in the dark.
 Vec2 ShadowDemon::_close_in(double delta, Actor* target) {
     Vec2 way = StageBoss::_close_in(delta, target);
     if (state == "blow"_id)
@@ -102,7 +102,8 @@ void ShadowDemon::_note(const Skill* skill) {
     std::erase_if(_deeds, [this](const ShadowTwin::Deed& deed) { return deed.at < now() - prm("twin_window"_id); });
 }
 
-// As many as its twin can show in that time: his great moves first, of his plain ones every so many.
+// Chooses which of the hero's deeds the twin repeats. There is time for a few: his great moves come
+// first, then plain ones at regular intervals.
 std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     constexpr size_t MOST = 8;
     constexpr double FIRST = 0.3;                          // s
@@ -124,9 +125,9 @@ std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     return plan;
 }
 
-// --- how it comes, and goes
+// --- entrance and death
 
-// The fires go out one after the other, the farthest first; then there are two eyes.
+// The fires go out one after the other, the farthest first. Then only two eyes are visible.
 void ShadowDemon::_omen(double seconds) {
     Sfx::play("shadow_rumble"_id);
     visual->show();
@@ -156,7 +157,7 @@ void ShadowDemon::_entrance() {
     GameFeel::shake(0.6);
 }
 
-// All fires burn again, and the light eats it.
+// All fires burn again, and their light burns it away.
 void ShadowDemon::_death_show() {
     constexpr Color WARM{1, 0.85, 0.6};
     if (_twin)
@@ -176,7 +177,8 @@ void ShadowDemon::_death_show() {
         _show(1, std::clamp(1.2 - 1.25 * t, 0.0, 1.0));
         if (chance::of(0.3)) {
             ShadowFx::smoke(global_position() - Vec2(0, from(10, body_height)), 2, 16, 40);
-            FxArt::bits(global_position() - Vec2(0, from(10, body_height)), "fire"_id, "ember"_id, 1, {10, 40}, {0.4, 0.8}, 30);
+            FxArt::bits(global_position() - Vec2(0, from(10, body_height)), "fire"_id, "ember"_id,
+                        1, {10, 40}, {0.4, 0.8}, 30);
         }
     }).call([this] {
         ShadowFx::burst(global_position(), 64);

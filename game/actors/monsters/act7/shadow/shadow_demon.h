@@ -7,12 +7,12 @@ class ShadowClone;
 class ShadowPuddle;
 class Skill;
 
-// His lamp went out and the guard ran; the shadow stayed at its post. One sees and strikes it only where a
-// brazier burns, and all that it does is about that light: it swallows fires, dives through the dark and is
-// thrown out of any light it meets, raises the hero's own shadow, and lets the darkness close in until a
-// single fire is left to stand at.
+// A boss of act 7: a shadow that can only be seen and hit near a burning brazier of `ShadowHall`. Its skills
+// depend on light as well. It swallows fires. It dives through dark ground and is thrown out where the ground
+// is lit. It raises the hero's own shadow against him (`ShadowTwin`). In the dark tide, the darkness closes
+// in until only one fire is safe.
 //
-// shadow_demon.cpp is its body, how it comes and goes; shadow_demon_skills.cpp what it does.
+// shadow_demon.cpp has its body, its entrance and its death; shadow_demon_skills.cpp has its skills.
 class ShadowDemon : public StageBoss {
 public:
     bool targetable() const override { return StageBoss::targetable() && _lit; }
@@ -32,7 +32,7 @@ protected:
     void _death_show() override;
 
 private:
-    void _glint(double seconds = 0.8);                     // two eyes in the dark
+    void _glint(double seconds = 0.8);                     // shows its eyes in the dark
     void _show(double body, double eyes);
     void _lay_shadow(const Brazier* fire);
     void _note(const Skill* skill);
@@ -59,14 +59,14 @@ private:
     void _volley(double delta);
 
     bool _lit = true;
-    Sprite *_eyes = nullptr, *_long = nullptr;             // its own shadow, away from the fire
-    double _seen = 1, _sight = 1;                          // of its body and of its eyes, 0 to 1
+    Sprite *_eyes = nullptr, *_long = nullptr;             // `_long`: its shadow on the ground, away from the fire
+    double _seen = 1, _sight = 1;                          // opacity of its body and of its eyes
     double _shines = 0, _blink = 2, _smoke = 0, _beat = 0; // s
-    std::vector<ShadowTwin::Deed> _deeds;                  // of the hero, the last seconds
-    std::vector<Ref<Brazier>> _prey;                       // fires it breathes in
+    std::vector<ShadowTwin::Deed> _deeds;                  // what the hero did in the last seconds
+    std::vector<Ref<Brazier>> _prey;                       // fires that it is swallowing
     Ref<ShadowPuddle> _puddle;
     Ref<ShadowTwin> _twin;
     std::vector<Ref<ShadowClone>> _clones;
-    Ref<Brazier> _refuge;                                  // that the tide spares
+    Ref<Brazier> _refuge;                                  // the fire that stays safe in the darkness
     int _dives = 0;
 };

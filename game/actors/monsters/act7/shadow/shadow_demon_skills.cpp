@@ -21,7 +21,8 @@ static constexpr const char* DROWNED = "被暗潮吞没";
 
 void ShadowDemon::_begin(Id skill) {
     Player* hero = _player();
-    size_t fires = ShadowHall::current ? ShadowHall::current->fires().size() : 0, needs = skill == "clones"_id ? 3 : skill == "snuff"_id || skill == "tide"_id;
+    size_t fires = ShadowHall::current ? ShadowHall::current->fires().size() : 0,
+           needs = skill == "clones"_id ? 3 : skill == "snuff"_id || skill == "tide"_id;
     _dives = 0;
     _beat = 0;
     if (!hero || fires < needs)
@@ -69,11 +70,12 @@ void ShadowDemon::_clean_up() {
         ShadowHall::current->calm();
 }
 
-// --- it breathes in the fires beside the hero; one always stays
+// --- it swallows the fires near the hero; one always stays
 
 void ShadowDemon::_choose_fires(const Player* hero) {
     std::vector<Brazier*> fires = ShadowHall::current->burning();
-    size_t count = std::min(size_t(prm("snuff_count"_id) + (phase > 0 ? prm("snuff_more"_id) : 0)), std::max(fires.size(), size_t(1)) - 1);
+    size_t count = std::min(size_t(prm("snuff_count"_id) + (phase > 0 ? prm("snuff_more"_id) : 0)),
+                            std::max(fires.size(), size_t(1)) - 1);
     if (count == 0)
         return end_cast();
     std::ranges::sort(fires, {}, [hero](Brazier* fire) { return hero->distance_to(fire); });
@@ -95,7 +97,8 @@ void ShadowDemon::_swallow(double delta) {
             Vec2 flame = fire->position() + Brazier::FLAME;
             auto* sparks = parts::particles(flame, {.drag = 0, .additive = true, .air = true});
             for (int i = FxLib::n(2); i > 0; i--)
-                sparks->emit({from(-6, 6), from(-4, 4)}, (mouth - flame) / FLIES + Vec2(from(-10, 10), from(-10, 10)), FLIES, i % 2 ? FxLib::EMBER : FxLib::FIRE, FxLib::EMBER_DARK, 2);
+                sparks->emit({from(-6, 6), from(-4, 4)}, (mouth - flame) / FLIES + Vec2(from(-10, 10), from(-10, 10)),
+                             FLIES, i % 2 ? FxLib::EMBER : FxLib::FIRE, FxLib::EMBER_DARK, 2);
         }
     if (state_t < prm("snuff_warn"_id))
         return;
@@ -109,7 +112,8 @@ void ShadowDemon::_swallow(double delta) {
 
 // --- the hero's own shadow
 
-// Where it is dark, on the far side of the fire at which he stands; otherwise behind his back.
+// Opens the ground where the twin will rise: in the dark behind the hero, as seen from the fire at
+// which he stands, or else behind his back.
 void ShadowDemon::_open_ground(const Player* hero) {
     constexpr double STEP = 16;                            // px
     if (_twin)
@@ -146,7 +150,7 @@ void ShadowDemon::_raise_twin() {
     end_cast();
 }
 
-// --- through the floor, as far as it is dark
+// --- dive through dark ground
 
 void ShadowDemon::_dive(double delta) {
     const Player* hero = _player();
@@ -181,7 +185,8 @@ void ShadowDemon::_sink() {
 }
 
 void ShadowDemon::_swim(double delta, const Player* hero) {
-    Vec2 here = global_position(), next = Combat::nearest_walkable(here.move_toward(hero->global_position(), tiles("dive_speed"_id) * delta));
+    Vec2 here = global_position(),
+         next = Combat::nearest_walkable(here.move_toward(hero->global_position(), tiles("dive_speed"_id) * delta));
     set_position(next);
     if (_puddle)
         _puddle->set_position(next);
@@ -232,9 +237,9 @@ void ShadowDemon::_thrown_out() {
     stagger("staggered"_id, stagger_time);
 }
 
-// --- the darkness closes in, but for one fire
+// --- the darkness closes in, except at one fire
 
-// Far enough that he must run, near enough that he can.
+// Chooses a fire that is far enough away to make the hero run, and near enough to reach in time.
 void ShadowDemon::_choose_refuge(const Player* hero) {
     constexpr double INSIDE = 0.75 * 0.9 * Brazier::LIGHT, PACE = 4 * TILE * 0.65;      // px; px/s
     ShadowHall* hall = ShadowHall::current;
@@ -244,7 +249,9 @@ void ShadowDemon::_choose_refuge(const Player* hero) {
             fair.push_back(fire);
     if (std::ranges::any_of(fair, [this](Brazier* fire) { return on_screen(fire->position()); }))
         std::erase_if(fair, [this](Brazier* fire) { return !on_screen(fire->position()); });
-    _refuge = fair.empty() ? *std::ranges::min_element(fires, {}, [hero](Brazier* fire) { return hero->distance_to(fire); }) : Random::shared().pick(fair);
+    _refuge = fair.empty()
+        ? *std::ranges::min_element(fires, {}, [hero](Brazier* fire) { return hero->distance_to(fire); })
+        : Random::shared().pick(fair);
     hall->may_light = false;
     for (Brazier* fire : fires)
         fire->forget();
@@ -269,15 +276,17 @@ void ShadowDemon::_close_in_dark(double delta) {
     for (Brazier* fire : hall->fires())
         fire->dim = 1 - share;
     if (const Player* hero = _player(); hero && due(_beat, delta, 0.08)) {
-        // Sparks run from him to where he must be; all else closes in.
+        // Golden sparks point from the hero to the safe fire, while dark smoke closes in on him.
         Vec2 way = _refuge->position() - hero->global_position();
         auto* sparks = parts::particles(hero->global_position(), {.drag = 0, .additive = true, .air = true});
         if (!_refuge->shelters(hero->global_position()))
-            sparks->emit(way.normalized() * 16 + Vec2(from(-4, 4), from(-4, 4)), way.normalized() * 150, std::min(way.length() / 150, 1.0), FxLib::GOLD[0], FxLib::GOLD[1], 2);
+            sparks->emit(way.normalized() * 16 + Vec2(from(-4, 4), from(-4, 4)), way.normalized() * 150,
+                         std::min(way.length() / 150, 1.0), FxLib::GOLD[0], FxLib::GOLD[1], 2);
         auto* dark = parts::particles(hero->global_position(), {.drag = 0.4, .air = true});
         for (int i = FxLib::n(4 + int(6 * share)); i > 0; i--) {
             Vec2 out = on_ground(chance::angle(), 0.6) * (lerp(9, 3, share) * TILE);
-            dark->emit(out, out * -0.35, from(0.6, 1.1), i % 3 ? ShadowFx::SMOKE : ShadowFx::VIOLET.darkened(0.5), ShadowFx::INK, 2);
+            dark->emit(out, out * -0.35, from(0.6, 1.1), i % 3 ? ShadowFx::SMOKE : ShadowFx::VIOLET.darkened(0.5),
+                       ShadowFx::INK, 2);
         }
     }
     if (share >= 1)
@@ -305,10 +314,10 @@ void ShadowDemon::_drown() {
     go("ebb"_id);
 }
 
-// --- three of them, and one is real
+// --- two copies beside the real demon
 
 void ShadowDemon::_split() {
-    constexpr double OFF = 0.4 * Brazier::LIGHT;           // px from its fire
+    constexpr double OFF = 0.4 * Brazier::LIGHT;           // px from the fire
     std::vector<Brazier*> fires = ShadowHall::current->fires();
     Random::shared().shuffle(fires);
     std::stable_partition(fires.begin(), fires.end(), [](Brazier* fire) { return fire->lit; });

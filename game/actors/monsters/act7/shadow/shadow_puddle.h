@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The hole in the floor's light into which a shadow sinks, and out of which one rises.
+// A dark hole in the floor, into which a shadow sinks or from which it rises.
 class ShadowPuddle : public Node2D {
 public:
     double r = 18;                      // px

@@ -64,7 +64,8 @@ void ShadowTwin::_aim(bool spell) {
         _dir = {facing, 0};
     _swing(WINDUP);
     Sfx::play("enemy_warn"_id, -8);
-    _warning = ShadowFx::warn(global_position(), spell ? FxTelegraph::LINE : FxTelegraph::CONE, spell ? BOLT : SWING, WINDUP, _dir.angle(), HALF, 14);
+    _warning = ShadowFx::warn(global_position(), spell ? FxTelegraph::LINE : FxTelegraph::CONE,
+                              spell ? BOLT : SWING, WINDUP, _dir.angle(), HALF, 14);
 }
 
 void ShadowTwin::_strike(const Deed& deed) {

@@ -4,16 +4,16 @@
 class FxTelegraph;
 class Monster;
 
-// What the hero did in the last seconds comes back at him: his shadow walks after him and repeats his blows
-// and spells, in their order and at their pace. Only light ends it early.
+// The hero's own shadow, which follows him and repeats what he did in the last seconds: his blows
+// and spells, in their order and rhythm. Light ends it at once.
 class ShadowTwin : public ShadowCopy {
 public:
     struct Deed {
-        double at;                              // s
+        double at;                     // s
         bool spell, basic;
     };
-    Ref<Monster> demon;                         // who raised it: its blows are his
-    std::vector<Deed> plan;                     // in their order, from the moment it stands
+    Ref<Monster> demon;                // the demon who raised it; its hits count as the demon's
+    std::vector<Deed> plan;            // the actions that it repeats; `at` counts from the moment at which it has risen
 
     ShadowTwin();
 
@@ -26,8 +26,8 @@ private:
     void _strike(const Deed& deed);
     void _dispel();
 
-    size_t _next = 0;                           // in its plan
-    double _windup = -1, _late = 0;             // s; less than 0: it strikes nobody now
+    size_t _next = 0;                           // index in `plan`
+    double _windup = -1, _late = 0;             // s; `_windup` is below 0 between its blows
     Vec2 _dir;
     Ref<FxTelegraph> _warning;
 };

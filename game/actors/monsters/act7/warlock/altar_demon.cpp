@@ -12,12 +12,13 @@
 
 static constexpr Color WOKEN{0.5, 1, 0.55}, STONE_FLASH{0.9, 0.9, 0.85};
 
-// Drawn several times as large it would be built of bricks beside everybody else. Each corner of a pixel takes the
-// colour of the two that meet there.
+// Material that smooths the outlines of an enlarged body, whose pixels would otherwise look like bricks next to other
+// bodies. If the two neighbours at a corner of a pixel have the same colour, the corner takes it.
 static Material::Shared grown_body() {
     static const auto* material = new Material::Shared(body_material("grown_body", R"(
 void fragment(inout vec4 color) {
-    vec2 px = posed(), to = sign(floor(fract((uv - region.xy) / texel) * 12.0 + 0.5) - 6.0), x = vec2(to.x, 0.0), y = vec2(0.0, to.y);
+    vec2 px = posed(), to = sign(floor(fract((uv - region.xy) / texel) * 12.0 + 0.5) - 6.0),
+         x = vec2(to.x, 0.0), y = vec2(0.0, to.y);
     vec4 beside = by_night(px + x);
     bool corner = beside == by_night(px + y) && beside != by_night(px - x) && beside != by_night(px - y);
     color = shown(corner ? beside : by_night(px));
@@ -71,7 +72,8 @@ Vec2 AltarDemon::_think(double delta, Actor* target) {
         return chase(target);
     face(target->global_position());
     if (_rest <= 0) {
-        _aim = target->global_position() == global_position() ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+        _aim = target->global_position() == global_position()
+            ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
         telegraph_cone(_aim, reach + radius, SWING_HALF, prm("windup"_id));
         go("smash"_id);
     }

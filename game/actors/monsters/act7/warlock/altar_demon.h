@@ -1,17 +1,17 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// One of the two who stand by the warlock. Slain, it turns to stone; he can wake it again, and each time
-// it is larger. It lives as long as he does.
+// One of the two demons of `EvilWarlock`. When it is killed, it turns to stone. The warlock can wake it
+// again, and each time it is larger. When he dies, it crumbles.
 class AltarDemon : public Monster {
 public:
     static constexpr int MAX_GROW = 3;
     Ref<Monster> lord;
-    bool stone = false;                         // dead, but it stands in the way
+    bool stone = false;                         // dead, but its statue stands in the way
     int grow = 0;                               // how often it has been woken
 
     void wake();
-    void crumble();                             // he is dead: so is it, whatever it was
+    void crumble();                             // call it when the warlock is dead
     void set_level(int level) override;
     void die() override;
 

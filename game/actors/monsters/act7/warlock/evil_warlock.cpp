@@ -18,13 +18,14 @@
 using chance::from;
 
 static constexpr Color VIOLET{0.72, 0.32, 1}, GREEN{0.4, 1, 0.45};
-static constexpr ColorRamp VIOLETS{{0.98, 0.9, 1}, {0.72, 0.32, 1}, {0.35, 0.05, 0.55}}, GREENS{{0.92, 1, 0.9}, {0.4, 1, 0.45}, {0.05, 0.4, 0.12}};
+static constexpr ColorRamp VIOLETS{{0.98, 0.9, 1}, {0.72, 0.32, 1}, {0.35, 0.05, 0.55}},
+                           GREENS{{0.92, 1, 0.9}, {0.4, 1, 0.45}, {0.05, 0.4, 0.12}};
 static constexpr Vec2 ORB{0, -104};                        // px from his feet
 static constexpr double GRACE = 0.15;                      // s that a beam must be blocked before it counts
-static constexpr double WAIST = 0.55;                      // of a statue's height: there the beam meets it
+static constexpr double WAIST = 0.55;                      // share of a statue's height at which the beam meets it
 static constexpr const char* CAUSE = "被死亡射线吞噬";
 
-// How far along the line from a to b the point nearest to p lies, 0 to 1, and how far p is from it.
+// Where a point lies beside a line: how far along the line its nearest point is (0 to 1), and how far away.
 struct Beside {
     double along, off;
     bool between() const { return along > 0.02 && along < 0.98; }
@@ -120,7 +121,8 @@ void EvilWarlock::_death_ray(double delta) {
     AltarDemon* cover = nullptr;
     double nearest = 1;
     for (AltarDemon* stone : _stones())
-        if (Beside way = beside(here, there, stone->global_position()); way.between() && way.off < stone->radius * 1.25 + 2 && way.along < nearest) {
+        if (Beside way = beside(here, there, stone->global_position());
+            way.between() && way.off < stone->radius * 1.25 + 2 && way.along < nearest) {
             nearest = way.along;
             cover = stone;
         }
@@ -183,7 +185,7 @@ void EvilWarlock::_energy_beam(double delta) {
         if (_beat <= 0) {
             _beat = 0.5;
             hit_player(hero, prm("energy_damage"_id));
-            if (!_beam)                                    // what he wears struck back, and that ended it
+            if (!_beam)                                    // damage reflected by the hero may have ended the skill
                 return;
         }
     } else {
@@ -201,11 +203,12 @@ void EvilWarlock::_energy_beam(double delta) {
     }
 }
 
-// --- how he comes, and goes
+// --- entrance and death
 
 void EvilWarlock::_omen(double seconds) {
     Sfx::play("bone_spirit"_id, -2);
-    parts::ring(global_position(), VIOLETS, {.from = 3 * TILE, .to = 10, .width = 4, .frames = 8, .fps = 8 / seconds, .squash = 0.5});
+    parts::ring(global_position(), VIOLETS,
+                {.from = 3 * TILE, .to = 10, .width = 4, .frames = 8, .fps = 8 / seconds, .squash = 0.5});
     _again(seconds, 0.08, [this](double share) {
         GameFeel::shake(0.03 + 0.1 * share);
         auto* specks = parts::particles(global_position(), {.drag = 0.5, .additive = true, .air = true});
@@ -230,7 +233,8 @@ void EvilWarlock::_entrance() {
 
 void EvilWarlock::_raise_demons() {
     for (int side : {-1, 1}) {
-        auto* demon = dynamic_cast<AltarDemon*>(_bring("altar_demon"_id, global_position() + Vec2(side * 5, 1.2) * TILE));
+        auto* demon = dynamic_cast<AltarDemon*>(_bring("altar_demon"_id,
+                                                       global_position() + Vec2(side * 5, 1.2) * TILE));
         if (!demon)
             continue;
         demon->lord = this;
@@ -259,11 +263,12 @@ void EvilWarlock::_death_show() {
     FxArt::sigil(global_position(), "magic"_id, 3 * TILE, 1);
     stop_tween("come"_id);
     body->modulate.a = 1;
-    tween("end"_id).wait(0.5).call([this] { _glow->hide(); }).to(0.3, [this](double t) { anim->pose_stretch = -std::round(3 * t); }).call([this] {
+    tween("end"_id).wait(0.5).call([this] { _glow->hide(); })
+        .to(0.3, [this](double t) { anim->pose_stretch = -std::round(3 * t); }).call([this] {
         auto* specks = parts::particles(global_position(), {.drag = 0.6, .air = true});
         for (int i = 0, n = FxLib::n(60); i < n; i++)
-            specks->emit({from(-20, 20), -from(0, body_height)}, {from(-14, 14), -from(15, 60)}, from(0.8, 1.6), VIOLETS[i % 3 ? 2 : 1], {0.12, 0.04, 0.2}, i % 3 ? 2 : 3, 0,
-                         from(0, 0.6));
+            specks->emit({from(-20, 20), -from(0, body_height)}, {from(-14, 14), -from(15, 60)},
+                         from(0.8, 1.6), VIOLETS[i % 3 ? 2 : 1], {0.12, 0.04, 0.2}, i % 3 ? 2 : 3, 0, from(0, 0.6));
     }).to(1, [this](double t) {
         body->modulate.a = float(1 - t);
         shadow->modulate.a = float(1 - t);

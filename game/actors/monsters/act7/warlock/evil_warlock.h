@@ -5,12 +5,12 @@ class AltarDemon;
 class SoftGlow;
 class WarlockBeam;
 
-// One life for another: two stone demons stand by him. His death ray ends whoever stands in it for three
-// seconds, and only a demon that was slain and turned to stone is something to hide behind. His other beam
-// wakes such a stone again, larger than before, unless the hero steps into it.
+// A boss of act 7: a warlock with two demons (`AltarDemon`), which turn to stone when they are killed. His
+// death ray kills the hero after three seconds in it; the only cover is a demon of stone. His energy beam
+// wakes such a demon, larger than before, unless the hero steps into the beam.
 class EvilWarlock : public StageBoss {
 public:
-    void cast(Id skill) override;               // without a stone there is nothing to wake
+    void cast(Id skill) override;               // without a stone to wake he uses the death ray
 
 protected:
     void _setup() override;
@@ -25,7 +25,7 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _orb() const;                          // what he holds over his head
+    Vec2 _orb() const;                          // the orb above his head
     std::vector<AltarDemon*> _stones() const;
     void _open_beam();
     void _death_ray(double delta);
@@ -35,9 +35,10 @@ private:
 
     std::vector<Ref<AltarDemon>> _demons;
     Ref<WarlockBeam> _beam;
-    Ref<AltarDemon> _target;                    // that he wakes
+    Ref<AltarDemon> _target;                    // the demon that he is waking
     SoftGlow* _glow = nullptr;
-    double _doom = 0, _charge = 0;              // s that the hero was in the ray; that the stone was
-    double _blocked = 0;                        // s without a break that something stands in the beam
+    // s that the hero has been in the death ray; s that the stone has been in the energy beam.
+    double _doom = 0, _charge = 0;
+    double _blocked = 0;                        // s without a break that something has blocked the beam
     double _beat = 0;                           // s
 };

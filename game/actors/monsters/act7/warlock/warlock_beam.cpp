@@ -17,5 +17,6 @@ void WarlockBeam::_draw(Canvas& canvas) {
     bool blinks = progress > 0.7 && int(_clock * 8) % 2;
     double share = std::min(progress, 1.0);
     if (share > 0)
-        canvas.arc(progress_at, progress_r, -PI / 2, -PI / 2 + TAU * share, std::max(int(24 * share), 3), _shown(blinks ? _hues.core : _hues.middle.with_alpha(1)), 3);
+        canvas.arc(progress_at, progress_r, -PI / 2, -PI / 2 + TAU * share, std::max(int(24 * share), 3),
+                   _shown(blinks ? _hues.core : _hues.middle.with_alpha(1)), 3);
 }

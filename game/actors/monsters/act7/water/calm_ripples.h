@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// What remains when the water has lost its lord: a few wide, slow rings.
+// Draws a few wide, slow rings on the water after the death of its lord.
 class CalmRipples : public Node2D {
 protected:
     void _draw(Canvas& canvas) override;

@@ -19,7 +19,7 @@ static constexpr Color UNHARMED{0.8, 1.08, 1.12};
 static constexpr double WALKS = 8;                              // px/s
 static constexpr double FIST = 58;                              // px over the ground
 
-// One for each kind, for as long as somebody wears it.
+// Returns the material of a kind. All bodies of the kind share it, and it is freed with the last of them.
 static Material::Shared body_of(const std::string& kind) {
     static auto& kept = *new std::map<std::string, std::weak_ptr<Material>>;
     if (auto material = kept[kind].lock())
@@ -66,7 +66,9 @@ void LivingWater::_pour(double to, double seconds, double wait) {
     tween("pour"_id).wait(wait).value(_solid, to, seconds, stand);
 }
 
-void LivingWater::_splash(int count, double spread, double power) const { WaterFx::splash(global_position(), int(count * _size) + 1, spread * _size, power); }
+void LivingWater::_splash(int count, double spread, double power) const {
+    WaterFx::splash(global_position(), int(count * _size) + 1, spread * _size, power);
+}
 
 void LivingWater::_rise(double seconds, double stands, std::function<void()> then) {
     invulnerable = true;
@@ -74,7 +76,8 @@ void LivingWater::_rise(double seconds, double stands, std::function<void()> the
     _pour(1, seconds);
     auto* column = parts::particles(global_position(), {.gravity = 420, .drag = 0.6, .air = true, .bounce = 0});
     for (int i = FxLib::n(int(90 * _size)); i > 0; i--)
-        column->emit(on_ground(chance::angle()) * from(2, 18 * _size), chance::direction() * from(4, 26), from(0.5, 0.9), i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK,
+        column->emit(on_ground(chance::angle()) * from(2, 18 * _size), chance::direction() * from(4, 26),
+                     from(0.5, 0.9), i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK,
                      i % 3 ? 1 : 2, from(220, 420) * std::sqrt(_size), from(0, 0.6 * seconds));
     announce("forming"_id, seconds + stands, {}, [this, then] {
         invulnerable = false;
@@ -87,7 +90,9 @@ void LivingWater::_rise(double seconds, double stands, std::function<void()> the
         Sfx::play("enemy_slam"_id, -4);
         GameFeel::shake(0.45 * _size);
         anim->flash();
-        parts::ring(global_position(), WaterFx::COLORS, {.from = 10, .to = 3.5 * TILE * _size, .width = 6, .frames = 7, .fps = 16, .fill = 0.2, .echo = true, .squash = 0.5});
+        parts::ring(global_position(), WaterFx::COLORS,
+                    {.from = 10, .to = 3.5 * TILE * _size, .width = 6, .frames = 7, .fps = 16,
+                     .fill = 0.2, .echo = true, .squash = 0.5});
         _splash(48, 20);
     });
 }
@@ -99,7 +104,8 @@ void LivingWater::_strike(Vec2 dir) {
     anim->kick(8, -2);
     Sfx::play("water_punch"_id);
     GameFeel::shake(0.25 * _size);
-    parts::ring(here, WaterFx::COLORS, {.from = 10, .to = r, .width = 6, .frames = 5, .fill = 0.25, .echo = true, .dir = dir, .half = swing_half});
+    parts::ring(here, WaterFx::COLORS, {.from = 10, .to = r, .width = 6, .frames = 5, .fill = 0.25,
+                                        .echo = true, .dir = dir, .half = swing_half});
     auto* wave = new FxSlash;
     wave->radius = 0.8 * r;
     wave->thickness = 14 * _size;
@@ -113,7 +119,8 @@ void LivingWater::_strike(Vec2 dir) {
     auto* drops = parts::particles(here, {.gravity = 360, .drag = 1.2, .air = true, .bounce = 0});
     for (int i = FxLib::n(int(36 * _size)); i > 0; i--) {
         Vec2 out = dir.rotated(from(-swing_half, swing_half));
-        drops->emit(out * from(0.2 * r, 0.8 * r), out * from(60, 160), from(0.3, 0.6), i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK, i % 3 ? 1 : 2, from(40, 130));
+        drops->emit(out * from(0.2 * r, 0.8 * r), out * from(60, 160), from(0.3, 0.6),
+                    i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK, i % 3 ? 1 : 2, from(40, 130));
     }
     hit_cone(dir, r, swing_half + graze(r), prm("damage"_id), swing_knock);
 }
@@ -125,7 +132,8 @@ void LivingWater::_after_move(double delta) {
     auto* drops = parts::particles(global_position(), {.gravity = 300, .drag = 0, .air = true, .bounce = 0});
     for (int i = 0; i < 2; i++) {
         double high = from(24, 96) * _size;
-        drops->emit({from(-30, 30) * _size, from(-2, 4)}, {}, std::sqrt(2 * high / 300) + 0.12, i ? WaterFx::FOAM : WaterFx::LIGHT, WaterFx::FOAM_DARK);
+        drops->emit({from(-30, 30) * _size, from(-2, 4)}, {}, std::sqrt(2 * high / 300) + 0.12,
+                    i ? WaterFx::FOAM : WaterFx::LIGHT, WaterFx::FOAM_DARK);
         drops->parts.back().z = float(high);
     }
 }

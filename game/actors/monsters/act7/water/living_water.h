@@ -4,11 +4,12 @@
 class WaterRipples;
 class WaterShell;
 
-// A body of running water. It comes together out of a pool and runs apart into one, and strikes with a wave.
-// While it does the one or the other, or a bubble has closed round it, nothing harms it.
+// Base class of the water lord and of his two halves: a body of running water. It forms out of a pool and
+// dissolves into a pool, and attacks with a wave. Nothing can hurt it while it forms or dissolves, or while a
+// bubble surrounds it.
 class LivingWater : public StageBoss {
 protected:
-    LivingWater(const char* kind, double size) : _flow(kind), _size(size) {}     // size: 1 the lord's
+    LivingWater(const char* kind, double size) : _flow(kind), _size(size) {}     // `size`: 1 for the lord
 
     void _setup() override;
     void _clean_up() override;
@@ -16,16 +17,17 @@ protected:
     void _after_move(double delta) override;
     bool _unshaken() const override { return StageBoss::_unshaken() || invulnerable; }
 
-    void _pour(double to, double seconds, double wait = 0);     // how much of it stands there, 0 to 1
-    void _rise(double seconds, double stands, std::function<void()> then = nullptr);     // out of its pool
+    void _pour(double to, double seconds, double wait = 0);     // changes `_solid` to `to` within some seconds
+    // Lets it form out of its pool.
+    void _rise(double seconds, double stands, std::function<void()> then = nullptr);
     void _shell(bool on);
     void _splash(int count, double spread, double power = 1) const;
     WaterRipples* _ripples = nullptr;
 
 private:
-    const char* _flow;                                          // whose picture of where it runs
+    const char* _flow;  // name of the picture that defines the direction in which its water runs
     double _size;
-    double _solid = 1;
+    double _solid = 1;  // how solid the body is: 0 a puddle, 1 a whole body
     WaterShell* _bubble = nullptr;
-    double _drip = 0;                                           // s
+    double _drip = 0;   // s
 };

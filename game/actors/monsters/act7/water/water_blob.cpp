@@ -19,12 +19,13 @@ void WaterBlob::_frame(double delta) {
 }
 
 void WaterBlob::_draw(Canvas& canvas) {
-    // Longer the faster it goes, with its weight behind.
+    // The faster it moves, the longer it gets behind its front.
     Vec2 way = from.direction_to(to);
     double speed = std::sin(PI * std::min(_clock / std::max(time, 0.01), 1.0));
     for (int rim : {1, 0})
         for (int i = 3; i >= 0; i--)
-            PrimDraw::disc(canvas, (-way * i * (2 + 5 * speed)).round(), size * (1 - 0.2 * i) + rim, rim ? WaterFx::FOAM : WaterFx::DEEP, {1, 0.62});
+            PrimDraw::disc(canvas, (-way * i * (2 + 5 * speed)).round(), size * (1 - 0.2 * i) + rim,
+                           rim ? WaterFx::FOAM : WaterFx::DEEP, {1, 0.62});
     PrimDraw::disc(canvas, {0, -1}, size - 2, WaterFx::MID, {1, 0.6});
     PrimDraw::disc(canvas, Vec2(-size * 0.25, -size * 0.2).round(), size * 0.4, WaterFx::LIGHT, {1, 0.5});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A lump of water on its way from one place to another, over the ground. It splashes where it arrives.
+// A lump of water that flows over the ground from one place to another and splashes where it arrives.
 class WaterBlob : public Node2D {
 public:
     Vec2 from, to;

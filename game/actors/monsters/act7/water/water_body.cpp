@@ -8,7 +8,7 @@ Material::Shared water_body(const Texture& flow) {
 uniform sampler2D flow_map;
 void fragment(inout vec4 color) {
     vec2 px = posed();
-    // He rises out of the pool at his feet, and the less there is of him, the looser hang his rows.
+    // The body rises out of a pool at its feet. The less solid it is, the more its rows waver.
     float loose = 1.0 - solidity, row = size.y - px.y;
     px.x += (0.6 + 5.0 * loose) * sin(row * 0.16 + time * (2.0 + speed * 0.06)) * smoothstep(2.0, 20.0, row);
     float sunk = row < 5.0 ? 0.0 : 0.8 * loose * size.y;
@@ -18,7 +18,7 @@ void fragment(inout vec4 color) {
     float run = floor(flow.r * 255.0 + 0.5) - time * speed, thread = flow.g * 255.0;
 
     if (flow.b > 0.5) {
-        // A bright drop runs down each thread, with a dark gap behind it.
+        // Along each thread of water runs a bright drop with a dark gap behind it.
         float beat = fract((run + thread * 7.0) / 32.0);
         float tone = water_tone(here.rgb);
         if (tone > 0.5)
@@ -26,7 +26,7 @@ void fragment(inout vec4 color) {
         here.rgb = water(clamp(tone, 0.0, 5.0));
     }
     if (loose > 0.01) {
-        // Foam boils where he comes up, and he is full of holes until he has gathered.
+        // While the body forms, foam boils at its feet and it is full of holes.
         float boil = cloud(vec2(px.x / 5.0, up / 5.0 - time * 5.0));
         if (up < (3.0 + 8.0 * boil) * min(1.0, 3.0 * loose))
             here.rgb = water(boil > 0.5 ? 6.0 : 5.0);

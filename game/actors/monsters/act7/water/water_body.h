@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/canvas/material.h"
 
-// A body of running water. `flow` tells where it runs (see the art of act 7); two kinds with pictures
-// of their own need a material each. On the sprite:
-//     speed        px/s; 26 as a rule, 70 while he calls the flood
-//     solidity     0 nothing but a wet spot, 1 a whole body; between them it pours together or apart
+// Material of a body of running water. `flow` is a picture that defines the direction in which the water runs
+// at each point (it is painted with the art of act 7), so each kind of body needs a material of its own. The
+// sprite sets
+//     speed        px/s; normally 26, 70 while the lord calls the flood
+//     solidity     0 only a wet spot, 1 a whole body
 Material::Shared water_body(const Texture& flow);

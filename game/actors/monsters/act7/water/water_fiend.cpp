@@ -11,7 +11,7 @@
 
 static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;       // s
 
-// It is an elite, no boss, whatever it learnt from him.
+// It inherits from `Boss`, but is only an elite, so this undoes what `Boss` has set.
 void WaterFiend::_enter() {
     LivingWater::_enter();
     hit_cap = 0;
@@ -43,7 +43,7 @@ double WaterFiend::take_damage(Blow blow) {
     return invulnerable ? StageBoss::take_damage(blow) : Monster::take_damage(blow);
 }
 
-// --- its run
+// --- charge
 
 void WaterFiend::cast(Id skill) {
     Player* hero = _player();
@@ -65,7 +65,8 @@ void WaterFiend::_aim(Actor* target) {
     Vec2 here = global_position();
     _dir = target && dist_to(target) > 1 ? here.direction_to(target->global_position()) : Vec2(facing, 0);
     set_facing(_dir.x);
-    for (_length = 2 * STEP; _length < tiles("charge_dist"_id) && Combat::is_walkable(here + _dir * (_length + STEP + radius / 2));)
+    for (_length = 2 * STEP;
+         _length < tiles("charge_dist"_id) && Combat::is_walkable(here + _dir * (_length + STEP + radius / 2));)
         _length += STEP;
     telegraph_line(_dir, _length + radius, 2 * (radius + 7), prm("charge_warn"_id));
     go("charge_aim"_id);

@@ -3,31 +3,32 @@
 
 class WaterPuddle;
 
-// Half of the water lord. It runs at the hero in a bubble that nothing gets through; beaten, it lies there as
-// a puddle until the other half is beaten too. Without him it dies like anybody.
+// One of the two halves of `WaterLord`. It charges at the hero inside a bubble that protects it. When it has
+// no life left, it becomes a puddle until the other half is beaten too. Without a lord it dies like other
+// monsters.
 class WaterFiend : public LivingWater {
 public:
     WaterFiend() : LivingWater("water_fiend", 0.5) {}
     Ref<StageBoss> lord;
     bool down = false;
 
-    void well_up(double after);                            // s until it rises where it stands
-    void flow_to(Vec2 at, double seconds);                 // a puddle, back to him
+    void well_up(double after);                            // rises where it stands, in `after` seconds
+    void flow_to(Vec2 at, double seconds);                 // call it when it is beaten: flows back to the lord
 
     bool is_boss() const override { return false; }
-    void cast(Id skill) override;                          // only at somebody who is near enough
+    void cast(Id skill) override;                          // starts no skill until the hero is near enough
     double take_damage(Blow blow) override;
     void die() override;
 
 protected:
     void _enter() override;
     void _exit() override;
-    void _lose_life(double damage) override { life -= damage; }       // a boss feels the next blow less: it is none
+    void _lose_life(double damage) override { life -= damage; } // no soreness: it is no boss
     std::vector<Id> _order() const override { return {"charge"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
-    Vec2 run_throws(const Actor* struck) const override;   // out of its way
+    Vec2 run_throws(const Actor* struck) const override;        // throws bodies to the side
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 
@@ -35,7 +36,7 @@ private:
     void _aim(Actor* target);
     void _run_apart(double seconds);
     Ref<WaterPuddle> _puddle;
-    int _runs = 0;                                         // that are left
+    int _runs = 0;                                         // charges left in this skill
     Vec2 _dir;
     double _length = 0, _trail = 0;                        // px, s
 };

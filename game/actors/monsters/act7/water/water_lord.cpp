@@ -11,7 +11,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/shallows.h"
 
-static constexpr double FORMS = 0.9;                       // s until all of him stands there
+static constexpr double FORMS = 0.9;                       // s until his body is complete
 static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;      // s
 static constexpr Color PALE{0.75, 0.95, 1};
 
@@ -35,7 +35,8 @@ void WaterLord::_begin(Id skill) {
 Vec2 WaterLord::_cast(double, Actor* target) {
     if (state == "warn"_id && state_t >= RUNS_APART)
         _split(target);
-    else if (state == "away"_id && std::ranges::all_of(_halves, [](const Ref<WaterFiend>& half) { return !half || half->down; }))
+    else if (state == "away"_id &&
+             std::ranges::all_of(_halves, [](const Ref<WaterFiend>& half) { return !half || half->down; }))
         _call_back();
     else if (state == "flows_back"_id && state_t >= FLOWS_BACK)
         _come_together();
@@ -56,17 +57,19 @@ void WaterLord::_clean_up() {
     _basin = nullptr;
 }
 
-// --- he runs apart
+// --- split
 
 void WaterLord::_split(Actor* target) {
-    Vec2 here = global_position(), toward = target && dist_to(target) > 4 ? here.direction_to(target->global_position()) : Vec2(0, 1);
+    Vec2 here = global_position(),
+         toward = target && dist_to(target) > 4 ? here.direction_to(target->global_position()) : Vec2(0, 1);
     Sfx::play("water_burst"_id);
     GameFeel::shake(0.5);
     _splash(50, 26);
     hide_away(true);
     go("away"_id);
     for (int side : {-1, 1}) {
-        auto* half = static_cast<WaterFiend*>(_bring("water_fiend"_id, here + toward.orthogonal() * (side * tiles("split_spread"_id))));
+        auto* half = static_cast<WaterFiend*>(_bring("water_fiend"_id,
+                                                     here + toward.orthogonal() * (side * tiles("split_spread"_id))));
         if (!half)
             continue;
         half->lord = this;
@@ -107,13 +110,14 @@ void WaterLord::_come_together() {
     _rise(FORMS, STANDS, [this] { end_cast(); });
 }
 
-// --- he fills the basin
+// --- flood
 
 void WaterLord::_call_flood() {
     _shell(true);
     body->set_input("speed"_id, 70);
     _basin = Shallows::current;
-    _basin->flood({.warn = prm("skill_warn"_id), .rise = prm("flood_rise"_id), .hold = prm("flood_hold"_id), .fall = prm("flood_fall"_id), .drift = tiles("raft_speed"_id)});
+    _basin->flood({.warn = prm("skill_warn"_id), .rise = prm("flood_rise"_id), .hold = prm("flood_hold"_id),
+                   .fall = prm("flood_fall"_id), .drift = tiles("raft_speed"_id)});
     go("flood"_id);
 }
 
@@ -129,7 +133,7 @@ void WaterLord::_sway() {
     end_cast();
 }
 
-// --- how he comes, and goes
+// --- entrance and death
 
 void WaterLord::_rush(double seconds, bool outward) {
     const BossStage* stage = BossStage::here();
@@ -147,7 +151,7 @@ void WaterLord::_omen(double seconds) {
 }
 
 void WaterLord::_entrance() {
-    constexpr double STANDS = 1.5, WATCHES = 1.5;          // s; before his first blow
+    constexpr double STANDS = 1.5, WATCHES = 1.5;          // s; s until his first blow
     Sfx::play("water_burst"_id, 2);
     GameFeel::shake(0.8);
     GameFeel::flash(PALE, 0.35);

@@ -4,12 +4,12 @@
 class Shallows;
 class WaterFiend;
 
-// Two brothers who drowned for one raft, each so that the other might have it. He runs apart into two, and
-// comes together only when both are beaten; and he lets the basin fill until only a raft is safe.
+// A boss of act 7: a lord of running water. He splits into two halves (`WaterFiend`), which join again when
+// both are beaten. He also floods his basin (`Shallows`), in which only the rafts are safe then.
 class WaterLord : public LivingWater {
 public:
     WaterLord() : LivingWater("water_lord", 1) {}
-    void cast(Id skill) override;                          // without a basin there is nothing to fill
+    void cast(Id skill) override;                          // without a basin to flood he splits instead
 
 protected:
     std::vector<Id> _order() const override { return {"split", "flood"}; }
@@ -29,6 +29,6 @@ private:
     void _rush(double seconds, bool outward);
 
     std::vector<Ref<WaterFiend>> _halves;
-    Vec2 _meet;                                            // where they flow together
-    Ref<Shallows> _basin;                                  // that he fills
+    Vec2 _meet;                                            // where his halves flow together
+    Ref<Shallows> _basin;                                  // the basin that he floods
 };

@@ -3,10 +3,10 @@
 
 #include <vector>
 
-// What lies on the ground while a water fiend is down.
+// The puddle that a beaten water fiend leaves.
 class WaterPuddle : public Node2D {
 public:
-    bool fade = false;                  // set it, and the puddle dries up and goes
+    bool fade = false;                  // set it to let the puddle dry up
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -26,7 +26,8 @@ void WaterRipples::_draw(Canvas& canvas) {
     }
     for (double age : _rings) {
         double f = charge > 0 ? 1 - age / LIFE : age / LIFE;
-        PrimDraw::arc(canvas, {}, std::round((26 + 34 * f * (1 + charge)) * k), 0, TAU, 33, Color(WaterFx::LIGHT, 0.55 * (1 - f) * power), 1, FLAT);
+        PrimDraw::arc(canvas, {}, std::round((26 + 34 * f * (1 + charge)) * k), 0, TAU, 33,
+                      Color(WaterFx::LIGHT, 0.55 * (1 - f) * power), 1, FLAT);
     }
     PrimDraw::disc(canvas, {}, 30 * k, Color(WaterFx::DEEP, 0.25 * power), FLAT);
 }

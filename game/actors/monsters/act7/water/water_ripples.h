@@ -3,7 +3,7 @@
 
 #include <vector>
 
-// The rings round a body that stands in water, and is water. Its owner keeps the fields up to date.
+// Draws rings on the water round a body made of water. Its owner keeps the fields up to date.
 class WaterRipples : public Node2D {
 public:
     bool moving = false;

@@ -5,7 +5,7 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
 
-// The three acts of his coming, as shares of the whole: it boils, it runs, it whirls.
+// Shares of the whole time at which the water stops boiling and begins to run, and at which it begins to whirl.
 static constexpr double RUN = 1.0 / 3, WHIRL = 2.2 / 3;
 
 void WaterRush::_enter() {
@@ -16,7 +16,10 @@ void WaterRush::_enter() {
 // A point of the field's rim, clockwise from its upper left corner.
 Vec2 WaterRush::_rim(double share) const {
     double w = _field.size.x, h = _field.size.y, way = (share - std::floor(share)) * 2 * (w + h);
-    Vec2 at = way < w ? Vec2(way, 0) : way < w + h ? Vec2(w, way - w) : way < 2 * w + h ? Vec2(2 * w + h - way, h) : Vec2(0, 2 * (w + h) - way);
+    Vec2 at = way < w           ? Vec2(way, 0)
+              : way < w + h     ? Vec2(w, way - w)
+              : way < 2 * w + h ? Vec2(2 * w + h - way, h)
+                                : Vec2(0, 2 * (w + h) - way);
     return _field.position + at - position();
 }
 
@@ -68,7 +71,7 @@ void WaterRush::_gather(double k) {
     }
 }
 
-// As if something swam there, just below the surface: a swell, foam before it, and a wake that opens.
+// Draws a stream as if something swam just below the surface: a swell, foam in front of it, and a wake that widens.
 void WaterRush::_draw_stream(Canvas& canvas, const Stream& stream, double from, double to, double alpha) const {
     static constexpr Vec2 FLAT{1, 0.6};
     from = std::max(from, 0.0);
@@ -81,8 +84,9 @@ void WaterRush::_draw_stream(Canvas& canvas, const Stream& stream, double from, 
         PrimDraw::disc(canvas, at, lerp(1, 7, share * share), Color(WaterFx::DEEP, 0.5 * alpha), FLAT, 10);
         for (int hand : {-1, 1})
             if (i > 0 && (i + hand + int(_clock * 18)) % 5 != 0)
-                canvas.rect({(at + side * (hand * (5 + 16 * (1 - share)))).round(), {share > 0.5 ? 3 : 2, share > 0.75 ? 2 : 1}},
-                            Color(share > 0.6 ? WaterFx::FOAM : share > 0.3 ? WaterFx::LIGHT : WaterFx::MID, alpha));
+                canvas.rect({(at + side * (hand * (5 + 16 * (1 - share)))).round(),
+                             {share > 0.5 ? 3 : 2, share > 0.75 ? 2 : 1}},
+                             Color(share > 0.6 ? WaterFx::FOAM : share > 0.3 ? WaterFx::LIGHT : WaterFx::MID, alpha));
     }
     double way = (head - _point(stream, lerp(to, from, 0.1))).angle();
     PrimDraw::disc(canvas, head, 7, Color(WaterFx::MID, alpha), FLAT, 14);
@@ -92,7 +96,8 @@ void WaterRush::_draw_stream(Canvas& canvas, const Stream& stream, double from, 
 void WaterRush::_draw(Canvas& canvas) {
     double k = _clock / seconds;
     for (const Boil& boil : _boils)
-        PrimDraw::arc(canvas, boil.at, std::round(lerp(4, 26, boil.age / 0.8)), 0, TAU, 25, Color(WaterFx::FOAM, 0.6 * (1 - boil.age / 0.8)), 1, {1, 0.45});
+        PrimDraw::arc(canvas, boil.at, std::round(lerp(4, 26, boil.age / 0.8)), 0, TAU, 25,
+                      Color(WaterFx::FOAM, 0.6 * (1 - boil.age / 0.8)), 1, {1, 0.45});
     if (outward) {
         double head = (1 - k) * (1 - k);            // runs back from 1 to 0
         for (const Stream& stream : _streams)
@@ -110,7 +115,8 @@ void WaterRush::_draw(Canvas& canvas) {
         for (int arm = 0; arm < 4; arm++)
             for (int i = 0; i < 14; i++) {
                 Vec2 at = on_ground(turn + arm * TAU / 4 - i * 0.1, 0.5) * (r * (1 - i * 0.05));
-                PrimDraw::disc(canvas, at.round(), 6 - i * 0.35, i < 3 ? WaterFx::FOAM : i < 8 ? WaterFx::LIGHT : WaterFx::MID, {1, 0.55}, 10);
+                PrimDraw::disc(canvas, at.round(), 6 - i * 0.35,
+                               i < 3 ? WaterFx::FOAM : i < 8 ? WaterFx::LIGHT : WaterFx::MID, {1, 0.55}, 10);
             }
     }
 }
