@@ -19,7 +19,8 @@ void EchoStrike::strike(Actor* wearer, const StatBlock& gear, Actor* target, dou
     _wait = (full ? EVERY : EVERY_WEAK) / gear.k_of("echo_strike"_id);
     FxArt::spark_hit(target->center(), "cold"_id, {0, -1});
     wearer->after(DELAY, [wearer, amount, deal = std::move(deal), target = Ref<Actor>(target)] {
-        if (wearer->dead || !target || target->dead || !target->in_tree())       // or left behind in another land
+        // The target isn't in the tree if the hero has left its land meanwhile.
+        if (wearer->dead || !target || target->dead || !target->in_tree())
             return;
         Sfx::play("hit_light"_id);
         FxArt::spark_hit(target->center(), "cold"_id, {0, -1});

@@ -14,10 +14,12 @@
 namespace {
 constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s
 constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;     // px
-constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;           // s, share of life a second
-constexpr double SWITCH_RATIO = 0.7;                        // so much nearer another enemy must be
-constexpr double BEYOND_TIME = 3;                           // s that it leaves alone whom it can't get at
-constexpr double CALLED_TO = 0.5 * Ally::FIGHT_LEASH;       // px from the hero, before it fights on
+constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;           // s after a fight; share of its life per second
+// Another enemy is chosen if its distance is below this share of the target's.
+constexpr double SWITCH_RATIO = 0.7;
+constexpr double BEYOND_TIME = 3;                           // s for which it avoids an enemy that it couldn't reach
+// An ally that was called back may fight again this near the hero.
+constexpr double CALLED_TO = 0.5 * Ally::FIGHT_LEASH;
 constexpr double LEAD_MOVE = 20, LEAD_DIST = 20, LEAD_TURN = 8, LEAD_CLOSE = 6, LEAD_GAIN = 3, LEAD_CATCH = 1.6;
 
 bool good(const Actor* target) { return target && !target->dead && !target->is_freeing() && target->targetable(); }
@@ -58,7 +60,7 @@ void Ally::_tick(double delta) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
-    Deed deed(hero, src);                             // also what his gear makes of its blows
+    Deed deed(hero, src);                             // gear effects triggered by its hits get its source name, too
     if (target.held() && !good(target)) {
         if (target)
             _search = 0;
@@ -77,7 +79,8 @@ void Ally::_tick(double delta) {
         _look_around(hero);
     }
 
-    // Who only turned round at the end of the leash would tread on the spot there, while the hero is bitten.
+    // An ally that has left the leash returns until it is near the hero. If it turned
+    // round at the limit, it would run back and forth there instead of helping him.
     if (_away(hero) > FIGHT_LEASH) {
         _called_back = true;
         _leave_alone(target);
@@ -95,7 +98,7 @@ void Ally::_tick(double delta) {
             desired = _follow(hero);
         }
     }
-    if (dead)                                               // some end by their own blow
+    if (dead)                                               // some allies die by their own attack
         return;
     bool walking = desired.length() > 4;
     anim->move_ratio = walking ? std::clamp(desired.length() / SPEED, 0.0, 1.2) : 0;
@@ -104,8 +107,10 @@ void Ally::_tick(double delta) {
     else if (std::abs(desired.x) > 4)
         set_facing(desired.x);
     move_with(desired, delta);
-    // Who was left on the far bank of a canal would run to and fro there for good.
-    bool cut_off = no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
+    // If there is no path to the hero, or to a target in the hero's reach, the ally itself
+    // is cut off, for example by a canal. It then counts as stuck and is teleported.
+    bool cut_off = no_way() &&
+                   (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
     if (target && no_way() && !cut_off)
         _leave_alone(target);
     _stuck = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck + delta : 0;
@@ -118,7 +123,8 @@ void Ally::_leave_alone(Actor* enemy) {
     _beyond_left = BEYOND_TIME;
 }
 
-// The training dummy is struck only with the hero, and while no foe is there.
+// Chooses `target`: the enemy that the player has tapped, else the nearest one that can
+// be reached and hurt. The training dummy comes last, and only while the hero attacks it.
 void Ally::_look_around(Player* hero) {
     const Actor* before = target.get();
     _nearest = nullptr;
@@ -154,7 +160,7 @@ void Ally::_look_around(Player* hero) {
     if (!target && beside && dummy->hero_strikes())
         target = dummy;
     if (target.get() != before)
-        clear_path();                                       // it led to that one
+        clear_path();                                       // it led to the previous target
 }
 
 Vec2 Ally::_stand_spot(const Player* hero) const {
@@ -162,7 +168,7 @@ Vec2 Ally::_stand_spot(const Player* hero) const {
     return hero->global_position() + Vec2(x * hero->facing, follow_offset.y);
 }
 
-// Ahead of a walking hero, on the side where it stands.
+// The point ahead of the walking hero where the ally should be, or NOWHERE if it isn't walkable.
 Vec2 Ally::_lead_spot(const Player* hero) {
     Vec2 heading = hero->real_velocity().normalized();
     Vec2 mixed = _lead.lerp(heading, 1 - std::exp(-LEAD_TURN * Tree::TICK));
@@ -230,12 +236,13 @@ void Ally::_on_damaged(double, const Blow&) {
 }
 
 bool Ally::_can_strike(double reach) const {
-    constexpr double LANDS = 0.16;                          // s, about
+    constexpr double LANDS = 0.16;                          // s from the start of a swing to its hit, roughly
     Vec2 then = target->global_position() + target->real_velocity() * LANDS;
-    return _in_reach(target, reach) && global_position().distance_to(then) <= reach + REACH_SLACK + radius + target->radius;
+    return _in_reach(target, reach) &&
+           global_position().distance_to(then) <= reach + REACH_SLACK + radius + target->radius;
 }
 
-// Nearer than its blow reaches: whoever walks away would be out of it when it lands.
+// Stops REACH_SLACK px nearer than the swing reaches, so that a target that walks away is still hit.
 Vec2 Ally::_close_in(double reach) {
     return _in_reach(target, reach - REACH_SLACK) ? Vec2() : dir_to(target->global_position()) * move_speed;
 }
@@ -250,7 +257,7 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
     return {};
 }
 
-// With room to both sides of a shot: the corner that it would graze stops it.
+// Checks two lines beside the direct one, because a wall corner there would stop the projectile.
 bool Ally::_line_clear(Vec2 to) const {
     constexpr double ROOM = 2;                              // px
     Vec2 here = global_position(), side = here.direction_to(to).orthogonal() * ROOM;
@@ -261,7 +268,7 @@ bool Ally::_line_clear(Vec2 to) const {
     return true;
 }
 
-// It flies a little farther than it was aimed: the target may step back meanwhile.
+// Adds two tiles to the range, because the target may step back while the projectile flies.
 Projectile* Ally::_shot(Vec2 dir, double speed, double range_tiles, const Hit& hit) {
     auto* shot = new Projectile;
     shot->friendly = true;

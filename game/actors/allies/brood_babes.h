@@ -2,10 +2,10 @@
 
 class Minion;
 
-// The rot mother's gift to a necromancer ("brood_babes"): babes are born from his fallen minions, and
-// leave rot where they burst.
+// The set effect "brood_babes" of necromancers: when one of the hero's minions dies, small minions called rot
+// babes appear. Each of them leaves a pool of rot where it dies.
 class BroodBabes {
 public:
-    static int born(Minion* fallen);                        // how many
-    static void burst(Minion* babe);
+    static int born(Minion* fallen);  // call it when a minion has died; returns the number of babes that appeared
+    static void burst(Minion* babe);  // call it when a babe has died: leaves the pool
 };

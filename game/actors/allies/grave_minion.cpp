@@ -16,7 +16,8 @@
 #include "game/fx/on_body/fx_afterimage.h"
 
 namespace {
-constexpr double REAP_AT = 0.15, REAP_ELITE_AT = 0.08, REAP_BOSS_AT = 0.3, REAP_BOSS_X = 3, REAP_CRIT_X = 1.5, REAP_CRIT_DMG = 0.5;
+constexpr double REAP_AT = 0.15, REAP_ELITE_AT = 0.08, REAP_BOSS_AT = 0.3, REAP_BOSS_X = 3, REAP_CRIT_X = 1.5,
+                 REAP_CRIT_DMG = 0.5;
 constexpr double SWEEP_R = 51.2;
 constexpr double CHARGE_AT = 80, CHARGE_TIME = 0.45, CHARGE_CD = 6, CHARGE_X = 2;
 constexpr double KNIGHT_TAUNT_CD = 5, KNIGHT_TAUNT_R = 96, KNIGHT_TAUNT_TIME = 3;
@@ -29,8 +30,9 @@ constexpr double BREATH_HALF = 0.5;
 constexpr double MAGE_BURN = 0.25, MAGE_FREEZE = 0.15, MAGE_ARC_R = 96;
 constexpr Color SPIRIT{0.6, 1, 0.7}, GREEN{0.4, 1, 0.7};
 
-GraveKind row(Id id, const char* name, const char* series, int cap, double last, double life_x, Id dmg_of, double dmg_x, double interval,
-               double speed, double armor, double reach, double range, double keep, double radius, double height, double shadow, Vec2 icon) {
+GraveKind row(Id id, const char* name, const char* series, int cap, double last, double life_x, Id dmg_of, double dmg_x,
+              double interval, double speed, double armor, double reach, double range, double keep, double radius,
+              double height, double shadow, Vec2 icon) {
     GraveKind made;
     made.id = id;
     made.name = name;
@@ -58,7 +60,7 @@ GraveKind row(Id id, const char* name, const char* series, int cap, double last,
 }  // namespace
 
 const std::vector<GraveKind> GraveMinion::GRAVE = {
-    //    kind            name        series cap last life_x  dmg_of   x     every speed armor reach range keep  r  height shadow icon
+    // The columns are the parameters of row().
     row("death_knight", "死亡骑士", "坦克", 1, 15, 1.5, "life",  0.3,  1.3, 110, 40, 18, 0,   0,   8,  36, 18, {11, 4}),
     row("reaper",       "死神",     "攻击", 1, 8,  1.5, "spell", 2.0,  1.2, 125, 20, 24, 0,   0,   8,  38, 18, {7, 4}),
     row("bone_dragon",  "骨龙",     "白骨", 1, 10, 2.0, "spear", 0.5,  2.2, 120, 25, 0,  3.5, 2.0, 10, 32, 24, {31, 7}),
@@ -159,7 +161,7 @@ Vec2 GraveMinion::_fight() {
     return _ranged() ? _shoot() : kind == "wraith"_id ? _wraith() : kind == "banshee"_id ? _banshee() : _melee();
 }
 
-// --- knight, reaper, abomination
+// --- melee: death knight, reaper, abomination
 
 Vec2 GraveMinion::_melee() {
     if (kind == "death_knight"_id) {
@@ -187,7 +189,7 @@ Vec2 GraveMinion::_melee() {
     return _close_in(kdef->reach);
 }
 
-// Through them all; each is struck once and thrown aside.
+// Charges through enemies. Each one is hit once and pushed aside.
 Vec2 GraveMinion::_charge_step() {
     _charge -= Tree::TICK;
     for (Actor* enemy : Combat::in_circle(global_position(), radius + 10)) {
@@ -213,7 +215,7 @@ void GraveMinion::_knight_taunt() {
 }
 
 void GraveMinion::_land_swing() {
-    Actor* struck = target;                              // as for the others: the blow may end it, or him
+    Actor* struck = target;                              // kept here, because the hit may clear `target`
     if (!struck || struck->dead)
         return;
     if (kind == "reaper"_id)
@@ -238,7 +240,8 @@ void GraveMinion::_sweep() {
         const auto* monster = dynamic_cast<const Monster*>(enemy);
         bool boss = dynamic_cast<const Boss*>(enemy);
         double share = enemy->life / std::max(enemy->max_life, 1.0);
-        if (monster && !boss && monster->prm("hit_frac"_id, 1) >= 1 && share < (monster->heavy() ? REAP_ELITE_AT : REAP_AT)) {
+        if (monster && !boss && monster->prm("hit_frac"_id, 1) >= 1 &&
+            share < (monster->heavy() ? REAP_ELITE_AT : REAP_AT)) {
             double amount = (monster->life + 1) / monster->incoming_scale();
             strike(enemy, _hero() ? std::min(amount, _hero()->pct_cap()) : amount, true);
             Combat::damage_text(enemy->global_position() - Vec2(0, enemy->body_height + 10), "收割", SPIRIT);
@@ -254,11 +257,12 @@ void GraveMinion::_sweep() {
     }
 }
 
-// --- lich, mage, dragon
+// --- ranged: lich, skeleton mage, bone dragon
 
 Vec2 GraveMinion::_shoot() {
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
-    if ((desired != Vec2() && _away(target) > kdef->range * TILE) || _attack_t > 0 || !_line_clear(target->global_position()))
+    if ((desired != Vec2() && _away(target) > kdef->range * TILE) || _attack_t > 0 ||
+        !_line_clear(target->global_position()))
         return desired;
     _attack_t = _interval();
     Vec2 dir = _toward(target);
@@ -370,7 +374,8 @@ void GraveMinion::_scream(double r) {
         if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && hero)
             for (Id id : SCREAM_CURSES)
                 if (const Skill* curse = hero->skill(id); curse && curse->level() > 0)
-                    monster->curse_with(id, curse->curse_time(), curse->power(), hero->global_position(), hero->has_effect("curse_lord"_id) ? Monster::ALL_CURSES : 2);
+                    monster->curse_with(id, curse->curse_time(), curse->power(), hero->global_position(),
+                                        hero->has_effect("curse_lord"_id) ? Monster::ALL_CURSES : 2);
         _hit(enemy);
     }
 }
@@ -395,7 +400,8 @@ void GraveMinion::_on_died() {
         pool->art = "toxic";
         pool->radius = 48;
         pool->duration = 4;
-        pool->deal = [self = Ref<GraveMinion>(this), amount = dmg * ABOM_POOL, at = global_position(), src = src](Actor* enemy) {
+        pool->deal = [self = Ref<GraveMinion>(this), amount = dmg * ABOM_POOL, at = global_position(),
+                      src = src](Actor* enemy) {
             if (self)
                 self->strike(enemy, amount);
             else

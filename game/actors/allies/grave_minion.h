@@ -3,28 +3,32 @@
 
 class Player;
 
-// A kind of summon that the necromancer's sets call from the grave.
+// A kind of summon that the necromancer's item sets call.
 struct GraveKind : MinionKind {
     std::string name, series;
-    int cap = 1;                                    // at once
-    double last = 10;                               // s
-    double life_x = 1;                              // of the hero's life
-    Id dmg_of;                                      // what its damage counts from: "life", "self", "spear", "spell"
+    int cap = 1;                                    // how many may exist at once
+    double last = 10;                               // lifetime, s
+    double life_x = 1;                              // life: this factor times the hero's life
+    // What its damage is based on: "life" (the hero's life), "self" (its own life),
+    // "spear" (the hero's bone spear) or "spell" (the hero's spell damage).
+    Id dmg_of;
     double dmg_x = 1;
-    double armor_x = 0;                             // of the hero's armour, in place of its own
-    Vec2 icon;                                      // upper left corner of its portrait (16 x 16) in the picture
+    double armor_x = 0;                             // above 0: its armour is this factor times the hero's armour
+    Vec2 icon;                                      // px; upper left corner of its portrait (16 x 16 px) in its texture
 };
 
-// Those summons. Each stands for a short while and fights in a way of its own.
+// A minion that the necromancer's item sets summon. It has a short lifetime, and each kind (`GraveKind`)
+// fights in its own way.
 class GraveMinion : public Minion {
 public:
     static const std::vector<GraveKind> GRAVE;
     static const GraveKind& grave(Id kind);
-    static int count(Id kind);                      // that stand now
-    static std::pair<double, double> roll(Id kind, Player* hero);      // life, damage
+    static int count(Id kind);                                    // how many of this kind exist now
+    static std::pair<double, double> roll(Id kind, Player* hero); // life and damage of a new minion of this kind
 
     GraveMinion* setup_grave(Id kind, Player* hero);
-    static GraveMinion* call(Id kind, Player* hero, double strength, Vec2 at = NOWHERE);      // one stands up there; NOWHERE: beside him
+    // Summons one at `at`, or beside the hero if `at` is NOWHERE. `strength` multiplies its life and damage.
+    static GraveMinion* call(Id kind, Player* hero, double strength, Vec2 at = NOWHERE);
 
 protected:
     void _ready() override;

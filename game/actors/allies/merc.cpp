@@ -14,7 +14,7 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double NEAR = 48;                                 // px: an enemy this close presses him
+constexpr double NEAR = 48;                                 // px: an archer or mage retreats from an enemy this near
 constexpr double BASH_CD = 6, BASH_STUN = 1, BASH_MULT = 1.2;
 constexpr double TAUNT_CD = 12, TAUNT_TIME = 3, TAUNT_RANGE = 96;
 constexpr double WALL_BONUS = 15;
@@ -101,7 +101,7 @@ void Merc::_say(const std::string& text, Color color) const {
     Combat::damage_text(global_position() - Vec2(0, body_height + 10), text, color);
 }
 
-// --- his blows
+// --- attacks
 
 Ally::Hit Merc::_roll(double factor) const {
     bool lucky = Random::shared().chance(crit);
@@ -150,7 +150,7 @@ Vec2 Merc::_guard() {
 }
 
 void Merc::_land_swing() {
-    Actor* struck = target;                              // the blow may kill it, and then he forgets it
+    Actor* struck = target;                              // kept here, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Vec2 dir = _toward(struck);
@@ -185,7 +185,7 @@ void Merc::_taunt() {
 }
 
 Vec2 Merc::_archer() {
-    if (_cd[2] <= 0 && _pressed(NEAR) && _hop())             // with his back to a wall he shoots all the same
+    if (_cd[2] <= 0 && _pressed(NEAR) && _hop())             // if he can't hop back, he shoots instead
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
@@ -236,7 +236,7 @@ Vec2 Merc::_mage() {
         return {};
     if (_cd[1] <= 0 && _pressed(NOVA_RANGE))
         _nova();
-    if (!target)                                         // it fell, and he forgot it
+    if (!target)                                         // the nova may have killed it
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
@@ -297,7 +297,7 @@ bool Merc::_blink() {
     return true;
 }
 
-// --- what he takes
+// --- damage the mercenary takes
 
 void Merc::hurt(const Strike& strike) {
     if (dead)

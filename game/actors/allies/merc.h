@@ -7,8 +7,8 @@
 
 struct MercKind;
 
-// The hired companion: a guard, an archer or a mage, with gear of his own. Struck down, he lies
-// where he fell until the hero pays for him.
+// The mercenary whom the hero has hired: a guard, an archer or a mage, who wears gear. When he has no life
+// left, he lies on the ground until the hero pays to revive him.
 class Merc : public Ally {
 public:
     Id kind = "guard";
@@ -16,10 +16,10 @@ public:
     StatBlock stats;
     WeaponRig* rig = nullptr;
     double dmg_min = 1, dmg_max = 3, crit = 0.05, crit_mult = 1.5;
-    double interval = 1;                                    // s between blows
+    double interval = 1;                                    // s between attacks
     double armor = 0, block = 0;
 
-    // `equipped` is the map that Items keeps: what changes there counts from the next apply_equipment.
+    // `equipped` is owned by `Items`. Call `apply_equipment()` after each change to it.
     Merc* setup(Id kind, int level, const Equipment& equipped);
     void apply_equipment();
     void revive();
@@ -40,6 +40,7 @@ private:
     Hit _roll(double factor = 1) const;
     double _strike(Actor* enemy, double factor = 1);
     void _say(const std::string& text, Color color) const;
+    // True if an enemy is within `range` px of him.
     bool _pressed(double range) const { return _nearest && !_nearest->dead && _away(_nearest) <= range; }
     Vec2 _guard();
     Vec2 _archer();
@@ -52,11 +53,11 @@ private:
     bool _blink();
 
     const Equipment* _equipped = nullptr;
-    double _attack_t = 0;                                   // s until the next blow
-    double _cd[3] = {0, 0, 0};                              // s, of his skills in the order of their list
-    double _swing = -1;                                     // s until it lands; less than 0: none
+    double _attack_t = 0;                                   // s until the next attack
+    double _cd[3] = {0, 0, 0};                              // cooldowns in s, in the order of `MercKind::skills`
+    double _swing = -1;                                     // s until the swing hits; negative: no swing
     bool _bash = false;
-    int _volley = 0;                                        // arrows still to come
+    int _volley = 0;                                        // arrows of the volley still to shoot
     double _volley_t = 0;
     std::string _look;
     ElemWard _ward;

@@ -20,13 +20,16 @@
 #include "game/fx/links/fx_bolt.h"
 
 const std::vector<MinionKind> Minion::KINDS = {
-    {.id = "warrior", .texture = "assets/placeholder/monsters/skeleton.png", .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,
+    {.id = "warrior", .texture = "assets/placeholder/monsters/skeleton.png",
+     .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,
      .reach = 16, .interval = 1.1, .speed = 105, .armor = 18, .tint = TINT},
-    {.id = "archer", .texture = "assets/placeholder/monsters/skeleton_archer.png", .part = "bow", .grip = {5, 10}, .hand = {5, -14}, .idle = -15,
+    {.id = "archer", .texture = "assets/placeholder/monsters/skeleton_archer.png",
+     .part = "bow", .grip = {5, 10}, .hand = {5, -14}, .idle = -15,
      .range = 6, .keep = 3, .interval = 1.4, .speed = 100, .armor = 8, .tint = TINT},
     {.id = "golem", .texture = "assets/placeholder/characters/bone_golem.png", .art_height = 34,
      .reach = 22, .interval = 1.6, .speed = 80, .armor = 40, .radius = 9, .shadow = 22, .tint = {0.94, 1.0, 0.92}},
-    {.id = "risen", .texture = "assets/placeholder/monsters/skeleton.png", .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,
+    {.id = "risen", .texture = "assets/placeholder/monsters/skeleton.png",
+     .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,
      .reach = 16, .interval = 1.0, .speed = 115, .armor = 12, .tint = {0.6, 1.0, 0.7}},
     {.id = "babe", .texture = "assets/placeholder/monsters/rot_babe.png", .art_height = 14,
      .reach = 10, .interval = 0.55, .speed = 150, .armor = 4, .tint = {0.86, 0.9, 0.8}},
@@ -43,7 +46,7 @@ constexpr double VOLLEY_CD = 10, VOLLEY_GAP = 0.22, VOLLEY_HALF = 0.3;
 constexpr int VOLLEY_ROUNDS = 3;
 constexpr double THUNDER_CD = 10, THUNDER_X = 2.5, THUNDER_R = 80, THUNDER_WINDUP = 0.45;
 
-// The round shield of a crowned warrior. It moves and turns with the body.
+// The shield that warriors carry with the gear effect "skel_shield". It moves with the body.
 class ShieldBit : public Node2D {
 protected:
     void _draw(Canvas& canvas) override {
@@ -165,7 +168,9 @@ void Minion::_tick_timers(double delta) {
         collapse();
 }
 
-double Minion::_interval() const { return kdef->interval / (1 + (_hero() ? _hero()->mstat("minion_speed"_id) : 0) / 100); }
+double Minion::_interval() const {
+    return kdef->interval / (1 + (_hero() ? _hero()->mstat("minion_speed"_id) : 0) / 100);
+}
 
 Ally::Hit Minion::_roll(double factor) const {
     const Player* hero = _hero();
@@ -202,7 +207,7 @@ Vec2 Minion::_fight() {
 }
 
 void Minion::_land_swing() {
-    Actor* struck = target;                              // the blow may kill it, and then he forgets it
+    Actor* struck = target;                              // kept here, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Hit hit = _roll();
@@ -338,7 +343,7 @@ void Minion::_arrow(Vec2 dir) {
     Combat::add_air(arrow, global_position() + dir * (radius + 4));
 }
 
-// --- being hit, and the end
+// --- damage, healing and death
 
 void Minion::hurt(const Strike& strike) {
     if (dead)
@@ -359,7 +364,7 @@ void Minion::on_hit(Actor*, double dealt) {
         heal(dealt * leech / 100);
 }
 
-// What it drinks. A hero of bare bones takes it all.
+// Heals the minion, or the hero instead if he has the gear effect "bone_body".
 void Minion::heal(double amount) {
     Player* hero = _hero();
     Actor* fed = hero && !hero->dead && hero->has_effect("bone_body"_id) ? static_cast<Actor*>(hero) : this;

@@ -4,25 +4,27 @@
 class Skill;
 class WeaponRig;
 
-// A kind of raised dead.
+// A kind of minion.
 struct MinionKind {
     Id id;
     std::string texture;
     double art_height = 29;                         // px
-    std::string part;                               // what it holds; empty: nothing
+    std::string part;                               // weapon part it holds; empty: none
     Vec2 grip, hand{6, -12};
     double idle = 0;                                // degrees
-    double reach = 0;                               // px between the bodies
-    double range = 0, keep = 0;                     // tiles
-    double interval = 1;                            // s between blows
+    double reach = 0;                               // px between its body and the target's at which a melee attack hits
+    // In tiles. `range`: how far it shoots; `keep`: it backs off from enemies nearer than that.
+    double range = 0, keep = 0;
+    double interval = 1;                            // s between attacks
     double speed = 100;                             // px/s
-    double armor = 0;                               // for each level of the hero
+    double armor = 0;                               // per level of the hero
     double radius = 6, shadow = 14;                 // px
     Color tint;
 };
 
-// The raised dead: skeletons, the bone golem, risen bodies, rot babes. Whoever raises one fixes
-// its life and its damage; the hero gives crits and power at every blow. With him they fall.
+// A minion of the necromancer: a skeleton, the bone golem, a revived monster or a rot babe. The spell that
+// creates the minion sets its life and damage. The hero's critical chance and damage factors apply to each of
+// its hits. All minions collapse when the hero dies.
 class Minion : public Ally {
 public:
     static constexpr Color TINT{0.8, 1.0, 0.82};
@@ -32,20 +34,20 @@ public:
 
     Id kind = "warrior";
     const MinionKind* kdef = nullptr;
-    Skill* skill = nullptr;                         // the one that raised it, if any; the hero's, and it falls with him
+    Skill* skill = nullptr;                         // skill that created it, or null; owned by the hero
     double dmg = 5;
     double armor = 0;
-    double lifetime = -1;                           // s; less than 0: for good
-    int64_t born = 0;                               // ms
+    double lifetime = -1;                           // lifetime left, s; negative: unlimited
+    int64_t born = 0;                               // time of its creation, ms
     WeaponRig* rig = nullptr;
     double interval = 1;
-    bool grown = false;                             // a giant of stone
+    bool grown = false;                             // it has come back as a stone giant, see `grow_up()`
     bool sacrificed = false;
 
     Minion* setup(Id kind, Skill* skill, double life_max, double dmg, double lifetime = -1);
-    void apply(double life_max, double dmg);        // the hero's stats changed
-    void collapse();                                // ends it at once, without what its death may set off
-    void grow_up();
+    void apply(double life_max, double dmg);        // takes new base values after the hero's stats changed
+    void collapse();                                // removes it at once, without the gear effects that a death has
+    void grow_up();                                 // turns it into a stone giant: larger, with more life and damage
     bool on_screen() const;
     void hurt(const Strike& strike) override;
     void on_hit(Actor* enemy, double dealt) override;
@@ -64,16 +66,16 @@ protected:
     virtual void _land_swing();
     virtual double _interval() const;
     virtual Hit _roll(double factor = 1) const;
-    bool _killed() const;                           // it didn't simply collapse, and not in a town
+    bool _killed() const;  // true if its death was a real one: not by `collapse()`, and not in a town
     double _power() const;
     void _taunt_around(double range, double seconds, bool& heard);
 
-    double _attack_t = 0;                           // s until the next blow
-    double _swing = -1;                             // s until it lands; less than 0: none
+    double _attack_t = 0;                           // s until the next attack
+    double _swing = -1;                             // s until the swing hits; negative: no swing
     bool _collapsing = false;
 
 private:
-    bool _crowned() const;                          // a warrior with a shield
+    bool _crowned() const;                          // true for a warrior whose hero's gear gives it a shield
     Vec2 _archer();
     void _arrow(Vec2 dir);
     void _volley_wave();
@@ -82,7 +84,7 @@ private:
     void _start_thunder();
     void _land_thunder();
 
-    // What gear makes of its death (minion_death.cpp).
+    // minion_death.cpp: effects that the hero's gear has when the minion dies
     void _death_procs();
     bool _stone_rise();
     void _rebirth();
@@ -92,7 +94,7 @@ private:
     Ref<Node2D> _shield;
     int _howl_n = 0;
     double _taunt_t = 1, _skill_t = 1.5;            // s
-    int _volley = 0;                                // waves still to come
+    int _volley = 0;                                // waves of arrows still to shoot
     double _volley_t = 0;
     Vec2 _volley_dir;
     double _thunder = -1;

@@ -11,18 +11,19 @@
 #include "game/fx/fx_art.h"
 #include "game/fx/fx_lib.h"
 
-// What the hero's gear makes of the death of one of his dead.
+// Effects of the hero's gear when one of his minions dies.
 namespace {
 constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
-constexpr double COME_BACK = 3;                             // s until a fallen one stands again
-constexpr double GAP = 4;                                   // s between two of them, whosever they were
+constexpr double COME_BACK = 3;                             // s until a fallen minion returns
+constexpr double GAP = 4;                                   // s between two returns, over all minions
 constexpr double STONE_SIZE = 2, STONE_LIFE = 2, STONE_DMG = 1.5;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
 double stone_at = -GAP, rebirth_at = -GAP;                  // game time, s
 
 bool raises(const Skill* skill) {
-    return skill && (skill->id == "raise_skeleton"_id || skill->id == "raise_archer"_id || skill->id == "bone_golem"_id);
+    return skill &&
+           (skill->id == "raise_skeleton"_id || skill->id == "raise_archer"_id || skill->id == "bone_golem"_id);
 }
 
 void rocks(Vec2 at, int count, double near, double far, double size) {
@@ -61,7 +62,8 @@ void Minion::_death_procs() {
         BroodBabes::born(this);
 }
 
-// It turns to stone, and the stone rises as a giant.
+// With "stone_rise" the dead minion becomes a statue and returns as a stone giant.
+// Returns false while the effect is on cooldown.
 bool Minion::_stone_rise() {
     if (tree().game_time() < stone_at + GAP || !raises(skill))
         return false;
@@ -88,10 +90,11 @@ void Minion::_rebirth() {
     _come_back(false, nullptr);
 }
 
-// By the hero's clock, for this body is gone by then.
+// The timer belongs to the hero, because this minion is freed before it ends.
 void Minion::_come_back(bool as_giant, Ref<Node2D> statue) {
     Player* hero = _hero();
-    hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()), at = global_position()] {
+    hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()),
+                            at = global_position()] {
         if (statue)
             statue->queue_free();
         if (!skill || hero->dead || Land::here().town || !home || hero->parent() != home)

@@ -12,34 +12,40 @@ class Skill;
 class Spell;
 struct StatusEntry;
 
-// What a class has beside its skills. The hero tells it his moments and asks it for its part of his formulas; it
-// answers to those that concern it.
+// The special rules of the hero's class, apart from its skills. `Player` owns one kit. It calls the `on_...`
+// functions when something happens, and uses the other functions as factors in its own formulas. A subclass
+// overrides the functions that its class needs.
 class ClassKit : public Object {
 public:
-    static std::unique_ptr<ClassKit> make(Player* hero);               // class_kits.cpp
+    static std::unique_ptr<ClassKit> make(Player* hero);               // creates the kit of the hero's class
     explicit ClassKit(Player* hero) : p(hero) {}
     Player* p;
 
     virtual void tick(double delta) {}
-    virtual void reset() {}                                            // he died
+    virtual void reset() {}                                       // called when the hero dies
     virtual void on_action(const Skill* skill) {}
     virtual void on_cast(const Spell* spell) {}
     virtual void on_hand_change() {}
-    virtual void on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) {}       // a whole swing that hit
-    virtual void on_kill() {}                                          // near him, whoever struck
-    virtual void status(std::vector<StatusEntry>& list) const {}
+    // Called once for each swing that has hit at least one enemy.
+    virtual void on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) {}
+    // Called for each monster that dies near the hero, whatever killed it.
+    virtual void on_kill() {}
+    virtual void status(std::vector<StatusEntry>& list) const {}  // adds the hero's status icons
+    // Adds the status icons that this class puts on a monster.
     virtual void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {}
 
-    // --- of a blow that is being dealt
-    virtual bool take_crit() { return false; }                         // true: it is one; may use something up
-    virtual double crit_add() const { return 0; }                      // to its multiplier
-    virtual double gear_mult() const { return 1; }                     // softened with his gear's
-    virtual double blow_mult() const { return 1; }
+    // --- factors for the hit that the hero is dealing now
+    virtual bool take_crit() { return false; }     // true: this hit is critical; may use up the effect
+    virtual double crit_add() const { return 0; }  // added to the critical multiplier
+    // Factor that is limited together with the factors of gear (see soft_cap.h).
+    virtual double gear_mult() const { return 1; }
+    virtual double blow_mult() const { return 1; } // factor on damage with the weapon
+    // Factor on damage of that spell.
     virtual double spell_mult(const Skill* source) const { return 1; }
 
-    virtual double move_mult() const { return 1; }
-    virtual double speed_pre() const { return 1; }                     // of his attacks, before their cap
-    virtual double speed_mult() { return 1; }                          // past it
-    virtual bool evade(Vec2 from, bool pierce) { return false; }
-    virtual double hurt_mult() const { return 1; }
+    virtual double move_mult() const { return 1; }                     // factor on the walking speed
+    virtual double speed_pre() const { return 1; }                     // attack speed factor, before the cap
+    virtual double speed_mult() { return 1; }                          // attack speed factor, after the cap
+    virtual bool evade(Vec2 from, bool pierce) { return false; }       // true: the hero evades this attack
+    virtual double hurt_mult() const { return 1; }                     // factor on the damage that the hero takes
 };

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/actors/player/player.h"
 
-// In whose name the hero acts as long as this lives: "sk:leap", "fx:blink_echo". What he strikes,
-// places and sets off meanwhile counts as that deed's own.
+// Sets the source name of the hero's damage, such as "sk:leap" (a skill) or "fx:blink_echo" (a gear effect),
+// as long as this object lives. Damage that he deals and objects that he places during that time carry this
+// name.
 class Deed {
 public:
     Deed(Player* hero, Id name) : _hero(hero), _before(std::exchange(hero->deed, name)) {}

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/actors/allies/ally.h"
 
-// The shadow that a demon hunter leaves behind. It stands where he was and draws monsters to it.
+// The shadow that a demon hunter leaves behind when he blinks (teleports a short distance). It doesn't move
+// or fight. Monsters around it attack it instead of the hero.
 class DemonDecoy : public Ally {
 public:
     static constexpr double TAUNT_RANGE = 5 * TILE;

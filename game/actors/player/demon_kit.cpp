@@ -31,13 +31,13 @@ constexpr double RIFT_TIME = 3, RIFT_R = 64, RIFT_TICK = 0.5, RIFT_MULT = 0.5, R
 constexpr int RIFT_RAMP_MAX = 5;
 constexpr size_t RIFT_MAX = 2;
 constexpr double FORM_EXTEND = 1, FORM_EXTEND_MAX = 10;
-constexpr int CROSS_EVERY = 4;                              // changes of the hand
+constexpr int CROSS_EVERY = 4;                              // attacks
 constexpr double CROSS_MULT = 2.5;
 
 Vec2 dir_or_right(Vec2 from, Vec2 to) { return from.distance_to(to) > 1 ? from.direction_to(to) : Vec2(1, 0); }
 }  // namespace
 
-// A tear in the air that draws everybody in and cuts, each time a little deeper.
+// A rift that pulls enemies to its centre and damages them every RIFT_TICK, each time more.
 class VoidRift : public Node2D {
 public:
     explicit VoidRift(DemonKit* kit) : _kit(kit) {}
@@ -60,7 +60,8 @@ private:
             Vec2 in = global_position() - enemy->global_position();
             if (in.length() > 6 && !enemy->heavy())
                 enemy->yank(in, in.length() * RIFT_PULL);
-            auto struck = std::find_if(_struck.begin(), _struck.end(), [&](auto& row) { return row.first.get() == enemy; });
+            auto struck = std::find_if(_struck.begin(), _struck.end(),
+                                       [&](auto& row) { return row.first.get() == enemy; });
             if (struck == _struck.end())
                 struck = _struck.insert(struck, {enemy, 0});
             double amount = base * (1 + RIFT_RAMP * std::min(struck->second++, RIFT_RAMP_MAX));
@@ -82,7 +83,7 @@ private:
         }
     }
     Ref<DemonKit> _kit;
-    std::vector<std::pair<Ref<Actor>, int>> _struck;        // how often each was cut
+    std::vector<std::pair<Ref<Actor>, int>> _struck;        // enemies and how often each was hit
     double _left = RIFT_TIME, _next = 0, _clock = 0;
 };
 
@@ -134,7 +135,8 @@ void DemonKit::on_blink(Vec2 from, Vec2 to) {
 }
 
 double DemonKit::dodge_pct() const {
-    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
+    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) +
+                     (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
     return std::min(percent, StatBlock::DODGE_CAP);
 }
 
@@ -192,7 +194,7 @@ std::vector<Actor*> DemonKit::in_lane(Vec2 a, Vec2 b, double width) {
     return found;
 }
 
-// The cut comes a second time, by itself.
+// With "blink_echo" the dash damages the enemies on its way a second time.
 void DemonKit::blink_echo(Vec2 a, Vec2 b, double mult) {
     if (!p->in_tree() || !p->has_effect("blink_echo"_id))
         return;
@@ -274,9 +276,11 @@ void DemonKit::_open_rift(Vec2 at) {
     Sfx::play("shadow_inhale"_id, -6, 0.1);
 }
 
-double DemonKit::_rift_amount() const { return p->hand_avg() * RIFT_MULT * SetFx::soften(p->power_raw()) * form_mult(); }
+double DemonKit::_rift_amount() const {
+    return p->hand_avg() * RIFT_MULT * SetFx::soften(p->power_raw()) * form_mult();
+}
 
-// --- kills, hands and marks
+// --- kills, changes of the hand, status icons
 
 void DemonKit::on_kill() {
     if (form_on() && _extended < FORM_EXTEND_MAX && p->has_effect("form_extend"_id)) {
@@ -284,11 +288,11 @@ void DemonKit::on_kill() {
         _extended += more;
         form_left += more;
         if (Skill* form = p->skill("metamorph"_id))
-            form->cd_left += more;                  // the wait begins when he is a man again, and the button counts to its end
+            form->cd_left += more;                  // the skill's cooldown includes the duration of the form
     }
 }
 
-// With "cross_slash" every so many blows one is struck with both hands.
+// With "cross_slash" every CROSS_EVERY-th attack strikes with both weapons and deals more damage.
 void DemonKit::on_hand_change() {
     if (!p->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
         return;

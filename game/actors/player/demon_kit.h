@@ -12,27 +12,28 @@ class DemonDecoy;
 class FxLight;
 class Node2D;
 
-// What only demon hunters have: the moment of safety in a blink, scars that burst, the shape of
-// the demon, and the fire around it.
+// The special rules of demon hunters: blinks (short teleports) and dodging, the demon form, and fire. They
+// also put scars on their enemies: stacks that explode together.
 //
-// Sources: demon_kit.cpp (blinks, dodge, scars, rifts), _form (the demon and its sword), _fire
-// (the aura, fel fire, trails).
+// Source files: demon_kit.cpp (blinks, dodging, scars, rifts), _form (the demon form
+// and its sword), _fire (the immolation aura, fel fire, burning trails).
 class DemonKit : public ClassKit {
 public:
     static constexpr Color BLINK_COLOR{0.55, 1.0, 0.35};
     static constexpr Color FORM_TINT{0.75, 1.0, 0.6};
     static constexpr Color FEL_COLOR{0.55, 1.0, 0.35};
-    static constexpr double FORM_CD[3] = {0, 0.15, 0.3};     // by the level of "form_cd"
+    // Share by which the gear effect "form_cd" shortens the cooldown of the form, by its level.
+    static constexpr double FORM_CD[3] = {0, 0.15, 0.3};
 
     explicit DemonKit(Player* hero);
     ~DemonKit() override;
 
-    // --- asked by the hero
+    // --- called by the hero
     void tick(double delta) override;
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
-    bool take_crit() override;                               // after a blink
-    double gear_mult() const override;                       // with the strength he took from others
+    bool take_crit() override;         // true for exploding scars, and after a blink with the gear effect "blink_crit"
+    double gear_mult() const override; // includes the damage bonus stolen from enemies
     double blow_mult() const override { return form_mult(); }
     double move_mult() const override;
     double hurt_mult() const override;
@@ -42,34 +43,36 @@ public:
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const override;
 
     // --- blinks
-    double blink_left = 0;                                   // s
+    double blink_left = 0;                         // s during which the hero evades all attacks because of a blink
     void blink(double seconds) { blink_left = std::max(blink_left, seconds); }
-    void on_blink(Vec2 from, Vec2 to = NOWHERE);
-    void blink_echo(Vec2 a, Vec2 b, double mult);
+    void on_blink(Vec2 from, Vec2 to = NOWHERE);   // call it after a blink: starts its gear effects
+    void blink_echo(Vec2 a, Vec2 b, double mult);  // gear effect: damages enemies between the two ends of a blink
+    // Enemies within `width` px of the line from a to b.
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
-    int extra_charges() const;
-    void gain_steal(double share, double seconds);
+    int extra_charges() const;                     // additional blinks from gear before the cooldown
+    void gain_steal(double share, double seconds); // raises the hero's damage by that share for some seconds
     double dodge_pct() const;
-    double pv(Id passive, Id key) const;                     // pval of the hero, but 0 while it isn't learned
+    double pv(Id passive, Id key) const;           // the hero's `pval()`; 0 if he hasn't learned this passive skill
 
     // --- scars
-    void add_scar(Actor* target, double per);
-    int detonate(Actor* target, double mult = 1);            // the layers that burst
-    std::pair<int, double> scar_status(const Actor* target) const;      // layers, s left
+    void add_scar(Actor* target, double per);           // adds a stack of scars; `per`: damage factor of each stack
+    int detonate(Actor* target, double mult = 1);       // lets the target's scars explode; returns the number of stacks
+    // Number of stacks, and s until they disappear.
+    std::pair<int, double> scar_status(const Actor* target) const;
 
-    // --- the demon's shape
-    double form_left = 0;                                    // s
+    // --- demon form
+    double form_left = 0;                 // s
     bool form_on() const { return form_left > 0; }
-    double form_mult() const;
+    double form_mult() const;             // damage factor of the form
     void start_form(double seconds);
-    void end_form(bool natural = false);
+    void end_form(bool natural = false);  // `natural`: true if its time is over
 
     // --- fire
     bool immolate_on = false;
     void set_immolate(bool on);
     double immolate_radius() const;                          // px
-    double burn_amount(double seconds) const;
-    double fel_amount(double seconds) const;
+    double burn_amount(double seconds) const;                // damage of the immolation aura in that time
+    double fel_amount(double seconds) const;                 // damage of fel fire in that time
     void fire_trail(Vec2 a, Vec2 b);
     void fel_fire(Actor* target);
 
@@ -87,15 +90,16 @@ private:
     double _soul_left() const;
     double _soul_mult() const;
 
-    int _hand_changes = 0;                                   // since the last blow with both
-    double _swift_left = 0;                                  // s
-    double _crit_until = 0, _dodge_until = 0;                // game time
-    bool _crit_next = false;                                 // scars burst: that blow is a crit
-    double _steal = 0, _steal_until = 0;                     // a share; game time
+    // Number of times that the hero has changed hands since the last hit with both.
+    int _hand_changes = 0;
+    double _swift_left = 0;                        // s
+    double _crit_until = 0, _dodge_until = 0;      // game time
+    bool _crit_next = false;                       // true while scars explode: their hit is critical
+    double _steal = 0, _steal_until = 0;           // damage bonus from `gain_steal`, and the game time at which it ends
     Ref<DemonDecoy> _decoy;
-    std::vector<Ref<Node2D>> _rifts;                         // the oldest first
+    std::vector<Ref<Node2D>> _rifts;               // oldest first
 
-    double _extended = 0;                                    // s that kills have added to this form
+    double _extended = 0;                                    // s that kills have added to the current form
     Texture _human_base, _human_back;
     std::unordered_map<Id, Texture> _human_poses;
     double _human_height = 0, _human_art = 0, _human_shadow = 0;

@@ -16,7 +16,7 @@
 #include "game/fx/with_hero.h"
 
 namespace {
-constexpr double TICK = 0.5;                                // s, of everything that burns
+constexpr double TICK = 0.5;                                // s between two damage ticks of all fires
 constexpr double FORM_AREA = 1.5;
 constexpr double IMMOLATE_SAVE[3] = {0, 0.25, 0.5};
 constexpr double IMMOLATE_POWER = 2;
@@ -26,7 +26,7 @@ constexpr double SOUL_PER = 0.06, SOUL_KEEP = 3;
 constexpr double FEL_CHANCE = 0.15, FEL_TIME = 3, FEL_DPS = 0.5, FEL_JUMP = 96;
 constexpr double TRAIL_TIME = 2.5, TRAIL_W = 14, TRAIL_PLUS = 2;
 
-// The ring of flames around him.
+// The ring of flames around the hero while his immolation aura is on.
 class ImmolateFx : public Node2D {
 public:
     explicit ImmolateFx(DemonKit* kit) : _kit(kit) {}
@@ -58,17 +58,19 @@ private:
     double _spin = 0, _mote = 0;
 };
 
-// A fire in an enemy that leaps to the next when he dies.
+// Fel fire on an enemy. It burns him and jumps to the nearest other enemy when he dies.
 class FelFire : public Ailment {
 public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }
     double left = FEL_TIME;                                 // s
-    StatusEntry status() const override { return {.key = "felfire", .left = left, .short_ = "邪", .color = {0.2, 0.5, 0.1}}; }
+    StatusEntry status() const override {
+        return {.key = "felfire", .left = left, .short_ = "邪", .color = {0.2, 0.5, 0.1}};
+    }
 
 private:
     void _ready() override {
         if (auto* enemy = dynamic_cast<Actor*>(parent()))
-            enemy->died.connect(this, &FelFire::_jump);     // in that moment: some leave no body behind
+            enemy->died.connect(this, &FelFire::_jump);     // not in `_frame()`: some bodies are freed as they die
     }
     void _frame(double delta) override {
         auto* enemy = dynamic_cast<Actor*>(parent());
@@ -90,8 +92,9 @@ private:
             return;
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), FEL_JUMP))
-            if (double away = enemy->distance_to(from); enemy != from && away < FEL_JUMP && Combat::awake(enemy) && !enemy->find("FelFire"_id) &&
-                                                       (!next || away < next->distance_to(from)))
+            if (double away = enemy->distance_to(from); enemy != from && away < FEL_JUMP && Combat::awake(enemy) &&
+                                                        !enemy->find("FelFire"_id) &&
+                                                        (!next || away < next->distance_to(from)))
                 next = enemy;
         if (next) {
             FxBolt::link(from->global_position() - Vec2(0, 12), {}, next, 0.2, "toxic"_id);
@@ -102,7 +105,7 @@ private:
     double _next = TICK;
 };
 
-// A burning lane on the ground.
+// A burning strip of ground that damages the enemies on it.
 class FireTrail : public Node2D {
 public:
     FireTrail(DemonKit* kit, Vec2 a, Vec2 b) : _kit(kit), _a(a), _b(b) {
@@ -161,7 +164,7 @@ double DemonKit::immolate_radius() const {
 
 void DemonKit::_tick_aura(double delta) {
     const Skill* skill = p->skill("immolation"_id);
-    if (!skill || skill->level() <= 0 || p->dead)           // forgotten, or the gear that lent it came off
+    if (!skill || skill->level() <= 0 || p->dead)           // unlearned, or the gear that granted it was removed
         return set_immolate(false);
     double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
     factor *= 1 - IMMOLATE_SAVE[std::clamp(p->effect_level("immolate_save"_id), 0, 2)];
@@ -186,7 +189,8 @@ void DemonKit::_pulse() {
             continue;
         p->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
         burned++;
-        if (!enemy->dead && p->has_effect("fel_spread"_id) && Random::shared().chance(FEL_CHANCE * p->effect_k("fel_spread"_id)))
+        if (!enemy->dead && p->has_effect("fel_spread"_id) &&
+            Random::shared().chance(FEL_CHANCE * p->effect_k("fel_spread"_id)))
             fel_fire(enemy);
     }
     if (burned == 0)
@@ -216,12 +220,15 @@ double DemonKit::_soul_left() const {
     return _soul > 0 && p->has_effect("soul_burn"_id) ? std::max(SOUL_KEEP - (tree().game_time() - _soul_at), 0.0) : 0;
 }
 
-double DemonKit::_soul_mult() const { return _soul_left() > 0 ? 1 + SOUL_PER * _soul * p->effect_k("soul_burn"_id) : 1; }
+double DemonKit::_soul_mult() const {
+    return _soul_left() > 0 ? 1 + SOUL_PER * _soul * p->effect_k("soul_burn"_id) : 1;
+}
 
 // --- fel fire and trails
 
 double DemonKit::fel_amount(double seconds) const {
-    return p->hand_avg() * FEL_DPS * seconds * (1 + _fire_bonus()) * SetFx::soften(p->power_raw()) * form_mult() * p->effect_k("fel_spread"_id);
+    return p->hand_avg() * FEL_DPS * seconds * (1 + _fire_bonus()) * SetFx::soften(p->power_raw()) * form_mult() *
+           p->effect_k("fel_spread"_id);
 }
 
 void DemonKit::fel_fire(Actor* target) {

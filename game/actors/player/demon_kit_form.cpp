@@ -30,7 +30,7 @@ Vec2 away_from(Vec2 center, const Actor* enemy) {
     return away.length() > 1 ? away.normalized() : Vec2(1, 0);
 }
 
-// The sword that hangs over the demon's shoulder and strikes by itself.
+// A sword that floats above the shoulder of the demon form and attacks enemies by itself.
 class DemonSword : public Sprite {
 public:
     explicit DemonSword(DemonKit* kit) : Sprite("assets/placeholder/characters/seven_sins.png"), _kit(kit) { z = 1; }
@@ -54,12 +54,13 @@ private:
             _wait = GAP;
             _target = nullptr;
             for (Actor* enemy : Combat::in_circle(hero->global_position(), RANGE))
-                if (double away = enemy->distance_to(hero); away < RANGE && Combat::awake(enemy) && (!_target || away < _target->distance_to(hero)))
+                if (double away = enemy->distance_to(hero);
+                    away < RANGE && Combat::awake(enemy) && (!_target || away < _target->distance_to(hero)))
                     _target = enemy;
             if (_target)
                 _go(OUT);
         } else if (_phase == OUT) {
-            if (!_target || _target->dead || !_target->in_tree())       // or left behind in another land
+            if (!_target || _target->dead || !_target->in_tree())       // not in the tree: it stayed in another land
                 return _go(HOME);
             set_rotation((_target->center() - _from).angle());
             set_global_position(_from.lerp(_target->center(), std::min(_clock / FLY, 1.0)));
@@ -99,7 +100,7 @@ double DemonKit::form_mult() const {
     return form ? form->val("mult"_id) : form_on() ? 3 : 1;
 }
 
-// The hero's pictures change; the body stays where it stands.
+// Replaces the hero's textures. The new one stands on the same spot.
 void DemonKit::_wear(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
     p->anim->poses = poses;
     p->anim->set_base(base);
@@ -198,5 +199,7 @@ void DemonKit::_shell_burst() {
 }
 
 double DemonKit::hurt_mult() const {
-    return form_on() && p->has_effect("form_shell"_id) ? 1 - std::min(SHELL_CUT * p->effect_k("form_shell"_id), SHELL_CUT_MAX) : 1;
+    return form_on() && p->has_effect("form_shell"_id)
+               ? 1 - std::min(SHELL_CUT * p->effect_k("form_shell"_id), SHELL_CUT_MAX)
+               : 1;
 }

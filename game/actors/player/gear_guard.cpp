@@ -11,7 +11,8 @@
 #include "game/fx/fx_lib.h"
 
 namespace {
-constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;          // stacks, and what a hit takes
+// Maximum number of stacks, and how many of them a hit by a monster or a boss takes.
+constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;
 constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;                      // s, stacks/s
 constexpr double WATER_AT = 0.35, WATER_TIME = 2, WATER_EVERY = 30, WATER_PUSH = 80;
 constexpr Color WATER{0.45, 0.75, 1}, SHIELD{1, 0.85, 0.4};
@@ -62,7 +63,7 @@ bool GearGuard::turns_to_water(double life_after) const {
     return _water_wait <= 0 && life_after < p->max_life * WATER_AT && p->has_effect("tide_form"_id);
 }
 
-// For a moment he is water: nothing hurts him, and the wave carries everybody off.
+// The hero can't be hurt for WATER_TIME. A wave pushes the enemies around him away and chills them.
 void GearGuard::turn_to_water() {
     Vec2 at = p->global_position();
     _water = WATER_TIME;

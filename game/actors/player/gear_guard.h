@@ -4,28 +4,30 @@
 
 class Player;
 
-// What the hero's gear does for him when he is struck: the undying shield swallows whole blows,
-// near death he turns to water, and wards rise against the elements.
+// Gear effects that protect the hero when he is hit: the undying shield, which absorbs whole hits; the water
+// form, in which he can't be hurt for a moment instead of dying; and the elemental wards (`ElemWard`).
 class GearGuard : public Object {
 public:
     explicit GearGuard(Player* hero) : p(hero) {}
     Player* p;
 
     void tick(double delta);
-    void reset();                               // he died: the shield is whole again, the wards are gone
+    void reset();                               // call it when the hero dies: refills the shield and removes the wards
 
-    bool absorb(bool pierce, bool boss);        // true: the undying shield took it
-    int undying_max() const;
+    bool absorb(bool pierce, bool boss);        // call it for each hit; returns true if the undying shield absorbs it
+    int undying_max() const;                    // number of stacks of the full shield; 0 without the effect
     int undying_stacks() const;
 
-    double water_left() const { return _water; }         // s during which nothing hurts him
-    double water_wait() const { return _water_wait; }    // s until he can turn to water again
+    double water_left() const { return _water; }         // s during which the hero can't be hurt
+    double water_wait() const { return _water_wait; }    // s until the hero can turn to water again
+    // True if the hero turns to water instead of taking a hit that leaves him `life_after`.
     bool turns_to_water(double life_after) const;
     void turn_to_water();
 
     ElemWard ward;
 
 private:
-    double _undying = -1, _undying_at = 0;      // stacks at the last hit (less than 0: full), and when it came
+    // Stacks of the undying shield after the latest hit (negative: full), and the game time of that hit.
+    double _undying = -1, _undying_at = 0;
     double _water = 0, _water_wait = 0;
 };

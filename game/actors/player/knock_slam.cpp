@@ -9,7 +9,8 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/on_body/fx_afterimage.h"
 
-KnockSlam* KnockSlam::launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun, int chain, bool wall_only) {
+KnockSlam* KnockSlam::launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun,
+                             int chain, bool wall_only) {
     if (!target || target->dead || target->heavy() || dir == Vec2())
         return nullptr;
     for (Node* child : target->children_now())

@@ -8,22 +8,23 @@
 class Actor;
 class Player;
 
-// Rides on a monster that has been knocked away, and waits for what it flies against. A wall hurts
-// and stuns it; another monster gets its share, and flies on in its turn.
+// Follows a monster that the hero has knocked away until it hits something. If it hits a wall, it is damaged
+// and stunned. If it hits another monster, both are damaged and stunned, and the other monster is knocked
+// away as well.
 class KnockSlam : public Node {
 public:
     Ref<Player> source;
     Vec2 dir;
     double damage = 0;
     double stun_time = 1;                   // s
-    int chain = 2;                          // how many more may be set flying
-    bool wall_only = false;
-    Color trail{1, 1, 1, 0};                // of the ghosts it leaves; clear: none
-    Id src;                                 // as Blow::src
+    int chain = 2;                          // number of further monsters that can be knocked away in the chain
+    bool wall_only = false;                 // only a wall counts; other monsters are ignored
+    Color trail{1, 1, 1, 0};                // colour of the afterimages it leaves; transparent: none
+    Id src;                                 // source of its damage, for `Blow::src`
 
-    // None for the dead, the heavy, and without a direction.
-    static KnockSlam* launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun, int chain = 2,
-                             bool wall_only = false);
+    // Returns null if the target is dead or heavy, or if `dir` is zero.
+    static KnockSlam* launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun,
+                             int chain = 2, bool wall_only = false);
 
 private:
     static constexpr double MAX_TIME = 0.7;             // s
@@ -35,7 +36,7 @@ private:
     void _hit_other(Actor* actor, Actor* other);
     void _hurt(Actor* actor, double amount);
 
-    std::vector<Ref<Actor>> _others;        // whom it may fly against, fixed at the launch
+    std::vector<Ref<Actor>> _others;        // monsters that it can hit, chosen at the start
     RefSet<Actor> _involved;
     double _age = 0, _trail_in = 0;
 };

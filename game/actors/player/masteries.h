@@ -2,8 +2,9 @@
 #include "engine/values/id.h"
 #include "game/actors/player/class_kit.h"
 
-// What the others have: two masteries that answer by themselves. A spell after one of another element is stronger, and
-// every so many swings of a sword cut twice.
+// The kit of berserkers, mages and necromancers. It implements two passive skills: "alternation" strengthens
+// a spell if its element differs from that of the previous spell; "m_sword" repeats every n-th sword swing
+// that hits.
 class Masteries : public ClassKit {
 public:
     using ClassKit::ClassKit;
@@ -15,7 +16,7 @@ public:
 
 private:
     Id _last_elem;
-    const Skill* _switched = nullptr;               // the spell that changed the element
-    double _switched_left = 0;                      // s that it is stronger
+    const Skill* _switched = nullptr;               // the spell that is stronger, because it changed the element
+    double _switched_left = 0;                      // s for which that spell is stronger
     int _swings = 0;
 };

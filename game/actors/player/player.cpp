@@ -19,8 +19,9 @@
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
-constexpr double SKID_SPEED = 50, SKID_LEAST = 30;      // px/s: how far off his course he leaves a trail on the ice
-constexpr double SKID_STEP = 0.08;                      // s
+// On ice the hero raises dust if his velocity is this far from the wanted one, and at least this fast (px/s).
+constexpr double SKID_SPEED = 50, SKID_LEAST = 30;
+constexpr double SKID_STEP = 0.08;                      // s between two puffs of dust
 }  // namespace
 
 Player::Player()
@@ -48,7 +49,7 @@ Player::Player()
     });
     set_weapon(WeaponDefs::LIST.front());
     _rim = bob->add_child(new Rim(this, rig));
-    bob->move_child(_rim, 0);                       // under all he holds
+    bob->move_child(_rim, 0);                       // below the hero's weapon and shield
 
     for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
@@ -149,7 +150,7 @@ void Player::_tick(double delta) {
         skill->tick_cooldown(delta);
     potion_cd = std::max(potion_cd - delta, 0.0);
     _tick_buffs(delta);
-    if (dead)                                       // of a debt of blood
+    if (dead)                                       // a blood debt may have killed the hero
         return move_with({}, delta);
     _tick_resource(delta);
     kit->tick(delta);
@@ -172,7 +173,7 @@ void Player::_tick(double delta) {
     } else {
         desired = _act(move, speed, delta);
     }
-    if (dead)                                       // his own skill killed him
+    if (dead)                                       // the hero's own skill may have killed him
         return move_with({}, delta);
     if (caged || riding)
         desired = {};
@@ -180,7 +181,7 @@ void Player::_tick(double delta) {
     anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
     _turn(desired);
     if (steering)
-        _ice_vel = {};                              // or he'd come down and slide back the way he ran before
+        _ice_vel = {};                              // otherwise the hero slides on in his old direction after a leap
     else
         desired = _slide(desired, delta);
     move_with(desired, delta);
@@ -192,7 +193,7 @@ void Player::_tick(double delta) {
     _stand_out(delta);
 }
 
-// Who walks away from us shows his back, who fights his face.
+// Shows the hero's back while he walks up the screen. During a skill he always shows his front.
 void Player::_turn(Vec2 way) {
     constexpr double AWAY = -0.8, STILL_AWAY = -0.5;
     if (action)
@@ -202,24 +203,25 @@ void Player::_turn(Vec2 way) {
 }
 
 Rect Player::figure() const {
-    constexpr double LEAST = 26, WIDE = 0.7;        // px; for its height: a demon is larger than the man he was
+    constexpr double LEAST = 26, WIDE = 0.7;        // minimum height, px; width as a share of the height
     double high = std::max(body_height, LEAST), wide = WIDE * high;
     return {global_position() - Vec2(wide / 2, high), {wide, high + 2}};
 }
 
-// One would lose him in a throng, be it his own: he is drawn over anybody who stands before him, and the more
-// there are about him, the clearer his outline. Where blasts and sparks heap up over him, he stands above them too.
+// Keeps the hero visible in a crowd. He is drawn over bodies that stand in front of him, and his outline gets stronger
+// with the number of bodies around him. When several effects cover him, he is drawn over them, too.
 void Player::_stand_out(double delta) {
-    constexpr double WIDE = 0.45;                   // half a large body, with its arms, against its height
-    constexpr double BESIDE = 10;                   // px, horns and what he holds
-    constexpr double ABOUT = 72;                    // px
+    constexpr double WIDE = 0.45;                   // half the width of a large body, as a share of its height
+    constexpr double BESIDE = 10;                   // px for horns and weapons
+    constexpr double ABOUT = 72;                    // px within which a body counts as part of the crowd
     constexpr int FEW = 1, THRONG = 5;
     int about = 0;
     bob->z = 0;
     auto look = [&](const Actor* other) {
         Vec2 way = other->global_position() - global_position();
         about += way.length() < ABOUT;
-        if (way.y > 0 && way.y < other->body_height && std::abs(way.x) < std::max(other->radius, other->body_height * WIDE) + radius + BESIDE)
+        if (way.y > 0 && way.y < other->body_height &&
+            std::abs(way.x) < std::max(other->radius, other->body_height * WIDE) + radius + BESIDE)
             bob->z = 1;
     };
     for (const Actor* enemy : Combat::enemies())
@@ -233,14 +235,19 @@ void Player::_stand_out(double delta) {
 
     constexpr double OVER = 30;                     // px
     constexpr int HEAP = 3;
-    constexpr double LINGERS = 0.25;                // s, or he'd flicker between them
-    auto hides = [&](const Node* effect) { return !effect->in_group("with_hero"_id) && static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER; };
-    _heaped = Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP ? LINGERS : _heaped - delta;
+    constexpr double LINGERS = 0.25;                // s; without it the hero would flicker between the layers
+    auto hides = [&](const Node* effect) {
+        return !effect->in_group("with_hero"_id) &&
+               static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER;
+    };
+    _heaped = Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP
+                  ? LINGERS
+                  : _heaped - delta;
     if (_heaped > 0)
         bob->z = Lighting::OVERLAY_Z + 2;
 }
 
-// On the frozen lake he keeps his way for a while.
+// Returns the hero's velocity on this ground. On ice it approaches the wanted one only slowly.
 Vec2 Player::_slide(Vec2 desired, double delta) {
     double grip = Ground::here().grip(global_position());
     if (grip <= 0)
@@ -319,7 +326,7 @@ void Player::_on_died() {
 }
 
 void Player::revive() {
-    stop_acting();                                  // the buttons were still there when he lay
+    stop_acting();                                  // drops the buttons that were pressed while the hero was dead
     dead = false;
     death_cause.clear();
     killer = nullptr;

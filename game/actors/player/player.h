@@ -24,136 +24,146 @@ struct ClassRecord;
 struct HeroHit;
 struct StatusEntry;
 
-// Which skill's shape is shown on the ground, and how far its button is dragged.
+// The skill whose area is drawn on the ground while the player drags its button.
 struct AimPreviewState {
-    Id skill;                                       // none: nothing is shown
-    Vec2 vec;                                       // length 1 at most; zero: the shape without an aim
+    Id skill;                                    // empty: nothing is drawn
+    Vec2 vec;                                    // the drag, length 0 to 1; zero: the area is drawn without a direction
     explicit operator bool() const { return bool(skill); }
 };
 
-// The held weapon: a row of WeaponDefs with the numbers of the gear. With a weapon in each hand,
-// `dmg` and `crit` are those of the hand in use.
+// The held weapon: a row of `WeaponDefs` with the damage, critical chance and interval from the hero's gear.
+// When he holds two weapons, `dmg` and `crit` are those of the hand in use.
 using HeroWeapon = WeaponArt;
 
-// What a skill is like, which decides which stats help it: "投射", "范围", "持续", "地面", "召唤".
+// The traits of a skill, which decide which damage stats apply to it: "投射"
+// (projectile), "范围" (area), "持续" (over time), "地面" (ground), "召唤" (summon).
 using Tags = std::vector<Id>;
 
-// The hero: the one body that the player moves. The HUD writes his wishes each frame; his next
-// tick serves them, runs the skill under way, and moves him.
+// The hero, the actor that the player controls. The HUD writes the input fields each
+// frame; the next tick reads them, runs the current skill and moves the hero.
 //
-// His sources, each a concern: player.cpp (who he is, the tick, riding, death), _input (requests,
-// holding), _aim (whom he fights, and where he strikes), _resource (rage, mana, potions, what runs
-// out), _damage (all he deals), _hurt (all he takes), _status (the icons under his bars). What his
-// gear does beyond numbers are his Powers, each a class of its own; some that guard him are still
-// in GearGuard.
+// The class has a source file for each concern: player.cpp (stats, the tick, riding,
+// death), _input (skill requests and held buttons), _aim (targets and directions),
+// _resource (rage, mana, potions, buffs that run out), _damage (damage he deals), _hurt
+// (damage he takes) and _status (the status icons). Effects of his gear beyond plain
+// numbers are `Power` objects in `powers`; some that protect him are in `GearGuard`.
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
-    static constexpr double BASE_SPEED = 128;       // px/s, at which his steps look right
+    static constexpr double BASE_SPEED = 128;       // px/s at which the walk animation plays at its normal speed
     static constexpr double CRIT_MULT = 1.5;
-    static constexpr double REQUEST_BUFFER = 0.25;  // s that a wish for a skill waits
-    static constexpr double LOCK_RANGE = 320;       // px
-    static constexpr double ACQUIRE_RANGE = 200;
-    static constexpr double BREAKABLE_AIM = 36;
+    static constexpr double REQUEST_BUFFER = 0.25;  // s that a skill request stays in the queue
+    static constexpr double LOCK_RANGE = 320;       // px: beyond this a chosen target is dropped
+    static constexpr double ACQUIRE_RANGE = 200;    // px: range of automatic targets for aiming
+    static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;
-    static constexpr double LIFE_LOCK = 0.3;        // of his life: "auto_form" keeps him below
-    static constexpr double CLEAR_SHIELD = 1.5;     // "shield_more" on a mana shield's points
+    static constexpr double LIFE_LOCK = 0.3;        // share of the hero's life that "auto_form" limits him to
+    static constexpr double CLEAR_SHIELD = 1.5;     // factor of the effect "shield_more" on the points of a mana shield
 
     Player();
     ~Player() override;
 
-    // --- wishes, written by the HUD every frame
-    Vec2 input_move;                                // length 1 at most; up to 0.2 he stands
+    // --- input, written by the HUD every frame
+    Vec2 input_move;                       // walking direction, length 0 to 1; up to 0.2 the hero stands still
     bool input_attack = false;
-    std::vector<Id> held;                           // skills whose buttons are down
-    std::map<Id, Vec2> held_aim;                    // those that are dragged as well
-    bool auto_attack = false;                       // it holds the basic attack, not the player
+    std::vector<Id> held;                  // skills whose buttons are held down
+    std::map<Id, Vec2> held_aim;           // drag of each held button that is dragged, length 0 to 1
+    bool auto_attack = false;              // true if the auto-attack option holds the basic attack down, not the player
     AimPreviewState aim_preview;
     void request_skill(Id skill, SkillAim aim = {});
     bool has_requests() const { return !_requests.empty(); }
     void request_potion() { _potion_requested = true; }
     bool is_held(Id skill) const;
 
-    // --- who he is
+    // --- identity and stats
     int level = 1;
-    double exp_ratio = 0;                           // into the level, 0 to 1; written by World
+    double exp_ratio = 0;                           // progress to the next level, 0 to 1; written by `World`
     std::unique_ptr<StatBlock> stats = std::make_unique<StatBlock>();
     const ClassRecord* cdef;                        // the definition of his class
     double base_max_life = BASE_LIFE;
     double crit_mult = CRIT_MULT, speed_mult = 1, armor = 0, block = 0;
     HeroWeapon weapon;
-    int hand = 0;                                   // 0 main, 1 the other
+    int hand = 0;                                   // hand in use: 0 main hand, 1 off hand
     WeaponRig* rig = nullptr;
     std::unique_ptr<Powers> powers;
     std::unique_ptr<GearGuard> guard;
     std::unique_ptr<ClassKit> kit;
-    DemonKit* demon = nullptr;                      // the same, of demon hunters only
-    RangerKit* ranger = nullptr;                    // of rangers only
-    void apply_stats(const StatBlock& stats);       // after every change of gear, level or buffs
+    DemonKit* demon = nullptr;                      // the same object as `kit` for demon hunters, else null
+    RangerKit* ranger = nullptr;                    // the same object as `kit` for rangers, else null
+    void apply_stats(const StatBlock& stats);       // call it after every change of gear, level or buffs
     void set_weapon(const HeroWeapon& weapon);
-    void set_pose(Id pose, double hold = 0);        // empty: neutral
+    void set_pose(Id pose, double hold = 0);        // an empty pose is the neutral one
     Id weapon_kind() const;                         // "sword", "axe" or "mace"
-    void next_hand();
-    double hand_avg() const;                        // of both hands
-    double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }       // of the one in use
+    void next_hand();                               // uses the other hand from now on, if he holds two weapons
+    double hand_avg() const;                        // average damage over both hands
+    double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }       // average damage of the weapon in use
 
     // --- skills
-    std::vector<std::unique_ptr<Skill>> skills;     // in the order of his class's page
+    std::vector<std::unique_ptr<Skill>> skills;  // in the order of the class's skill page
     Skill* basic = nullptr;
-    Skill* action = nullptr;                        // the one that runs
+    Skill* action = nullptr;                     // the running skill, or null
     Id last_skill;
-    Signal<Skill*, SkillAim> skill_started;         // just before its begin
-    Signal<std::string> ride_refused;               // the name of a skill that can't be used on a ferry
-    void stop_acting();                             // ends the action and forgets all wishes
-    void later(double seconds, std::function<void()> what);       // what follows a blow: not once he is dead or in another land
+    Signal<Skill*, SkillAim> skill_started;      // emitted just before the skill begins
+    Signal<std::string> ride_refused;            // emitted with the name of a skill that can't be used on a ferry
+    void stop_acting();                          // ends the running skill and clears all requests
+    // Calls `what` after that time, unless the hero has died or travelled by then. Use it for delayed parts
+    // of an attack.
+    void later(double seconds, std::function<void()> what);
     Skill* skill(Id id) const;
-    int passive(Id skill) const;                    // its level with gear; 0: not learned
-    double pval(Id skill, Id key) const;            // a value of a passive skill at that level
+    int passive(Id skill) const;                 // level of a passive skill, including levels from gear; 0: not learned
+    double pval(Id skill, Id key) const;         // a value of a passive skill at its current level
 
     // --- targets
     Ref<Actor> locked_target;
-    void lock_at(Vec2 world_pos);
-    Actor* current_target(double max_range);                 // whom he means: the one he has tapped, however far off; else one so near
-    Actor* at_hand(double reach);                            // whom he strikes: the same, but nobody who stands out of reach
-    Vec2 way_to(const Actor* target, double speed) const;    // or to where it will be when a shot of so many px/s gets there
-    Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);      // px that the blow goes; px/s of a shot
+    void lock_at(Vec2 world_pos);  // selects the enemy that the player has tapped, or none
+    // The enemy that the player tapped, at any distance up to LOCK_RANGE, else an automatic target within `max_range`.
+    Actor* current_target(double max_range);
+    // Like `current_target()`, but if the selected enemy is out of reach, it returns an automatic target
+    // within reach.
+    Actor* at_hand(double reach);
+    // The vector to the target, or for a projectile of `speed` px/s to where the target will be when it arrives.
+    Vec2 way_to(const Actor* target, double speed) const;
+    // Direction of an attack that reaches `reach` px, or of a projectile with `speed` px/s (0: no projectile).
+    Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);
     Vec2 facing_dir() const { return {facing, 0}; }
     Vec2 skill_aim(Vec2 drag) const { return madness_left > 0 ? -drag : drag; }
 
-    // --- states
+    // --- conditions
     Ref<Carrier> riding;
-    bool caged = false;
-    bool on_foot() const;                           // no leap, dash or knock carries him through the air
-    Rect figure() const;                            // px in the world: his body, which nothing that is written covers
-    bool in_throng = false;                         // one could lose him among so many
+    bool caged = false;                             // a bone cage holds him in place
+    bool on_foot() const;                           // false while a leap, a dash or a hit carries him through the air
+    Rect figure() const;                            // area of his body, px in world coordinates; no text may cover it
+    // True if so many bodies are around him that the player could lose sight of him.
+    bool in_throng = false;
     double stagger_left = 0, madness_left = 0;      // s
-    double since_combat() const { return _since_combat; }     // s since he struck or was struck
+    double since_combat() const { return _since_combat; }     // s since the hero last hit something or was hit
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
-    void board(Carrier* carrier);
-    void unboard(Vec2 at);
+    void board(Carrier* carrier);                   // steps on a ferry
+    void unboard(Vec2 at);                          // steps ashore at that point
     void revive();
-    double move_factor() const;
+    double move_factor() const;                     // factor on his walking speed
 
     // --- rage or mana
     double resource = 0;
     double resource_cap() const;
-    double base_resource() const;                   // without gear
+    double base_resource() const;                   // maximum without the bonus from gear
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
-    static bool endless();                          // nothing costs him any, for trying things out
-    double least_resource() const;                  // below zero where he may owe it
+    static bool endless();                          // true if the debug option for unlimited rage and mana is on
+    double least_resource() const;                  // lowest allowed value; negative if gear lets the hero go into debt
     bool has_resource(double amount) const { return endless() || resource >= amount; }
     bool can_pay(double cost) const { return has_resource(cost * cost_mult() + least_resource()); }
     bool can_pay(const Spell* spell, double mana) const;
     void gain_resource(double amount);
-    void spend_resource(double amount);             // the price of a skill, as his gear has it
-    void lose_resource(double amount) { resource -= endless() ? 0 : amount; }      // just so much
+    void spend_resource(double amount);             // pays for a skill: gear may change the price
+    // Subtracts exactly this amount, without changes by gear.
+    void lose_resource(double amount) { resource -= endless() ? 0 : amount; }
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
     double potion_cd = 0;
     void drink_potion();
-    bool can_drink() const;                          // some gear forbids it
+    bool can_drink() const;                          // false while an effect of the hero's gear forbids potions
 
     int frenzy_stacks = 0;
     double frenzy_left = 0;
@@ -163,67 +173,77 @@ public:
 
     double armor_break_left = 0;
     double taunt_left = 0, taunt_pct = 0;
-    void taunt_armor(double percent, double seconds);
-    double armor_now() const;
+    void taunt_armor(double percent, double seconds);  // raises his armour by that percentage for some seconds
+    double armor_now() const;                          // his armour with all temporary changes
     double mana_shield_left = 0, mana_shield_hp = 0, mana_shield_max = 0, mana_shield_flash = 0;
     Ref<Node2D> mana_shield_fx;
     double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
-    bool life_lock = false;
+    bool life_lock = false;                            // the gear effect "auto_form" is on; see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
-    // --- what he deals. All answer what was really dealt.
-    double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0, bool pierce = false);
-    double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0, bool raw = false);
-    double dot_hit(Actor* target, double amount, Id elem, Id src = {});
-    double effect_damage(Actor* target, double amount, Id src);
+    // --- damage the hero deals. These functions return the damage that the target really took.
+    double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0,
+                       bool pierce = false);
+    double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0,
+                     bool raw = false);
+    double dot_hit(Actor* target, double amount, Id elem, Id src = {});  // a hit of damage over time
+    double effect_damage(Actor* target, double amount, Id src);          // damage of a gear effect
     void ignite(Actor* target, int stacks);
     bool try_freeze(Actor* target, double chance_percent, double seconds);
     double chill_time() const;
-    void note_cast(Skill* skill);                   // a spell begins
+    void note_cast(Skill* skill);                   // tells the gear effects and the class kit that a spell begins
     void leech(double dealt, double percent);
     double life_steal() const;
-    Id deed;                                        // in whose name he acts just now (see Deed)
+    Id deed;                                        // source name of the damage the hero deals now, see `Deed`
 
-    void on_monster_died(Monster* monster);         // World tells of every kill
-    void on_reanimate(Monster* monster);
+    void on_monster_died(Monster* monster);         // called by `World` for every monster that dies
+    void on_reanimate(Monster* monster);            // called when a monster dies under the curse "reanimate"
 
-    double mstat(Id key) const { return stats->mstat(key); }      // of his gear and passives, mostly in percent
-    double spell_base() const;                      // one roll
+    // Sum of a stat over gear and passive skills, mostly in percent.
+    double mstat(Id key) const { return stats->mstat(key); }
+    double spell_base() const;  // a random value in the range of the spell damage
     double spell_avg() const;
-    double pct_cap() const;                         // the most that a share of a monster's life may be
+    // Upper limit for damage that is computed as a share of a monster's life.
+    double pct_cap() const;
     double spell_mult(const Tags& tags) const;
-    double power_raw() const;
-    double power_mult() const;
+    double power_raw() const;   // product of the damage factors of all gear effects
+    double power_mult() const;  // the same after the soft cap
     double attack_speed_factor();
-    double cast_speed() const;
-    double spam_speed() const;
+    double cast_speed() const;  // factor on the speed of spells
+    double spam_speed() const;  // the same for lightning spells without a cooldown, which attack speed makes faster too
     double area_mult() const { return 1 + stats->skill_area / 100; }
     double cd_mult() const { return 1 - stats->cdr / 100; }
     double duration_mult(const Tags& tags) const;
     double shout_mult() const { return 1 + mstat("shout_time"_id) / 100; }
     double minion_life_x() const;
-    Vec2 minion_pct() const;                        // more life and more damage of his dead, in percent
+    Vec2 minion_pct() const;    // bonus on the life (x) and damage (y) of his minions, percent
 
-    // --- effects of gear, by their ids
+    // --- gear effects, by id
     bool has_effect(Id effect) const { return stats->has(effect); }
     int effect_level(Id effect) const { return stats->effect_level(effect); }
+    // True if the hero has the effect at full strength.
     bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }
-    double effect_k(Id effect) const { return stats->k_of(effect); }
-    double effect_mult(Id effect, double factor) const { return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1; }
+    double effect_k(Id effect) const { return stats->k_of(effect); }  // strength of an effect, see `Power`
+    double effect_mult(Id effect, double factor) const {
+        return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1;
+    }
 
-    // --- what he takes
+    // --- damage the hero takes
     bool evades(const Strike& strike) override;
     void hurt(const Strike& strike) override;
     double take_damage(Blow blow) override;
     bool ignores_damage() const override;
     double resist(Id elem) const;
-    void self_drain(double amount);                 // never kills
-    void bleed(double life);                        // harm that his gear can't soften any more: it did before
+    void self_drain(double amount);               // lowers the hero's life as the price of an effect, but never below 1
+    // Takes life for the delayed part of an earlier hit. The hero's gear has already reduced that damage, so
+    // it isn't reduced again.
+    void bleed(double life);
     bool can_heal() const;
-    void heal(double amount) override;              // unless his gear forbids it
-    void rise_text(const std::string& text, Color color, double above = 10) const;      // px over his head
-    void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);      // the same, if nothing was said just before; s until the next
+    void heal(double amount) override;            // does nothing while an effect of the hero's gear forbids healing
+    void rise_text(const std::string& text, Color color, double above = 10) const;      // `above`: px over the head
+    // Like `rise_text()`, but does nothing within `gap` seconds after the previous call.
+    void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);
 
 protected:
     void _tick(double delta) override;
@@ -249,18 +269,20 @@ private:
     void _stand_out(double delta);
 
     // player_input.cpp
-    Vec2 _act(Vec2 move, double speed, double delta);          // the velocity he wants
+    Vec2 _act(Vec2 move, double speed, double delta);          // returns the wanted velocity
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
-    void _tell_lack(Skill* skill);                   // why it was refused, where its button doesn't show it
-    Skill* _held_skill(bool hold) const;             // a HOLD skill, or one that repeats
+    void _tell_lack(Skill* skill);  // shows why a skill can't be used, if its button doesn't show the reason
+    // Returns a skill whose button is held. If `hold` is true: a skill with the aim HOLD. Otherwise: a skill
+    // that repeats while its button is held.
+    Skill* _held_skill(bool hold) const;
 
     // player_aim.cpp
-    Actor* _chase_target(const Skill* repeat);
+    Actor* _chase_target(const Skill* repeat);   // enemy to which the hero walks while the basic attack is held
     Actor* _to_walk_up_to(Vec2 drag);
-    double _reach_to(const Actor* target) const;     // px between their feet, for a plain blow
+    double _reach_to(const Actor* target) const; // px between the two positions at which a basic attack hits
     bool _within_reach(const Actor* target) const;
-    bool _hemmed_in() const;
+    bool _hemmed_in() const;                     // true if bodies or walls stop him from walking
 
     // player_resource.cpp
     void _tick_buffs(double delta);
@@ -280,23 +302,24 @@ private:
     void _note_unbroken(double raw, double most);
     void _thorns(Actor* attacker, double reduction);
 
-    bool _dressed = false;                          // his stats are those of his gear
+    bool _dressed = false;            // `apply_stats()` has run at least once
     std::vector<Request> _requests;
-    Ref<Actor> _first;                              // whom he goes to before the one he means, who can't be got at
+    // Enemy that the hero attacks first, because it blocks the path to the enemy that the player has selected.
+    Ref<Actor> _first;
     bool _potion_requested = false;
-    std::vector<Hand> _hands;                       // two, or none
+    std::vector<Hand> _hands;         // values of both hands if he holds two weapons; otherwise empty
     double _attack_move = 1;
-    double _since_combat = 99;                      // s
+    double _since_combat = 99;        // s
     Rim* _rim = nullptr;
-    double _heaped = 0;                             // s that he still stands above the effects
+    double _heaped = 0;               // s for which the hero's body is still drawn above the effects that would hide it
     Vec2 _ice_vel;
     double _skid_t = 0;
 
     bool _conducting = false;
     StrikeLimit _leeched, _raged;
 
-    double _unbroken_said = -10;                    // game time
+    double _unbroken_said = -10;                    // game time at which the text "不倒" was last shown
     double _said_until = 0;
     bool _bleeding = false;
-    double _steady = 0;                             // s that no blow throws him off his feet again
+    double _steady = 0;                             // s during which the hero can't be staggered again
 };

@@ -8,16 +8,16 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double CHASE_LOOKS = 10;      // px ahead
-constexpr double FORESEEN = 0.35;       // s that a foe is taken to walk on as he does
-constexpr double DARTS = 115;           // px/s: whoever is so quick has turned round before a blow lands
-constexpr double GETS_AWAY = 20;        // px at most, before that
-constexpr double HEMMED_IN = 10;        // px/s: he tries to walk and gets no faster
-constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px round a body that a tap still hits
+constexpr double CHASE_LOOKS = 10;      // px ahead that are checked for deadly ground
+constexpr double FORESEEN = 0.35;       // s for which an enemy's movement is predicted
+constexpr double DARTS = 115;           // px/s: an enemy this fast turns round before a swing hits
+constexpr double GETS_AWAY = 20;        // px that such an enemy moves away at most during a swing
+constexpr double HEMMED_IN = 10;        // px/s: slower than this while touching something means blocked
+constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px around a body where a tap selects it
 }  // namespace
 
-// Whom he walks up to by himself: with the button of a plain blow held, standing still, and
-// somebody near.
+// Returns the enemy that the hero walks up to by himself, or null. He only does so
+// while the player holds the button of a melee basic attack and doesn't steer.
 Actor* Player::_chase_target(const Skill* repeat) {
     if (!repeat || caged || riding || auto_attack || madness_left > 0 || (action && action != repeat))
         return nullptr;
@@ -27,8 +27,9 @@ Actor* Player::_chase_target(const Skill* repeat) {
     return _to_walk_up_to(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
 }
 
-// Where the button is dragged, if it is: whom he has chosen, or the nearest one. Others come first while that
-// one stands too far away, behind a wall or in the flood. Never into it, nor out of his shelter.
+// Returns the current target, or the nearest other enemy while that one is too far away, behind
+// a wall or on deadly ground. If the button is dragged, only enemies in that direction count.
+// The hero never walks onto deadly ground, such as deep water or the cold outside a shelter.
 Actor* Player::_to_walk_up_to(Vec2 drag) {
     double range = GameFeel::melee_chase_range;
     Vec2 here = global_position();
@@ -39,11 +40,13 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
             return false;
         if (_within_reach(foe))
             return true;
-        return here.distance_to(there) <= range && !Ground::here().deadly(here.move_toward(there, CHASE_LOOKS + slides)) &&
+        return here.distance_to(there) <= range &&
+               !Ground::here().deadly(here.move_toward(there, CHASE_LOOKS + slides)) &&
                (!freely || (Combat::line_clear(here, stand, true) && !Ground::here().deadly(stand)));
     };
     Actor* chosen = range > 0 ? current_target(range) : nullptr;
-    // After a step aside the way to that one may look free: he would run to and fro.
+    // Stays with `_first` once the hero is on his way: after a step aside the way to
+    // `chosen` may look clear, and he would run back and forth.
     bool set_out = _first && _first->targetable() && worth_it(_first, true);
     if (!chosen || (worth_it(chosen, true) && (!set_out || _within_reach(chosen))))
         return chosen;
@@ -58,8 +61,9 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
 
-// He goes nearer to whoever walks on, or strikes the air behind him; who keeps out of his way for good, as a hound does, is
-// struck at from as near as one gets.
+// True if a swing that starts now will hit: the target is in reach, and still will be after
+// walking on for the time of the swing. The predicted distance is limited. Otherwise the hero
+// would never attack an enemy that walks away at his own speed, or a fast one that circles him.
 bool Player::_within_reach(const Actor* target) const {
     Vec2 speed = target->real_velocity(), walks = speed * (BasicAttack::HIT * weapon.interval);
     double most = speed.length() < DARTS ? _reach_to(target) - radius - target->radius : GETS_AWAY;
@@ -67,7 +71,7 @@ bool Player::_within_reach(const Actor* target) const {
     return std::max(then, double(distance_to(target))) <= _reach_to(target);
 }
 
-// Something stands in his way, and he gets no further: whoever is beside him comes first.
+// True if bodies or walls block the hero. He then attacks what is beside him instead of walking on.
 bool Player::_hemmed_in() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
 
 void Player::lock_at(Vec2 at) {
@@ -85,19 +89,22 @@ void Player::lock_at(Vec2 at) {
     }
 }
 
-// Whom he has chosen may hide for a while: until it is there again he fights the others.
+// A chosen enemy stays chosen while it can't be targeted, for example because it hides.
+// Until it is back, the hero fights others.
 Actor* Player::current_target(double max_range) {
     if (madness_left > 0)
         return nullptr;
     if (locked_target && (locked_target->dead || locked_target->is_freeing() ||
                           locked_target->global_position().distance_to(global_position()) > LOCK_RANGE))
         locked_target = nullptr;
-    return locked_target && locked_target->targetable() ? locked_target.get() : Combat::auto_target(global_position(), max_range);
+    return locked_target && locked_target->targetable() ? locked_target.get()
+                                                        : Combat::auto_target(global_position(), max_range);
 }
 
 Actor* Player::at_hand(double reach) {
     Actor* target = current_target(reach);
-    return target && distance_to(target) - target->radius > reach ? Combat::auto_target(global_position(), reach) : target;
+    return target && distance_to(target) - target->radius > reach ? Combat::auto_target(global_position(), reach)
+                                                                  : target;
 }
 
 Vec2 Player::way_to(const Actor* target, double speed) const {
@@ -107,7 +114,9 @@ Vec2 Player::way_to(const Actor* target, double speed) const {
 
 Vec2 Player::aim_dir(double reach, double speed) {
     auto along = [](Vec2 way) { return way.length() > 0.5 ? way.normalized() : Vec2(); };
-    auto toward = [&](const Node2D* thing) { return thing ? along(thing->global_position() - global_position()) : Vec2(); };
+    auto toward = [&](const Node2D* thing) {
+        return thing ? along(thing->global_position() - global_position()) : Vec2();
+    };
     Vec2 dir;
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
@@ -120,7 +129,8 @@ Vec2 Player::aim_dir(double reach, double speed) {
     }
     if (dir != Vec2())
         return dir;
-    // Who backs off from a foe keeps facing him; with nobody about one strikes where one walks.
+    // With an enemy near, the hero keeps his facing, so that he can attack while
+    // backing off. Otherwise he attacks in the direction he walks.
     bool alone = madness_left <= 0 && !Combat::nearest(global_position(), LOCK_RANGE);
     return alone && input_move.length() > 0.2 ? input_move.normalized() : facing_dir();
 }

@@ -20,15 +20,15 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;      // percent, of one hit
-constexpr int LEECH_TARGETS = 3;                        // hits of a strike that heal
+constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;      // percent of a hit's damage
+constexpr int LEECH_TARGETS = 3;                        // hits of one attack that heal
 constexpr double FLESH_LIFE = 1.6;                      // factor
 constexpr double WHIRL_ONHIT = 0.25;
 constexpr double HEAVY_FREEZE_CHANCE = 0.3;
 constexpr double CHILL_TIME = 4.5, RIME_CHILL = 1.5;    // s, factor
 constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
 constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
-constexpr double PCT_CAP = 20;                          // reference hits
+constexpr double PCT_CAP = 20;                          // times the hero's average hit
 constexpr double SOUL_RANGE = 256;                      // px
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
@@ -47,7 +47,7 @@ Monster* living(Actor* target) {
 }
 }  // namespace
 
-// --- the four ways in
+// --- the four functions that deal damage
 
 double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 knock_dir, double launch, bool pierce) {
     if (!target || target->dead)
@@ -72,7 +72,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
     hit.amount = amount;
-    double dealt = hit.dealt = target->take_damage({.amount = amount, .crit = crit, .from = global_position(), .src = deed, .pierce = pierce});
+    double dealt = hit.dealt = target->take_damage(
+        {.amount = amount, .crit = crit, .from = global_position(), .src = deed, .pierce = pierce});
     Combat::on_friend_hit(this, target, dealt);
 
     bool mace = action && SkillDefs::is_basic(action->id) && weapon_kind() == "mace"_id && passive("m_mace"_id) > 0;
@@ -95,7 +96,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     return dealt;
 }
 
-// All factors that gear gives a weapon's blow, before they are softened.
+// The product of all gear factors on a weapon hit, before the soft cap.
 double Player::_blow_gear(const HeroHit& hit) {
     double gear = power_raw();
     gear *= powers->product(&Power::strike, hit);
@@ -139,7 +140,8 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     bool shocked = monster && monster->shock_left > 0;
     Vec2 dir = global_position().direction_to(target->global_position());
     double dealt = hit.dealt =
-        _raw_hit(target, {.amount = amount, .crit = crit, .elem = elem, .look = look, .pierce = spell && spell->pierces});
+        _raw_hit(target,
+                 {.amount = amount, .crit = crit, .elem = elem, .look = look, .pierce = spell && spell->pierces});
     if (spell && spell->hit_fx && dealt > 0)
         FxSpell::hit(target, look, dir, spell->hit_heavy);
     if (knock > 0 && !target->dead)
@@ -190,7 +192,7 @@ double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
     return _raw_hit(target, {.amount = amount, .elem = elem, .look = elem});
 }
 
-// A blow that gear deals by itself. It sets off nothing further.
+// Damage that a gear effect deals by itself. It triggers no other effects.
 double Player::effect_damage(Actor* target, double amount, Id src) {
     if (!target || target->dead)
         return 0;
@@ -207,13 +209,14 @@ void Player::_killed(Actor* target, double shake) {
     powers->tell(&Power::on_kill, target);
 }
 
-// Lightning jumps on from a shocked body to those beside it.
+// Lightning jumps from a shocked monster to the enemies nearest to it.
 void Player::_conduct(Actor* target, double dealt) {
     if (_conducting || dealt <= 0)
         return;
     std::vector<Actor*> near = Combat::in_circle(target->global_position(), CONDUCT_RANGE);
     std::erase_if(near, [&](Actor* enemy) { return enemy == target || !Combat::awake(enemy); });
-    std::stable_sort(near.begin(), near.end(), [&](Actor* a, Actor* b) { return a->distance_to(target) < b->distance_to(target); });
+    std::stable_sort(near.begin(), near.end(),
+                     [&](Actor* a, Actor* b) { return a->distance_to(target) < b->distance_to(target); });
     near.resize(std::min(near.size(), size_t(1 + std::max(0, int(mstat("shock_jumps"_id))))));
     _conducting = true;
     Deed now(this, "导电"_id);
@@ -226,7 +229,7 @@ void Player::_conduct(Actor* target, double dealt) {
     _conducting = false;
 }
 
-// --- life from blood
+// --- life steal
 
 void Player::leech(double dealt, double percent) {
     percent = std::min(percent, STEAL_CAP);
@@ -239,7 +242,7 @@ double Player::life_steal() const {
     return (stats->life_steal + broken) * powers->product(&Power::steal);
 }
 
-// --- states put on monsters
+// --- burning, freezing and chilling
 
 void Player::ignite(Actor* target, int stacks) {
     if (Monster* monster = living(target)) {
@@ -256,7 +259,8 @@ bool Player::try_freeze(Actor* target, double chance_percent, double seconds) {
     if (Random::shared().chance(chance) && monster->freeze(seconds)) {
         Sfx::play("freeze"_id, -6);
         FxSpell::hit(monster, "cold"_id, global_position().direction_to(monster->global_position()));
-        Combat::damage_text(monster->global_position() - Vec2(0, monster->body_height + 10), "冻住", FxSpell::main("cold"_id));
+        Combat::damage_text(monster->global_position() - Vec2(0, monster->body_height + 10), "冻住",
+                            FxSpell::main("cold"_id));
         return true;
     }
     monster->chill(CHILL_SLOW, chill_time());
@@ -265,7 +269,7 @@ bool Player::try_freeze(Actor* target, double chance_percent, double seconds) {
 
 double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longer"_id) ? RIME_CHILL : 1); }
 
-// --- deaths near him
+// --- monsters that die near the hero
 
 void Player::on_monster_died(Monster* monster) {
     if (dead || monster->distance_to(this) > SOUL_RANGE)
@@ -274,7 +278,8 @@ void Player::on_monster_died(Monster* monster) {
     kit->on_kill();
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
-        gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) * (has_effect("soul_fire"_id) ? SOUL_FIRE_HARVEST : 1));
+        gain_resource(mana * (has_effect("harvest_wide"_id) ? HARVEST_MORE : 1) *
+                      (has_effect("soul_fire"_id) ? SOUL_FIRE_HARVEST : 1));
         FxArt::wisp(monster->center(), this);
     }
 }
@@ -284,7 +289,6 @@ void Player::on_reanimate(Monster* monster) {
         curse->rise(monster);
 }
 
-// A spell begins.
 void Player::note_cast(Skill* skill) {
     const Spell* spell = dynamic_cast<const Spell*>(skill);
     if (!spell)
@@ -296,7 +300,7 @@ void Player::note_cast(Skill* skill) {
         Ground::here().warm(FIRE_WARMS);
 }
 
-// --- his factors
+// --- damage and speed factors
 
 double Player::minion_life_x() const { return has_effect("eye_flesh"_id) ? FLESH_LIFE : 1; }
 

@@ -17,9 +17,9 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double HEAVY_HIT = 0.1;                       // of life, before the tier: the phone answers
+constexpr double HEAVY_HIT = 0.1;                       // share of the hero's life; such a hit vibrates the phone
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
-constexpr double STEADY_TIME = 0.5;                     // s in which he can step aside, or strike, after several at once
+constexpr double STEADY_TIME = 0.5;                     // s without another stagger after a second heavy hit
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
 constexpr double BASTION_THORNS = 2;
@@ -29,7 +29,8 @@ constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
 
 double Player::_unbroken_cap(const Strike& strike) const {
-    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, strike.sender == Strike::BOSS ? "boss"_id : "mob"_id) / 100 : 0;
+    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, strike.sender == Strike::BOSS ? "boss"_id : "mob"_id) / 100
+                                      : 0;
 }
 
 double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); }
@@ -51,7 +52,7 @@ bool Player::evades(const Strike& strike) {
     return _beyond_harm() || kit->evade(strike.from, strike.pierce) || powers->any(&Power::evades, strike.from);
 }
 
-// A hostile blow, through all his defences in their order.
+// Applies the hero's defences to an enemy's attack, one after the other.
 void Player::hurt(const Strike& strike) {
     if (guard->absorb(strike.pierce, strike.sender == Strike::BOSS))
         return;
@@ -68,7 +69,8 @@ void Player::hurt(const Strike& strike) {
         _note_unbroken(amount, max_life * cap);
         amount = max_life * cap;
     }
-    double reduction = strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor_now(), strike.level);
+    double reduction = strike.elem ? resist(strike.elem) / 100
+                                   : Progression::armor_reduction(armor_now(), strike.level);
     amount *= 1 - reduction;
     amount *= kit->hurt_mult();
     if (action)
@@ -86,7 +88,8 @@ void Player::hurt(const Strike& strike) {
     }
 }
 
-// All harm ends here, also what he does to himself.
+// The last step for every hit, and for delayed damage from `bleed()`. Gear effects
+// reduce it, and some of them save the hero from death.
 double Player::take_damage(Blow blow) {
     if (_beyond_harm())
         return 0;
@@ -160,7 +163,8 @@ void Player::_note_unbroken(double raw, double most) {
 void Player::_thorns(Actor* attacker, double reduction) {
     if (!attacker || attacker->dead || attacker->distance_to(this) > THORNS_NEAR + attacker->radius + radius)
         return;
-    double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * effect_mult("bastion"_id, BASTION_THORNS);
+    double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 *
+                    effect_mult("bastion"_id, BASTION_THORNS);
     FxArt::spark_hit(attacker->center(), "phys"_id, global_position().direction_to(attacker->global_position()), 3);
     effect_damage(attacker, amount, "sk:iron_bone"_id);
 }
@@ -184,8 +188,9 @@ void Player::_on_damaged(double damage, const Blow& blow) {
         return;
     GameFeel::shake(0.45);
     GameFeel::hit_stop(4);
-    stagger_left = std::min(stagger_left, STAGGER_TIME);    // it shakes him out of a longer hold
-    if (stagger_left > 0 && _steady <= 0)                   // he is among many: they'd hold him from the first blow to his death
+    stagger_left = std::min(stagger_left, STAGGER_TIME);    // a heavy hit shortens a longer paralysis
+    // Hit again while staggered: without immunity a group of monsters could hold the hero until he dies.
+    if (stagger_left > 0 && _steady <= 0)
         _steady = stagger_left + STEADY_TIME;
     if (_steady > 0)
         return;
@@ -195,19 +200,22 @@ void Player::_on_damaged(double damage, const Blow& blow) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-// Whoever is known to have struck isn't taken for somebody who only stood nearer. Of fire, cold or poison from afar the
-// element tells more.
+// Names the killer: the monster that struck the hero, or the one nearest to where the strike came
+// from if the sender isn't known. For elemental damage from afar the element is named instead.
 std::string Player::_cause_of(const Blow& blow) const {
     if (!blow.strike)
         return {};
     const Strike& strike = *blow.strike;
     if (strike.cause)
         return strike.cause;
-    const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem ? dynamic_cast<const Monster*>(strike.sent_by) : nullptr;
-    if (!killer) {                                          // whoever stands where it came from
+    const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem
+                                ? dynamic_cast<const Monster*>(strike.sent_by)
+                                : nullptr;
+    if (!killer) {                                          // the nearest monster to where the strike came from
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
-            if (double away = enemy->global_position().distance_to(strike.from); !enemy->dead && away < least && (!strike.sent_by || enemy == strike.sent_by)) {
+            if (double away = enemy->global_position().distance_to(strike.from);
+                !enemy->dead && away < least && (!strike.sent_by || enemy == strike.sent_by)) {
                 killer = enemy;
                 least = away;
             }
@@ -216,7 +224,7 @@ std::string Player::_cause_of(const Blow& blow) const {
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
         std::string name = killer->mark("unique"_id).text(killer->def.text("name", "怪物"));
-        return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒", {name});      // some bring their own
+        return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒", {name});      // some names have brackets
     }
     Id elem = strike.elem;
     return elem == "fire"_id    ? "被火焰烧死"

@@ -6,13 +6,13 @@
 #include "game/defs/skill_defs.h"
 
 namespace {
-const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // would leave the ferry
-constexpr double WALK_EASE = 4;         // 1/s, between walking and striking while walking
+const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // they would move him off the ferry
+constexpr double WALK_EASE = 4;         // 1/s: how fast the hero's speed changes when an attack starts or ends
 }  // namespace
 
 bool Player::is_held(Id skill) const { return std::find(held.begin(), held.end(), skill) != held.end(); }
 
-// A second tap on the same button never queues twice: it takes over the first one's place.
+// A second request for the same skill replaces the first one and keeps its place in the queue.
 void Player::request_skill(Id skill, SkillAim aim) {
     for (Request& request : _requests)
         if (request.skill == skill) {
@@ -23,21 +23,23 @@ void Player::request_skill(Id skill, SkillAim aim) {
     _requests.push_back({skill, aim, REQUEST_BUFFER});
 }
 
-// A skill with a cooldown waits a moment for the recovery of the one under way and cuts it short.
-// A free one never does: it waits, without growing old, until it may start. What lasts only because
-// its button is held has nothing to recover from: all but the plain attack cut it.
+// Starts requested skills. A skill with a cooldown waits until the current one has had its
+// effect, at most REQUEST_BUFFER, and then interrupts its recovery. A skill without a cooldown
+// waits for the end of the recovery, however long that takes. A skill that runs while its
+// button is held has no recovery: every skill except the basic attack may interrupt it.
 void Player::_serve_requests(double delta) {
     for (size_t i = 0; i < _requests.size();) {
         Request request = _requests[i];
         Skill* wanted = skill(request.skill);
         bool busy = action && !action->recovering;
         bool gives_way = action && action->aim == Skill::HOLD && is_held(action->id) && wanted != basic;
-        bool patient = wanted && wanted->free_cast() && (wanted->reuse_blocked() || (action && action->recovering && !gives_way));
+        bool patient = wanted && wanted->free_cast() &&
+                       (wanted->reuse_blocked() || (action && action->recovering && !gives_way));
         bool served = wanted && !busy && !patient && _start(wanted, request.aim);
-        if (i >= _requests.size())                      // its start ended all wishes
+        if (i >= _requests.size())                      // starting the skill has cleared all requests
             return;
         bool too_late = !served && !patient && (_requests[i].left -= delta) <= 0;
-        if (too_late && wanted)                         // until then somebody might have come into reach
+        if (too_late && wanted)                         // not earlier: an enemy could still have come into reach
             _tell_lack(wanted);
         if (served || too_late)
             _requests.erase(_requests.begin() + long(i));
@@ -74,7 +76,8 @@ void Player::_tell_lack(Skill* skill) {
 
 Skill* Player::_held_skill(bool hold) const {
     for (Id id : held)
-        if (Skill* found = skill(id); found && (hold ? found->aim == Skill::HOLD : found->aim == Skill::TAP && found->current_cooldown() <= 0))
+        if (Skill* found = skill(id);
+            found && (hold ? found->aim == Skill::HOLD : found->aim == Skill::TAP && found->current_cooldown() <= 0))
             return found;
     return nullptr;
 }
@@ -85,7 +88,8 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
         return found == held_aim.end() ? SkillAim() : SkillAim(found->second);
     };
     _serve_requests(delta);
-    if (Skill* hold = _held_skill(true); hold && hold != action && (!action || action->recovering) && !_start(hold, aim_of(hold)))
+    if (Skill* hold = _held_skill(true);
+        hold && hold != action && (!action || action->recovering) && !_start(hold, aim_of(hold)))
         _tell_lack(hold);
     Skill* repeat = _held_skill(false);
     Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;

@@ -15,10 +15,10 @@
 namespace {
 constexpr int FRENZY_MAX = 5;
 constexpr double FRENZY_TIME = 3;                       // s after the last gain
-constexpr double FRENZY_STEP = 0.5;                     // s for each stack that "frenzy_hold" lets go
-constexpr double REGEN_KNEE_FULL = 3.5;                 // s for a full cap, from which more regeneration counts less and less
-constexpr double REGEN_FASTEST_FULL = 1.5;              // and the time that it never gets below
-constexpr double MOST_OWED = 100;                       // rage, with "rage_debt"
+constexpr double FRENZY_STEP = 0.5;                     // s between two stacks lost with "frenzy_hold"
+constexpr double REGEN_KNEE_FULL = 3.5;                 // s to regenerate a full bar; faster is soft-capped
+constexpr double REGEN_FASTEST_FULL = 1.5;              // s: a full bar never regenerates faster
+constexpr double MOST_OWED = 100;                       // rage that the hero may owe with "rage_debt"
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
 constexpr Color BROKEN_TINT{1, 0.55, 0.5};
 
@@ -51,7 +51,9 @@ void Player::spend_resource(double amount) {
         powers->tell(&Power::on_spend, before - resource);
 }
 
-double Player::least_resource() const { return cdef->id == "berserker"_id && has_effect("rage_debt"_id) ? -MOST_OWED : 0; }
+double Player::least_resource() const {
+    return cdef->id == "berserker"_id && has_effect("rage_debt"_id) ? -MOST_OWED : 0;
+}
 
 bool Player::can_pay(const Spell* spell, double mana) const {
     return endless() || resource >= powers->pass(&Power::price, mana, spell);
@@ -78,7 +80,8 @@ void Player::_tick_resource(double delta) {
     if (stats->resource_regen > 0)
         gain_resource(stats->resource_regen * delta);
     _since_combat += delta;
-    bool runs_out = resource < 0 || !has_effect("rage_no_decay"_id);         // a debt does all the same: nothing would heal him
+    // A debt always runs out, because nothing heals the hero until then.
+    bool runs_out = resource < 0 || !has_effect("rage_no_decay"_id);
     if (rules.decay > 0 && _since_combat > rules.decay_delay && runs_out)
         resource = std::max(resource - rules.decay * delta, 0.0);
 }

@@ -7,7 +7,7 @@
 #include "game/bodies/ailment.h"
 #include "game/combat/combat.h"
 
-// What most of his powers show stands in this order, whatever comes last.
+// The order of the icons of gear effects. Icons that aren't listed come last.
 static const std::string POWER_SIGNS = "神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
 
 std::vector<StatusEntry> Player::status_list() const {
@@ -18,7 +18,7 @@ std::vector<StatusEntry> Player::status_list() const {
     };
     std::vector<StatusEntry> powered;
     powers->tell(&Power::status, powered);
-    auto add_power = [&](const char* sign) {                   // two of them have their place among the others
+    auto add_power = [&](const char* sign) {                   // two of these icons have a fixed place further up
         if (auto found = std::ranges::find(powered, sign, &StatusEntry::short_); found != powered.end()) {
             list.push_back(*found);
             powered.erase(found);
@@ -40,7 +40,11 @@ std::vector<StatusEntry> Player::status_list() const {
     add("盾", mana_shield_left, {0.16, 0.24, 0.55});
     add_power("渊");
     for (auto& [elem, left] : guard->ward.left()) {
-        const char* sign = elem == "fire"_id ? "火" : elem == "cold"_id ? "冰" : elem == "light"_id ? "电" : elem == "poison"_id ? "毒" : "抗";
+        const char* sign = elem == "fire"_id     ? "火"
+                           : elem == "cold"_id   ? "冰"
+                           : elem == "light"_id  ? "电"
+                           : elem == "poison"_id ? "毒"
+                                                 : "抗";
         add(sign, left, Combat::elem_color(elem).darkened(0.55));
     }
     if (const Skill* storm = skill("thunderstorm"_id))

@@ -16,7 +16,7 @@
 
 namespace {
 constexpr Color DODGE_COLOR{0.75, 1, 0.95};
-constexpr double STILL = 3;                                 // px: who moves farther has lost his calm
+constexpr double STILL = 3;                                 // px: moving farther ends the bonus from calm
 constexpr int GALE_VOLLEY[3] = {0, 2, 4};
 constexpr double GALE_POWER = 2, PIERCE_RAMP = 0.15, CHARGE_CAP = 60;
 constexpr int PIERCE_RAMP_N = 10;
@@ -82,7 +82,9 @@ void RangerKit::on_action(const Skill* skill) {
 
 // --- calm
 
-int RangerKit::_calm_stacks() const { return _calm > 0 && p->global_position().distance_to(_calm_at) <= STILL ? _calm : 0; }
+int RangerKit::_calm_stacks() const {
+    return _calm > 0 && p->global_position().distance_to(_calm_at) <= STILL ? _calm : 0;
+}
 
 double RangerKit::calm_shot() {
     if (p->passive("calm"_id) <= 0)
@@ -106,7 +108,8 @@ bool RangerKit::evade(Vec2 from, bool pierce) {
 
 // --- arrows
 
-Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail, double size, bool pierce, double speed_k, Vec2 from) {
+Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail, double size, bool pierce,
+                             double speed_k, Vec2 from) {
     auto* arrow = new Projectile;
     arrow->friendly = true;
     arrow->dir = dir;
@@ -126,17 +129,18 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     };
     if (size != 1)
         arrow->set_scale(size);
-    double ahead = p->caged ? 0 : 8;                         // else it would leave without touching the bars
+    double ahead = p->caged ? 0 : 8;                         // inside a cage it starts at the hero
     return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * ahead);
 }
 
-// Nothing at arm's length, all of it from six tiles on.
+// The bonus of "hunter_sense" grows from nothing at one tile to its full value at six tiles.
 double RangerKit::_hunter_mult(const Actor* enemy) const {
     double tiles = enemy->distance_to(p) / TILE;
     return 1 + std::max(pv("hunter_sense"_id, "dmg"_id), 0.0) / 100 * std::clamp((tiles - 1) / 5, 0.0, 1.0);
 }
 
-double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit, double extra_crit, double gear) {
+double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit, double extra_crit,
+                      double gear) {
     _crit_next = force_crit;
     _crit_add = extra_crit;
     _hit_gear = gear;
@@ -148,17 +152,25 @@ double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool fo
     return dealt;
 }
 
-void RangerKit::shoot_sound(double db) { Sfx::play(Sfx::has("rg_shoot"_id) ? "rg_shoot"_id : "arrow_shoot"_id, db, 0.1); }
+void RangerKit::shoot_sound(double db) {
+    Sfx::play(Sfx::has("rg_shoot"_id) ? "rg_shoot"_id : "arrow_shoot"_id, db, 0.1);
+}
 void RangerKit::hit_sound(bool heavy, double db) {
     Id own = heavy ? "rg_hit_heavy"_id : "rg_hit"_id, stock = heavy ? "hit_heavy"_id : "hit_light"_id;
     Sfx::play(Sfx::has(own) ? own : stock, db, 0.12);
 }
 
-double RangerKit::gale_gear() const { return p->has_effect("gale_power"_id) ? 1 + (GALE_POWER - 1) * p->effect_k("gale_power"_id) : 1; }
+double RangerKit::gale_gear() const {
+    return p->has_effect("gale_power"_id) ? 1 + (GALE_POWER - 1) * p->effect_k("gale_power"_id) : 1;
+}
 int RangerKit::volley_extra() const { return GALE_VOLLEY[std::clamp(p->effect_level("gale_volley"_id), 0, 2)]; }
-double RangerKit::charge_cut() const { return std::min(pv("draw_master"_id, "speed"_id) + p->mstat("hard_charge"_id), CHARGE_CAP); }
+double RangerKit::charge_cut() const {
+    return std::min(pv("draw_master"_id, "speed"_id) + p->mstat("hard_charge"_id), CHARGE_CAP);
+}
 double RangerKit::pierce_ramp(int passed) const {
-    return p->has_effect("pierce_ramp"_id) ? 1 + PIERCE_RAMP * p->effect_k("pierce_ramp"_id) * std::min(passed, PIERCE_RAMP_N) : 1;
+    return p->has_effect("pierce_ramp"_id)
+               ? 1 + PIERCE_RAMP * p->effect_k("pierce_ramp"_id) * std::min(passed, PIERCE_RAMP_N)
+               : 1;
 }
 
 void RangerKit::status(std::vector<StatusEntry>& list) const {

@@ -9,21 +9,20 @@
 class Projectile;
 class TrapCircle;
 
-// What only rangers have: the arrows of all bow skills, their traps, and the haste and calm that
-// come and go with them.
+// The special rules of rangers: the arrows of all bow skills, traps, and temporary bonuses from skills.
 //
-// Sources: ranger_kit.cpp (haste, calm, arrows), _traps.
+// Source files: ranger_kit.cpp (haste, calm, arrows), _traps.
 class RangerKit : public ClassKit {
 public:
     static constexpr double TILE = TILE_PX;
     static constexpr double ARROW_SPEED = 13;                // tiles/s
-    static constexpr double ARROW_RADIUS = 4;                // px, of one of size 1
+    static constexpr double ARROW_RADIUS = 4;                // px, at size 1
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;
 
     explicit RangerKit(Player* hero);
     ~RangerKit() override;
 
-    // --- asked by the hero
+    // --- called by the hero
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
     double move_mult() const override;
@@ -35,31 +34,33 @@ public:
     void on_action(const Skill* skill) override;
     void status(std::vector<StatusEntry>& list) const override;
 
-    // --- asked by the bow skills
+    // --- called by the skills of rangers
     using ArrowHit = std::function<void(Actor* enemy, Vec2 at)>;
     bool has_bow() const;
-    Projectile* arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail = {}, double size = 1, bool pierce = false,
-                      double speed_k = 1, Vec2 from = NOWHERE);
-    double hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit = false, double extra_crit = 0, double gear = 1);
-    void gale(double seconds, double move_pct);
-    void focus(double seconds, double mult);
+    Projectile* arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail = {}, double size = 1,
+                      bool pierce = false, double speed_k = 1, Vec2 from = NOWHERE);
+    double hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit = false, double extra_crit = 0,
+               double gear = 1);
+    void gale(double seconds, double move_pct); // starts a bonus on the walking speed, in percent
+    void focus(double seconds, double mult);    // starts a bonus on the attack speed; `mult`: factor
+    // Adds a stack that makes attacks faster by `step`, for `keep` s.
     void ramp_add(double step, double most, double keep);
-    double calm_shot();
+    double calm_shot();                         // counts shots from the same place; returns the damage factor for them
     void shoot_sound(double db = 0);
     void hit_sound(bool heavy = false, double db = 0);
-    double gale_gear() const;
-    double pierce_ramp(int passed) const;
-    int volley_extra() const;
-    double charge_cut() const;                               // percent
-    double pv(Id passive, Id key) const;                     // pval of the hero, but 0 while it isn't learned
+    double gale_gear() const;                   // damage factor of the gear effect "gale_power"
+    double pierce_ramp(int passed) const;       // damage factor for an arrow that has passed through `passed` enemies
+    int volley_extra() const;                   // additional arrows of a volley, from gear
+    double charge_cut() const;                  // reduction of the charging time, percent
+    double pv(Id passive, Id key) const;        // the hero's `pval()`; 0 if the passive isn't learned
     double weapon_avg() const;
 
     // --- traps
     void add_trap(Vec2 at, double radius, double slow, double seconds);
     bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
-    void trap_burst(Actor* enemy);
-    void rune_pillar(Actor* enemy);
-    void seal_burst(TrapCircle* trap);
+    void trap_burst(Actor* enemy);      // gear effect: the trap around the enemy explodes
+    void rune_pillar(Actor* enemy);     // gear effect: a pillar rises in the trap around the enemy
+    void seal_burst(TrapCircle* trap);  // gear effect: a trap explodes when it ends
 
 private:
     double _gale_left() const;
@@ -70,9 +71,9 @@ private:
     bool _in_own_trap() const;
     TrapCircle* _trap_of(const Actor* enemy) const;
 
-    double _gale_until = 0, _gale_move = 0;                  // game time, percent
+    double _gale_until = 0, _gale_move = 0;                 // bonus on the walking speed: game time of its end, percent
     double _focus_until = 0, _focus_mult = 1;
-    std::vector<Ref<TrapCircle>> _traps;                     // the oldest first
+    std::vector<Ref<TrapCircle>> _traps;                    // oldest first
     bool _crit_next = false;
     double _crit_add = 0, _hit_gear = 1;
     int _calm = 0;

@@ -79,7 +79,8 @@ void RangerKit::trap_burst(Actor* enemy) {
     for (Actor* struck : Combat::in_circle(at, trap->radius)) {
         Vec2 away = struck->global_position() - at;
         if (Combat::awake(struck))
-            p->deal_damage(struck, TRAP_BURST * p->effect_k("trap_burst"_id), 20, away.length() > 1 ? away : Vec2(1, 0));
+            p->deal_damage(struck, TRAP_BURST * p->effect_k("trap_burst"_id), 20,
+                           away.length() > 1 ? away : Vec2(1, 0));
     }
 }
 
@@ -99,7 +100,7 @@ void RangerKit::rune_pillar(Actor* enemy) {
             p->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar"_id);
 }
 
-// A trap that ends breaks its seal.
+// With "seal_burst" a trap explodes when it ends.
 void RangerKit::seal_burst(TrapCircle* trap) {
     if (!trap || trap->is_freeing() || p->dead || !p->has_effect("seal_burst"_id))
         return;

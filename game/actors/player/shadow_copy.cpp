@@ -51,7 +51,9 @@ void ShadowCopy::_tick(double delta) {
 
 void ShadowCopy::_swing(double windup) {
     constexpr double FALLS = 0.07, RESTS = 0.35;           // s
-    _rig->play({{windup, _rig->idle_angle - 50, {-2, 0}}, {windup + FALLS, 60, {3, 0}}, {windup + RESTS, _rig->idle_angle, {}}});
+    _rig->play({{windup, _rig->idle_angle - 50, {-2, 0}},
+                {windup + FALLS, 60, {3, 0}},
+                {windup + RESTS, _rig->idle_angle, {}}});
 }
 
 void ShadowCopy::sink() {

@@ -4,11 +4,11 @@
 class Player;
 class WeaponRig;
 
-// The hero's shadow, stood up: it has his shape and his weapon, walks by itself and sinks back into the
-// floor in the end. Nothing can strike it.
+// Base class of shadows that have the hero's shape and weapon but act on their own. A shadow rises from the
+// ground, can't be targeted, and sinks back at the end.
 class ShadowCopy : public Actor {
 public:
-    Ref<Player> player;                         // set before it is placed
+    Ref<Player> player;                         // set it before adding the node to the tree
     bool targetable() const override { return false; }
     void sink();
 
@@ -16,8 +16,8 @@ protected:
     explicit ShadowCopy(Color tint) : _tint(tint) {}
     void _ready() override;
     void _tick(double delta) override;
-    virtual Vec2 _live(double delta) = 0;       // each tick, once it has risen: where it wants to go, px/s
-    void _swing(double windup);                 // its weapon goes up and comes down by then
+    virtual Vec2 _live(double delta) = 0;       // called each tick once it has risen; returns the wanted velocity, px/s
+    void _swing(double windup);                 // plays a weapon swing that comes down after `windup` s
 
     static constexpr double RISES = 0.35;       // s
     double _clock = 0;                          // s since it began to rise

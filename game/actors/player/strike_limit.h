@@ -1,11 +1,11 @@
 #pragma once
 #include <cstdint>
 
-// Lets only so many hits of one strike count. A strike is all that lands in one moment: a swing
-// through ten people, a volley, a burst.
+// Limits how often an effect can trigger in one attack, even if the attack hits many monsters. All hits in
+// the same tick count as one attack.
 class StrikeLimit {
 public:
-    bool take(int most = 1);
+    bool take(int most = 1);  // call it for each hit; true for the first `most` hits of an attack
 
 private:
     int64_t _frame = -1, _tick = -1;

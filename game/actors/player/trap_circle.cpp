@@ -44,7 +44,8 @@ void TrapCircle::_frame(double delta) {
             continue;
         const auto* monster = dynamic_cast<const Monster*>(enemy);
         bool boss = monster && monster->is_boss();
-        enemy->apply_slow(std::min(slow / 100 * (boss ? BOSS_SLOW : 1), 1.0), HOLD);       // gear and mastery can add up to more
+        // The trap's slow and the bonuses on it can add up to more than 100 %.
+        enemy->apply_slow(std::min(slow / 100 * (boss ? BOSS_SLOW : 1), 1.0), HOLD);
         _lit = 0.3;
         if (!boss && hero->has_effect("trap_root"_id) && _rooted.add(enemy))
             enemy->stun(TRAP_ROOT * hero->effect_k("trap_root"_id));
@@ -62,5 +63,6 @@ void TrapCircle::_draw(Canvas& canvas) {
     }
     for (int i = 0; i < 3; i++)
         PrimDraw::seg(canvas, Vec2::from_angle(-0.4 * _clock + TAU * i / 3) * (radius * 0.55),
-                      Vec2::from_angle(-0.4 * _clock + TAU * (i + 1) / 3) * (radius * 0.55), DEEP.with_alpha(0.7 * a), 1, FLAT);
+                      Vec2::from_angle(-0.4 * _clock + TAU * (i + 1) / 3) * (radius * 0.55), DEEP.with_alpha(0.7 * a),
+                      1, FLAT);
 }

@@ -4,14 +4,14 @@
 
 class RangerKit;
 
-// A golden circle on the ground that holds back whoever walks in it.
+// A golden circle on the ground that slows enemies inside it.
 class TrapCircle : public Node2D {
 public:
     TrapCircle(RangerKit* kit, double radius, double slow, double seconds);
     double radius;                          // px
     double slow;                            // percent
     double left;                            // s
-    double burst_at = 0, pillar_at = 0;     // game time: what it may set off next
+    double burst_at = 0, pillar_at = 0;     // game time when these effects may trigger again
 
 protected:
     void _ready() override;

@@ -2,7 +2,7 @@
 
 namespace {
 
-// Without armour (StatBlock::armor_left) he strikes harder and runs faster.
+// The hero deals more damage and walks faster, but has no armour (see `StatBlock::armor_left()`).
 class BareChest : public Power {
 public:
     using Power::Power;

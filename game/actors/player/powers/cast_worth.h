@@ -8,16 +8,16 @@
 class Player;
 class Skill;
 
-// What the start of a spell has earned it: cast with all his mana it strikes four times as hard,
-// say. The factor goes with its release, with its missiles however late they hit, and for a while
-// with what it leaves behind.
+// Damage factors that gear effects give to a single cast of a spell when it begins, for example four times
+// the damage for a cast with full mana. The factor applies to all damage of this cast: at its release, when
+// its projectiles hit, and for a while to pools and other objects that it leaves.
 class CastWorth {
 public:
-    // The spell that is being released, or whose missile hits just now, and its factor.
+    // The spell that is being released or whose projectile is hitting now, and its factor.
     static inline Id spell;
     static inline double mult = 1;
 
-    // For as long as it lives, that spell is being released, or its missile hits.
+    // Sets `spell` and `mult` as long as it lives.
     class Now {
     public:
         Now(Id of, double worth) : _spell(std::exchange(spell, of)), _mult(std::exchange(mult, worth)) {}
@@ -30,9 +30,11 @@ public:
         double _mult;
     };
 
+    // Gives a factor to the cast that begins now; `by`: id of the gear effect.
     void earn(const Skill* spell, double mult, Id by);
-    double release(const Skill* spell, int64_t begin_tick);       // that was begun in that tick
-    double of(const Skill* spell) const;
+    // Call it when the spell is released; returns the factor of the cast that began in `begin_tick`.
+    double release(const Skill* spell, int64_t begin_tick);
+    double of(const Skill* spell) const;                          // factor on damage that the spell deals now
 
 private:
     struct Cast {

@@ -3,11 +3,13 @@
 
 namespace {
 
-// Each crit makes the next one likelier and harder, until a hit is none.
+// After a critical hit the next one is more likely and stronger, until a hit isn't critical.
 class CritChain : public Power {
 public:
     using Power::Power;
-    Vec2 crit() const override { return _count > 0 ? Vec2(val("chance"_id) * k(), val("mult"_id) * _count * k()) : Vec2(); }
+    Vec2 crit() const override {
+        return _count > 0 ? Vec2(val("chance"_id) * k(), val("mult"_id) * _count * k()) : Vec2();
+    }
     double strike(const HeroHit& hit) override {
         _count = hit.crit ? std::min(_count + 1, int(val("most"_id))) : 0;
         return 1;

@@ -4,13 +4,16 @@
 
 namespace {
 
-// Now and then a hit comes a second time. His mercenary may have it too: the rule itself is EchoStrike's.
+// Some hits are repeated a moment later. The rule is in `EchoStrike`, because the
+// mercenary's gear can have the effect, too.
 class Echo : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
         _echo.strike(hero, *hero->stats, hit.target, hit.spell ? hit.dealt : hit.amount,
-                     [hero = hero](Actor* again, double amount) { hero->effect_damage(again, amount, "fx:echo_strike"_id); });
+                     [hero = hero](Actor* again, double amount) {
+                         hero->effect_damage(again, amount, "fx:echo_strike"_id);
+                     });
     }
     void tick(double delta) override { _echo.tick(delta); }
     void on_revive() override { _echo.reset(); }

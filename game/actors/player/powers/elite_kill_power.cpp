@@ -6,7 +6,7 @@
 
 namespace {
 
-// The death of a strong one makes him stronger for a while.
+// The hero deals more damage for a while after an elite, a champion or a boss has died near him.
 class EliteKillPower : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Some blows miss him, others hurt twice as much.
+// Some hits on the hero do no damage, others do double damage.
 class GamblePower : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each blow that strikes him makes the next one hurt less.
+// Each hit on the hero reduces the damage of the next one, if that comes soon.
 class Harden : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,8 @@
 
 namespace {
 
-// Kill upon kill makes him stronger, and the last of them brings one big blow.
+// Monsters that die near the hero in quick succession raise his damage. At the full
+// count his next hit is much stronger.
 class KillChain : public Power {
 public:
     using Power::Power;
@@ -33,7 +34,8 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_running())
-            list.push_back({.left = val("within"_id) - since(_at), .short_ = "杀", .color = {0.45, 0.08, 0.08}, .count = _count});
+            list.push_back(
+                {.left = val("within"_id) - since(_at), .short_ = "杀", .color = {0.45, 0.08, 0.08}, .count = _count});
         if (_big)
             list.push_back({.short_ = "屠", .color = {0.6, 0.06, 0.06}});
     }

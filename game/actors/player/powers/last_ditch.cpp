@@ -3,7 +3,7 @@
 
 namespace {
 
-// Near death he strikes harder.
+// The hero deals more damage while his life is very low.
 class LastDitch : public Power {
 public:
     using Power::Power;

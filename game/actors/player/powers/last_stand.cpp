@@ -10,7 +10,8 @@
 
 namespace {
 
-// The blow that would kill him gives him a few seconds more: he lives on if he kills enough in them.
+// A hit that would kill the hero leaves him alive for a few seconds. He survives if
+// enough monsters die near him in that time.
 class LastStand : public Power {
 public:
     using Power::Power;
@@ -32,13 +33,14 @@ public:
         return true;
     }
     void on_death(Monster* monster) override {
-        if (now() >= _until || (++_kills < val("kills"_id) && !monster->is_boss()))      // after a boss nobody is left to fall
+        // A boss is enough: there may be no monsters left after it.
+        if (now() >= _until || (++_kills < val("kills"_id) && !monster->is_boss()))
             return;
         _until = 0;
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));
         hero->rise_text("活下来了", GOLD, 12);
     }
-    void on_revive() override { _until = 0; }           // he fell all the same: to the sea, a rock
+    void on_revive() override { _until = 0; }           // the hero may have died of something else, such as deep water
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
             list.push_back({.left = left(_until), .short_ = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
@@ -49,7 +51,7 @@ private:
         if (hero->dead || _until != until)
             return;
         _until = 0;
-        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)      // nobody is left to fall there
+        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)      // no monsters to kill there
             return;
         hero->death_cause = text::format("死战不退，没能杀够 %d 个", {val("kills"_id)});
         hero->life = 0;

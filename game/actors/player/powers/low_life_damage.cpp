@@ -3,11 +3,13 @@
 
 namespace {
 
-// Badly hurt, he strikes harder.
+// Hits deal more damage while the hero's life is low.
 class LowLifeDamage : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit&) override { return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1; }
+    double strike(const HeroHit&) override {
+        return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1;
+    }
 };
 
 }  // namespace

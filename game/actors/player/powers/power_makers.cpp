@@ -1,48 +1,51 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 
-// What makes the object of a power. Each function stands at the end of its power's own file; only
-// this table calls it.
+// Functions that create the `Power` objects. Each is defined at the end of its effect's
+// own file and called only through the table below.
 using PowerMaker = std::unique_ptr<Power>(Player* hero, Id id);
 
-// Everybody's.
-PowerMaker make_bare_chest, make_crit_chain, make_echo_strike, make_elite_kill_power, make_gamble, make_harden, make_kill_chain,
-    make_last_ditch, make_last_stand, make_low_life_damage, make_reap, make_shadow_riposte, make_skill_power, make_war_god;
+// For all classes.
+PowerMaker make_bare_chest, make_crit_chain, make_echo_strike, make_elite_kill_power, make_gamble, make_harden,
+    make_kill_chain, make_last_ditch, make_last_stand, make_low_life_damage, make_reap, make_shadow_riposte,
+    make_skill_power, make_war_god;
 
-// The berserker's.
-PowerMaker make_bash_lightning_strike, make_block_gain_rage, make_block_retaliate, make_blood_debt, make_bloodthirst, make_brood_feed,
-    make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_guide_axe, make_kill_auto_warcry,
-    make_kill_heal, make_king_bones, make_lockbreaker, make_low_life_steal, make_pain_rage_plus, make_rage_cooldown, make_rage_debt,
-    make_salt_brine, make_shadow_dodge, make_shadow_self, make_spirit_frenzy, make_war_banner, make_whirl_pull,
-    make_whirlwind_chain_lightning, make_whirlwind_hit_rage;
+// For berserkers.
+PowerMaker make_bash_lightning_strike, make_block_gain_rage, make_block_retaliate, make_blood_debt, make_bloodthirst,
+    make_brood_feed, make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_guide_axe,
+    make_kill_auto_warcry, make_kill_heal, make_king_bones, make_lockbreaker, make_low_life_steal, make_pain_rage_plus,
+    make_rage_cooldown, make_rage_debt, make_salt_brine, make_shadow_dodge, make_shadow_self, make_spirit_frenzy,
+    make_war_banner, make_whirl_pull, make_whirlwind_chain_lightning, make_whirlwind_hit_rage;
 
-// The mage's.
-PowerMaker make_all_in, make_blood_cast, make_blood_mana, make_burn_spread, make_crit_recharge, make_demon_spire, make_elem_break,
-    make_elem_cycle, make_empty_surge, make_frozen_shatter, make_full_strike, make_glass_cannon, make_ice_armor, make_ice_conduct,
-    make_ice_decoy, make_kamen_coins, make_kill_mana, make_late_bell, make_mirror_image, make_overload, make_quick_cost, make_shield_thorns,
-    make_shock_stack, make_siphon, make_spark_storm, make_speed_overflow, make_speed_stack, make_star_burst, make_static_charge,
-    make_storm_resonance, make_tri_element;
+// For mages.
+PowerMaker make_all_in, make_blood_cast, make_blood_mana, make_burn_spread, make_crit_recharge, make_demon_spire,
+    make_elem_break, make_elem_cycle, make_empty_surge, make_frozen_shatter, make_full_strike, make_glass_cannon,
+    make_ice_armor, make_ice_conduct, make_ice_decoy, make_kamen_coins, make_kill_mana, make_late_bell,
+    make_mirror_image, make_overload, make_quick_cost, make_shield_thorns, make_shock_stack, make_siphon,
+    make_spark_storm, make_speed_overflow, make_speed_stack, make_star_burst, make_static_charge, make_storm_resonance,
+    make_tri_element;
 
-// The necromancer's.
-PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, make_corpse_pile, make_curse_stack, make_death_mark,
-    make_demon_whisper, make_dig_corpse, make_grave_calls, make_lonely, make_pain_gaze, make_plague_skull, make_sacrifice_save,
-    make_self_detonate, make_soul_fire;
+// For necromancers.
+PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, make_corpse_pile, make_curse_stack,
+    make_death_mark, make_demon_whisper, make_dig_corpse, make_grave_calls, make_lonely, make_pain_gaze,
+    make_plague_skull, make_sacrifice_save, make_self_detonate, make_soul_fire;
 
-// The demon hunter's.
+// For demon hunters.
 PowerMaker make_auto_form, make_fel_burst, make_form_leech, make_pyre_stride;
 
-// The ranger's.
+// For rangers.
 PowerMaker make_gale_cage, make_storm_call, make_venom_arrow;
 
 namespace {
 struct Row {
-    std::vector<Id> effects;                // kin share one object, with the numbers of the first
+    std::vector<Id> effects;                // these effects share one object, which uses the numbers of the first
     PowerMaker* make;
 };
 
-// They answer in this order: who comes first may leave less of a blow, of a price or of an enemy to the next.
+// The effects are called in this order. It matters where one of them changes what the next
+// one gets: the damage of a hit, the price of a spell, or whether the target is still alive.
 const std::vector<Row> MAKERS = {
-    // A blow that comes: stopped, dodged, softened, held off, put off. And who saves him from the last one.
+    // Damage the hero takes: absorbed, evaded, reduced or delayed. Then the effects that save him from death.
     {{"bone_armor"},                 make_bone_armor},
     {{"gamble"},                     make_gamble},
     {{"harden"},                     make_harden},
@@ -52,7 +55,7 @@ const std::vector<Row> MAKERS = {
     {{"sacrifice_save"},             make_sacrifice_save},
     {{"last_stand"},                 make_last_stand},
 
-    // What a spell costs: nothing, less, all he has, or blood.
+    // The price of a spell: free, reduced, all the hero's mana, or life.
     {{"full_strike"},                make_full_strike},
     {{"empty_surge"},                make_empty_surge},
     {{"crit_recharge"},              make_crit_recharge},
@@ -60,21 +63,21 @@ const std::vector<Row> MAKERS = {
     {{"all_in"},                     make_all_in},
     {{"blood_mana"},                 make_blood_mana},
 
-    // A death: what becomes of the body.
+    // Deaths: the corpse explodes before its soul looks for a living target.
     {{"self_detonate"},              make_self_detonate},
     {{"soul_fire"},                  make_soul_fire},
     {{"death_mark"},                 make_death_mark},
 
-    // Why he can't drink: the better reason first.
+    // Reasons why the hero can't drink a potion: the first one is shown.
     {{"bone_body"},                  make_bone_body},
     {{"bloodthirst"},                make_bloodthirst},
 
-    // Whom an arrow has struck: the dead are neither poisoned nor caged.
+    // Arrow hits: damage first, because poison and the cage need a living target.
     {{"storm_call"},                 make_storm_call},
     {{"venom_arrow"},                make_venom_arrow},
     {{"gale_cage"},                  make_gale_cage},
 
-    // Everybody else in any order, by the class whose gear has them.
+    // All others, in any order, grouped by class.
     {{"bare_chest"},                 make_bare_chest},
     {{"crit_chain"},                 make_crit_chain},
     {{"echo_strike"},                make_echo_strike},
@@ -143,7 +146,8 @@ const std::vector<Row> MAKERS = {
     {{"lonely"},                     make_lonely},
     {{"pain_gaze"},                  make_pain_gaze},
     {{"plague_skull"},               make_plague_skull},
-    {{"summon_knight", "summon_reaper", "summon_dragon", "summon_lich", "summon_banshee", "summon_abom", "summon_wraith", "summon_skelmage"},
+    {{"summon_knight", "summon_reaper", "summon_dragon", "summon_lich",
+      "summon_banshee", "summon_abom", "summon_wraith", "summon_skelmage"},
                                      make_grave_calls},
 
     {{"auto_form"},                  make_auto_form},
@@ -152,7 +156,7 @@ const std::vector<Row> MAKERS = {
     {{"pyre_stride"},                make_pyre_stride},
     {{"void_power"},                 make_skill_power},
 
-    // Last those who strike again: the others have done their part to who was struck.
+    // Effects that hit again. They come last, so that the others have already applied theirs to the target.
     {{"bash_lightning_strike"},      make_bash_lightning_strike},
     {{"kamen_coins"},                make_kamen_coins},
     {{"overload"},                   make_overload},

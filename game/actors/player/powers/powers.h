@@ -4,17 +4,17 @@
 
 #include <map>
 
-// The powers of the gear that the hero wears. His formulas ask them all about one moment, and what
-// happens to him is told to them all:
+// All gear effects that the hero wears. His formulas combine their factors, and events
+// are passed on to all of them:
 //
 //     gear *= powers->product(&Power::power);
 //     powers->tell(&Power::on_kill, monster);
 //
-// They answer in the order of their table (power_makers.cpp).
+// They are called in the order of the table in power_makers.cpp.
 class Powers {
 public:
     explicit Powers(Player* hero) : _hero(hero) {}
-    void dress();                                   // his gear has changed
+    void dress();                                   // call after every change of the hero's gear
 
     CastWorth casts;
 
@@ -30,20 +30,20 @@ public:
         _each([&](Power& power) { return all += (power.*moment)(), true; });
         return all;
     }
-    // Hands an amount from one to the next, until nothing is left of it.
+    // Passes an amount through all effects, each changing it in turn, and stops when nothing is left.
     template <class Moment, class... With>
     double pass(Moment moment, double amount, const With&... with) const {
         _each([&](Power& power) { return amount > 0 && (amount = (power.*moment)(amount, with...), true); });
         return amount;
     }
-    // Does one of them say yes? Those behind it aren't asked.
+    // True if any effect returns true. The effects after that one aren't called.
     template <class Moment, class... With>
     bool any(Moment moment, const With&... with) const {
         bool yes = false;
         _each([&](Power& power) { return !(yes = (power.*moment)(with...)); });
         return yes;
     }
-    // What the first of them says who says anything.
+    // Returns the first text that isn't empty, or an empty one.
     std::string word(std::string (Power::*moment)() const) const {
         std::string said;
         _each([&](Power& power) { return (said = (power.*moment)()).empty(); });
@@ -55,7 +55,8 @@ public:
     }
 
 private:
-    // Nobody ever leaves the map, and who joins it moves nobody: new gear in the midst of a blow does no harm.
+    // Entries are never removed from the map, and inserting one doesn't move the
+    // others. The loop therefore stays valid if gear changes while it runs.
     template <class Act>
     void _each(Act&& act) const {
         for (auto& [place, power] : _powers)
@@ -64,5 +65,5 @@ private:
     }
 
     Player* _hero;
-    std::map<size_t, std::unique_ptr<Power>> _powers;       // by their place in the table
+    std::map<size_t, std::unique_ptr<Power>> _powers;       // by their position in the table
 };

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Who can hardly stand falls at once; the strong only take more.
+// Hits kill monsters that have little life left. Heavy monsters and bosses take more damage instead.
 class Reap : public Power {
 public:
     using Power::Power;
@@ -22,7 +22,9 @@ public:
 private:
     const Monster* _ripe(const Actor* target) const {
         const Monster* monster = dynamic_cast<const Monster*>(target);
-        return monster && !monster->dead && monster->life <= monster->max_life * val("below"_id) * k() ? monster : nullptr;
+        return monster && !monster->dead && monster->life <= monster->max_life * val("below"_id) * k()
+                   ? monster
+                   : nullptr;
     }
     static bool _strong(const Monster* monster) { return monster->heavy() || monster->is_boss(); }
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Whoever strikes at a mage or a necromancer may get a bolt back from his shadow.
+// An attack on a mage or a necromancer may make his shadow cast his basic spell at the attacker.
 class ShadowRiposte : public Power {
 public:
     using Power::Power;

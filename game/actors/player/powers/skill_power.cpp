@@ -4,7 +4,7 @@
 
 namespace {
 
-// The blows of some skills strike harder; their row names them.
+// Weapon hits of the skills that the effect's row lists deal more damage.
 class SkillPower : public Power {
 public:
     using Power::Power;

@@ -1,9 +1,9 @@
 #pragma once
 #include <cmath>
 
-// The soft cap of gear. SetFx are the effects that sets, uniques and runewords have: each is a Power,
-// and this holds for all of them together. The factors that they give a hit are multiplied, then
-// softened: unchanged up to the knee, ever flatter above it, never more than the cap.
+// The soft cap on damage factors from gear. The factors of all gear effects (`Power`) on a hit are
+// multiplied. A product up to SOFT_KNEE stays unchanged; above that, the result grows more and more slowly
+// and never exceeds SOFT_MAX.
 class SetFx {
 public:
     static constexpr double SOFT_KNEE = 1.5, SOFT_MAX = 4;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Now and then a hit wakes the god of war in him.
+// A hit may raise all damage that the hero deals for a while.
 class WarGod : public Power {
 public:
     using Power::Power;

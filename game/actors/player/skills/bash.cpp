@@ -11,23 +11,26 @@
 
 namespace {
 
-// Held, he stands behind his shield and remembers what it stops; let go, he gives it back with one
-// shove that sends people flying.
+// While the button is held, the hero guards with his shield and stores part of the damage it
+// blocks. On release he knocks the enemies in front of him away, and the stored damage is added.
 class Bash : public Skill {
 public:
     static constexpr double LEAST_GUARD = 0.1, WINDUP = 0.1, RECOVER = 0.22;      // s
     static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;                        // rad: of the shove, of the guard
-    static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;                     // px, and damage of the crash
+    // Distance in px that enemies are knocked away; share of the damage when they hit something.
+    static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;
     static constexpr double GUARD_WALK = 0.5, BASTION_STORE = 3;
-    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};      // the weapon meanwhile
+    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};      // during the guard
 
     using Skill::Skill;
     double move_mult() const override { return _guarding ? GUARD_WALK : Skill::move_mult(); }
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE);
+    }
 
     void begin(SkillAim aim) override {
         Skill::begin(aim);
-        cd_left = 0;                                // it starts with the shove
+        cd_left = 0;                                // the cooldown starts with the shove
     }
 
     double absorb(double amount, Vec2 from) override {
@@ -35,7 +38,8 @@ public:
         if (!_guarding || (way.length() > 1 && std::abs(_dir.angle_to(way)) > FRONT))
             return amount;
         double stopped = amount * val("block"_id) / 100, more = player->effect_mult("bastion"_id, BASTION_STORE);
-        _stored = std::min(_stored + stopped * val("store"_id) / 100 * more, player->hand_avg() * val("most"_id) / 100 * more);
+        _stored = std::min(_stored + stopped * val("store"_id) / 100 * more,
+                           player->hand_avg() * val("most"_id) / 100 * more);
         FxArt::spark_hit(player->center() + _dir * 8, "phys"_id, way.normalized(), 5);
         player->anim->kick(-2);
         return amount - stopped;
@@ -43,7 +47,7 @@ public:
 
 protected:
     void _begin(SkillAim aim) override {
-        _guarding = recovering = true;              // any skill may cut the guard
+        _guarding = recovering = true;              // any skill may interrupt the guard
         _stored = 0;
         _turn(aim_direction(aim, _reach()));
         player->set_pose("backhand"_id);
@@ -120,7 +124,8 @@ private:
                 FxArt::bash_impact(target, _dir, raging);
             else
                 FxArt::melee_hit(target, _dir, true, raging ? "rage"_id : "phys"_id, true);
-            if (KnockSlam* flight = KnockSlam::launch(target, player, _dir, DISTANCE, std::max(dealt * SLAM_SHARE, 0.5), val("stun"_id)))
+            if (KnockSlam* flight = KnockSlam::launch(target, player, _dir, DISTANCE, std::max(dealt * SLAM_SHARE, 0.5),
+                                                      val("stun"_id)))
                 flight->trail = raging ? FxLib::AFTERIMAGE_RAGE : FxLib::AFTERIMAGE;
         }
         GameFeel::hit_stop(stop_frames(2));
@@ -130,7 +135,7 @@ private:
 
     bool _guarding = false;
     Vec2 _dir{1, 0};
-    double _stored = 0;                             // life that the guard has saved
+    double _stored = 0;                             // damage stored for the shove
     double _shove_at = 0;                           // s since begin
 };
 

@@ -28,7 +28,8 @@ void BasicAttack::_begin(SkillAim aim) {
     _aim = aim;
     _dir = _direction();
     player->set_facing(_dir.x);
-    player->rig->play({{_interval * WINDUP, player->weapon.two_handed ? -165.0 : -150.0, {-2, -1}}, {_interval * HIT, 40, {2, 1}}});
+    player->rig->play(
+        {{_interval * WINDUP, player->weapon.two_handed ? -165.0 : -150.0, {-2, -1}}, {_interval * HIT, 40, {2, 1}}});
     player->anim->pose_lean = -1;
     player->anim->pose_stretch = 1;
     player->set_pose("windup"_id);
@@ -40,7 +41,7 @@ void BasicAttack::_update(double) {
         player->anim->pose_lean = player->anim->pose_stretch = 0;
         player->anim->kick(2, -1);
         player->set_pose("strike"_id, 0.14);
-        _dir = _direction();        // who flies past is on his other side by now
+        _dir = _direction();        // a fast enemy may be on the hero's other side by now
         player->set_facing(_dir.x);
         _strike();
     }

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/player/skills/skill.h"
 
-// A swing of the held weapon at everybody in front of the hero. It costs nothing and goes on as
-// long as its button is held; a swing that hits somebody gives rage.
+// A swing of the held weapon at all enemies in front of the hero. It costs nothing and
+// repeats while its button is held. Each swing that hits gives rage.
 class BasicAttack : public Skill {
 public:
     static constexpr double HALF_ANGLE = 1.13;            // rad
-    static constexpr double WINDUP = 0.35, HIT = 0.47;    // of the whole swing
+    static constexpr double WINDUP = 0.35, HIT = 0.47;    // shares of the whole swing's time
 
     using Skill::Skill;
     double full_time() const override { return _interval; }
@@ -15,14 +15,14 @@ public:
 protected:
     void _begin(SkillAim aim) override;
     void _update(double delta) override;
-    virtual double interval() const;              // s, from one swing to the next
+    virtual double interval() const;              // s from one swing to the next
     virtual double hit_at() const { return HIT; }
-    virtual void hit_gain();                      // once for each swing that hits
+    virtual void hit_gain();                      // gives the hero his rage; called once for each swing that hits
     virtual void _strike();
-    virtual Vec2 _direction() const;              // asked as it begins, and again as it lands
+    virtual Vec2 _direction() const;              // called when the swing begins and again when it hits
 
-    // Everybody in front of him takes `mult` weapon hits, with all that one sees and hears of a
-    // swing; the answer is whom it hit.
+    // Hits everybody in front of the hero for `mult` times the weapon damage, with the
+    // effects and sounds of a swing. Returns the actors it hit.
     std::vector<Actor*> cleave(double mult, bool down = true);
 
     double _interval = 0.5;

@@ -10,7 +10,8 @@
 
 namespace {
 
-// An axe on a chain. It brings back the first one it strikes; who can't be moved brings the hero.
+// An axe on a chain that pulls the first enemy it hits to the hero. If that enemy is
+// too heavy, the hero is pulled to it.
 class ChainAxe : public Skill {
 public:
     static constexpr double THROW_AT = 0.1, RECOVER = 0.18, PULL_TIME = 0.4;      // s
@@ -20,7 +21,9 @@ public:
 
     using Skill::Skill;
     bool can_use() override { return Skill::can_use() && !player->caged; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_lane(_directions(aim_direction(aim, _range())), _range(), 2 * HIT_RADIUS); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_lane(_directions(aim_direction(aim, _range())), _range(), 2 * HIT_RADIUS);
+    }
 
 protected:
     void _begin(SkillAim aim) override {
@@ -82,7 +85,7 @@ private:
         }
     }
 
-    // Out, into somebody or to its end, and back. False when it is home.
+    // Moves the axe out until it hits something or reaches its range, then back. Returns false once it is back.
     bool _fly(Axe& axe, double delta) {
         if (!axe.chain)
             return false;
@@ -148,7 +151,7 @@ private:
         target->stun(val("stun"_id));
     }
 
-    // On to the nearest one beside him.
+    // Also hits the enemy nearest to the first one.
     void _bounce(Actor* from) {
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), BOUNCE))
@@ -160,7 +163,7 @@ private:
         _hook(next, false);
     }
 
-    // Pulls himself up to whom he couldn't move. False when he is there.
+    // Pulls the hero to the heavy enemy that the axe has hit. Returns false once he is there.
     bool _drag_along() {
         Vec2 way = _anchor->global_position() - player->global_position();
         if (_anchor->dead || time >= _pull_until || way.length() <= _anchor->radius + player->radius + GAP) {

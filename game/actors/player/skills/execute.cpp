@@ -11,7 +11,7 @@
 
 namespace {
 
-// The last blow for those who can hardly stand. A kill makes it ready again at once.
+// A hit that is much stronger against stunned enemies and those with little life. A kill resets its cooldown.
 class Execute : public Skill {
 public:
     static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;      // s
@@ -60,7 +60,8 @@ protected:
     }
 
 private:
-    // Whom the drag points at; else one that can be finished off, else whoever he is fighting.
+    // The enemy in the direction of the drag. Without a drag it is the current target, or
+    // the nearest enemy that can be executed if the player hasn't chosen a target himself.
     Actor* _pick(SkillAim aim) const {
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
             if (Actor* target = target_in_dir(drag, RANGE))
@@ -94,21 +95,23 @@ private:
             _run_on(target);
     }
 
-    // To the next one who can be finished off.
+    // With "execute_chain" the hero jumps to the next enemy that can be executed and repeats the skill.
     void _run_on(const Actor* killed) {
         Vec2 here = player->global_position();
         double reach = CHAIN_RANGE * player->effect_k("execute_chain"_id);
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(here, reach)) {
             double away = enemy->distance_to(player);
-            if (enemy != killed && away < reach && Combat::awake(enemy) && is_prey(enemy) && !Ground::here().deadly(enemy->global_position()) && (!next || away < next->distance_to(player)))
+            if (enemy != killed && away < reach && Combat::awake(enemy) && is_prey(enemy) &&
+                !Ground::here().deadly(enemy->global_position()) && (!next || away < next->distance_to(player)))
                 next = enemy;
         }
         if (!next)
             return;
         FxAfterimage::snapshot(player, FxLib::AFTERIMAGE_RAGE);
         Vec2 there = next->global_position();
-        player->set_global_position(Combat::clamp_walkable(here, there - here.direction_to(there) * (next->radius + player->radius + 4)));
+        player->set_global_position(
+            Combat::clamp_walkable(here, there - here.direction_to(there) * (next->radius + player->radius + 4)));
         player->request_skill(id);
     }
 

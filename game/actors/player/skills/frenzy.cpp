@@ -6,15 +6,17 @@
 
 namespace {
 
-// Blow after blow, to and fro. Each that hits makes him faster for a while. It can stand in for the
-// plain attack on its button, so it costs nothing.
+// A quick swing. Each one that hits raises the hero's attack and walking speed for a while.
+// It costs nothing, because the player can put it on the button of the basic attack.
 class Frenzy : public BasicAttack {
 public:
-    static constexpr double PACE = 0.8;                             // of a plain swing's time
+    static constexpr double PACE = 0.8;                             // factor on the duration of a basic attack
     static constexpr double PHANTOM_DELAY = 0.15, PHANTOM_MULT = 0.5;
 
     using BasicAttack::BasicAttack;
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, player->weapon.reach), player->weapon.reach, HALF_ANGLE); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_cone(aim_direction(aim, player->weapon.reach), player->weapon.reach, HALF_ANGLE);
+    }
     bool aims_by_drag() const override { return true; }
 
 protected:
@@ -33,7 +35,7 @@ protected:
     }
 
 private:
-    // His own shadow repeats the blow.
+    // An afterimage repeats the hit with part of its damage.
     void _phantom(std::vector<Ref<Actor>> struck, double mult) {
         player->later(PHANTOM_DELAY, [hero = player, struck = std::move(struck), mult] {
             auto* ghost = FxAfterimage::snapshot(hero, FxLib::AFTERIMAGE_RAGE);

@@ -9,13 +9,13 @@
 
 namespace {
 
-// All his rage in one blow that no shield stops. Tapped, it steps up to the enemy; dragged, he
-// stays where he is.
+// Spends all rage on one swing that ignores shields. On a tap the hero steps up to his
+// target, with a drag he stays in place.
 class Fury : public Skill {
 public:
     static constexpr double WINDUP = 0.26, STRIKE = 0.07, TOTAL = 0.65;      // s
     static constexpr double HALF_ANGLE = 0.5, EXTRA_REACH = 26, MAX_LUNGE = 20;
-    static constexpr double HALF_FROM = 150;      // rage, from which "rage_fury" lets him keep half
+    static constexpr double HALF_FROM = 150;      // rage from which on "rage_fury" lets the hero keep half
     static constexpr int TRAIL_PATCHES = 4;
     static constexpr double TRAIL_TICK = 0.15, TRAIL_TIME = 2, TRAIL_MORE = 4;
 
@@ -23,7 +23,9 @@ public:
 
     double full_time() const override { return TOTAL; }
     bool affordable() override { return level() > 0 && player->has_resource(val("min"_id)); }
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_cone(aim_direction(aim, _reach()), _reach(), HALF_ANGLE);
+    }
 
     void begin(SkillAim aim) override {
         _spent = player->resource;
@@ -68,7 +70,7 @@ private:
 
     void _strike() {
         if (player->at_hand(_reach()))
-            _dir = aim_direction(_aim, _reach());   // he has moved on while it was raised
+            _dir = aim_direction(_aim, _reach());   // the target has moved since the swing began
         Vec2 here = player->global_position();
         double reach = _reach(), mult = (val("dmg"_id) + val("per"_id) * _spent) / 100;
         double power = std::clamp(_spent / std::max(player->resource_cap(), 1.0), 0.2, 1.0);

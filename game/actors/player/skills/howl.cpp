@@ -9,7 +9,7 @@
 
 namespace {
 
-// Everybody around goes for him, in a rage, and his skin is thicker for as long.
+// Makes the monsters around attack only the hero, and raises his armour for the same time.
 class Howl : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s

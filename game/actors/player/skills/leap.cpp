@@ -12,7 +12,7 @@
 
 namespace {
 
-// A jump to a chosen place that smashes the ground there. In the air nothing can touch him.
+// A jump to a chosen place that damages and stuns the enemies there. The hero is invulnerable in the air.
 class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;      // px
@@ -66,7 +66,8 @@ private:
         if (aim)
             return Combat::clamp_walkable(here, here + *aim * MAX_RANGE);
         Actor* target = player->current_target(MAX_RANGE);
-        return Combat::clamp_walkable(here, target ? target->global_position() : here + player->facing_dir() * (0.75 * MAX_RANGE));
+        return Combat::clamp_walkable(here, target ? target->global_position()
+                                                   : here + player->facing_dir() * (0.75 * MAX_RANGE));
     }
 
     void _lift(double px) {
@@ -114,7 +115,7 @@ private:
         }
     }
 
-    // The ground breaks a second time where he came down.
+    // With "leap_aftershock" the ground hits again after a while.
     void _aftershock(Vec2 at, double r, double mult) {
         FxArt::cracks(at, "stone"_id, r * 0.8, 6);
         player->later(AFTERSHOCK, [this, at, r, mult] {
@@ -132,9 +133,9 @@ private:
 
     Vec2 _from, _to;
     bool _landed = true;
-    bool _protects = false;                         // him from harm; something else may do so already, and longer
+    bool _protects = false;                         // this jump has set `invulnerable` and must reset it
     double _ghost_t = 0;
-    double _twice_until = 0;                        // game time; a landing before that doesn't clear the cooldown again
+    double _twice_until = 0;                        // game time until which the cooldown isn't reset again
 };
 
 }  // namespace

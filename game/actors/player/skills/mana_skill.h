@@ -2,7 +2,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 
-// A skill without a spell's ways that is paid with a share of his mana.
+// A skill that costs a share of the hero's mana but isn't cast like a `Spell`.
 class ManaSkill : public Skill {
 public:
     using Skill::Skill;

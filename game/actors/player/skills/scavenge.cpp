@@ -8,7 +8,7 @@
 
 namespace {
 
-// Goes through the pockets of those who have just fallen. World makes the finds real (Combat::searched).
+// Searches fresh corpses for loot. `World` receives `Combat::searched` and creates what is found.
 class Scavenge : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;      // s
@@ -35,11 +35,12 @@ private:
         Sfx::play("warcry"_id, -8, 0.15);
         FxArt::scavenge_call(player, r);
         if (fallen.empty())
-            return Combat::damage_text(player->global_position() - Vec2(0, player->body_height + 6), "没有能搜的", {0.8, 0.75, 0.65});
+            return Combat::damage_text(player->global_position() - Vec2(0, player->body_height + 6), "没有能搜的",
+                                       {0.8, 0.75, 0.65});
         for (auto& body : fallen) {
             body->searched = true;
             if (Random::shared().chance(val("chance"_id) / 100))
-                Combat::searched.emit(*body);       // whoever rolls what it had shows whether that was anything
+                Combat::searched.emit(*body);       // the receiver shows whether there was anything
             else
                 FxArt::scavenge_corpse(body->pos, false);
         }

@@ -5,16 +5,16 @@
 #include <optional>
 #include <vector>
 
-// What a skill would strike, drawn on the ground while it is aimed.
+// The area that a skill would hit, drawn on the ground while the player aims.
 struct AimShape {
     enum Kind : uint8_t { NONE, RING, SELF, CONE, LANE } kind = NONE;
-    Vec2 at;                                      // RING: where
+    Vec2 at;                                      // centre of a RING
     double r = 0;                                 // px
-    Vec2 dir;                                     // CONE, from the hero
+    Vec2 dir;                                     // direction of a CONE, which starts at the hero
     double half = 0;                              // rad
-    std::vector<Vec2> dirs;                       // LANE: one straight lane each, from the hero
+    std::vector<Vec2> dirs;                       // directions of the LANEs, which start at the hero
     double len = 0, w = 0;                        // px; w is the full width
 };
 
-// How far and whither a button was dragged: a vector of length 1 at most, or none for a tap.
+// The drag of a skill's button: direction and distance, length 0 to 1. Empty for a tap.
 using SkillAim = std::optional<Vec2>;

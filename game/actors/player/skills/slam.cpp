@@ -11,7 +11,7 @@
 
 namespace {
 
-// Strikes the ground so that everybody around slides up to him.
+// Strikes the ground, which damages the enemies around and pulls them to the hero.
 class Slam : public Skill {
 public:
     static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;      // s

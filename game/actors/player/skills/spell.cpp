@@ -11,8 +11,8 @@
 #include "game/fx/fx_spell.h"
 
 namespace {
-constexpr double SPREAD = 0.2;              // rad, between the missiles of a volley
-constexpr double HAND = 12, AHEAD = 8;      // px: how high and how far in front of him a missile starts
+constexpr double SPREAD = 0.2;              // rad between the projectiles of a volley
+constexpr double HAND = 12, AHEAD = 8;      // px above the hero's feet and in front of him, where projectiles start
 }  // namespace
 
 Spell::Spell(Player* player, Id id) : Skill(player, id) {
@@ -26,15 +26,19 @@ Id Spell::fx_elem() const { return SkillDefs::info(id).id("fx"_id, elem ? elem :
 bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).has(key); }
 double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
 
-// However far gear raises its level, he can hold as much as it costs.
+// Never more than the hero's maximum mana, however high gear raises the spell's level.
 double Spell::price() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
 
 double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }
 double Spell::dur(Id key) const { return val(key) * player->duration_mult(tags); }
-double Spell::hit(Actor* enemy, double amount, double knock) { return player->spell_hit(enemy, amount, elem, tags, this, knock); }
+double Spell::hit(Actor* enemy, double amount, double knock) {
+    return player->spell_hit(enemy, amount, elem, tags, this, knock);
+}
 
-// A lightning spell without a cooldown is a plain attack: attack speed helps it too.
-double Spell::speed() const { return elem == "light"_id && !has_val("cd"_id) ? player->spam_speed() : player->cast_speed(); }
+// Attack speed also counts for lightning spells without a cooldown, because they are used like a basic attack.
+double Spell::speed() const {
+    return elem == "light"_id && !has_val("cd"_id) ? player->spam_speed() : player->cast_speed();
+}
 
 bool Spell::affordable() { return level() > 0 && player->can_pay(this, price() * player->cost_mult()); }
 
@@ -77,7 +81,8 @@ Vec2 Spell::aim_point(SkillAim aim, double max_px) const {
     if (aim)
         return Combat::clamp_walkable(here, here + *aim * max_px);
     Actor* target = player->current_target(max_px);
-    return Combat::clamp_walkable(here, target ? target->global_position() : here + player->facing_dir() * (0.6 * max_px));
+    return Combat::clamp_walkable(here,
+                                  target ? target->global_position() : here + player->facing_dir() * (0.6 * max_px));
 }
 
 std::vector<Vec2> Spell::volley(Vec2 dir) const {
@@ -101,7 +106,7 @@ Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit) {
     missile->level = player->level;
     missile->home = shot.home;
     missile->trail_elem = fx_elem();
-    // However late it hits, it does so with what the cast was worth.
+    // The projectile keeps the damage factor that the cast has earned, however late it hits.
     bool cast_now = CastWorth::spell == id;
     missile->deal = [self = Ref<Spell>(this), on_hit = std::move(on_hit), spell = cast_now ? id : Id(),
                      worth = cast_now ? CastWorth::mult : 1](Actor* enemy, Vec2 at) {

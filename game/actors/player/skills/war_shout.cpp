@@ -9,7 +9,7 @@
 
 namespace {
 
-// A shout that leaves everybody around him dazed, bosses too.
+// Damages and stuns all enemies around the hero, including bosses.
 class WarShout : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.16, TOTAL = 0.45;      // s
@@ -48,7 +48,8 @@ private:
         std::vector<Actor*> targets = Combat::in_circle(here, r);
         for (Actor* target : targets) {
             Vec2 away = target->global_position() - here;
-            player->deal_damage(target, val("dmg"_id) / 100, 6, away.length() > 0.5 ? away.normalized() : Vec2(1, 0), 50);
+            player->deal_damage(target, val("dmg"_id) / 100, 6, away.length() > 0.5 ? away.normalized() : Vec2(1, 0),
+                                50);
             if (!target->dead)
                 target->stun(val("stun"_id) * player->shout_mult());
         }

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Everybody around takes more damage for a while, and he gets into a rage. Gear may shout it by
-// itself after a kill; then it is the shout alone, without the rage.
+// The enemies around take more damage for a while, and the hero gains rage. Gear can
+// trigger the shout after a kill; then he gains no rage.
 class Warcry : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s

@@ -9,21 +9,21 @@
 
 namespace {
 
-// Spins for as long as the button is held and the rage lasts, striking all around while he walks.
+// The hero spins and hits all enemies around him while the button is held and his rage lasts. He can walk meanwhile.
 class Whirlwind : public Skill {
 public:
-    static constexpr double PACE = 0.4;             // from strike to strike, of a plain swing's time
+    static constexpr double PACE = 0.4;             // s between two hits, as a factor of a basic attack's duration
     static constexpr double KNOCK = 2;              // px
 
     using Skill::Skill;
-    double price() const override { return 0; }     // he pays while he spins
+    double price() const override { return 0; }     // the rage is taken while the hero spins
     bool affordable() override { return level() > 0 && player->can_pay(_effort()); }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
 
 protected:
     void _begin(SkillAim) override {
-        recovering = true;                          // any skill may cut it
+        recovering = true;                          // any skill may interrupt it
         _next = 0;
         player->rig->start_spin();
         _blades = FxArt::whirl(player, player->enraged());
@@ -43,7 +43,7 @@ protected:
     }
 
     void _end() override {
-        cd_left = std::max(_next, 0.0);             // pressing it over and over makes no more strikes
+        cd_left = std::max(_next, 0.0);             // pressing the button again and again must not give more hits
         player->rig->stop_spin();
         if (_blades)
             _blades->queue_free();
@@ -64,14 +64,14 @@ private:
             if (target->dead)
                 continue;
             player->deal_damage(target, val("dmg"_id) / 100, KNOCK);
-            FxArt::melee_hit(target, here.direction_to(target->global_position()), false, player->enraged() ? "rage"_id : "phys"_id,
-                             target != targets.front());
+            FxArt::melee_hit(target, here.direction_to(target->global_position()), false,
+                             player->enraged() ? "rage"_id : "phys"_id, target != targets.front());
         }
         if (!targets.empty())
             GameFeel::shake(0.08);
     }
 
-    double _next = 0;                               // s, to the next strike
+    double _next = 0;                               // s until the next hit
     Ref<FxSheet> _blades;
 };
 

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Lightning falls on whom his shield strikes.
+// Lightning strikes each enemy that the skill "bash" hits.
 class BashLightningStrike : public Power {
 public:
     using Power::Power;
@@ -23,4 +23,6 @@ public:
 
 }  // namespace
 
-std::unique_ptr<Power> make_bash_lightning_strike(Player* hero, Id id) { return std::make_unique<BashLightningStrike>(hero, id); }
+std::unique_ptr<Power> make_bash_lightning_strike(Player* hero, Id id) {
+    return std::make_unique<BashLightningStrike>(hero, id);
+}

@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each block gives him rage.
+// Each block gives rage.
 class BlockGainRage : public Power {
 public:
     using Power::Power;

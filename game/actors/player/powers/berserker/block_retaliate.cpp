@@ -5,7 +5,7 @@
 
 namespace {
 
-// Each block throws back whoever stands around him.
+// Each block damages the enemies around the hero and pushes them back.
 class BlockRetaliate : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// He steals much more life, and no potion helps him any more.
+// Multiplies the hero's life steal, but he can't drink potions.
 class Bloodthirst : public Power {
 public:
     using Power::Power;

@@ -15,7 +15,7 @@ using brood_colors::BLOOD, brood_colors::FLESH, brood_colors::FLESH_HI;
 
 namespace {
 
-// A piece of flesh that crawls to the hero, ever faster.
+// A piece of flesh that crawls to the hero, faster and faster.
 class FleshCrawl : public Node2D {
 public:
     Ref<Player> player;
@@ -42,7 +42,8 @@ protected:
             return;
         _drip_in = DRIP_EVERY;
         static const ColorRamp TRAIL{BLOOD.lightened(0.15), BLOOD};
-        FxAtmos::make(global_position(), false, true).add(FxAtmos::DOT, {}, chance::direction() * chance::from(0, 6), 0.5, 2, 1, TRAIL);
+        FxAtmos::make(global_position(), false, true)
+            .add(FxAtmos::DOT, {}, chance::direction() * chance::from(0, 6), 0.5, 2, 1, TRAIL);
     }
     void _draw(Canvas& canvas) override {
         double r = _thick * std::min(_age / 0.25, 1.0), w = _wiggle();
@@ -59,7 +60,7 @@ protected:
     }
 
 private:
-    static constexpr double MAX_TIME = 3;           // s, then it flies
+    static constexpr double MAX_TIME = 3;           // s after which it rushes to the hero
     static constexpr double DRIP_EVERY = 0.12;      // s
     double _wiggle() const { return std::sin(_age * 16); }
     double _age = 0, _speed = 30, _drip_in = 0;
@@ -67,8 +68,8 @@ private:
     Vec2 _heading{1, 0};
 };
 
-// The flesh of the slain crawls to him, heals him and makes his weapon stronger; so does that of the
-// strong at each crit.
+// Killed enemies leave flesh that crawls to the hero, heals him, gives rage and
+// strengthens his weapon. Critical weapon hits on heavy monsters produce such flesh, too.
 class BroodFeed : public Power {
 public:
     using Power::Power;
@@ -110,7 +111,7 @@ private:
         if (Random::shared().chance(0.5))
             Sfx::play("brood_absorb"_id, -16, 0.2);
     }
-    void _digest() {                                // one layer goes every few seconds
+    void _digest() {                                // one stack is lost every few seconds
         int lost = _fed > 0 ? int(since(_fed_at) / val("time"_id)) : 0;
         _fed = std::max(_fed - lost, 0);
         _fed_at += lost * val("time"_id);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Every so often one hit falls like a hammer and stuns whoever stands around.
+// Every few seconds one hit deals much more damage and stuns the enemies around its target.
 class ChargedStrike : public Power {
 public:
     using Power::Power;

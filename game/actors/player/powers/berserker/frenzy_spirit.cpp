@@ -5,7 +5,7 @@
 
 namespace {
 
-// At the height of his frenzy a spirit strikes along with him.
+// At full frenzy a spirit appears for a while and repeats each weapon hit with part of its damage.
 class FrenzySpirit : public Power {
 public:
     using Power::Power;

@@ -3,11 +3,13 @@
 
 namespace {
 
-// Full of rage, his weapon strikes harder.
+// Weapon hits deal more damage while the hero's rage is full.
 class FullRageDamage : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override { return !hit.spell && hero->resource >= hero->resource_cap() - 0.5 ? val("mult"_id) : 1; }
+    double strike(const HeroHit& hit) override {
+        return !hit.spell && hero->resource >= hero->resource_cap() - 0.5 ? val("mult"_id) : 1;
+    }
 };
 
 }  // namespace

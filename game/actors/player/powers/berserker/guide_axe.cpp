@@ -5,7 +5,7 @@
 
 namespace {
 
-// Every so many strikes an axe flies off by itself.
+// Every n-th attack that hits also sends out an axe.
 class FlyingAxe : public Power {
 public:
     using Power::Power;

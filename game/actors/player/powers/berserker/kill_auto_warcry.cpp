@@ -6,7 +6,7 @@
 
 namespace {
 
-// Some kills make him shout, even if he never learned it.
+// A kill may trigger the skill "warcry", even if the hero hasn't learned it.
 class KillAutoWarcry : public Power {
 public:
     using Power::Power;

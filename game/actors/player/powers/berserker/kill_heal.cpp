@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each kill heals him.
+// Each kill heals the hero.
 class KillHeal : public Power {
 public:
     using Power::Power;

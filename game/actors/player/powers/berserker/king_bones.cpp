@@ -10,7 +10,7 @@
 
 namespace {
 
-// The rage he spends comes back as a storm of bones around him.
+// After a certain amount of spent rage, bones fly out in all directions from the hero.
 class KingBones : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The strong grow weaker with each blow.
+// Each weapon hit makes a heavy monster or a champion take more damage for a while.
 class Lockbreaker : public Power {
 public:
     using Power::Power;
@@ -12,7 +12,8 @@ public:
         Monster* monster = hit.spell ? nullptr : dynamic_cast<Monster*>(hit.target);
         if (!monster || monster->dead || !(monster->heavy() || monster->champion))
             return;
-        int most = int(val("most"_id)), stacks = monster->mark("lock_until"_id).num() > now() ? monster->mark("lock_n"_id).whole() : 0;
+        int most = int(val("most"_id)),
+            stacks = monster->mark("lock_until"_id).num() > now() ? monster->mark("lock_n"_id).whole() : 0;
         stacks = std::min(stacks + 1, most);
         monster->set_mark("lock_n"_id, stacks);
         monster->set_mark("lock_until"_id, in(val("time"_id)));

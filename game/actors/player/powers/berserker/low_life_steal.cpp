@@ -3,7 +3,7 @@
 
 namespace {
 
-// Wounded, he steals more life.
+// Multiplies life steal while the hero's life is low.
 class LowLifeSteal : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Pain makes him rage, and what he has no room for becomes a shield.
+// Damage the hero takes gives rage. Rage beyond the maximum becomes a shield.
 class PainRagePlus : public Power {
 public:
     using Power::Power;
@@ -25,7 +25,8 @@ public:
         hero->gain_resource(gain);
         if (gain <= room)
             return;
-        _shield = std::min(_shield + (gain - room) / val("rage"_id) * hero->max_life, hero->max_life * val("shield"_id) * k());
+        _shield = std::min(_shield + (gain - room) / val("rage"_id) * hero->max_life,
+                           hero->max_life * val("shield"_id) * k());
         _until = in(val("time"_id));
     }
     void status(std::vector<StatusEntry>& list) const override {

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The rage he spends makes all his skills ready sooner.
+// Spent rage shortens the cooldowns of all skills.
 class RageCooldown : public Power {
 public:
     using Power::Power;

@@ -4,8 +4,8 @@
 
 namespace {
 
-// He may spend rage that he hasn't got (Player::least_resource). While he owes it he strikes harder and
-// nothing heals him.
+// The hero may spend more rage than he has (see `Player::least_resource()`). While his
+// rage is negative, he deals more damage and can't be healed.
 class RageDebt : public Power {
 public:
     using Power::Power;

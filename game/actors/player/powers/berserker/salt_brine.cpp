@@ -3,7 +3,7 @@
 
 namespace {
 
-// His blows chill, and the chilled take more from them.
+// Weapon hits chill the target, and chilled monsters take more damage from them.
 class SaltBrine : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Some blows strike only his shadow.
+// Some attacks miss the hero and hit only his shadow.
 class ShadowDodge : public Power {
 public:
     using Power::Power;

@@ -12,11 +12,11 @@
 
 namespace {
 
-// It fights beside him for a while.
+// A shadow that fights beside the hero for a while.
 class Shadow : public ShadowCopy {
 public:
     Shadow() : ShadowCopy({0.32, 0.2, 0.55, 0.85}) {}
-    double time = 0, mult = 0;              // s, of a weapon hit
+    double time = 0, mult = 0;              // lifetime, s; damage as a factor of a weapon hit
 
 protected:
     Vec2 _live(double delta) override {
@@ -41,7 +41,8 @@ protected:
     }
 
 private:
-    static constexpr double SIGHT = 224, REACH = 41.6, HALF_ANGLE = 0.9, SWING = 0.6, SPEED = 160;      // px, px, rad, s, px/s
+    // px, px, rad, s, px/s
+    static constexpr double SIGHT = 224, REACH = 41.6, HALF_ANGLE = 0.9, SWING = 0.6, SPEED = 160;
     void _strike(Vec2 dir) {
         double r = REACH + 10;
         _rest = SWING;
@@ -57,14 +58,14 @@ private:
     double _rest = 0.2;                     // s
 };
 
-// Now and then his shadow stands up as he strikes.
+// Using a skill may summon such a shadow.
 class ShadowSelf : public Power {
 public:
     using Power::Power;
     void on_skill(Skill* skill) override {
         if (hero->dead || hero->cdef->id != "berserker"_id || dynamic_cast<const Spell*>(skill))
             return;
-        std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });      // or left behind in another land
+        std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });      // in another land
         if (_shadows.size() >= size_t(val("most"_id)) || now() < _ready || !Random::shared().chance(val("chance"_id)))
             return;
         _ready = in(val("rest"_id));

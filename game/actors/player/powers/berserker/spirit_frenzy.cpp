@@ -7,7 +7,7 @@
 
 namespace {
 
-// A kill makes him strike faster for a while.
+// A kill raises the hero's attack speed for a while.
 class SpiritFrenzy : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// In a fight he plants a banner. Beside it he strikes harder and rages twice as fast.
+// Now and then a hit plants a banner. Near it the hero deals more damage and gains more rage.
 class Banner : public Power {
 public:
     using Power::Power;
@@ -33,7 +33,7 @@ public:
 private:
     bool _beside() const { return lasts() && _banner->distance_to(hero) <= _banner->radius; }
     double _next = 0;
-    Ref<WarBanner> _banner;                         // what it gives ends with it
+    Ref<WarBanner> _banner;
 };
 
 }  // namespace

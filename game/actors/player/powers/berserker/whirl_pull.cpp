@@ -4,12 +4,13 @@
 
 namespace {
 
-// His whirlwind draws them in.
+// Hits of the skill "whirlwind" pull enemies to the hero.
 class WhirlPull : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        if (!hit.spell && hero->action && hero->action->id == "whirlwind"_id && !hit.target->dead && !hit.target->heavy())
+        if (!hit.spell && hero->action && hero->action->id == "whirlwind"_id && !hit.target->dead &&
+            !hit.target->heavy())
             hit.target->knockback(hit.target->global_position().direction_to(hero->global_position()), val("pull"_id));
     }
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Lightning leaps from his whirlwind; with the whole set twice as often, and further.
+// The skill "whirlwind" releases chains of lightning. With the full set they come more often and hit more enemies.
 class WhirlwindChainLightning : public Power {
 public:
     using Power::Power;
@@ -37,4 +37,6 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Power> make_whirlwind_chain_lightning(Player* hero, Id id) { return std::make_unique<WhirlwindChainLightning>(hero, id); }
+std::unique_ptr<Power> make_whirlwind_chain_lightning(Player* hero, Id id) {
+    return std::make_unique<WhirlwindChainLightning>(hero, id);
+}

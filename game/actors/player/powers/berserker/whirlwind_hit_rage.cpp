@@ -4,7 +4,7 @@
 
 namespace {
 
-// Whom his whirlwind strikes gives him rage.
+// Hits of the skill "whirlwind" give rage.
 class WhirlwindHitRage : public Power {
 public:
     using Power::Power;
@@ -19,4 +19,6 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Power> make_whirlwind_hit_rage(Player* hero, Id id) { return std::make_unique<WhirlwindHitRage>(hero, id); }
+std::unique_ptr<Power> make_whirlwind_hit_rage(Player* hero, Id id) {
+    return std::make_unique<WhirlwindHitRage>(hero, id);
+}

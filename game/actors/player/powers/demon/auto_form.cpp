@@ -9,12 +9,14 @@
 
 namespace {
 
-// Near death the demon comes by itself. The price, a life that never fills, is Player::LIFE_LOCK.
+// The hero takes on his demon form by himself when his life is low. In return his life
+// is limited (see `Player::LIFE_LOCK`).
 class AutoForm : public Power {
 public:
     using Power::Power;
     void on_hurt(double) override {
-        if (!hero->demon || hero->dead || hero->demon->form_on() || hero->life <= 0 || hero->life >= hero->max_life * val("below"_id))
+        if (!hero->demon || hero->dead || hero->demon->form_on() || hero->life <= 0 ||
+            hero->life >= hero->max_life * val("below"_id))
             return;
         Skill* form = hero->skill("metamorph"_id);
         if (!form || form->level() <= 0 || form->cd_left > 0)

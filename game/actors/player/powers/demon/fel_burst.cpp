@@ -9,12 +9,13 @@
 
 namespace {
 
-// Who dies in the fire around him bursts.
+// Enemies that die inside the hero's immolation aura explode.
 class FelBurst : public Power {
 public:
     using Power::Power;
     void on_death(Monster* monster) override {
-        if (!hero->demon || !hero->demon->immolate_on || monster->distance_to(hero) > hero->demon->immolate_radius() + 16)
+        if (!hero->demon || !hero->demon->immolate_on ||
+            monster->distance_to(hero) > hero->demon->immolate_radius() + 16)
             return;
         Vec2 at = monster->global_position();
         double amount = hero->demon->burn_amount(val("seconds"_id)) * k();

@@ -4,7 +4,7 @@
 
 namespace {
 
-// In the demon's shape each blow heals him.
+// Weapon hits in demon form heal the hero.
 class FormLeech : public Power {
 public:
     using Power::Power;

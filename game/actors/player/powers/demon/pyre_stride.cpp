@@ -4,7 +4,7 @@
 
 namespace {
 
-// With the fire around him he walks faster.
+// The hero walks faster while his immolation aura is on.
 class PyreStride : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Each spell takes all his mana, and is the stronger for it.
+// Each spell uses up all of the hero's mana and deals more damage the more that was.
 class AllIn : public Power {
 public:
     using Power::Power;
@@ -12,7 +12,8 @@ public:
         double factor = std::max(hero->cost_mult(), 0.01);
         if (hero->resource <= mana * factor)
             return mana;
-        hero->powers->casts.earn(spell, 1 + val("more"_id) * std::clamp(hero->resource / std::max(hero->resource_cap(), 1.0), 0.0, 1.0), id);
+        hero->powers->casts.earn(
+            spell, 1 + val("more"_id) * std::clamp(hero->resource / std::max(hero->resource_cap(), 1.0), 0.0, 1.0), id);
         return hero->resource / factor;
     }
 };

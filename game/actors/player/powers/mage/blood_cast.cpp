@@ -6,11 +6,13 @@
 
 namespace {
 
-// Half his life goes into each spell, and makes it stronger.
+// Each spell costs half of the hero's life and deals more damage.
 class BloodCast : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override { return hit.spell && (!hit.source || _counts(hit.source)) ? mult() : 1; }
+    double strike(const HeroHit& hit) override {
+        return hit.spell && (!hit.source || _counts(hit.source)) ? mult() : 1;
+    }
     void on_cast(const Spell* spell) override {
         if (hero->invulnerable || !_counts(spell) || spell->resumes())
             return;
@@ -19,7 +21,7 @@ public:
     }
 
 private:
-    // Neither the basic attack nor the shield that the blood is paid from.
+    // Excludes the basic attack, and the mana shield: the life that other spells cost is taken from it first.
     static bool _counts(const Skill* spell) { return !SkillDefs::is_basic(spell->id) && spell->id != "mana_shield"_id; }
 };
 

@@ -5,11 +5,13 @@
 
 namespace {
 
-// What he lacks in mana he pays with life, and such a spell is stronger.
+// Missing mana is paid with life. Such a spell deals more damage.
 class BloodMana : public Power {
 public:
     using Power::Power;
-    double price(double mana, const Spell*) const override { return std::max(mana - (hero->life - 1 + hero->shield_now()), 0.0); }
+    double price(double mana, const Spell*) const override {
+        return std::max(mana - (hero->life - 1 + hero->shield_now()), 0.0);
+    }
     double pays(double mana, const Spell* spell) override {
         double factor = std::max(hero->cost_mult(), 0.01), held = std::max(hero->resource, 0.0);
         if (hero->resource >= mana * factor - HAIR)
@@ -21,7 +23,7 @@ public:
     }
 
 private:
-    static constexpr double HAIR = 1e-6;            // mana: all of it is enough, whatever a division made of it
+    static constexpr double HAIR = 1e-6;            // mana: tolerance for rounding errors
 };
 
 }  // namespace

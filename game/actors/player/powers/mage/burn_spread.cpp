@@ -7,7 +7,7 @@
 
 namespace {
 
-// The fire of the dead leaps to the nearest who lives.
+// When a burning monster dies, its fire jumps to the nearest other monster.
 class BurnSpread : public Power {
 public:
     using Power::Power;
@@ -16,7 +16,8 @@ public:
         Monster* next = nullptr;
         for (Actor* enemy : Combat::in_circle(at, val("range"_id))) {
             Monster* other = dynamic_cast<Monster*>(enemy);
-            if (other && other != monster && !other->dead && Combat::awake(other) && (!next || other->distance_to(monster) < next->distance_to(monster)))
+            if (other && other != monster && !other->dead && Combat::awake(other) &&
+                (!next || other->distance_to(monster) < next->distance_to(monster)))
                 next = other;
         }
         if (!next)

@@ -6,13 +6,15 @@
 
 namespace {
 
-// After a crit of lightning the next lightning costs nothing.
+// After a critical lightning hit the next lightning spell is free.
 class CritRecharge : public Power {
 public:
     using Power::Power;
     bool lasts() const override { return _free; }
     void on_hit(const HeroHit& hit) override { _free |= worn && hit.spell && hit.crit && hit.elem == "light"_id; }
-    double price(double mana, const Spell* spell) const override { return _free && spell->elem == "light"_id ? 0 : mana; }
+    double price(double mana, const Spell* spell) const override {
+        return _free && spell->elem == "light"_id ? 0 : mana;
+    }
     double pays(double mana, const Spell* spell) override {
         return spell->elem == "light"_id && std::exchange(_free, false) ? 0 : mana;
     }

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Every so many casts of cold a spire of ice falls on whom he fights.
+// Every n-th cold spell drops a spire of ice on the hero's target.
 class DemonSpire : public Power {
 public:
     using Power::Power;
@@ -29,7 +29,8 @@ private:
         spire->follow = enemy;
         spire->on_land = [me = Ref<DemonSpire>(this)](Vec2 at, double r) {
             if (me && !me->hero->dead)
-                me->blast(at, r, me->val("mult"_id), "cold"_id, [me](Monster* monster) { monster->freeze(me->val("freeze"_id)); });
+                me->blast(at, r, me->val("mult"_id), "cold"_id,
+                          [me](Monster* monster) { monster->freeze(me->val("freeze"_id)); });
         };
         spire->set_position(enemy->global_position());
         hero->parent()->add_child(spire);

@@ -3,13 +3,14 @@
 
 namespace {
 
-// Who burns, freezes and crackles at once takes more from every spell.
+// Spells deal more damage to monsters that are burning, shocked, and chilled or frozen at the same time.
 class ElemBreak : public Power {
 public:
     using Power::Power;
     double strike(const HeroHit& hit) override {
         const Monster* monster = hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
-        bool all = monster && monster->burn_stacks > 0 && (monster->chill_left > 0 || monster->freeze_left > 0) && monster->shock_left > 0;
+        bool all = monster && monster->burn_stacks > 0 && (monster->chill_left > 0 || monster->freeze_left > 0) &&
+                   monster->shock_left > 0;
         return all ? mult() : 1;
     }
 };

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Fire, cold, lightning, in this order: the third is stronger.
+// A lightning spell deals more damage if it follows a fire spell and a cold spell, in this order.
 class ElemCycle : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Once he has hardly any mana left, all spells are free for a while.
+// Casting with little mana left makes all spells free for a while.
 class EmptySurge : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Who dies frozen bursts into splinters.
+// A monster that dies frozen explodes, and damages and chills those around it.
 class FrozenShatter : public Power {
 public:
     using Power::Power;
@@ -14,7 +14,8 @@ public:
         Vec2 at = monster->global_position();
         FxArt::shatter(monster->center(), at);
         FxSpell::burst(at, val("radius"_id), "cold"_id);
-        blast(at, val("radius"_id), val("mult"_id), "cold"_id, [this](Monster* other) { other->chill(Player::CHILL_SLOW, hero->chill_time()); });
+        blast(at, val("radius"_id), val("mult"_id), "cold"_id,
+              [this](Monster* other) { other->chill(Player::CHILL_SLOW, hero->chill_time()); });
     }
 };
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-// A spell cast with all his mana in him strikes far harder.
+// A spell that is cast with full mana deals much more damage.
 class FullStrike : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,8 @@
 
 namespace {
 
-// Hardly any life, and all he deals is multiplied by a number that changes all the time.
+// Multiplies all damage the hero deals by a factor that keeps changing. In return he
+// has very little life (see `StatBlock::life_left()`).
 class GlassCannon : public Power {
 public:
     using Power::Power;
@@ -17,7 +18,7 @@ public:
     }
 
 private:
-    // Drawn anew every two seconds, the same for all hits in between.
+    // A pseudo-random factor computed from the game time. It stays the same for "every" seconds.
     double _factor() const {
         double draw = std::fabs(std::sin(std::floor(now() / val("every"_id)) * 12.9898) * 43758.5453);
         return val("least"_id) + (val("most"_id) - val("least"_id)) * (draw - std::floor(draw));

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Whoever strikes him from near freezes.
+// Monsters that hit the hero from nearby freeze.
 class IceArmor : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Lightning that strikes ice leaps on to those beside it.
+// Lightning hits on a frozen monster also damage the enemies nearest to it.
 class IceConduct : public Power {
 public:
     using Power::Power;
@@ -16,7 +16,8 @@ public:
             return;
         std::vector<Actor*> near = Combat::in_circle(monster->global_position(), val("range"_id));
         std::erase_if(near, [&](Actor* enemy) { return enemy == monster || enemy->dead || !Combat::awake(enemy); });
-        std::stable_sort(near.begin(), near.end(), [&](Actor* a, Actor* b) { return a->distance_to(monster) < b->distance_to(monster); });
+        std::stable_sort(near.begin(), near.end(),
+                         [&](Actor* a, Actor* b) { return a->distance_to(monster) < b->distance_to(monster); });
         near.resize(std::min(near.size(), size_t(val("targets"_id))));
         for (Actor* enemy : near) {
             FxBolt::link(monster->center(), {}, enemy, 0.14);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A crit of his spells sends cold coins flying at those around.
+// Critical spell hits damage and chill some enemies around the target.
 class KamenCoins : public Power {
 public:
     using Power::Power;
@@ -25,7 +25,8 @@ public:
                 break;
             if (Monster* monster = dynamic_cast<Monster*>(enemy))
                 monster->chill(Player::CHILL_SLOW, hero->chill_time());
-            FxArt::spark_hit(enemy->center(), "cold"_id, hit.target->global_position().direction_to(enemy->global_position()));
+            FxArt::spark_hit(enemy->center(), "cold"_id,
+                             hit.target->global_position().direction_to(enemy->global_position()));
             hero->spell_hit(enemy, hero->spell_avg() * val("mult"_id), "cold"_id, {"范围"});
         }
     }

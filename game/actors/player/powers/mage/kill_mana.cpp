@@ -6,14 +6,16 @@
 
 namespace {
 
-// Whom he kills with fire, or a necromancer with bones, brings mana back: once for both powers.
+// Kills with certain spells give mana back. The effects "ember_kill_mana" and
+// "watch_kill_mana" share this object, so that a kill counts only once.
 class KillMana : public Power {
 public:
     using Power::Power;
     void on_spell_kill(const HeroHit& hit) override {
         Id by = _ember(hit) ? "ember_kill_mana"_id : _watch(hit) ? "watch_kill_mana"_id : Id();
         if (by && _strike.take(int(val("most"_id))))
-            hero->gain_resource(hero->resource_cap() * val(hero->full_effect(by) ? "mana"_id : "weak_mana"_id) * hero->effect_k(by));
+            hero->gain_resource(hero->resource_cap() * val(hero->full_effect(by) ? "mana"_id : "weak_mana"_id) *
+                                hero->effect_k(by));
     }
 
 private:
@@ -23,7 +25,8 @@ private:
                (hit.elem == "fire"_id || (hero->cdef->id == "necro"_id && spell && !SkillDefs::is_basic(spell->id)));
     }
     bool _watch(const HeroHit& hit) const {
-        return hero->has_effect("watch_kill_mana"_id) && hit.source && (SkillDefs::is_bone(hit.source->id) || hit.source->id == "corpse_explosion"_id);
+        return hero->has_effect("watch_kill_mana"_id) && hit.source &&
+               (SkillDefs::is_bone(hit.source->id) || hit.source->id == "corpse_explosion"_id);
     }
     StrikeLimit _strike;
 };

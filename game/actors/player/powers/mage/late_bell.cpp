@@ -9,7 +9,7 @@
 
 namespace {
 
-// Every so many casts of an element a bell tolls, and whoever stands near is stunned.
+// Every n-th elemental spell rings a bell that damages and stuns the enemies around the hero.
 class LateBell : public Power {
 public:
     using Power::Power;

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/player/skills/spell.h"
 
-// Counts casts of lightning, for what answers every so many of them.
+// Counts lightning spells, for gear effects that trigger at every n-th of them.
 class LightningCount {
 public:
-    int casts = 0;                                  // since the last answer
+    int casts = 0;                                  // since the effect last triggered
 
-    bool due(const Spell* spell, double every) {
+    bool due(const Spell* spell, double every) {  // call it for each spell
         if (spell->elem != "light"_id || ++casts < every)
             return false;
         casts = 0;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Some casts call an image of him, and each hit of his spells is struck once more by it.
+// Casting may create an image of the hero that repeats his spell hits for a while, with part of their damage.
 class MirrorImage : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Lightning makes a fire go off: what it would still have burnt comes at once.
+// A lightning hit on a burning monster ends the fire and deals part of its remaining damage at once.
 class Overload : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The faster he casts lightning, the less it costs.
+// Lightning spells cost less the faster the hero casts them.
 class QuickCost : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// What his shield of mana holds off strikes back.
+// Damage that the mana shield absorbs also hits the attacker, or the nearest enemy instead.
 class ShieldThorns : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each hit of lightning makes the next one on the same body stronger.
+// Each lightning hit makes the next ones on the same monster stronger.
 class ShockStack : public Power {
 public:
     using Power::Power;
@@ -19,8 +19,12 @@ public:
     }
 
 private:
-    static Monster* _struck(const HeroHit& hit) { return hit.spell && hit.elem == "light"_id ? dynamic_cast<Monster*>(hit.target) : nullptr; }
-    int _stacks(const Monster* monster) const { return monster->mark("shock_until"_id).num() > now() ? monster->mark("shock_n"_id).whole() : 0; }
+    static Monster* _struck(const HeroHit& hit) {
+        return hit.spell && hit.elem == "light"_id ? dynamic_cast<Monster*>(hit.target) : nullptr;
+    }
+    int _stacks(const Monster* monster) const {
+        return monster->mark("shock_until"_id).num() > now() ? monster->mark("shock_n"_id).whole() : 0;
+    }
 };
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Spells that strike a shocked body bring mana back.
+// Spell hits on shocked monsters give mana back.
 class Siphon : public Power {
 public:
     using Power::Power;

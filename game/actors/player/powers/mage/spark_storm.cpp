@@ -7,7 +7,7 @@
 
 namespace {
 
-// Every so many casts of lightning the robe brings a thunderstorm of its own, beside any that he casts.
+// Every n-th lightning spell starts a thunderstorm, in addition to one that the hero casts.
 class SparkStorm : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// The speed that lies above its cap goes into the strength of his lightning.
+// Casting speed beyond a threshold raises the damage of lightning spells.
 class SpeedOverflow : public Power {
 public:
     using Power::Power;

@@ -4,11 +4,13 @@
 
 namespace {
 
-// Lightning upon lightning: he casts faster and faster.
+// Lightning spells cast in quick succession raise the hero's casting speed.
 class SpeedStack : public Power {
 public:
     using Power::Power;
-    double cast_speed() const override { return _running() ? std::min(val("step"_id) * _count, val("speed"_id)) * k() : 0; }
+    double cast_speed() const override {
+        return _running() ? std::min(val("step"_id) * _count, val("speed"_id)) * k() : 0;
+    }
     void on_cast(const Spell* spell) override {
         if (spell->elem != "light"_id)
             return;
@@ -17,7 +19,8 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_running())
-            list.push_back({.left = left(_at + val("within"_id)), .short_ = "疾", .color = {0.3, 0.3, 0.6}, .count = _count});
+            list.push_back(
+                {.left = left(_at + val("within"_id)), .short_ = "疾", .color = {0.3, 0.3, 0.6}, .count = _count});
     }
 
 private:

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Every so many casts of an element one is a star: far stronger, and it leaves the marks of all three.
+// Every n-th elemental spell is much stronger, and burns, chills and shocks its targets.
 class StarBurst : public Power {
 public:
     using Power::Power;

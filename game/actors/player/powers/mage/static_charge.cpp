@@ -9,7 +9,7 @@
 
 namespace {
 
-// Each cast of lightning charges him, until it all goes off around him.
+// Every n-th lightning spell damages the enemies around the hero.
 class StaticCharge : public Power {
 public:
     using Power::Power;

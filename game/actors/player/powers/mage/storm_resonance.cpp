@@ -8,7 +8,7 @@
 
 namespace {
 
-// Every so many casts of lightning the sky answers with a bolt.
+// Every n-th lightning spell makes another bolt strike the nearest enemy.
 class StormResonance : public Power {
 public:
     using Power::Power;

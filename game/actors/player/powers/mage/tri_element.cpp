@@ -6,7 +6,8 @@
 
 namespace {
 
-// A spell of another element than the one before leaves the marks of the two others.
+// A spell of another element than the previous one also applies the effects of the two
+// other elements: burning, chill or shock.
 class TriElement : public Power {
 public:
     using Power::Power;

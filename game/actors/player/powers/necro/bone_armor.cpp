@@ -9,7 +9,7 @@
 
 namespace {
 
-// Each spell of bone leaves a plate that takes a whole blow.
+// Each bone spell adds a bone plate. A plate absorbs one whole hit.
 class BoneArmor : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// A body of bones: nothing heals it but the blood that his dead drink (Minion::heal).
+// The hero can't be healed, except by the life that his minions steal (see `Minion::heal()`).
 class BoneBody : public Power {
 public:
     using Power::Power;

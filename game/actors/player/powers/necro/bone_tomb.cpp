@@ -8,17 +8,21 @@
 
 namespace {
 
-// Whom a spell of bone kills stands up for him, for a while.
+// Monsters killed by a bone spell rise as minions for a while.
 class BoneTomb : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        Monster* monster = hit.spell && hit.source && SkillDefs::is_bone(hit.source->id) ? dynamic_cast<Monster*>(hit.target) : nullptr;
-        if (!monster || !monster->dead || !monster->has_corpse() || raised_dead::alive("risen"_id).size() >= size_t(val("most"_id)))
+        Monster* monster = hit.spell && hit.source && SkillDefs::is_bone(hit.source->id)
+                               ? dynamic_cast<Monster*>(hit.target)
+                               : nullptr;
+        if (!monster || !monster->dead || !monster->has_corpse() ||
+            raised_dead::alive("risen"_id).size() >= size_t(val("most"_id)))
             return;
         Vec2 more = hero->minion_pct(), at = monster->global_position();
         monster->consume_corpse();
-        double life = Progression::ref_life(hero->level) * val("life"_id) / 100 * (1 + more.x / 100) * hero->minion_life_x();
+        double life = Progression::ref_life(hero->level) * val("life"_id) / 100 * (1 + more.x / 100) *
+                      hero->minion_life_x();
         double damage = hero->spell_avg() * val("dmg"_id) * k() / 100 * (1 + more.y / 100);
         auto* risen = (new Minion)->setup("risen"_id, nullptr, life, damage, val("time"_id) * k());
         risen->set_position(at);

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Beside a body he heals.
+// The hero heals while a corpse is near him.
 class CorpseFeast : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The more bodies lie around him, the stronger his spells.
+// Spells deal more damage the more corpses lie around the hero.
 class CorpsePile : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each curse on a body makes it take more from his spells.
+// Spells deal more damage for each curse on their target.
 class CurseStack : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Whom his spells have struck leaves a wraith behind.
+// A monster that dies soon after a spell hit leaves a wraith that fights for the hero.
 class DeathMark : public Power {
 public:
     using Power::Power;
@@ -14,7 +14,8 @@ public:
             monster->set_mark("death_mark"_id, in(val("time"_id)));
     }
     void on_death(Monster* monster) override {
-        if (monster->mark("death_mark"_id).num() > now() && GraveMinion::count("wraith"_id) < GraveMinion::grave("wraith"_id).cap)
+        if (monster->mark("death_mark"_id).num() > now() &&
+            GraveMinion::count("wraith"_id) < GraveMinion::grave("wraith"_id).cap)
             GraveMinion::call("wraith"_id, hero, hero->effect_k("summon_wraith"_id), monster->global_position());
     }
 };

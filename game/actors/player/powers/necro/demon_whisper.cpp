@@ -9,7 +9,7 @@
 
 namespace {
 
-// Whom his dead have struck often enough hears a whisper, and an arm rises beside it.
+// After several hits by minions on the same monster, a tentacle rises there and strikes.
 class DemonWhisper : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// In a fight without bodies he digs one up.
+// During a fight with no corpse near, a pile of bones appears that can be used like one.
 class DigCorpse : public Power {
 public:
     using Power::Power;
@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    static constexpr double IN_FIGHT = 5;           // s since he struck or was struck
+    static constexpr double IN_FIGHT = 5;           // s since the hero last hit something or was hit
     double _wait = val("every"_id);                 // s
 };
 

@@ -12,7 +12,7 @@ namespace {
 struct Call {
     Id effect, kind;
 };
-// In the order in which they take turns.
+// They take turns in this order.
 const std::vector<Call> CALLS = {
     {"summon_knight",  "death_knight"},
     {"summon_reaper",  "reaper"},
@@ -24,7 +24,7 @@ const std::vector<Call> CALLS = {
     {"summon_skelmage", "skel_mage"},
 };
 
-// Each skill he begins calls somebody from the grave: the kinds that his gear knows, in turn.
+// Each skill except the basic attack summons a `GraveMinion`. The kinds that the hero's gear allows take turns.
 class GraveCalls : public Power {
 public:
     using Power::Power;
@@ -32,7 +32,8 @@ public:
         if (Land::here().town || SkillDefs::is_basic(skill->id))
             return;
         std::vector<Call> known;
-        std::copy_if(CALLS.begin(), CALLS.end(), std::back_inserter(known), [&](const Call& call) { return hero->has_effect(call.effect); });
+        std::copy_if(CALLS.begin(), CALLS.end(), std::back_inserter(known),
+                     [&](const Call& call) { return hero->has_effect(call.effect); });
         for (size_t i = 0; i < known.size(); i++) {
             size_t at = (_turn + i) % known.size();
             auto [effect, kind] = known[at];
@@ -47,7 +48,7 @@ public:
     }
 
 private:
-    static constexpr double REST = 10;              // s until the next one of its kind
+    static constexpr double REST = 10;              // s after its death until the next one of that kind
     size_t _turn = 0;
     std::map<Id, double> _ready;
 };

@@ -3,11 +3,13 @@
 
 namespace {
 
-// With none of his dead about him his spells are far stronger.
+// Spells deal much more damage while the hero has no minions.
 class Lonely : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override { return hit.spell && raised_dead::alive().empty() ? val("mult"_id) : 1; }
+    double strike(const HeroHit& hit) override {
+        return hit.spell && raised_dead::alive().empty() ? val("mult"_id) : 1;
+    }
 };
 
 }  // namespace

@@ -11,11 +11,11 @@
 
 namespace {
 
-// A ray from an eye over the hero, that sweeps across his target.
+// A ray from an eye above the hero that sweeps over his target.
 class Gaze : public Node2D {
 public:
     Ref<Player> player;
-    double mult = 1;                        // of his spells' average
+    double mult = 1;                        // factor on the hero's average spell damage
     double center = 0;                      // rad
     int sweep = 1;
 
@@ -35,7 +35,8 @@ protected:
         for (Actor* enemy : Combat::enemies()) {
             Vec2 to = enemy->global_position() - here;
             double along = to.dot(dir);
-            if (along < 0 || along > LENGTH + enemy->radius || std::abs(to.cross(dir)) > HALF_WIDTH + enemy->radius || !_struck.add(enemy))
+            if (along < 0 || along > LENGTH + enemy->radius || std::abs(to.cross(dir)) > HALF_WIDTH + enemy->radius ||
+                !_struck.add(enemy))
                 continue;
             player->spell_hit(enemy, player->spell_avg() * mult, {}, {"范围"});
         }
@@ -48,7 +49,7 @@ private:
     double _age = 0;
 };
 
-// Every so many spells of bone an eye opens over him and looks around.
+// Every n-th bone spell opens an eye above the hero that shoots such a ray.
 class PainGaze : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Every so many spells of bone a skull full of plague hunts down an enemy.
+// Every n-th bone spell or corpse explosion sends out a skull that seeks an enemy and explodes.
 class PlagueSkull : public Power {
 public:
     using Power::Power;

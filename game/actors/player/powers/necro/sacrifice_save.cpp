@@ -8,11 +8,11 @@
 
 namespace {
 
-// Near death a skeleton falls in his place.
+// When the hero's life gets low, his nearest skeleton dies instead and he is fully healed.
 class SacrificeSave : public Power {
 public:
     using Power::Power;
-    bool saves(double amount) override {            // before he spends his last stand on it
+    bool saves(double amount) override {            // called before "last_stand", so that isn't used up
         return now() >= _ready && amount * hero->damage_taken_mult() >= hero->life && _nearest();
     }
     void on_hurt(double) override {
@@ -37,7 +37,8 @@ private:
     Minion* _nearest() const {
         Minion* nearest = nullptr;
         for (Minion* one : raised_dead::alive()) {
-            bool fit = (one->kind == "warrior"_id || one->kind == "archer"_id || one->kind == "risen"_id) && !dynamic_cast<GraveMinion*>(one);
+            bool fit = (one->kind == "warrior"_id || one->kind == "archer"_id || one->kind == "risen"_id) &&
+                       !dynamic_cast<GraveMinion*>(one);
             if (fit && (!nearest || one->distance_to(hero) < nearest->distance_to(hero)))
                 nearest = one;
         }

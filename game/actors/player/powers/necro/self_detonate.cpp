@@ -6,7 +6,7 @@
 
 namespace {
 
-// Some bodies explode by themselves.
+// Some corpses explode by themselves.
 class SelfDetonate : public Power {
 public:
     using Power::Power;

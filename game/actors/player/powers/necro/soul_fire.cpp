@@ -6,7 +6,7 @@
 
 namespace {
 
-// The soul of each dead one flies at the next.
+// The soul of each monster that dies near the hero flies at the nearest other enemy.
 class SoulFire : public Power {
 public:
     using Power::Power;

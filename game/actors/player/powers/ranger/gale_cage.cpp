@@ -9,7 +9,7 @@
 
 namespace {
 
-// The whirl that holds them; nothing but a picture.
+// The visible whirlwind around the captured monsters. It has no effect on the game.
 class Whirl : public Node2D {
 public:
     double time = 0, radius = 0;            // s, px
@@ -41,7 +41,7 @@ private:
     double _clock = 0;
 };
 
-// Some arrows raise a whirl that draws everybody in and holds them.
+// An arrow hit may create a whirlwind that pulls the monsters around in and holds them.
 class GaleCage : public Power {
 public:
     using Power::Power;

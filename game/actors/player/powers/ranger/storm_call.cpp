@@ -10,7 +10,7 @@
 
 namespace {
 
-// Some arrows call a bolt down on whom they strike.
+// An arrow hit may call down lightning on the target and the enemies around it.
 class StormCall : public Power {
 public:
     using Power::Power;

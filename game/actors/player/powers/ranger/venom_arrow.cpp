@@ -9,13 +9,13 @@
 namespace {
 constexpr Color GREEN{0.55, 0.95, 0.3};
 
-// Poison of the arrows in an enemy.
+// Poison on an enemy that was hit by arrows.
 class Venom : public Ailment {
 public:
     explicit Venom(Player* hero) : _hero(hero) { name = "RangerVenom"; }
     int stacks = 0;
     double left = 0;                        // s
-    double per = 0;                         // damage a second, each stack
+    double per = 0;                         // damage per second and stack
     StatusEntry status() const override {
         return {.key = "venom", .left = left, .short_ = "毒", .color = {0.22, 0.45, 0.1}, .count = stacks};
     }
@@ -40,7 +40,7 @@ private:
     double _next = TICK;
 };
 
-// Some arrows leave poison in whom they strike.
+// An arrow hit may poison the target.
 class VenomArrow : public Power {
 public:
     using Power::Power;

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Out of sight, from one to the next and back again, a cut for each. He stands where the last one fell, or where he began
-// if he would drown or freeze there.
+// The hero disappears and cuts enemies around him, one after the other. He reappears
+// beside the last one, or where he started if the ground there is deadly.
 class BladeDance : public ManaSkill {
 public:
     static constexpr double GAP = 0.11, RECOVER = 0.12;                   // s
@@ -72,7 +72,7 @@ private:
         return _cuts.emplace_back(Cuts{enemy, 0});
     }
 
-    // The nearest of those who have had the fewest, and never the same twice if there is another.
+    // The nearest of the enemies with the fewest cuts so far. Never the same one twice in a row, unless it is alone.
     Actor* _pick() {
         Actor* best = nullptr;
         double least = 0;
@@ -91,7 +91,8 @@ private:
     void _cut(Actor* target) {
         Random& random = Random::shared();
         Vec2 before = player->global_position(), there = target->global_position();
-        Vec2 at = Combat::clamp_walkable(there, there + Vec2::from_angle(random.range(0, TAU)) * (target->radius + OFFSET));
+        Vec2 at = Combat::clamp_walkable(there,
+                                         there + Vec2::from_angle(random.range(0, TAU)) * (target->radius + OFFSET));
         player->set_global_position(at);
         Vec2 dir = at.direction_to(there);
         player->set_facing(dir.x);

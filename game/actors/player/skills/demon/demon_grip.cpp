@@ -9,7 +9,7 @@
 
 namespace {
 
-// A hand out of nowhere that fetches somebody and breaks off whatever he was about to do.
+// Pulls an enemy to the hero, interrupts its attack and stuns it.
 class DemonGrip : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.32, GAP = 6;       // s, px
@@ -42,7 +42,8 @@ private:
         player->set_facing(-pull.x);
         for (int i = 0, count = std::clamp(int(away / 14), 3, 16); i < count; i++)
             FxAtmos::motes(target->global_position() + way * ((i + 0.5) / count), 3, 1, "toxic"_id, 0.4, 14, 10);
-        FxBeam::link(player, player->center() - player->global_position(), {target, target->center() - target->global_position()}, 0.3, GREEN, PALE);
+        FxBeam::link(player, player->center() - player->global_position(),
+                     {target, target->center() - target->global_position()}, 0.3, GREEN, PALE);
         FxArt::burst(target->center(), "toxic"_id, 16);
         FxArt::flash(target->global_position(), "toxic"_id, 60);
         FxArt::spark_hit(target->center(), "toxic"_id, pull, 6);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A wide cut that gives mana for everybody it hits.
+// A wide swing that gives mana for each enemy it hits.
 class Devour : public ManaSkill {
 public:
     static constexpr double HALF = 1.2;                                   // rad

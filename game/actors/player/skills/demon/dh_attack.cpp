@@ -8,10 +8,10 @@
 
 namespace {
 
-// Two blades; claws that reach farther while he is the demon.
+// The demon hunter's basic attack, with two blades. In demon form it reaches farther.
 class DemonAttack : public BasicAttack {
 public:
-    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;            // of the weapon's reach; rad
+    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;            // factor on the weapon's reach; rad
     static constexpr double CLEAVE_RADIUS = 48, CLEAVE_MULT = 0.5;        // px
 
     using BasicAttack::BasicAttack;
@@ -57,17 +57,21 @@ private:
     bool _form() const { return player->demon && player->demon->form_on(); }
     double _reach() const { return player->weapon.reach * (_form() ? FORM_REACH : 1); }
 
-    // On to the nearest one beside each that was struck.
+    // With "form_cleave" the nearest enemy beside each target is hit, too.
     void _cleave_on(const std::vector<Actor*>& struck) {
         std::vector<Actor*> others = Combat::enemies();
-        std::erase_if(others, [&](Actor* enemy) { return std::find(struck.begin(), struck.end(), enemy) != struck.end() || !Combat::awake(enemy); });
+        std::erase_if(others, [&](Actor* enemy) {
+            return std::find(struck.begin(), struck.end(), enemy) != struck.end() || !Combat::awake(enemy);
+        });
         for (Actor* from : struck) {
             Actor* next = nullptr;
             for (Actor* enemy : others)
-                if (double away = enemy->distance_to(from); !enemy->dead && away < CLEAVE_RADIUS && (!next || away < next->distance_to(from)))
+                if (double away = enemy->distance_to(from);
+                    !enemy->dead && away < CLEAVE_RADIUS && (!next || away < next->distance_to(from)))
                     next = enemy;
             if (next)
-                player->deal_damage(next, CLEAVE_MULT * player->effect_k("form_cleave"_id), 6, from->global_position().direction_to(next->global_position()));
+                player->deal_damage(next, CLEAVE_MULT * player->effect_k("form_cleave"_id), 6,
+                                    from->global_position().direction_to(next->global_position()));
         }
     }
 };

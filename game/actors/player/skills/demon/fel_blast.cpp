@@ -11,13 +11,14 @@
 
 namespace {
 
-// The demon takes strength and life from somebody and keeps them for a while.
+// Takes life and strength from an enemy. The hero keeps the strength for a while. Works only in demon form.
 class Overpower : public ManaSkill {
 public:
     static constexpr double HEAVY_SHARE = 1.0 / 3, HEAL_CAP = 0.3, TOTAL = 0.45;      // TOTAL: s
 
     using ManaSkill::ManaSkill;
-    bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }      // greyed while he is a man
+    // Its button is grey outside the demon form.
+    bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }
     double needs_foe() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override {
         Actor* target = player->at_hand(_range());
@@ -37,7 +38,8 @@ private:
     double _range() const { return val("range"_id) * TILE; }
 
     void _steal(Actor* target) {
-        double share = target->heavy() ? HEAVY_SHARE : 1, strength = val("atk"_id) / 100 * share, seconds = val("time"_id);
+        double share = target->heavy() ? HEAVY_SHARE : 1, strength = val("atk"_id) / 100 * share,
+               seconds = val("time"_id);
         if (auto* monster = dynamic_cast<Monster*>(target))
             _weaken(monster, strength, seconds);
         double take = TrainingDummy::life_for_pct(target) * val("life"_id) / 100 * share;
@@ -63,7 +65,8 @@ private:
         Vec2 here = player->global_position(), way = target->global_position() - here;
         for (int i = 0, count = std::clamp(int(way.length() / 12), 3, 14); i < count; i++)
             FxAtmos::motes(here + way * ((i + 0.5) / count), 3, 1, i % 2 ? "blood"_id : "toxic"_id, 0.5, 14, 10);
-        FxBeam::link(player, player->center() - here, {target, target->center() - target->global_position()}, 0.4, {1, 0.15, 0.2}, {0.85, 1, 0.6});
+        FxBeam::link(player, player->center() - here, {target, target->center() - target->global_position()}, 0.4,
+                     {1, 0.15, 0.2}, {0.85, 1, 0.6});
         FxArt::burst(target->center(), "blood"_id, 14, 0, true);
         for (int i = 0; i < 3; i++)
             FxArt::wisp(target->center() + Vec2(6 * (i - 1), -4 * (i % 2)), player, "toxic"_id);

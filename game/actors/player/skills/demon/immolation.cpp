@@ -3,7 +3,7 @@
 
 namespace {
 
-// The switch of the fire around him; his kit burns and pays.
+// Switches the immolation aura on and off. `DemonKit` deals its damage and pays its mana.
 class Immolation : public ManaSkill {
 public:
     static constexpr double TOGGLE_GAP = 0.3;            // s
@@ -15,7 +15,9 @@ public:
     bool affordable() override {
         return level() > 0 && (lit() || player->has_resource(0.5 * player->mana_points(val("cost"_id))));
     }
-    AimShape aim_shape(SkillAim) const override { return player->demon ? shape_self(player->demon->immolate_radius()) : AimShape(); }
+    AimShape aim_shape(SkillAim) const override {
+        return player->demon ? shape_self(player->demon->immolate_radius()) : AimShape();
+    }
 
 protected:
     void _begin(SkillAim) override {

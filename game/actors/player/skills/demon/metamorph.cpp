@@ -9,7 +9,7 @@
 
 namespace {
 
-// Lets the other one out. The wait begins when he is a man again.
+// Turns the hero into his demon form. The cooldown starts when the form ends.
 class Metamorph : public ManaSkill {
 public:
     static constexpr double CAST = 0.3;                  // s

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Gone, and there again behind somebody's back; the blow bursts the scars on him.
+// The hero disappears and reappears behind an enemy. His hit there makes the enemy's scars explode.
 class Rebound : public ManaSkill {
 public:
     static constexpr double HIDE = 0.12, STRIKE = 0.08, RECOVER = 0.22;   // s

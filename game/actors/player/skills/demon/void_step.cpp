@@ -9,12 +9,11 @@
 
 namespace {
 
-// A dash through everybody on his way. It has charges in place of a cooldown; each body it passes
-// gets a scar.
+// A dash that damages the enemies on its way and adds a scar to each. It has charges instead of a cooldown.
 class VoidStep : public ManaSkill {
 public:
     static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;      // s
-    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;             // px; the lane to each side
+    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;             // px; LANE is half the width
     static constexpr int GHOSTS = 4;
 
     using ManaSkill::ManaSkill;
@@ -98,7 +97,9 @@ protected:
     }
 
 private:
-    int _most() const { return std::max(int(val("charges"_id)), 1) + (player->demon ? player->demon->extra_charges() : 0); }
+    int _most() const {
+        return std::max(int(val("charges"_id)), 1) + (player->demon ? player->demon->extra_charges() : 0);
+    }
     void _know_charges() {
         if (_charges < 0)
             _charges = _most();
@@ -106,7 +107,8 @@ private:
     }
 
     double _recharge_time() const {
-        double faster = player->mstat("blink_recharge"_id) + (player->demon ? player->demon->pv("swift_shadow"_id, "recharge"_id) : 0);
+        double faster = player->mstat("blink_recharge"_id) +
+                        (player->demon ? player->demon->pv("swift_shadow"_id, "recharge"_id) : 0);
         double speed = std::max(player->stats->atk_speed, 0.5);
         return std::max(val("recharge"_id) * player->cd_mult() * std::max(1 - faster / 100, 0.25) / speed, 0.3);
     }
@@ -152,8 +154,8 @@ private:
         player->demon->blink_echo(_from, _to, mult);
     }
 
-    int _charges = -1;                              // less than 0: full, however many that is
-    double _clock = 0;                              // s towards the next one
+    int _charges = -1;                              // -1: not known yet, all are full
+    double _clock = 0;                              // s towards the next charge
     Vec2 _from, _to, _dir;
     bool _arrived = true;
     int _ghosts = 0;

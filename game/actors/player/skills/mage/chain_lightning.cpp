@@ -11,12 +11,12 @@
 
 namespace {
 
-// A bolt that jumps from one enemy to the next and leaves them charged.
+// A bolt that jumps from enemy to enemy and shocks them.
 class ChainLightning : public Spell {
 public:
     static constexpr size_t DECOYS = 3;
-    static constexpr double SPEED_PER_JUMP = 20;    // percent, with "more_jumps"
-    static constexpr double EXTRA_GAP = 0.07;       // s, between the chains of one cast
+    static constexpr double SPEED_PER_JUMP = 20;    // percent of casting speed per additional jump, with "more_jumps"
+    static constexpr double EXTRA_GAP = 0.07;       // s between the chains of one cast
     static constexpr Vec2 CHEST{0, -12};
 
     using Spell::Spell;
@@ -35,7 +35,8 @@ public:
         int extra = int(player->mstat("extra_proj"_id)) + _rapid_extra();
         std::vector<Actor*> others = Combat::in_circle(player->global_position(), _range());
         std::erase_if(others, [&](Actor* enemy) { return enemy == first || enemy->dead || !Combat::awake(enemy); });
-        std::stable_sort(others.begin(), others.end(), [this](Actor* a, Actor* b) { return a->distance_to(player) < b->distance_to(player); });
+        std::stable_sort(others.begin(), others.end(),
+                         [this](Actor* a, Actor* b) { return a->distance_to(player) < b->distance_to(player); });
         for (int k = 1; k <= extra; k++) {
             Ref<Actor> start = size_t(k) <= others.size() ? others[size_t(k) - 1] : first;
             player->later(EXTRA_GAP * k, [this, start] {
@@ -53,12 +54,13 @@ private:
     double _range() const { return val("range"_id) * TILE; }
     double _jump() const { return val("jump"_id) * TILE; }
     int _jumps() const {
-        // A hair more than the quotient: 1.8 is three steps of 20 %, whatever binary makes of it.
-        int more = player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6) : 0;
+        // The small addend corrects rounding errors: (1.2 - 1) * 100 / 20 gives slightly less than 1.
+        int more = player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6)
+                                                       : 0;
         return int(val("jumps"_id)) + more;
     }
 
-    // With "chain_rapid" every so many casts have one chain more.
+    // With "chain_rapid" every eighth cast has an additional chain, with the full set every fifth.
     int _rapid_extra() {
         int every = player->full_effect("chain_rapid"_id) ? 5 : 8;
         if (!player->has_effect("chain_rapid"_id) || ++_casts < every)
@@ -105,12 +107,14 @@ private:
             _leave_decoy(at);
     }
 
-    // What is left of it goes into urns and crates. How many it struck.
+    // The jumps that are left hit breakable objects. Returns the number of objects hit.
     int _into_things(Vec2 at, FxLinkEnd from, double reach, int left) {
         std::vector<Breakable*> struck;
         for (; left > 0; left--) {
             std::vector<Breakable*> near = Combat::breakables_touching(at, reach);
-            std::erase_if(near, [&](Breakable* thing) { return std::find(struck.begin(), struck.end(), thing) != struck.end(); });
+            std::erase_if(near, [&](Breakable* thing) {
+                return std::find(struck.begin(), struck.end(), thing) != struck.end();
+            });
             if (near.empty())
                 break;
             Breakable* next = *std::min_element(near.begin(), near.end(), [&](Breakable* a, Breakable* b) {
@@ -156,4 +160,6 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Skill> make_chain_lightning(Player* player, Id id) { return std::make_unique<ChainLightning>(player, id); }
+std::unique_ptr<Skill> make_chain_lightning(Player* player, Id id) {
+    return std::make_unique<ChainLightning>(player, id);
+}

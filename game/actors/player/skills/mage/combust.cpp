@@ -9,14 +9,14 @@
 
 namespace {
 
-// Burns up at once all the fire on the enemies around. Each layer is one more blow, part of it
-// reaches who stands beside, and the dead set off the next.
+// Uses up the burning of all enemies around. Each stack deals damage, part of which
+// also hits the enemies beside them. Enemies that die of it explode in turn.
 class Combust : public Spell {
 public:
     static constexpr double SPLASH = 1.5 * TILE;                          // px
     static constexpr int CHAIN_MAX = 8, SHOWN = 4;
     static constexpr double CHAIN_DELAY = 0.12;                           // s
-    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;        // of all his mana
+    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;        // share of the hero's maximum mana
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
@@ -88,7 +88,7 @@ private:
             player->dot_hit(monster, rest, "fire"_id);
     }
 
-    // One after the other, where somebody has died of it.
+    // The dead explode one after the other. Enemies that die of that are added to the queue.
     void _chain(std::shared_ptr<std::deque<Vec2>> dead, int left) {
         if (dead->empty() || left <= 0)
             return;

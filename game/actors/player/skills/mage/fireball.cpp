@@ -7,7 +7,7 @@
 
 namespace {
 
-// Bursts on the first enemy it meets and sets everybody around alight.
+// Explodes at the first enemy it hits and ignites all enemies around.
 class Fireball : public Spell {
 public:
     static constexpr double RANGE = 8, SPEED = 7.5;                       // tiles, tiles/s
@@ -28,8 +28,9 @@ public:
             FxArt::flash(player->center(), "fire"_id, 30);
         }
         for (Vec2 dir : volley(aim_direction(aim, RANGE * TILE, SPEED * TILE))) {
-            Projectile* ball = shoot({.kind = Projectile::FIREBALL, .speed = giant ? GIANT_SPEED : SPEED, .range = RANGE}, dir,
-                                     [this, giant](Actor* enemy, Vec2 at) { _burst(enemy, at, giant); });
+            Projectile* ball =
+                shoot({.kind = Projectile::FIREBALL, .speed = giant ? GIANT_SPEED : SPEED, .range = RANGE}, dir,
+                      [this, giant](Actor* enemy, Vec2 at) { _burst(enemy, at, giant); });
             if (giant) {
                 ball->set_scale({GIANT_SIZE, GIANT_SIZE});
                 ball->hit_radius *= 2.5;
@@ -58,7 +59,7 @@ private:
         }
     }
 
-    int _casts = 0;                                 // while the giant's gear is worn
+    int _casts = 0;                                 // counted only with "demon_fireball"
 };
 
 }  // namespace

@@ -9,8 +9,8 @@
 
 namespace {
 
-// A cone of fire for as long as the button is held and the mana lasts. It grows hotter for two
-// seconds, and turns slowly.
+// A cone of fire that burns while the button is held and the mana lasts. Its damage
+// grows during the first two seconds. It follows the aim only slowly.
 class FlameJet : public Spell {
 public:
     static constexpr double EVERY = 0.2;                                  // s from hit to hit
@@ -19,8 +19,10 @@ public:
     static constexpr double FAR_REACH = 1.3;
 
     using Spell::Spell;
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF); }
-    double price() const override { return 0; }     // he pays while it burns
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF);
+    }
+    double price() const override { return 0; }     // the mana is taken while it burns
     bool affordable() override { return level() > 0 && player->can_pay(this, _fuel() * player->cost_mult()); }
     bool resumes() const override { return _gasping; }
     void tick_cooldown(double delta) override {
@@ -30,7 +32,7 @@ public:
 
 protected:
     void _begin(SkillAim aim) override {
-        recovering = true;                          // any skill may cut it
+        recovering = true;                          // any skill may interrupt it
         _next = _held = 0;
         player->note_cast(this);
         _gasping = false;
@@ -97,7 +99,7 @@ private:
     }
 
     double _next = 0, _held = 0;                    // s
-    bool _gasping = false;                          // it went out for want of mana, and its button is still down
+    bool _gasping = false;                          // it ended for lack of mana while its button is still held
     Vec2 _dir{1, 0};
     Ref<FxLight> _light;
 };

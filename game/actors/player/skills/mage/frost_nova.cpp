@@ -8,7 +8,7 @@
 
 namespace {
 
-// Cold all around him: some freeze on the spot, the others walk slowly.
+// Damages all enemies around the hero. Some of them freeze, the others are slowed.
 class FrostNova : public Spell {
 public:
     FrostNova(Player* player, Id id) : Spell(player, id) { cast_big = true; }

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Goes through everybody on its way, and hurts most those who are frozen.
+// A projectile that passes through enemies and deals the most damage to frozen ones.
 class IceLance : public Spell {
 public:
     static constexpr double RANGE = 7, SPEED = 11;       // tiles, tiles/s
@@ -23,7 +23,8 @@ public:
         FxArt::bits(hand, "cold"_id, "spark"_id, 8, {120, 260}, {0.12, 0.26}, 0, 0.5, ahead.angle());
         FxAtmos::streaks(player->global_position(), 8, "cold"_id, {140, 260}, ahead.angle(), 0.12);
         for (Vec2 dir : volley(ahead))
-            shoot({.kind = Projectile::ICE, .speed = SPEED, .range = RANGE}, dir, [this](Actor* enemy, Vec2) { _pierce(enemy); })->pierce = true;
+            shoot({.kind = Projectile::ICE, .speed = SPEED, .range = RANGE}, dir,
+                  [this](Actor* enemy, Vec2) { _pierce(enemy); })->pierce = true;
     }
 
 private:

@@ -8,7 +8,8 @@
 
 namespace {
 
-// A ring of ice in which nobody can move or strike. It hurts nobody, and no fire melts it.
+// A ring of ice that holds the monsters inside. They can't move or attack. It deals no
+// damage, and fire doesn't free them.
 class IcePrison : public Spell {
 public:
     static constexpr double RANGE = 5 * TILE;            // px

@@ -61,7 +61,7 @@ void IceTurret::_frame(double delta) {
         fire(global_position() - Vec2(0, 2), _target);
 }
 
-// Whom its shards can't reach or hurt comes last.
+// Prefers enemies that the turret's projectiles can reach and hurt.
 void IceTurret::_find_target() {
     _search_in = SEARCH_EVERY;
     _target = nullptr;

@@ -8,14 +8,13 @@ class FxHoldSheet;
 class FxLight;
 class Skill;
 
-// A pillar of ice that shoots for its skill at whoever comes near, until its time is over or the
-// hero has left it behind.
+// A pillar of ice that shoots at enemies near it. It melts when its time is over or the hero has moved too far away.
 class IceTurret : public Node2D {
 public:
-    Ref<Skill> skill;                       // without it, it melts
+    Ref<Skill> skill;                      // the skill that placed the pillar; the pillar melts when that skill is gone
     std::function<void(Vec2 from, Actor* target)> fire;
-    double duration = 8, interval = 0.7;    // s
-    double reach = 160;                     // px
+    double duration = 8, interval = 0.7;   // s
+    double reach = 160;                    // px
 
     void melt();
 
@@ -28,7 +27,7 @@ private:
     void _frame(double delta) override;
     void _find_target();
     double _age = 0, _shot_in = 0.3, _search_in = 0;
-    double _melting = -1;                   // s; less than 0: it stands
+    double _melting = -1;                   // s since it began to melt; negative: it stands
     Ref<Actor> _target;
     Ref<FxHoldSheet> _sheet;
     Ref<FxLight> _light;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Sets up towers of ice that shoot by themselves; one too many melts the oldest.
+// Places turrets of ice that shoot by themselves. Beyond the allowed number the oldest one melts.
 class IceTurretSkill : public Spell {
 public:
     static constexpr double RANGE = 5 * TILE;            // px
@@ -19,7 +19,8 @@ public:
     void release(SkillAim aim) override {
         Vec2 at = aim_point(aim, RANGE);
         std::erase_if(_turrets, [](auto& turret) { return !turret || turret->is_freeing(); });
-        for (size_t most = player->has_effect("turret_three"_id) ? 3 : 2; _turrets.size() >= most; _turrets.erase(_turrets.begin()))
+        for (size_t most = player->has_effect("turret_three"_id) ? 3 : 2; _turrets.size() >= most;
+             _turrets.erase(_turrets.begin()))
             _turrets.front()->melt();
         auto* turret = new IceTurret;
         turret->skill = this;
@@ -41,7 +42,8 @@ private:
     void _fire_shard(Vec2 from, Actor* target) {
         Vec2 dir = from.direction_to(target->global_position());
         Sfx::play("ice_shard"_id, -10, 0.15);
-        Projectile* shard = shoot({.kind = Projectile::ICE, .speed = SHARD_SPEED, .range = val("range"_id) + 1, .art = "p_ice_s", .from = from + dir * 4},
+        Projectile* shard = shoot({.kind = Projectile::ICE, .speed = SHARD_SPEED, .range = val("range"_id) + 1,
+                                   .art = "p_ice_s", .from = from + dir * 4},
                                   dir, [this](Actor* enemy, Vec2) {
                                       hit(enemy, dmg());
                                       player->try_freeze(enemy, val("chance"_id), val("freeze"_id));
@@ -49,7 +51,7 @@ private:
         shard->pierce = player->has_effect("turret_three"_id);
     }
 
-    std::vector<Ref<IceTurret>> _turrets;           // the oldest first
+    std::vector<Ref<IceTurret>> _turrets;           // oldest first
 };
 
 }  // namespace

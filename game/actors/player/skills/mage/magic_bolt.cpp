@@ -4,7 +4,7 @@
 
 namespace {
 
-// The mage's plain shot: it finds its way by itself and gives a little mana back.
+// The mage's basic attack: a projectile that follows its target and gives some mana back when it hits.
 class MagicBolt : public Spell {
 public:
     static constexpr double RANGE = 7, SPEED = 8.5;      // tiles, tiles/s
@@ -23,7 +23,8 @@ public:
             dir = player->facing_dir();
         Sfx::play("magic_bolt"_id, -6, 0.12);
         for (Vec2 way : volley(dir))
-            shoot({.kind = Projectile::MAGIC, .speed = SPEED, .range = RANGE, .home = target}, way, [this](Actor* enemy, Vec2) { _hit(enemy); });
+            shoot({.kind = Projectile::MAGIC, .speed = SPEED, .range = RANGE, .home = target}, way,
+                  [this](Actor* enemy, Vec2) { _hit(enemy); });
     }
 
 protected:

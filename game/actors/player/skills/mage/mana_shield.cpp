@@ -8,8 +8,7 @@
 
 namespace {
 
-// The shell that one sees around him. It lights up when it is struck and blinks when its time is
-// nearly over.
+// The visible shell of the mana shield. It flashes when it is hit and blinks shortly before it ends.
 class ManaShieldFx : public FxSheet {
 public:
     static constexpr double BLINK = 1.5;            // s
@@ -46,12 +45,13 @@ private:
     double _last = 0;
 };
 
-// Takes the blows in his place until its points or its time are used up.
+// Absorbs damage until its points or its time are used up.
 class ManaShield : public Spell {
 public:
     using Spell::Spell;
     double amount() const {
-        return player->resource_cap() * val("mult"_id) * (player->has_effect("shield_more"_id) ? Player::CLEAR_SHIELD : 1);
+        return player->resource_cap() * val("mult"_id) *
+               (player->has_effect("shield_more"_id) ? Player::CLEAR_SHIELD : 1);
     }
 
     void release(SkillAim) override {

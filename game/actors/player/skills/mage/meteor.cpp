@@ -10,7 +10,8 @@
 
 namespace {
 
-// A rock out of the sky, and five more around it. Who is struck again takes less each time.
+// A rock falls on the chosen place, and five more around it. An enemy that is hit
+// several times takes less damage each time.
 class Meteor : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;                             // px
@@ -37,15 +38,16 @@ public:
         for (int i = 0; i < EXTRA; i++) {
             Vec2 off = Vec2::from_angle(TAU * (sectors[size_t(i)] + random.range(0.1, 0.9)) / EXTRA) *
                        (random.range(0.35, 1) * SCATTER * player->area_mult());
-            _fall(Combat::clamp_walkable(at, at + Vec2(off.x, off.y * FLAT)), EXTRA_FIRST + EXTRA_GAP * i + random.range(-0.08, 0.08), book);
+            _fall(Combat::clamp_walkable(at, at + Vec2(off.x, off.y * FLAT)),
+                  EXTRA_FIRST + EXTRA_GAP * i + random.range(-0.08, 0.08), book);
         }
     }
 
 private:
-    struct Entry {                                  // what one cast has done to somebody
+    struct Entry {                                  // the hits of one cast on one enemy
         Ref<Actor> enemy;
         int times = 0;
-        double used = 0;                            // multipliers paid so far
+        double used = 0;                            // sum of their damage factors
     };
     using Book = std::shared_ptr<std::vector<Entry>>;
 
@@ -88,7 +90,8 @@ private:
                 return;
             static const Tags GROUND = {"地面", "持续"};
             Player* hero = self->player;
-            hero->spell_hit(enemy, hero->spell_base() * self->val("fire"_id) / 100 * BurningGround::TICK, "fire"_id, GROUND, self);
+            hero->spell_hit(enemy, hero->spell_base() * self->val("fire"_id) / 100 * BurningGround::TICK, "fire"_id,
+                            GROUND, self);
             auto entry = std::find_if(ticks->begin(), ticks->end(), [&](Entry& e) { return e.enemy == enemy; });
             if (entry == ticks->end())
                 entry = ticks->insert(ticks->end(), {.enemy = enemy});

@@ -6,15 +6,14 @@
 class Actor;
 class Skill;
 
-// An image of the hero made of lightning. It stands for three seconds and strikes out at the two
-// nearest enemies each second.
+// An image of the hero made of lightning. It stands for 3 seconds and hits the two nearest enemies each second.
 class MirrorDecoy : public Node2D {
 public:
     static constexpr Color COLOR{0.7, 0.55, 1.0}, CORE{0.95, 0.92, 1.0};
 
-    Ref<Skill> skill;                       // without it, it goes
+    Ref<Skill> skill;                   // the skill that placed the image; the image disappears when that skill is gone
     std::function<void(Actor* enemy, double mult)> zap;
-    Texture texture;                        // the hero's body as he stood there
+    Texture texture;                    // the hero's texture at the time of the cast
     Vec2 offset;
     bool flip = false;
 

@@ -10,12 +10,12 @@
 
 namespace {
 
-// Takes a share of the life that everybody around still has, and half of his own mana. It never
-// kills, and never brings the great ones below half.
+// Takes a share of the current life of all enemies around, and half of the hero's mana.
+// It never kills, and heavy enemies keep at least half of their life.
 class StaticField : public Spell {
 public:
     static constexpr double BOSS_MULT = 0.5, FLOOR = 0.5;
-    static constexpr double MANA_NEED = 0.8, MANA_SPEND = 0.5;            // of all his mana; of what he has
+    static constexpr double MANA_NEED = 0.8, MANA_SPEND = 0.5;            // shares of maximum and of current mana
     static constexpr int BOLTS = 8;
 
     StaticField(Player* player, Id id) : Spell(player, id) {
@@ -23,7 +23,9 @@ public:
         hit_fx = false;
     }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
-    bool affordable() override { return level() > 0 && player->has_resource(MANA_NEED * player->resource_cap() - 0.01); }
+    bool affordable() override {
+        return level() > 0 && player->has_resource(MANA_NEED * player->resource_cap() - 0.01);
+    }
     void begin(SkillAim aim) override {
         Spell::begin(aim);
         player->lose_resource(MANA_SPEND * player->resource);

@@ -8,10 +8,12 @@ class Actor;
 class FxSheet;
 class Skill;
 
-// A thundercloud that drifts after the hero and strikes at random enemies around him.
+// A thundercloud that follows the hero and strikes random enemies around him.
 class StormCloud : public Node2D {
 public:
-    Ref<Skill> skill;                       // its values "interval" (s) and "range" (tiles); without it, it goes
+    // The skill that made it, with the values "interval" (s) and "range" (tiles). The
+    // cloud disappears when the skill is gone.
+    Ref<Skill> skill;
     std::function<void(Actor* enemy)> strike;
     double left = 20;                       // s
 
@@ -20,11 +22,11 @@ protected:
 
 private:
     static constexpr double HEIGHT = 46, SKY = 120;     // px
-    static constexpr double FAR = 320;                  // px: he is somewhere else, and so is his cloud
+    static constexpr double FAR = 320;                  // px from the hero: beyond it the cloud jumps to him
     static constexpr double LIT = 0.12;                 // s
     void _frame(double delta) override;
     void _add_cloud(Vec2 at, bool mirrored);
     void _thunder(Actor* enemy);
     double _next = 0.6, _lit = 0;
-    std::vector<FxSheet*> _dark, _bright;   // its children
+    std::vector<FxSheet*> _dark, _bright;   // its child nodes
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Somewhere else at once: past enemies, but not through walls.
+// Moves the hero at once, past enemies but not through walls.
 class Teleport : public Spell {
 public:
     static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;   // px
@@ -35,7 +35,8 @@ public:
     }
 
 protected:
-    void _windup(SkillAim aim) override { Spell::_windup(aim.value_or(player->facing_dir())); }      // no look back at whom he flees
+    // Without a drag the hero keeps his facing.
+    void _windup(SkillAim aim) override { Spell::_windup(aim.value_or(player->facing_dir())); }
     double cast_time() const override { return 0.08 / player->cast_speed(); }
     double recover_time() const override { return 0.08 / player->cast_speed(); }
 

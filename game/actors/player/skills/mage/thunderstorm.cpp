@@ -11,10 +11,10 @@
 
 namespace {
 
-// A cloud that goes with him and strikes by itself. Cast again, its time begins anew.
+// A cloud that follows the hero and strikes enemies around him. Casting it again renews its duration.
 class Thunderstorm : public Spell {
 public:
-    static constexpr double FAR = 1.3, FAR_WEAK = 1.15;                   // gear makes it reach farther
+    static constexpr double FAR = 1.3, FAR_WEAK = 1.15;                   // range factors of the full and partial set
     static constexpr double JUMP = 3 * TILE, JUMP_MULT = 0.4;
 
     using Spell::Spell;

@@ -6,11 +6,11 @@
 
 namespace {
 
-// Through everybody on its line, whatever they hold before them.
+// A projectile that passes through all enemies on its line and ignores shields.
 class BoneSpear : public Spell {
 public:
     static constexpr double RANGE = 9, SPEED = 12;                        // tiles, tiles/s
-    static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;           // of bodies on its way; px
+    static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;           // damage factor of exploding corpses; px
     static constexpr double ECHO = 0.15, ECHO_WEAK = 0.08, ECHO_DELAY = 0.18;
 
     BoneSpear(Player* player, Id id) : Spell(player, id) { hit_heavy = pierces = true; }
@@ -41,7 +41,7 @@ private:
         shoot({.kind = Projectile::BONE_SPEAR, .speed = SPEED, .range = RANGE}, dir, strike)->pierce = true;
     }
 
-    // Each body on the line bursts as the spear comes by.
+    // Makes each corpse on the line explode when the spear passes it.
     void _blast_bodies(Vec2 dir) {
         Vec2 here = player->global_position();
         double reach = 8;

@@ -6,16 +6,19 @@
 
 namespace {
 
-// Slow and patient: it follows whom it has chosen and bursts on him.
+// A slow projectile that follows its target and explodes when it hits.
 class BoneSpirit : public Spell {
 public:
     static constexpr double RANGE = 9, SPEED = 3.6, TURN = 3.5;           // tiles, tiles/s, rad/s
-    static constexpr double SPLIT_BLAST = 1.4;                            // with "spirit_split", which also makes two small ones
+    // Radius factor with "spirit_split", which also creates two small spirits.
+    static constexpr double SPLIT_BLAST = 1.4;
     static constexpr double SMALL_DMG = 0.5, SMALL_RADIUS = 0.6, SMALL_RANGE = 4.5, SMALL_TURN = 4.5;
 
     BoneSpirit(Player* player, Id id) : Spell(player, id) { hit_heavy = true; }
     bool aims_by_drag() const override { return true; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_target(RANGE * TILE, radius_px(), RANGE * TILE / 2, 8, aim); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_target(RANGE * TILE, radius_px(), RANGE * TILE / 2, 8, aim);
+    }
 
     void release(SkillAim aim) override {
         Actor* target = pick_target(aim, RANGE * TILE);
@@ -24,8 +27,8 @@ public:
             dir = player->facing_dir();
         Sfx::play("bone_spirit"_id, -4, 0.08);
         for (Vec2 way : volley(dir)) {
-            Projectile* spirit = shoot({.kind = Projectile::SPIRIT, .speed = SPEED, .range = RANGE, .home = target}, way,
-                                       [this, way](Actor* enemy, Vec2 at) { _burst(enemy, at, way); });
+            Projectile* spirit = shoot({.kind = Projectile::SPIRIT, .speed = SPEED, .range = RANGE, .home = target},
+                                       way, [this, way](Actor* enemy, Vec2 at) { _burst(enemy, at, way); });
             spirit->turn_rate = TURN;
             spirit->rehome = true;
         }
@@ -59,8 +62,11 @@ private:
         for (size_t i = 0; i < 2; i++) {
             Actor* target = i < near.size() ? near[i] : nullptr;
             Vec2 way = target ? at.direction_to(target->global_position()) : dir.rotated(i ? 1 : -1);
-            Projectile* small = shoot({.kind = Projectile::SPIRIT, .speed = SPEED * 1.3, .range = SMALL_RANGE, .home = target, .from = at}, way,
-                                      [this](Actor* enemy, Vec2 there) { _strike(enemy, there, radius_px() * SMALL_RADIUS, SMALL_DMG, 6); });
+            Projectile* small = shoot({.kind = Projectile::SPIRIT, .speed = SPEED * 1.3, .range = SMALL_RANGE,
+                                       .home = target, .from = at},
+                                      way, [this](Actor* enemy, Vec2 there) {
+                                          _strike(enemy, there, radius_px() * SMALL_RADIUS, SMALL_DMG, 6);
+                                      });
             small->turn_rate = SMALL_TURN;
             small->set_scale({0.7f, 0.7f});
         }

@@ -5,12 +5,12 @@
 
 namespace {
 
-// The necromancer's plain shot: a handful of teeth that spreads as it flies.
+// The necromancer's basic attack: several teeth that spread as they fly.
 class BoneTeeth : public Spell {
 public:
     static constexpr double RANGE = 4.5, SPEED = 9;      // tiles, tiles/s
     static constexpr double HALF = 0.42;                 // rad
-    static constexpr double NARROW = 0.65;               // with "teeth_extra"
+    static constexpr double NARROW = 0.65;               // spread factor with "teeth_extra"
 
     using Spell::Spell;
     double range_px() const override { return RANGE * TILE; }
@@ -18,7 +18,8 @@ public:
 
     void release(SkillAim aim) override {
         Vec2 dir = _direction(aim);
-        int count = int(val("count"_id)) + int(player->mstat("extra_proj"_id)) + (player->has_effect("teeth_extra"_id) ? 2 : 0);
+        int count = int(val("count"_id)) + int(player->mstat("extra_proj"_id)) +
+                    (player->has_effect("teeth_extra"_id) ? 2 : 0);
         Sfx::play("bone_teeth"_id, -6, 0.12);
         auto felt = std::make_shared<bool>(false);
         Random& random = Random::shared();
@@ -28,11 +29,12 @@ public:
         for (int i = 0; i < count; i++) {
             double turn = (i - (count - 1) / 2.0) * gap + lean;
             Vec2 way = dir.rotated(turn + random.range(-0.05, 0.05));
-            shoot({.kind = Projectile::TOOTH, .speed = SPEED * random.range(0.9, 1.1), .range = RANGE}, way, [this, felt, way](Actor* enemy, Vec2) {
-                hit(enemy, dmg(), 3);
-                if (!std::exchange(*felt, true))
-                    FxSpell::feel(0, way);
-            });
+            shoot({.kind = Projectile::TOOTH, .speed = SPEED * random.range(0.9, 1.1), .range = RANGE}, way,
+                  [this, felt, way](Actor* enemy, Vec2) {
+                      hit(enemy, dmg(), 3);
+                      if (!std::exchange(*felt, true))
+                          FxSpell::feel(0, way);
+                  });
         }
     }
 
@@ -41,7 +43,9 @@ protected:
     double recover_time() const override { return 0.3 / player->cast_speed(); }
 
 private:
-    bool _leans_left = false;      // an even handful leaves its middle free: thrown a little aside, one tooth flies straight
+    // Which way an even number of teeth is turned. They would leave a gap in the
+    // middle; turned by half a gap, to alternating sides, one of them flies straight.
+    bool _leans_left = false;
     double _half() const { return HALF * (player->has_effect("teeth_extra"_id) ? NARROW : 1); }
     Vec2 _direction(SkillAim aim) const { return aim_direction(aim, RANGE * TILE); }
 };

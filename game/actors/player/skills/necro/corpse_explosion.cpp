@@ -9,16 +9,18 @@
 
 namespace {
 
-// A body bursts; the stronger it was in life, the harder.
+// Makes a corpse explode. Its damage depends on the life that the monster had.
 class CorpseExplosion : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE, PICK = 2.5 * TILE;          // px; PICK: around where the drag points
-    static constexpr double LIFE_CAP = 2;                                 // of an ordinary monster's life
+    static constexpr double RANGE = 6 * TILE, PICK = 2.5 * TILE;          // px; PICK: around the point of the drag
+    static constexpr double LIFE_CAP = 2;                                 // limit, in lives of an ordinary monster
     static constexpr double POOL_TIME = 3, POOL_TICK = 0.08, POOL_SIZE = 0.8;
     static constexpr double WIDE = 1.25;
 
     using Spell::Spell;
-    bool affordable() override { return Spell::affordable() && !Combat::corpses_near(player->global_position(), RANGE).empty(); }
+    bool affordable() override {
+        return Spell::affordable() && !Combat::corpses_near(player->global_position(), RANGE).empty();
+    }
     AimShape aim_shape(SkillAim aim) const override {
         Node2D* body = _pick(aim);
         return body ? shape_ring(body->global_position(), _radius()) : point_shape(aim, RANGE, _radius());
@@ -51,7 +53,8 @@ public:
 private:
     double _radius() const { return radius_px() * (player->has_effect("harvest_wide"_id) ? WIDE : 1); }
 
-    // The body he points at; else the nearest that hurts somebody when it bursts, or just the nearest.
+    // The corpse at the point of the drag. Without one it is the nearest whose
+    // explosion hits an enemy, else the nearest.
     Node2D* _pick(SkillAim aim) const {
         Vec2 here = player->global_position();
         std::vector<Node2D*> near;
@@ -82,4 +85,6 @@ private:
 
 }  // namespace
 
-std::unique_ptr<Skill> make_corpse_explosion(Player* player, Id id) { return std::make_unique<CorpseExplosion>(player, id); }
+std::unique_ptr<Skill> make_corpse_explosion(Player* player, Id id) {
+    return std::make_unique<CorpseExplosion>(player, id);
+}

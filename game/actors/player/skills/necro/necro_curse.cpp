@@ -10,8 +10,8 @@
 
 namespace {
 
-// All five curses: each lies on everybody in a circle for a while. What it does to them is the
-// monster's side; the dead under "reanimate" come back through rise().
+// All five curses. Each lies on the monsters in a circle for a while. `Monster` applies
+// their effects; when one dies under "reanimate", `rise()` raises it.
 class NecroCurse : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;                             // px
@@ -23,7 +23,10 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return point_shape(aim, RANGE, _radius()); }
     double curse_time() const override { return val("time"_id) * (1 + _more("curse_time"_id, "time"_id) / 100); }
     double power() const override {
-        Id key = id == "amplify"_id ? "amp"_id : id == "decrepify"_id ? "slow"_id : id == "thirst"_id ? "leech"_id : Id();
+        Id key = id == "amplify"_id     ? "amp"_id
+                 : id == "decrepify"_id ? "slow"_id
+                 : id == "thirst"_id    ? "leech"_id
+                                        : Id();
         return key ? val(key) / 100 : 0;
     }
 
@@ -57,7 +60,8 @@ public:
 
     void rise(Monster* monster) override {
         bool more = player->has_effect("reanimate_more"_id);
-        if (!monster->has_corpse() || int(raised_dead::alive("risen"_id).size()) + _rising >= RISEN_MAX + (more ? MORE_RISEN : 0))
+        if (!monster->has_corpse() ||
+            int(raised_dead::alive("risen"_id).size()) + _rising >= RISEN_MAX + (more ? MORE_RISEN : 0))
             return;
         Vec2 at = monster->global_position();
         monster->consume_corpse();
@@ -74,7 +78,7 @@ public:
     }
 
 private:
-    // Percent that gear and the passive add.
+    // Bonus from gear and from the passive "curse_reach", percent.
     double _more(Id stat, Id key) const {
         return player->mstat(stat) + (player->passive("curse_reach"_id) > 0 ? player->pval("curse_reach"_id, key) : 0);
     }

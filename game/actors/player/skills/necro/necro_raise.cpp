@@ -7,14 +7,17 @@
 
 namespace {
 
-// Calls skeletons out of the ground, as many at once as there is mana for; or the one golem, which
-// takes a while to be put together again.
+// Summons skeletons up to their limit, as far as the mana lasts, or the one bone golem.
+// The golem's cooldown starts when it dies.
 class NecroRaise : public Spell {
 public:
     static constexpr double STAGGER = 0.08, RING = 26;                    // s, px
 
     NecroRaise(Player* player, Id id)
-        : Spell(player, id), _kind(id == "raise_archer"_id ? "archer"_id : id == "bone_golem"_id ? "golem"_id : "warrior"_id) {}
+        : Spell(player, id),
+          _kind(id == "raise_archer"_id ? "archer"_id
+                : id == "bone_golem"_id ? "golem"_id
+                                        : "warrior"_id) {}
 
     double current_cooldown() const override { return _golem() ? 1 : 0; }
     double cooldown_ratio() const override { return _wait > 0 ? std::min(cd_left / _wait, 1.0) : 0; }
@@ -86,19 +89,22 @@ private:
         if (_golem())
             return 1;
         bool archer = _kind == "archer"_id;
-        return int(val("count"_id)) + int(player->mstat("minion_count"_id)) + (!archer && player->has_effect("skel_shield"_id)) +
-               (archer ? player->full_effect("legion_count"_id) : player->has_effect("legion_count"_id)) + player->has_effect("bone_robe"_id);
+        return int(val("count"_id)) + int(player->mstat("minion_count"_id)) +
+               (!archer && player->has_effect("skel_shield"_id)) +
+               (archer ? player->full_effect("legion_count"_id) : player->has_effect("legion_count"_id)) +
+               player->has_effect("bone_robe"_id);
     }
 
-    // Warriors in front of him, archers behind, from the middle outward.
+    // Warriors stand in front of the hero and archers behind him, from the middle outwards.
     Vec2 _spot(int i, int room) const {
         double side = (i + 1) / 2 * (i % 2 ? 1 : -1);
         double angle = (_kind == "archer"_id ? PI : 0) + side * PI / std::max(room, 2);
-        return player->global_position() + Vec2(std::cos(angle) * player->facing, std::sin(angle) * 0.6) * RING + Vec2(0, 4);
+        return player->global_position() + Vec2(std::cos(angle) * player->facing, std::sin(angle) * 0.6) * RING +
+               Vec2(0, 4);
     }
 
     Id _kind;
-    double _wait = 0;                               // s, of the cooldown that runs
+    double _wait = 0;                               // s, full length of the running cooldown
 };
 
 }  // namespace

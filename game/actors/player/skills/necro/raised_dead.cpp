@@ -6,7 +6,8 @@
 raised_dead::Strength raised_dead::strength(const Spell* spell) {
     const Player* hero = spell->player;
     Vec2 more = hero->minion_pct();
-    return {Progression::ref_life(hero->level) * spell->val("life"_id) / 100 * (1 + more.x / 100) * hero->minion_life_x(),
+    return {Progression::ref_life(hero->level) * spell->val("life"_id) / 100 * (1 + more.x / 100) *
+                hero->minion_life_x(),
             hero->spell_avg() * spell->val("dmg"_id) / 100 * (1 + more.y / 100)};
 }
 
@@ -20,7 +21,8 @@ Minion* raised_dead::stand_up(Spell* spell, Id kind, Vec2 at, double seconds) {
 std::vector<Minion*> raised_dead::alive(Id kind) {
     std::vector<Minion*> result;
     for (const Ref<Actor>& ally : Combat::allies)
-        if (auto* minion = dynamic_cast<Minion*>(ally.get()); minion && !minion->dead && !minion->is_freeing() && (!kind || minion->kind == kind))
+        if (auto* minion = dynamic_cast<Minion*>(ally.get());
+            minion && !minion->dead && !minion->is_freeing() && (!kind || minion->kind == kind))
             result.push_back(minion);
     std::stable_sort(result.begin(), result.end(), [](Minion* a, Minion* b) { return a->born < b->born; });
     return result;

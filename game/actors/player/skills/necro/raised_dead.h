@@ -2,14 +2,15 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/skills/spell.h"
 
-// What all spells that raise the dead share.
+// Functions for all spells that create minions.
 namespace raised_dead {
 
+// The base values of a minion.
 struct Strength {
     double life, damage;
 };
-Strength strength(const Spell* spell);              // of what it raises at this moment
-Minion* stand_up(Spell* spell, Id kind, Vec2 at, double seconds = -1);      // less than 0: for good
-std::vector<Minion*> alive(Id kind = {});      // his own, the oldest first; no kind: all
+Strength strength(const Spell* spell);              // life and damage of a minion that the spell creates now
+Minion* stand_up(Spell* spell, Id kind, Vec2 at, double seconds = -1);      // `seconds`: lifetime, negative: unlimited
+std::vector<Minion*> alive(Id kind = {});           // the hero's minions of that kind (empty: all), oldest first
 
 }  // namespace raised_dead

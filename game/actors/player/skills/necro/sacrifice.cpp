@@ -8,11 +8,11 @@
 
 namespace {
 
-// One of his own bursts, and leaves bones to work with.
+// One of the hero's minions explodes and leaves bones that can be used like a corpse.
 class Sacrifice : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;            // px
-    static constexpr double HEAL = 0.25, BONES = 0.5;    // of its life
+    static constexpr double HEAL = 0.25, BONES = 0.5;    // shares of the minion's life
 
     using Spell::Spell;
     bool affordable() override { return Spell::affordable() && _pick({}); }
@@ -50,7 +50,8 @@ private:
         Vec2 there = player->global_position() + (drag_dir(aim) == Vec2() ? Vec2() : *aim * RANGE);
         Minion* best = nullptr;
         for (Minion* minion : raised_dead::alive())
-            if (minion->kind != "golem"_id && (!best || there.distance_to(minion->global_position()) < there.distance_to(best->global_position())))
+            if (minion->kind != "golem"_id &&
+                (!best || there.distance_to(minion->global_position()) < there.distance_to(best->global_position())))
                 best = minion;
         return best;
     }
@@ -58,7 +59,8 @@ private:
     void _heal(double amount) {
         player->life += amount;
         if (amount >= 1)
-            Combat::damage_text(player->global_position() - Vec2(0, player->body_height + 8), text::format("+%d", {amount}), {0.5, 1, 0.5});
+            Combat::damage_text(player->global_position() - Vec2(0, player->body_height + 8),
+                                text::format("+%d", {amount}), {0.5, 1, 0.5});
     }
 };
 

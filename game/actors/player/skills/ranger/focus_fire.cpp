@@ -8,7 +8,7 @@
 
 namespace {
 
-// For a few seconds the bow is three times as fast.
+// Multiplies the hero's attack speed for a few seconds.
 class FocusFire : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.3;                 // s

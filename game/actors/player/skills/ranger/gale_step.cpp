@@ -10,7 +10,7 @@
 
 namespace {
 
-// What he leaves behind while he runs like that.
+// Afterimages behind the hero while "gale_step" lasts.
 class GaleTrail : public Fx {
 public:
     static constexpr double EVERY = 0.07;                // s
@@ -38,7 +38,7 @@ private:
     Vec2 _last;
 };
 
-// Runs like the wind for a while, and rests a multiple of it.
+// Raises the hero's walking speed for a while. The cooldown is a multiple of that time.
 class GaleStep : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.2;                 // s

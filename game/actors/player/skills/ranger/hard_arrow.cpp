@@ -12,11 +12,11 @@
 
 namespace {
 
-// Drawn for as long as the button is held; let go, it flies through everybody on its line.
+// An arrow that charges while the button is held. On release it flies through all enemies on its line.
 class HardArrow : public ManaSkill {
 public:
     static constexpr double LEAST_SIZE = 1.4, MOST_SIZE = 3.2, RECOVER = 0.25;           // RECOVER: s
-    static constexpr double FULL = 0.99;                                              // of the charge
+    static constexpr double FULL = 0.99;                                              // share of the charge
 
     using ManaSkill::ManaSkill;
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
@@ -24,11 +24,13 @@ public:
     std::string lacks() override { return shoots() ? "" : RangerAttack::NO_BOW; }
     bool aims_by_drag() const override { return true; }
     double move_mult() const override { return GameFeel::attack_move_ranged; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_lane({_direction(aim)}, val("range"_id) * TILE, 2 * RangerKit::ARROW_RADIUS * _size()); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_lane({_direction(aim)}, val("range"_id) * TILE, 2 * RangerKit::ARROW_RADIUS * _size());
+    }
 
     void begin(SkillAim aim) override {
         ManaSkill::begin(aim);
-        cd_left = 0;                                // it starts with the shot
+        cd_left = 0;                                // the cooldown starts with the shot
     }
 
 protected:
@@ -84,7 +86,9 @@ private:
     double _ratio() const { return _full_after > 0 ? _charge / _full_after : 1; }
     double _size(double ratio) const { return lerp(LEAST_SIZE, MOST_SIZE, ratio); }
     double _size() const { return _size(_drawing ? _ratio() : 0); }
-    Vec2 _direction(SkillAim aim) const { return aim_direction(aim, val("range"_id) * TILE, RangerKit::ARROW_SPEED * TILE); }
+    Vec2 _direction(SkillAim aim) const {
+        return aim_direction(aim, val("range"_id) * TILE, RangerKit::ARROW_SPEED * TILE);
+    }
     void _turn(SkillAim aim) {
         _dir = _direction(aim);
         player->set_facing(_dir.x);
@@ -105,7 +109,8 @@ private:
         cd_left = total_cooldown();
         _clear();
         RangerKit* kit = player->ranger;
-        double mult = val("dmg"_id) / 100 * lerp(val("min"_id) / 100, 1.0, ratio) * (1 + kit->pv("draw_master"_id, "dmg"_id) / 100 * ratio);
+        double mult = val("dmg"_id) / 100 * lerp(val("min"_id) / 100, 1.0, ratio) *
+                      (1 + kit->pv("draw_master"_id, "dmg"_id) / 100 * ratio);
         double size = _size(ratio);
         player->set_pose("strike"_id, 0.2);
         player->anim->kick(3 + 3 * ratio);
@@ -124,17 +129,19 @@ private:
         FxRipple::spawn(here, 80, 5, 0.45, "wind"_id);
         if (player->has_effect("twin_hard"_id))
             for (double side : {-RangerKit::TWIN_ANGLE, RangerKit::TWIN_ANGLE})
-                _shoot(_dir.rotated(side), mult * RangerKit::TWIN_MULT * player->effect_k("twin_hard"_id), size * 0.7, 10, false);
+                _shoot(_dir.rotated(side), mult * RangerKit::TWIN_MULT * player->effect_k("twin_hard"_id), size * 0.7,
+                       10, false);
     }
 
-    // The middle one grows with each body it passes, and those it kills bring the next one sooner.
+    // The middle arrow gets stronger with each enemy it passes, and its kills shorten the cooldown.
     void _shoot(Vec2 dir, double mult, double size, double knock, bool middle) {
         auto passed = std::make_shared<int>(0);
         auto strike = [self = Ref<HardArrow>(this), passed, dir, mult, knock, middle](Actor* enemy, Vec2) {
             if (!self)
                 return;
             RangerKit* kit = self->player->ranger;
-            kit->hit(enemy, mult, knock, dir, false, 0, kit->gale_gear() * (middle ? kit->pierce_ramp((*passed)++) : 1));
+            kit->hit(enemy, mult, knock, dir, false, 0,
+                     kit->gale_gear() * (middle ? kit->pierce_ramp((*passed)++) : 1));
             FxArt::melee_hit(enemy, dir, true, "phys"_id, true);
             kit->hit_sound(true);
             GameFeel::hit_stop(1);

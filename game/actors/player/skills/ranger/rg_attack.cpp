@@ -28,7 +28,9 @@ void RangerAttack::_begin(SkillAim aim) {
         player->rig->play({{_interval * DRAW, -15, {-3, 0}}, {_interval * RELEASE, -15, {2, 0}}});
 }
 
-Vec2 RangerAttack::_direction() const { return shoots() ? aim_direction(_aim, _range() * TILE, RangerKit::ARROW_SPEED * TILE) : BasicAttack::_direction(); }
+Vec2 RangerAttack::_direction() const {
+    return shoots() ? aim_direction(_aim, _range() * TILE, RangerKit::ARROW_SPEED * TILE) : BasicAttack::_direction();
+}
 void RangerAttack::_strike() { shoots() ? _shoot() : BasicAttack::_strike(); }
 
 void RangerAttack::hit_gain() {
@@ -38,7 +40,7 @@ void RangerAttack::hit_gain() {
 
 void RangerAttack::_shoot() {
     player->ranger->shoot_sound(-4);
-    player->anim->kick(-2);                                // the string's thrust, and what it shakes off
+    player->anim->kick(-2);                                // recoil
     FxArt::bits(player->center() + _dir * 12, "phys"_id, "spark"_id, 4, {80, 170}, {0.08, 0.16}, 0, 0.5, _dir.angle());
     auto gained = std::make_shared<bool>(false);
     player->ranger->arrow(_dir, _range(), [self = Ref<RangerAttack>(this), gained, dir = _dir](Actor* enemy, Vec2) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/player/skills/basic_attack.h"
 
-// A shot with the bow; without one, a plain swing.
+// The ranger's basic attack: an arrow, or a plain swing if he holds no bow.
 class RangerAttack : public BasicAttack {
 public:
     using BasicAttack::BasicAttack;
@@ -12,7 +12,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override;
 
 protected:
-    static constexpr double DRAW = 0.35, RELEASE = 0.45;      // of the whole shot
+    static constexpr double DRAW = 0.35, RELEASE = 0.45;      // shares of the whole shot's time
     double hit_at() const override { return shoots() ? RELEASE : HIT; }
     void _begin(SkillAim aim) override;
     void _strike() override;

@@ -10,11 +10,12 @@
 
 namespace {
 
-// A handful of arrows at once, again and again while the button is held.
+// Shoots several arrows at once, again and again while the button is held.
 class Scatter : public ManaSkill {
 public:
     static constexpr double MOVE = 0.55, RELEASE = 0.4;
-    static constexpr double BLADE_CHANCE = 0.2, BLADE_MULT = 0.8, BLADE_RANGE = 7, BLADE_KNOCK = 26;      // tiles, px
+    // BLADE_RANGE in tiles, BLADE_KNOCK in px.
+    static constexpr double BLADE_CHANCE = 0.2, BLADE_MULT = 0.8, BLADE_RANGE = 7, BLADE_KNOCK = 26;
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }
@@ -23,7 +24,9 @@ public:
     std::string lacks() override { return shoots() ? "" : RangerAttack::NO_BOW; }
     double move_mult() const override { return MOVE; }
     double full_time() const override { return _interval; }
-    AimShape aim_shape(SkillAim aim) const override { return shape_cone(_direction(aim), val("range"_id) * TILE, val("half"_id)); }
+    AimShape aim_shape(SkillAim aim) const override {
+        return shape_cone(_direction(aim), val("range"_id) * TILE, val("half"_id));
+    }
 
 protected:
     void _begin(SkillAim aim) override {
@@ -39,7 +42,7 @@ protected:
         if (reaches(_interval * RELEASE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.12);
-            _dir = _direction(_aim);       // he has moved on while the bow was drawn
+            _dir = _direction(_aim);       // the target has moved since the bow was drawn
             _volley();
         }
         if (time >= _interval)
@@ -47,11 +50,14 @@ protected:
     }
 
 private:
-    Vec2 _direction(SkillAim aim) const { return aim_direction(aim, val("range"_id) * TILE, RangerKit::ARROW_SPEED * TILE); }
+    Vec2 _direction(SkillAim aim) const {
+        return aim_direction(aim, val("range"_id) * TILE, RangerKit::ARROW_SPEED * TILE);
+    }
 
     void _volley() {
         RangerKit* kit = player->ranger;
-        double mult = val("dmg"_id) / 100 * (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
+        double mult = val("dmg"_id) / 100 *
+                      (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
         int count = int(val("arrows"_id) + kit->pv("volley"_id, "arrows"_id)) + kit->volley_extra();
         if (player->has_effect("wind_blade"_id))
             _wind_blade();
@@ -65,7 +71,8 @@ private:
         auto heard = std::make_shared<bool>(false);
         Random& random = Random::shared();
         for (int i = 0; i < count; i++) {
-            Vec2 dir = i == 0 ? _dir : _dir.rotated(random.range(-val("half"_id), val("half"_id)));      // a lone foe is hit, too
+            // The first one flies straight, to hit a single enemy.
+            Vec2 dir = i == 0 ? _dir : _dir.rotated(random.range(-val("half"_id), val("half"_id)));
             auto strike = [hero = Ref<Player>(player), heard, mult, dir, gear = kit->gale_gear()](Actor* enemy, Vec2) {
                 if (!hero)
                     return;
@@ -73,11 +80,12 @@ private:
                 if (!std::exchange(*heard, true))
                     hero->ranger->hit_sound();
             };
-            kit->arrow(dir, val("range"_id) * random.range(0.8, 1), strike, "wind"_id, 1.25, false, random.range(0.85, 1.15));
+            kit->arrow(dir, val("range"_id) * random.range(0.8, 1), strike, "wind"_id, 1.25, false,
+                       random.range(0.85, 1.15));
         }
     }
 
-    // Now and then a blade of wind flies ahead and cuts through everybody.
+    // With "wind_blade" a blade of wind may fly ahead and cut through all enemies on its way.
     void _wind_blade() {
         double k = player->effect_k("wind_blade"_id);
         if (!Random::shared().chance(BLADE_CHANCE * k))

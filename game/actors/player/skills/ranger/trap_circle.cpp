@@ -4,7 +4,7 @@
 
 namespace {
 
-// Draws a circle in which nobody walks fast.
+// Places a circle on the ground that slows the enemies inside.
 class TrapCircleSkill : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.3, FRONT = 48;     // s, px
@@ -17,7 +17,8 @@ protected:
         recovering = true;
         player->set_pose("raise"_id, 0.25);
         if (player->ranger)
-            player->ranger->add_trap(_point(aim), _radius(), val("slow"_id) + _mastery("slow"_id) + player->mstat("trap_slow"_id),
+            player->ranger->add_trap(_point(aim), _radius(),
+                                     val("slow"_id) + _mastery("slow"_id) + player->mstat("trap_slow"_id),
                                      val("time"_id) + _mastery("time"_id));
     }
     double _lasts() const override { return TOTAL; }
@@ -28,7 +29,8 @@ private:
     Vec2 _point(SkillAim aim) const {
         Vec2 here = player->global_position();
         bool dragged = drag_dir(aim) != Vec2();
-        return Combat::clamp_walkable(here, here + (dragged ? *aim * (val("range"_id) * TILE) : player->facing_dir() * FRONT));
+        return Combat::clamp_walkable(here, here + (dragged ? *aim * (val("range"_id) * TILE)
+                                                            : player->facing_dir() * FRONT));
     }
 };
 
