@@ -1,4 +1,4 @@
 #pragma once
 #include "engine/values/id.h"
 
-Id land_music(Id region);                   // what plays there while no boss is fought
+Id land_music(Id region);  // returns the id of the music track that plays in the region outside boss fights

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/values/id.h"
 
-// What a land will show first: its ground, what stands on it and who lives there. Their descriptions are read
-// with them.
+// Loads a region's data and textures into the caches before the hero gets there: tiles, props, map blocks and
+// monsters.
 namespace land_pictures {
-void read_ahead(Id region);                 // while the hero nears the way there, or chooses it from a list
+void read_ahead(Id region);                 // call it when the hero is likely to travel to this region soon
 }

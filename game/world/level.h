@@ -23,32 +23,40 @@ class Tide;
 class TownNpc;
 class TownPortal;
 
-// One built region: its ground, its layers and everything on them. The one being played stands in
-// the world's view; up to three others are parked outside the tree, each with all its monsters,
-// loot and state, until the hero comes back.
+// A region that has been built and can be played: its map, its scene layers and everything on them. The level
+// being played is a child of `Scene::view`. Up to three others are parked: they are out of the node tree, but
+// keep their monsters, loot and state until the hero comes back.
+//
+// The words for places in the game:
+//   region   a place of the story, with its record in data/regions
+//   map      the grid of cells that was generated or drawn for a region (`MapGrid`); most maps consist of blocks
+//   route    the blocks of a map from its entrance to its exit or boss
+//   level    a region that has been built for the hero, with its map, monsters and objects
+//   land     the rules of a level, such as the strength of its monsters (`Land`, the base class of `Level`)
 class Level : public Node2D, public Land {
 public:
     using Land::Land;
 
-    int mob_count = 0;                                  // the player's setting when it was built
+    int mob_count = 0;  // the player's setting "monster_count" when the level was built, 0 to 2
 
-    Ref<MapPainter> painter;                            // of generated maps
-    Node2D* loot = nullptr;                             // what lies on the ground
-    Node2D* actors = nullptr;                           // everybody and all that stands, sorted by y
-    Node2D* glows = nullptr;                            // above the darkness
+    Ref<MapPainter> painter;                            // draws the map; null unless the map was generated
+    Node2D* loot = nullptr;                             // parent of all loot on the ground
+    // Parent of all bodies and standing objects; its children are drawn in the order of their y.
+    Node2D* actors = nullptr;
+    Node2D* glows = nullptr;                            // parent of all glows; drawn above the darkness of the lighting
 
-    Ref<BossStage> stage;                               // the ground of a lord's place, laid by hand
-    Ref<CurseGround> drawn;                             // the zones of a map drawn by hand
+    Ref<BossStage> stage;                            // the painted arena, if the region is a boss stage; otherwise null
+    Ref<CurseGround> drawn;                          // the ground of a hand-drawn map (the ghost ship); otherwise null
     Ref<Boss> boss;
-    std::vector<std::pair<Id, Ref<TownNpc>>> npcs;      // in the order in which they were placed
-    TownNpc* npc(Id id) const;                          // none when he isn't here
+    std::vector<std::pair<Id, Ref<TownNpc>>> npcs;   // townspeople, in the order in which they were placed
+    TownNpc* npc(Id id) const;                       // null if this person isn't in the level
     std::vector<Ref<Shrine>> shrines;
     Ref<AdAltar> altar;
     Ref<EchoGate> echo_gate;
     Ref<SealedChest> sealed;
-    std::vector<Ref<LandPart>> parts;                   // what the land has of its own
+    std::vector<Ref<LandPart>> parts;                // special rules of the region, such as a tide, a storm or traps
     template <class T>
-    T* part() const {                                   // of that kind; none when it has none
+    T* part() const {                                // the first part of class T; null if there is none
         for (const Ref<LandPart>& part : parts)
             if (auto* found = dynamic_cast<T*>(part.get()))
                 return found;
@@ -57,19 +65,20 @@ public:
     Ref<Tide> tide;
     Ref<Frost> frost;
 
-    // What the minimap knew when the hero left.
+    // State of the minimap, stored when the hero leaves the level: one byte per cell, 1 if it is explored.
     std::vector<uint8_t> seen;
     bool exit_found = false;
 
-    // The way to its clearing.
-    RefSet<Monster> mobs;                               // those whose deaths decide it
-    std::unordered_map<Cell, RefSet<Monster>> block_mobs;      // of each block of the route
-    int route_i = 0;                                    // the farthest block that the hero has entered
+    // Progress towards clearing the map.
+    RefSet<Monster> mobs;                   // monsters that must die before the map is cleared
+    std::unordered_map<Cell, RefSet<Monster>> block_mobs;      // living monsters by map block
+    int route_i = 0;                        // index in `grid->route` of the farthest block entered
     bool cleared = false;
-    Ref<TownPortal> clear_portal;                       // opened by it
-    Ref<TownPortal> portal;                             // of a trip to town: one end in the land, the other in the town
-    bool after(Id key) const;                           // the quest is done that the region's record names there: "day_after"
-    Id side_area() const;                               // behind its side entrance; none: it has none
+    Ref<TownPortal> clear_portal;           // portal out of the level; opens when the map is cleared
+    Ref<TownPortal> portal;                 // this level's end of the town portal; the other end is in the town's level
+    // Returns true if the quest that the region's record names under `key` (such as "day_after") is done.
+    bool after(Id key) const;
+    Id side_area() const;                   // region behind the map's side entrance; empty if there is none
 
 protected:
     void _enter() override { enter(); }

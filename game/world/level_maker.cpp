@@ -62,12 +62,12 @@ Level* LevelMaker::make(Id region) {
     _add_layers(made);
     if (made->after("day_after"_id)) {
         painter->modulate = to_color(record["day_tint"_id]);
-        made->glows->hide();                        // nobody needs the lamps
+        made->glows->hide();                        // no lamps by day
     }
     if (town)
         TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
-    painter->draw_void = false;                     // the view is cleared with its colour
+    painter->draw_void = false;                     // the view's clear colour already fills the void
     if (grid->low_water || !grid->ponds.empty())
         made->add_child(new Wading(made->actors, grid.get()));
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
@@ -103,15 +103,15 @@ Level* LevelMaker::make(Id region) {
     for (LandPart* part : parts)
         part->settle(*made, affixes);
     if (!town)
-        grid->exit_pos = NOWHERE;                   // there is none before it is cleared
-    if (made->boss) {                               // by his death alone
+        grid->exit_pos = NOWHERE;                   // the exit appears once the map is cleared
+    if (made->boss) {                               // only the boss must die to clear the map
         made->mobs.clear();
         made->mobs.add(made->boss);
     }
     return made;
 }
 
-// Where nobody lives but those whom the land's own parts bring.
+// Places the monsters of a level that has no packs of its own: only its land parts bring any.
 static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
     Random affixes(hash_of({made.grid->seed, "affix"}));
     for (LandPart* part : parts)
@@ -120,7 +120,7 @@ static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
         part->settle(made, affixes);
 }
 
-// Where a lord waits: a ground laid by hand, with whatever moves on it.
+// Builds a boss stage: hand-made ground, and the land parts that move on it.
 Level* LevelMaker::_make_stage(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     Level* made = _new_level(region);
@@ -151,7 +151,7 @@ Level* LevelMaker::_make_stage(Id region) {
     return made;
 }
 
-// The ghost ship: zones drawn by hand, and all that her parts make of them.
+// Builds the ghost ship from zones drawn by hand and her land parts.
 Level* LevelMaker::_make_curse(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     std::string name = record.text("curse_map");
@@ -167,7 +167,8 @@ Level* LevelMaker::_make_curse(Id region) {
     grid.seed = RegionDefs::map_seed(region);
     grid.tiles = record.id("tiles");
     grid.start = MapGrid::center(map->first('@'));
-    grid.route = {{-998, -998}};                    // no pack stands there: only a last boss clears her
+    // A block that doesn't exist: no pack counts, so only the last boss's death clears the ship.
+    grid.route = {{-998, -998}};
     made->drawn = made->add_child(new CurseGround(map));
     _add_layers(made);
     made->drawn->paint(made->actors, made->glows);
@@ -198,7 +199,7 @@ void LevelMaker::_add_layers(Level* made) {
     made->add_child(made->glows);
 }
 
-// Each lies right above the ground, below all that stands on it.
+// Inserts each part right above the ground and below everything that stands on it.
 void LevelMaker::_add_parts(Level* made, const std::vector<LandPart*>& parts) {
     for (LandPart* part : parts) {
         made->parts.push_back(made->add_child(part, int(made->parts.size()) + 1));

@@ -10,12 +10,14 @@ class Node;
 class Spoils;
 class Townsfolk;
 
-// Builds a level. The order of the steps is part of the rules: what comes first takes the ground, and one
-// generator runs through everything that rolls affixes, so that a map comes back the same.
+// Builds levels from regions. The order of the steps matters for two reasons. Earlier steps occupy cells that
+// later ones can't use. And a single seeded random generator rolls the affixes of all monsters, one after the
+// other, so the same seed gives the same level only in the same order.
 class LevelMaker {
 public:
-    LevelMaker(LandHost& host, Townsfolk& townsfolk, Spoils& spoils) : _host(host), _townsfolk(townsfolk), _spoils(spoils) {}
-    Level* make(Id region);                                    // none when its map can't be read
+    LevelMaker(LandHost& host, Townsfolk& townsfolk, Spoils& spoils)
+        : _host(host), _townsfolk(townsfolk), _spoils(spoils) {}
+    Level* make(Id region);                                    // null if the region's map can't be loaded
 
 private:
     Level* _make_stage(Id region);

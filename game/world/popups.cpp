@@ -17,8 +17,8 @@
 
 Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
     set_mode(ALWAYS);
-    // Nobody strikes him while he reads what a video brings, whatever opens or closes below, and his thumb is
-    // gone from the stick.
+    // While the player is asked whether he wants a video, the game stays paused, whatever popup opens or
+    // closes below the question, and the touch controls are released.
     Gg::asks.connect(this, [this](Gg::Question) {
         _scene.hud->release_all();
         tree().paused = _reads = true;
@@ -36,12 +36,13 @@ void Popups::open(Control* popup) {
     _popup = popup;
     tree().paused = true;
     _scene.hud->set_blocked(true);
-    add_child(popup);                                      // last: a talk that he knows by heart closes itself at once
+    // Last, because a dialogue read before may close itself at once.
+    add_child(popup);
 }
 
 void Popups::open_screen(UiScreen* screen, Id key) {
     screen->closed.connect(this, [this, screen] {
-        if (_popup == screen)                              // another may have taken its place in the same frame
+        if (_popup == screen)                              // another popup may already have replaced this one
             close();
     });
     open(screen);
@@ -76,8 +77,8 @@ void Popups::wait_then(std::function<void()> what) {
     what();
 }
 
-// One at a time, and no finger gets through to what lies under it. Who has fallen or gone on meanwhile is no
-// longer asked: a yes does nothing.
+// Asks one question at a time; touches on it don't reach the game below. If the hero has died or changed
+// levels before the player answers, "yes" does nothing.
 void Popups::ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
     if (_question)
         return;
@@ -96,7 +97,7 @@ void Popups::stop_asking() {
         _question->queue_free();
 }
 
-// What he is told meanwhile stands in it, also what was said as it opened.
+// While a dialogue is open, toasts appear inside it, also those shown just before it opened.
 void Popups::open_box(DialogBox* box) {
     Hud* hud = _scene.hud;
     hud->toast_shown.connect(box, [box](const std::string& text) {
@@ -105,15 +106,16 @@ void Popups::open_box(DialogBox* box) {
     });
     std::vector<std::string> said = hud->take_unread();
     open(box);
-    if (_popup != box)                                     // all was known to him, and its answer has led on at once
+    if (_popup != box)                                     // it was read before and has closed itself
         return;
     for (const std::string& text : said)
         box->notice(text);
-    hud->take_unread();                                    // what opening it brought stands there already
+    hud->take_unread();                                    // toasts caused by opening the box are already in it
     hud->visible = false;
 }
 
-void Popups::open_dialog(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
+void Popups::open_dialog(const std::string& who, const std::string& role, const List& lines, Color color,
+                         std::function<void()> then, Id face) {
     auto* box = new DialogBox;
     box->speaker = who;
     box->role = role;
@@ -128,16 +130,18 @@ void Popups::open_dialog(const std::string& who, const std::string& role, const 
     open_box(box);
 }
 
-void Popups::speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then, Id face) {
+void Popups::speak(const std::string& who, const std::string& role, const List& lines, Color color,
+                   std::function<void()> then, Id face) {
     wait_then([=, this] { open_dialog(who, role, lines, color, then, face); });
 }
 
 void Popups::tell(const std::string& title, const std::string& text) {
     _pages.push_back({title, text});
-    after_real(0.1, [this] { wait_then([this] { _turn_page(); }); });          // he has seen by then where he is
+    // Lets the player see the new place first.
+    after_real(0.1, [this] { wait_then([this] { _turn_page(); }); });
 }
 
-// The game goes on once he has read them all.
+// Shows the next page. The game resumes after the last one.
 void Popups::_turn_page() {
     if (_pages.empty())
         return;

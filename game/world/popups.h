@@ -14,29 +14,32 @@ class DialogBox;
 class UiScreen;
 struct Scene;
 
-// What lies over the game: one popup at a time, under which it stands still, and short questions and notices
-// while it runs on.
+// Shows windows over the game. A popup (a screen, a dialogue or a page of text) pauses the game; only one is
+// open at a time. A short question (`ask`) doesn't pause it.
 class Popups : public Layer {
 public:
     explicit Popups(Scene& scene);
-    Signal<> closed;                                           // the game goes on, with what may have changed under it
+    Signal<> closed;                                           // a popup has closed; gear or settings may have changed
 
-    void open(Control* popup);                                 // instead of the one before
-    void open_screen(UiScreen* screen, Id key = {});           // which closes itself; so does the key that opened it
-    void close();                                              // also without one the game goes on
+    void open(Control* popup);                                 // replaces the popup that is open
+    // The screen's close button and the key `key` both close it.
+    void open_screen(UiScreen* screen, Id key = {});
+    void close();                                              // closes the popup, if one is open, and resumes the game
     Control* shown() const { return _popup; }
-    bool busy() const;                                         // one is open, or the hero lies dead
-    void wait_then(std::function<void()> what);                // as soon as neither is so
+    bool busy() const;                                         // a popup is open, or the hero is dead
+    void wait_then(std::function<void()> what);                // calls `what` as soon as `busy()` is false
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
-    void stop_asking();                                        // he has left the place that it was about
+    void stop_asking();                                        // removes the open question
 
-    // --- what he reads and hears
+    // --- dialogues and texts
     void open_box(DialogBox* box);
-    void open_dialog(const std::string& who, const std::string& role, const List& lines, Color color = Color(0.745, 0.745, 0.745),
+    void open_dialog(const std::string& who, const std::string& role, const List& lines,
+                     Color color = Color(0.745, 0.745, 0.745),
                      std::function<void()> then = nullptr, Id face = {});
-    void speak(const std::string& who, const std::string& role, const List& lines, Color color, std::function<void()> then = nullptr,
-               Id face = {});                                  // as soon as nothing else is open
-    void tell(const std::string& title, const std::string& text);      // a page to read, likewise
+    void speak(const std::string& who, const std::string& role, const List& lines, Color color,
+               std::function<void()> then = nullptr,
+               Id face = {});  // like `open_dialog`, but waits until `busy()` is false
+    void tell(const std::string& title, const std::string& text);  // shows a page of text as soon as `busy()` is false
 
 private:
     void _input(InputEvent& event) override;
@@ -44,8 +47,9 @@ private:
 
     Scene& _scene;
     Ref<Control> _popup;
-    Id _key;                                                   // what opened it, and closes it again; or none
-    bool _reads = false;                                       // what a video brings, over all of this
-    std::deque<std::pair<std::string, std::string>> _pages;      // to read: title and text
-    Ref<Control> _question;                                    // while the game runs on
+    Id _key;                                                   // key that opened the popup and closes it; may be empty
+    // True while the question before a rewarded video is open, which pauses the game.
+    bool _reads = false;
+    std::deque<std::pair<std::string, std::string>> _pages;    // title and text of each page that waits to be shown
+    Ref<Control> _question;                                    // the question that `ask` shows
 };

@@ -25,13 +25,14 @@
 
 namespace {
 
-constexpr double DEATH_DELAY = 1;                          // s from his fall to the death screen
+constexpr double DEATH_DELAY = 1;                          // s from the hero's death to the death screen
 constexpr double GOLD_LOSS = 0.1;
-constexpr double REVIVE_SAFE = 2;                          // s without harm after standing up on the spot
-constexpr double TRIAL_REVIVE = 1.5;                       // s after which he gets up where he fell on the trial ground
+constexpr double REVIVE_SAFE = 2;                          // s of invulnerability after reviving on the spot
+constexpr double TRIAL_REVIVE = 1.5;                       // s until the hero revives on the trial ground
 constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
-// What to do about that which kills without a blow, by a word of its cause.
+// Hints against deaths that aren't caused by a plain hit. The first text is searched for in the cause of
+// death.
 constexpr std::pair<const char*, const char*> LESSONS[] = {
     {"死战不退", "死战不退要杀够五个才站得住：血少了就退，别靠它"},
     {"血债", "欠着血债就接着砍，打中一下，少还一点"},
@@ -63,9 +64,11 @@ constexpr std::pair<const char*, const char*> LESSONS[] = {
 
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
 
-// What one should know about whoever struck the last blow, or about what else it was; empty when there is nothing.
+// Returns a hint against the monster that struck the last blow, or against what else the cause of death
+// names. Empty if there is none.
 std::string last_lesson(const std::string& cause, Actor* by, const Level& land) {
-    if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)      // in his fight another way out may count
+    // The boss may have his own hint for this cause.
+    if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)
         for (const auto& [word, lesson] : boss->def.dict("lessons"_id))
             if (cause.find(word.text()) != cause.npos)
                 return lesson.text();
@@ -81,13 +84,15 @@ std::string last_lesson(const std::string& cause, Actor* by, const Level& land) 
         const std::string& great = boss->def.dict("big_hints"_id).text(boss->great_blow());
         return great.empty() ? RED_GROUND : great;
     }
-    bool bursts = killer->dead && std::ranges::count(killer->affixes, "fire"_id);      // what a champion leaves
+    // A fire champion explodes when it dies.
+    bool bursts = killer->dead && std::ranges::count(killer->affixes, "fire"_id);
     if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id || bursts)
         return RED_GROUND;
     const std::string &name = killer->def.text("name"), &hint = killer->def.text("hint");
     if (hint.empty())
         return killer->is_boss() ? RED_GROUND : "";
-    return (text::begins(name, "「") ? name : "「" + name + "」") + hint;       // the cause may not name him
+    // The cause of death may not name the monster.
+    return (text::begins(name, "「") ? name : "「" + name + "」") + hint;
 }
 
 }  // namespace
@@ -114,12 +119,14 @@ void Revival::fell() {
     after_real(DEATH_DELAY, [this, lost, tip = _lesson()] { _open_death_screen(lost, tip); });
 }
 
-// Whom the same thing kills again learns more from what he carried than from the same words.
+// Returns the hint for the death screen. Every second time the same hint is due, returns advice about potions
+// instead.
 std::string Revival::_lesson() {
     Player* hero = _host.player;
     std::string lesson = last_lesson(hero->death_cause, hero->killer, *_host.level), other;
     if (!hero->can_drink())
-        return lesson.empty() ? RED_GROUND : lesson;       // or he might be told to
+        // An empty hint would let the death screen choose one, perhaps about potions.
+        return lesson.empty() ? RED_GROUND : lesson;
     if (Shop::potions() > 0)
         other = DeathScreen::DRINK;
     else if (Purse::gold() < Shop::potion_price())
@@ -161,7 +168,8 @@ void Revival::_open_death_screen(double lost, const std::string& tip) {
         _look_again(screen, lost, tip);
 }
 
-// Another video was on its way as he fell. When it is over there is one for him, too.
+// No video is available yet, because another one is still being loaded or shown. Checks again every 0.5 s,
+// and reopens the death screen once there is one.
 void Revival::_look_again(const Ref<DeathScreen>& screen, double lost, const std::string& tip) {
     after_real(0.5, [=, this] {
         if (!screen || screen.get() != _host.popups->shown())
@@ -173,7 +181,7 @@ void Revival::_look_again(const Ref<DeathScreen>& screen, double lost, const std
     });
 }
 
-// Which part of the land has a place for him to get up at.
+// Returns the land part that offers a place to revive near the hero; null if there is none.
 LandPart* Revival::_refuge() const {
     LandPart* found = nullptr;
     for (const Ref<LandPart>& part : _host.level->parts)
@@ -205,12 +213,13 @@ bool Revival::_can_revive_here() const {
 void Revival::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost, asked = Ref<Control>(_host.popups->shown())](bool rewarded) {
         auto* screen = dynamic_cast<DeathScreen*>(asked.get());
-        if (!screen || screen != _host.popups->shown() || !_host.player) {         // he went home meanwhile, and may lie there again
+        // The hero went home meanwhile; the screen may even be that of another death.
+        if (!screen || screen != _host.popups->shown() || !_host.player) {
             if (rewarded)
                 Gg::missed("revive");
             return;
         }
-        if (rewarded && screen->revive_wait() > 0)         // the sea came back meanwhile: he would drown at once
+        if (rewarded && screen->revive_wait() > 0)         // the tide has come back: the hero would drown at once
             Gg::missed("revive");
         else if (rewarded)
             _revive_here(lost);
@@ -241,7 +250,8 @@ void Revival::_revive_here(double lost) {
     });
     Vec2 hero = _host.player->position();
     for (Node* node : _host.level->actors->children_now())
-        if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->distance_to(_host.player) < PUSH_RANGE)
+        if (auto* monster = dynamic_cast<Monster*>(node);
+            monster && !monster->dead && monster->distance_to(_host.player) < PUSH_RANGE)
             monster->knockback(monster->position() - hero, PUSH);
     FxLib::glow(hero - Vec2(0, 16), 46, {1.0, 0.85, 0.5});
     FxLib::dust_ring(hero, 14, 24, 70);

@@ -10,16 +10,17 @@ class Descent;
 class LandHost;
 class LandPart;
 
-// The hero's fall: what it costs him, what he may learn from it, and how he stands up again.
+// Handles the hero's death: the gold he loses, the tip on the death screen, and the choices for reviving.
 class Revival : public Node {
 public:
     Revival(LandHost& host, Descent& descent) : _host(host), _descent(descent) {}
-    void fell();
-    void rest() { _left = PER_TRIP; }                // he is in a town
-    Signal<> carried_home;                           // to wake up there
+    void fell();                            // call it when the hero has died: takes the gold and opens the death screen
+    void rest() { _left = PER_TRIP; }       // call it when the hero is in a town
+    Signal<> carried_home;                  // the hero has revived and must be taken to the town
 
 private:
-    static constexpr int PER_TRIP = 2;               // on the spot, for a video, between two visits to a town
+    // How often the hero can revive where he died before he returns to a town; each costs a rewarded video.
+    static constexpr int PER_TRIP = 2;
 
     std::string _lesson();
     void _open_death_screen(double lost, const std::string& tip);
@@ -32,7 +33,8 @@ private:
 
     LandHost& _host;
     Descent& _descent;
-    Ref<Actor> _fight;                               // the boss in whose fight a video brought him back
-    int _left = PER_TRIP;
-    std::set<std::string> _read;                     // lessons; the next time he may get another
+    Ref<Actor> _fight;                               // boss in whose fight the hero has already revived where he died
+    int _left = PER_TRIP;                            // revivals where he died that are left
+    // Tips that the death screen has already shown. If one of them would be shown again, another is chosen.
+    std::set<std::string> _read;
 };

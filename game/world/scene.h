@@ -8,18 +8,22 @@ class Level;
 class Player;
 class View;
 
-// What is being played now: who, where, and what one sees of it. The world keeps it. Its parts look anew each
-// time, for the land changes under them.
+// The hero who is being played, the level he is in, and the view, camera and HUD that show them. `World`
+// keeps these fields up to date. The parts of `World` hold a reference to this object. They must read `level`
+// each time they need it, because it changes whenever the hero travels.
 struct Scene {
     Ref<Player> player;
-    Ref<Level> level;                                          // none before the first journey
-    Ref<Level> left_behind;                                    // to which the town portal leads back; parked
-    View* view = nullptr;                                      // what one sees of the land
+    Ref<Level> level;                         // null until the first level is built
+    Ref<Level> left_behind;                   // parked level to which the town portal leads back; null without a portal
+    View* view = nullptr;                     // draws the level and everything in it
     FollowCamera* camera = nullptr;
     Hud* hud = nullptr;
-    Random offered;                                            // what videos bring: a run is the same with them and without
-    Random chance;                                             // for all else that isn't part of a map
-    bool in_intro_fight = false;                               // a new hero's first foes still stand at the gate
+    // Random generator for the rewards of videos. It is separate, so that watching a video doesn't change the
+    // results of `chance`.
+    Random offered;
+    Random chance;                            // random generator for everything else that isn't part of building a map
+    bool in_intro_fight = false;              // true until a new hero has won his first fight, at the village gate
 
-    bool playing(const Level* where) const { return where && where == level.get(); }      // the hero is there, and it isn't parked
+    // Returns true if the hero is in this level; false if it is null or parked.
+    bool playing(const Level* where) const { return where && where == level.get(); }
 };

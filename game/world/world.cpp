@@ -55,7 +55,9 @@ void World::_enter() {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
     });
-    SaveManager::get().refused.connect(this, [this] { hud->show_news("进度没存上，" + SaveManager::why_refused() + " · 过一会儿自动再存", 4); });
+    SaveManager::get().refused.connect(this, [this] {
+        hud->show_news("进度没存上，" + SaveManager::why_refused() + " · 过一会儿自动再存", 4);
+    });
 }
 
 void World::_build_view() {
@@ -109,12 +111,13 @@ void World::_build_ui() {
     hud = add_child(new Hud);
     hud->bind(player, view);
     hud->menu_pressed.connect(this, &World::open_pause);
-    BackKey::closes(_view_box, [this] { open_pause(); });          // with nothing over the game, what is left is its menu
+    // The back key opens the menu when nothing else is open.
+    BackKey::closes(_view_box, [this] { open_pause(); });
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
     hud->replay_pressed.connect(this, &World::_replay_level);
-    auto* way = with_hero(_fx_air->add_child(new WayArrow));       // above the darkness
+    auto* way = with_hero(_fx_air->add_child(new WayArrow));       // drawn above the darkness
     way->player = player;
     way->map = hud->minimap;
 
@@ -122,7 +125,7 @@ void World::_build_ui() {
     popups->closed.connect(this, &World::_on_popup_closed);
 }
 
-// Each gets what it needs, and says what it sets going.
+// Creates the parts with references to what they need, and connects their signals.
 void World::_build_parts() {
     blessings = add_child(new Blessings(*this));
     companions = add_child(new Companions(*this));
@@ -161,7 +164,7 @@ void World::_build_parts() {
     tracker = add_child(new Tracker(*this, *popups, *townsfolk));
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);
-    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);         // a new level may open an act
+    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);         // a level-up may open an act
     endings = add_child(new Endings(*this, *popups, *townsfolk));
     endings->leads_to.connect(this, &World::_led_away);
 }
@@ -205,7 +208,7 @@ std::vector<Level*> World::_parked() const {
     return parked;
 }
 
-// Where the hero is, for the crash trail.
+// Describes the hero's situation for crash reports.
 std::string World::_trail_state() const {
     if (!level)
         return "没在图里";

@@ -29,35 +29,36 @@ class ViewBox;
 class Visits;
 struct TalkResult;
 
-// The scene in which a hero is played. It has the levels built that he walks through, keeps up to three
-// earlier ones parked, runs the rules of the land tick by tick, and leads kills, deaths, quests and
-// journeys from one part of the game to the next.
+// The part of the game in which a hero is played, as opposed to the title screen and the hero selection. It
+// builds the levels to which he travels, keeps up to three earlier ones parked (see `Level`), and runs the
+// special rules of the current level each tick. It passes kills, deaths, quests and journeys on to the
+// classes that handle them.
 //
-// Its sources, each a concern:
-//   world.cpp          the view, the layers, who tells whom, the end
-//   world_travel       going somewhere, parking
-//   world_tick         the loop, the land, bosses as one sees them
-//   world_clear        clearing a map, playing it again
-//   world_unlocks      ways that open: floors, side areas, the town's gate, waypoints
-//   world_doors        the town portal, waypoints, what is behind doors, screens
-//   world_echoes       the gate of echoes
-//   world_quests       taking and finishing quests
-//   world_kills        what follows from a death, a boss's above all
+// Each source file covers one concern:
+//   world.cpp          view, layers and HUD; connecting the parts' signals
+//   world_travel       changing and parking levels
+//   world_tick         the game loop, land parts, boss bar and boss music
+//   world_clear        clearing a map, replaying it
+//   world_unlocks      unlocking floors, side areas, the town's gate and waypoints
+//   world_doors        town portal, waypoints, doors, screens
+//   world_echoes       gate of echoes
+//   world_quests       taking and completing quests
+//   world_kills        what follows from a kill, above all a boss's
 //
-// What else it is made of has classes of its own, its children: see its parts below. None of them knows it:
-// each gets what it needs, and says by signals what it sets going (_build_parts).
+// Other concerns have classes of their own, which are child nodes of `World` (see "Parts" below). They don't
+// know `World`: each gets references to what it needs, and emits signals that `_build_parts` connects.
 class World : public Node, public LandHost {
 public:
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
     static constexpr double PLAYER_LIGHT_RADIUS = 170;         // px
     static constexpr double PLAYER_LIGHT_ENERGY = 0.55;
 
-    Signal<> to_char_select, quit_game;                        // the hero is saved
+    Signal<> to_char_select, quit_game;                        // emitted after the hero has been saved
 
     Lighting* lighting = nullptr;
-    double session_time = 0;                                   // s
+    double session_time = 0;  // s for which the hero has been played since he was chosen
 
-    // Its parts, each a concern with a header that tells it.
+    // Parts. Each covers one concern, described in its header.
     Blessings* blessings = nullptr;
     Spoils* spoils = nullptr;
     Offers* offers = nullptr;
@@ -73,23 +74,27 @@ public:
     Revival* revival = nullptr;
     Tips* tips = nullptr;
 
-    // --- going somewhere
-    void go_to(Id region);                                     // the old land is gone at once: what stands on it defers this
-    void start_intro();                                        // a new hero's first fight
+    // --- travelling
+
+    // Travels to a region. It removes the old level at once, so a node of that level must not call it
+    // directly: use `defer`.
+    void go_to(Id region);
+    void start_intro();                                        // starts a new hero's first fight
     std::string region_title() const;
 
-    // --- what opens over the game
+    // --- screens that open over the game
     void open_pause();
     void open_inventory();
     void open_codex();
     void open_skills();
     void open_settings();
-    void open_facility(Id facility);                           // or whatever else one goes to: see Visits
-    static constexpr auto keeper_name = Facilities::keeper_name;      // who has it in the town of the hero's act
+    void open_facility(Id facility);                           // `facility`: an id that `Visits::opened` emits
+    // Name of the person who runs a facility in the town of the hero's act.
+    static constexpr auto keeper_name = Facilities::keeper_name;
     void open_echo_gate();
     void open_waypoints(Id focus = {}, const std::string& focus_note = "");
 
-    // --- what a land's own parts set going
+    // --- requests from the land parts of the level (see `LandHost`)
     void refresh_goal() override;
     void quest_update() override;
     void move_party(Vec2 to) override;
@@ -100,7 +105,7 @@ protected:
     void _exit() override;
 
 private:
-    friend struct WorldPeek;                                   // the benchmark of its own step
+    friend struct WorldPeek;                                   // lets the benchmark call `_tick`
 
     void _tick(double delta) override;
 
@@ -113,21 +118,23 @@ private:
 
     // world_travel.cpp
     Level* _make_level(Id region);
-    void _go_later(Id region);                    // at the end of this frame
-    void _led_away(Id region);                    // likewise, by the story
+    void _go_later(Id region);                    // calls `go_to` at the end of this frame
+    // Like `_go_later`, when the story takes the hero away; loot on the ground comes with him.
+    void _led_away(Id region);
     void _switch(Level* to, Vec2 at, bool stash_old = false);
-    void _come_back(Level* to, Vec2 at, const std::string& news = "");      // it has waited for him
+    // Goes back to a parked level and shows `news`.
+    void _come_back(Level* to, Vec2 at, const std::string& news = "");
     void _take_party(Level* to, Vec2 at);
     void _show_land();
     void _keep_old(Id next);
-    void _greet_land(Id region, bool fresh);      // fresh: its waypoint is his from now on
+    void _greet_land(Id region, bool fresh);      // `fresh`: the region's waypoint has just been unlocked
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();
     void _update_side_spot();
     void _roll_bonus();
-    void _carry_home();                           // he has fallen
-    void _drop(Ref<Level>& parked);               // nobody comes back to it
+    void _carry_home();                           // takes the hero to the town after his death
+    void _drop(Ref<Level>& parked);               // frees a parked level
 
     // world_tick.cpp
     void _run_land(double delta);
@@ -160,11 +167,11 @@ private:
     void _place_town_portal();
     void _return_through_portal();
     void _on_travel(Id region, int tier);
-    void _go_through(Id door);                    // of those that Visits knows
+    void _go_through(Id door);                    // `door`: an id that `Visits::door_used` emits
 
     // world_echoes.cpp
     Id _open_echo_door() const;
-    std::shared_ptr<Material> _echo_wash();                    // the cold colours of an echo
+    std::shared_ptr<Material> _echo_wash();                    // shader that gives an echo region its faded colours
     void _enter_echo(Id door);
 
     // world_quests.cpp
@@ -184,14 +191,15 @@ private:
     Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
     ViewBox* _view_box = nullptr;
 
-    // Parked levels beside the one left by a town portal, each out of the tree until the hero comes back to it.
-    Ref<Level> _parent_stash;                                  // the map from which a side area was entered
-    Ref<Level> _echo_level;                                    // the echo in which the hero fell
+    // Parked levels besides `Scene::left_behind`.
+    Ref<Level> _parent_stash;                                  // level from which the hero entered a side area
+    Ref<Level> _echo_level;                                    // level of the echo region in which the hero died
     Ref<Intro> _intro;
 
-    double _cast = -1;                                         // s into the town portal; less than 0: none
-    double _hint_t = 0;                                        // s to the next check
-    Id _fresh_unlock;                                          // told of in the next town
-    Color _region_ambient = CLEAR;                             // clear: unlit
+    double _cast = -1;                           // s that the hero has been opening the town portal; negative: he isn't
+    // s until the next check for new kinds of monsters, for the quest tracker and for people who move.
+    double _hint_t = 0;
+    Id _fresh_unlock;                            // newest unlocked region; announced in the next town
+    Color _region_ambient = CLEAR;               // ambient light of the region; CLEAR: full daylight
     bool _boss_red = false;
 };

@@ -24,11 +24,11 @@
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
-// The end of a map: it is cleared when its boss is dead, or all that stood in the last block of its
-// route, with everything that still came.
+// Clearing a map. It is cleared when its boss is dead or, without a boss, when all monsters in the last block
+// of its route are, including those that come late.
 
 static constexpr double CLEAR_PORTAL_GAP = 64;             // px from the hero
-static constexpr double PORTAL_ENOUGH = 56;                // px: no need to look further
+static constexpr double PORTAL_ENOUGH = 56;                // px from the hero: far enough to stop searching
 
 void World::_on_mob_died(Actor* monster) {
     if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !people->more_to_come())))
@@ -56,12 +56,13 @@ void World::_show_way() {
             dots.push_back(monster);
 }
 
-// --- the portal out
+// --- the exit portal
 
-// Beside the hero, away from what he killed last; never in a wall, nor where the sea comes, nor where the
-// land has something of its own: then where that one fell, or in the middle of the stage.
+// Returns the place for the exit portal: beside the hero, away from the monster he killed last, and neither
+// in a wall nor where the tide rises. If a land part needs that place on a boss stage, it returns where the
+// boss fell, or the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
-    Vec2 hero = level->grid->nearest_walkable(player->position());       // or the shore beside his boat
+    Vec2 hero = level->grid->nearest_walkable(player->position());       // if the hero is in a boat, the nearest shore
     Vec2 away = killed ? hero - killed->position() : Vec2();
     away = away.length() <= 1 ? Vec2(1, 0) : away.normalized();
     Vec2 best = hero;
@@ -72,7 +73,9 @@ Vec2 World::_portal_spot(Actor* killed) const {
         if (best.distance_to(hero) >= PORTAL_ENOUGH)
             break;
     }
-    auto taken = [this](Vec2 at) { return std::ranges::any_of(level->parts, [at](const Ref<LandPart>& part) { return part->keeps_clear(at); }); };
+    auto taken = [this](Vec2 at) {
+        return std::ranges::any_of(level->parts, [at](const Ref<LandPart>& part) { return part->keeps_clear(at); });
+    };
     if (!taken(best) || !killed || !level->stage)
         return Tide::dry(*level, best);
     return taken(killed->position()) ? level->grid->nearest_walkable(level->stage->spot("center")) : killed->position();
@@ -104,7 +107,7 @@ void World::_open_clear_portal(Actor* killed) {
     _offer_replay(killed);
 
     if (dynamic_cast<Boss*>(killed))
-        return;                                            // his death has words of its own
+        return;                                            // a boss's death has its own message
     if (next)
         hud->show_news_here("这层打完了 · 传送门通往下一层", 2.6);
     else if (RegionDefs::in_list(region) && !Gates::passed(region))
@@ -113,7 +116,7 @@ void World::_open_clear_portal(Actor* killed) {
         hud->show_news_here("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
 }
 
-// --- once more
+// --- replaying the map
 
 void World::_offer_replay(Actor* killed) {
     Id region = level->region;
@@ -122,7 +125,7 @@ void World::_offer_replay(Actor* killed) {
         return;
     auto* boss = dynamic_cast<Boss*>(killed);
     if (boss && boss->flag("act_boss") && Tiers::tells_story(region) && !SaveManager::get().boss_killed(boss->kind))
-        return;                                            // the story goes on first
+        return;                                            // the story must go on before the map can be replayed
     hud->offer_replay(companions->revival_text());
 }
 
@@ -149,7 +152,7 @@ void World::_do_replay() {
     SaveManager::get().save_current();
 }
 
-// --- the bats' nest, where every last one counts
+// --- the quest "bats": every monster in the nest must die
 
 void World::_tick_clear() {
     if (level->region != "bat_pit_2"_id || Quests::state("bats") != "active"_id || Quests::flag("bats")) {
@@ -174,7 +177,7 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    if (left.size() <= 5 || level->cleared)                // no other arrow leads to them by then
+    if (left.size() <= 5 || level->cleared)                // no other arrow points to the last ones
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");
 }

@@ -28,7 +28,7 @@
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
-// The ways to other places, the town portal among them, and the screens that open over the game.
+// Town portal, waypoints and doors, and the screens that open over the game.
 
 // --- the town portal
 
@@ -64,9 +64,11 @@ void World::_finish_cast() {
     Level* town = _make_level(RegionDefs::town_of(level->region));
     if (!town)
         return;
-    // The land's music stays, but a fight's doesn't follow him; a lord's stage has no other.
+    // In town the land's music plays on, but boss music doesn't. A boss stage has no other music, so the
+    // town's is played.
     Music::play(land_music(RegionDefs::is_stage(level->region) ? town->region : level->region));
-    bool fresh = SaveManager::get().activate_waypoint(town->region);      // a late act begins out in its land
+    // In late acts the hero may reach the land before he has been to its town.
+    bool fresh = SaveManager::get().activate_waypoint(town->region);
     _switch(town, town->grid->start, true);
     _place_town_portal();
     _greet_land(town->region, fresh);
@@ -91,7 +93,7 @@ void World::_return_through_portal() {
     Vec2 at = Tide::dry(*to, to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
     to->portal->free_now();
     _come_back(to, at);
-    Combat::call_truce(LOOKS_ROUND);                       // what is about to strike there warned him before he left
+    Combat::call_truce(LOOKS_ROUND);                       // attacks were announced before he left, not now
 }
 
 // --- waypoints

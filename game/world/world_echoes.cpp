@@ -7,7 +7,7 @@
 #include "game/world/things/echo_gate.h"
 #include "game/world/world.h"
 
-// The gate of echoes and what is behind it.
+// The gate of echoes: choosing a door, and entering the echo behind it.
 
 void World::open_echo_gate() {
     auto* screen = new EchoGateScreen;
@@ -51,7 +51,7 @@ static Material::Shared wash_material() {
         void fragment(inout vec4 color) {
             float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
             float vivid = max(max(color.r, color.g), color.b) - min(min(color.r, color.g), color.b);
-            float kept = smoothstep(0.3, 0.6, vivid);         // who fights, flames and warnings keep their colour
+            float kept = smoothstep(0.3, 0.6, vivid);         // fighters, flames and warnings keep their colours
             color.rgb = clamp(mix(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), color.rgb, kept), 0.0, 1.0);
         })", .opaque = true, .large = true};
     return Material::make(CODE);

@@ -22,7 +22,7 @@
 #include "game/world/ways/descent.h"
 #include "game/world/world.h"
 
-// The road of every kill: the map's count first, then the hero's pay, then the story, which a boss's death changes.
+// What follows from a kill, in this order: the map's progress, the hero's reward, the story.
 
 namespace {
 
@@ -30,7 +30,7 @@ constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3; // s
 
 std::string name_of(const Monster* monster) { return monster->def.text("name"); }
 
-bool remember(Id list, Id kind) {                          // true the first time
+bool remember(Id list, Id kind) {                          // adds `kind` to a saved list; true if it is new there
     List kinds = SaveManager::get().progress().open_list(list);
     if (kinds.has(kind))
         return false;
@@ -56,7 +56,7 @@ void World::_on_monster_died(Actor* actor) {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || monster->flag("no_reward") || monster->has_mark("paid"))
         return;
-    monster->set_mark("paid");                             // who is raised from the dead pays no second time
+    monster->set_mark("paid");                             // a monster raised from the dead gives no second reward
     Dict stats = saves.current.open_dict("stats");
     stats["kills"] = stats.whole("kills") + 1;
     spoils->pay(monster);
@@ -82,9 +82,11 @@ void World::_on_boss_died(Actor* actor) {
     Id kind = boss->kind, region = level->region;
     bool first = remember("boss_kills", kind) && Tiers::tells_story(region);
     bool staged = RegionDefs::is_stage(region) || RegionDefs::is_curse(region), last = boss->flag("act_boss");
-    int act = RegionDefs::act_of(region), tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
+    int act = RegionDefs::act_of(region),
+        tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
     bool abyss = boss->great() && Tiers::is_abyss(tier);
-    std::string message = !last ? "击败了" + name_of(boss) : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
+    std::string message = !last ? "击败了" + name_of(boss)
+                              : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
     if (abyss && act >= Descent::FOURTH_ACT)
         message += descent->layer_cleared(tier, kind);
     else if (kind == RegionDefs::LAST_ACT_BOSS)
@@ -96,7 +98,7 @@ void World::_on_boss_died(Actor* actor) {
     if (last || abyss)
         hud->show_news(message, abyss ? 4 : 3);
     else
-        hud->show_news_here(message, staged ? 2.8 : 2.6);      // of the way out
+        hud->show_news_here(message, staged ? 2.8 : 2.6);      // the message is about this level's exit portal
     if (staged)
         saves.save_current();
     else
@@ -105,7 +107,7 @@ void World::_on_boss_died(Actor* actor) {
 
 void World::_end_chapter(Id kind) {
     struct Ending {
-        Id boss, quest;                                    // until that one is done
+        Id boss, quest;                                    // the ending is due only until this quest is done
         double after;                                      // s
     };
     static const std::vector<Ending> ENDINGS = {
@@ -119,21 +121,24 @@ void World::_end_chapter(Id kind) {
     Dict words = QuestDefs::LAST_WORDS().dict(kind);
     Id quest = words.id("quest");
     bool due = quest && !Quests::done(quest);
-    quest_update();                                        // may end both quests
+    quest_update();                                        // may complete both quests: they are checked before
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())
         endings->owe(kind, ending->after);
 }
 
-// Who reads something else by then misses them; who fell with him hears them once he stands again.
+// Shows a boss's last words after a moment. They are skipped if a popup is open by then, and wait for the
+// hero to revive if he is dead.
 void World::_last_words(const Dict& words) {
     List lines = words.list("lines").deep_copy();
-    if (Id what = words.id("echo_if"); what && (Quests::done(what) || Quests::flag(what) || Quests::objective_met(what)))
+    if (Id what = words.id("echo_if");
+        what && (Quests::done(what) || Quests::flag(what) || Quests::objective_met(what)))
         lines.insert(lines.size() - 1, words["echo"]);
     after_real(LAST_WORDS_AFTER, [this, words, lines] {
         if (!popups->shown() || player->dead)
-            popups->speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]), nullptr, words.id("face"));
+            popups->speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]),
+                          nullptr, words.id("face"));
     });
 }
 
@@ -147,7 +152,8 @@ void World::_echo_boss_died(Boss* boss) {
     if (heart && n > 0) {
         Items::add_material(heart, n);
         Sfx::play("pickup", -4);
-        message += " · " + Items::material_def(heart).text("name") + (n > 1 ? text::format(" ×%d", {n}) : "") + " 放进背包了";
+        message += " · " + Items::material_def(heart).text("name") +
+                   (n > 1 ? text::format(" ×%d", {n}) : "") + " 放进背包了";
     }
     hud->show_news(message, 3);
     SaveManager::get().save_current();
@@ -155,12 +161,14 @@ void World::_echo_boss_died(Boss* boss) {
 
 void World::_check_new_monsters() {
     Dict profile = SaveManager::get().profile;
-    if (profile.empty() || in_intro_fight || hud->toasting())      // it can wait; an answer to the player can't
+    // A hint can wait; a toast that answers the player must stay.
+    if (profile.empty() || in_intro_fight || hud->toasting())
         return;
     List seen = profile.open_list("seen_monsters");
     for (Actor* enemy : Combat::enemies()) {
         auto* monster = dynamic_cast<Monster*>(enemy);
-        if (!monster || !monster->aware || !monster->on_screen() || monster->has_mark("unique"_id) || seen.has(monster->kind))
+        if (!monster || !monster->aware || !monster->on_screen() ||
+            monster->has_mark("unique"_id) || seen.has(monster->kind))
             continue;
         seen.add(monster->kind);
         SaveManager::get().mark_dirty();

@@ -16,9 +16,9 @@
 #include "game/world/story/tracker.h"
 #include "game/world/world.h"
 
-// Where the story meets the game: taking and finishing quests.
+// Taking and completing quests.
 
-// Every change of a quest, a flag or a quest item ends here.
+// Must be called after every change of a quest, a flag or a quest item.
 void World::quest_update() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || !level)
@@ -65,7 +65,8 @@ void World::_after_talk(const TalkResult& said) {
     if (said.step == "offer") {
         Quests::set_state(said.quest, "active");
         Sfx::play("quest_new", -3, 0);
-        hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") + Quests::def(said.quest).text("title"), 2.2);
+        hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") +
+                       Quests::def(said.quest).text("title"), 2.2);
         quest_update();
         townsfolk->gather();
     } else if (said.step == "ready") {
@@ -83,7 +84,8 @@ void World::_after_talk(const TalkResult& said) {
         List parts = QuestDefs::PART_CHAINS().dict(said.chain).list("list");
         Quests::deliver_part(said.chain, said.part);
         Sfx::play("quest_done", -4, 0);
-        hud->show_news(text::format("%s交上了（%d/%d）", {parts[said.part].dict().text("name"), Quests::parts_given(said.chain), parts.size()}), 2.2);
+        hud->show_news(text::format("%s交上了（%d/%d）", {parts[said.part].dict().text("name"),
+                                                      Quests::parts_given(said.chain), parts.size()}), 2.2);
         quest_update();
     }
 }

@@ -36,12 +36,12 @@ namespace {
 
 constexpr double PORTAL_CAST = 3;                          // s
 constexpr double HINT_CHECK = 0.5;                         // s
-constexpr double CALMS_DOWN = 3;                           // s that a fight's music outlasts his stepping out of it
+constexpr double CALMS_DOWN = 3;                           // s that boss music plays on after the hero leaves
 constexpr Color BOSS_RED{1.35, 0.7, 0.65};
 
 }  // namespace
 
-// Stands still in pause, without a level and while the hero lies dead.
+// Does nothing without a level or while the hero is dead. It isn't called while the game is paused.
 void World::_tick(double delta) {
     if (!level || !player || player->dead)
         return;
@@ -83,9 +83,9 @@ void World::_tick(double delta) {
     }
 }
 
-// --- what the land has of its own
+// --- the land's own parts
 
-// The land goes on while the hero lies dead, and under the death screen; in any other pause it waits.
+// Land parts also run while the hero is dead and the death screen is open. In any other pause they stop.
 void World::_run_land(double delta) {
     if (!level || (tree().paused && !dynamic_cast<DeathScreen*>(popups->shown())))
         return;
@@ -93,7 +93,7 @@ void World::_run_land(double delta) {
         part->run(delta);
 }
 
-// False when it killed him.
+// Returns false if the land has killed the hero.
 bool World::_tick_land(double delta) {
     StatusLine line = level->boss && !level->boss->dead ? level->boss->tide_text() : StatusLine();
     for (const Ref<LandPart>& part : level->parts) {
@@ -107,14 +107,14 @@ bool World::_tick_land(double delta) {
     return true;
 }
 
-// --- boss fights as one sees and hears them
+// --- boss fights: camera, boss bar, music and light
 
 void World::_tick_arena() {
     Boss* boss = level->boss;
     bool inside = boss && !boss->dead && boss->player_in_arena();
     level->boss_fight = inside;
-    // His head would be under his own bar: the taller he is, the sooner. One sees him fall, too.
-    constexpr double TO_BAR = 140, MOST = 84;              // px over the hero, and that he may stand lower for it
+    // Moves the camera up when the boss's head would be hidden under the boss bar, also while he falls.
+    constexpr double TO_BAR = 140, MOST = 84;
     bool seen = inside || (boss && boss->player_in_arena() && Combat::truce());
     double above = seen ? player->position().y - boss->position().y : 0;
     double head = seen ? above + boss->body_height - TO_BAR : 0;
@@ -124,7 +124,8 @@ void World::_tick_arena() {
         if (inside && !RegionDefs::is_stage(level->region))
             Music::play(RegionDefs::get_def(level->region).id("boss_music", "boss"));
         else
-            level->tween("calm"_id).wait(CALMS_DOWN).call([this] {     // whoever fights at the rim steps over it again and again
+            // Not at once, because a hero at the arena's edge may keep crossing it.
+            level->tween("calm"_id).wait(CALMS_DOWN).call([this] {
                 if (!hud->boss_bar->visible())
                     Music::play(land_music(level->region));
             });

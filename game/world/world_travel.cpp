@@ -60,9 +60,12 @@ std::string World::region_title() const { return level ? RegionDefs::title(level
 void World::go_to(Id region) {
     SaveManager& saves = SaveManager::get();
     bool town = RegionDefs::is_town(region);
-    std::string who = saves.playing() ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)}) : "";
+    std::string who = saves.playing()
+                      ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)})
+                      : "";
     CrashTrail::note("进图 " + region.text() + who);
-    _keep_old(region);                                     // before the next one is built: a lost fight changes how deep it lies
+    // First, as a lost fight may change the next level's abyss layer.
+    _keep_old(region);
     descent->settle();
     Level* made = _make_level(region);
     if (!made)
@@ -93,7 +96,8 @@ void World::go_to(Id region) {
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared && !people->more_to_come() && !RegionDefs::is_curse(region)) {
+    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared &&
+               !people->more_to_come() && !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     if (RegionDefs::is_curse(region))
@@ -108,7 +112,8 @@ void World::_go_later(Id region) {
     defer([this, region] { go_to(region); });
 }
 
-// He had no time to pick up what a lord left: it comes along.
+// The story takes the hero away before he can pick up the boss's loot, so the loot is dropped again at his
+// new place.
 void World::_led_away(Id region) {
     defer([this, region] {
         Drops left = spoils->take_up();
@@ -117,8 +122,8 @@ void World::_led_away(Id region) {
     });
 }
 
-// Which of the lands he leaves stay as they are: the one his portal leads back to, the one that a side area
-// belongs to, and the echo in which he fell.
+// Decides which levels stay parked: the one to which the town portal leads back, the main map of a side area,
+// and the echo in which the hero died.
 void World::_keep_old(Id next) {
     bool town = RegionDefs::is_town(next), side = RegionDefs::is_side(next);
     bool from_main = level && !level->town && !RegionDefs::is_side(level->region);
@@ -150,17 +155,18 @@ void World::_greet_land(Id region, bool fresh) {
         hud->show_toast(title, 2, UiKit::GOLD);
 }
 
-// Makes a level the one that is played. The one before goes to where it is waited for, or ends.
+// Makes `to` the level being played. The old one is parked if the hero can come back to it; otherwise it is
+// freed.
 void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
     popups->stop_asking();
     hud->minimap->quest_npc = nullptr;
-    hud->minimap->goal = NOWHERE;                          // that was of the place he leaves, and so are those he counted
+    hud->minimap->goal = NOWHERE;                          // this and the count below belong to the old level
     Quests::set_clear_left(-1);
     Level* old = level;
     Drops unseen;
     if (old) {
-        unseen = spoils->take_up(true);                    // a boss may have let go of nothing yet
+        unseen = spoils->take_up(true);                    // loot that hasn't landed yet, such as a boss's, comes along
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
@@ -168,7 +174,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     if (stash_old)
         left_behind = old;
     if (old)
-        view->remove_child(old);                           // at once: two lands can't lie over each other
+        view->remove_child(old);                           // at once, or both levels would be drawn
     if (old && !stash_old && old != _parent_stash && old != _echo_level)
         old->queue_free();
     _show_land();
@@ -200,7 +206,7 @@ void World::_come_back(Level* to, Vec2 at, const std::string& news) {
     SaveManager::get().save_current();
 }
 
-// The hero goes over, with all who follow him and what already flies to him.
+// Moves the hero to the new level, with his companions and the quest items that are flying to him.
 void World::_take_party(Level* to, Vec2 at) {
     std::vector<Minion*> minions = companions->minions();
     std::vector<Node*> loot = level ? level->loot->children_now() : std::vector<Node*>();
@@ -224,13 +230,13 @@ void World::_take_party(Level* to, Vec2 at) {
         }
 }
 
-// Nothing one sees is of another land any more.
+// Updates everything on screen that depends on the level.
 void World::_show_land() {
     GameFeel::open_eyes();
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
-    after(0.1, [] { Device::return_memory(); });           // once the new land has taken what it needs of the old one's
+    after(0.1, [] { Device::return_memory(); });           // once the new level has loaded what it needs
     view->clear = level->painter ? level->painter->void_color * level->painter->modulate : BLACK;
     camera->map_rect = {{}, level->grid->size_px()};
     camera->jump();
@@ -247,7 +253,8 @@ void World::_arrive_in_town() {
     Shop::refresh_stock();
     _auto_refill_potions();
     if (double stake = Blackjack::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
-        hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打", {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
+        hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打",
+                                    {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
     revival->rest();
     defer([this] { townsfolk->gather(); });
 }
@@ -298,7 +305,7 @@ void World::_set_ambient(Level* to) {
     hud->show_boss("");
 }
 
-// The names over a town's furniture.
+// Places the name labels over the town's objects.
 void World::_place_labels() {
     auto& places = hud->npc_labels->places;
     places.clear();
@@ -341,7 +348,7 @@ void World::start_intro() {
 
 void World::_carry_home() {
     if (level->echo)
-        _echo_level = level;                               // its door stays open
+        _echo_level = level;                               // the hero can go back into it without a new key
     _drop(left_behind);
     go_to(RegionDefs::town_of(level->region));
 }

@@ -14,15 +14,16 @@
 
 #include <algorithm>
 
-// Ways that open: up a floor, back from a side area, out of the town, to new waypoints.
+// What opens the hero's ways: the next floor, the way back from a side area, the town's gate, new waypoints.
 
 static bool known(Id region) { return RegionDefs::regions().has(region); }
 
 void World::_take_clear_portal() {
     Id next = Gates::next_floor(level->region);
     if (next && RegionDefs::get_def(level->region).has("floor")) {
-        bool floods = SaveManager::get().tier() == 0;      // the water that follows him up belongs to the story
-        popups->ask(floods ? "上去以后这一层就淹了，\n没捡的东西就没了。" : "上去以后，\n这一层没捡的东西就没了。", [this, next] { go_to(next); }, "上楼", "再看看");
+        bool floods = SaveManager::get().tier() == 0;      // the floor below is flooded only on the story's difficulty
+        popups->ask(floods ? "上去以后这一层就淹了，\n没捡的东西就没了。" : "上去以后，\n这一层没捡的东西就没了。",
+                    [this, next] { go_to(next); }, "上楼", "再看看");
         return;
     }
     go_to(next ? next : RegionDefs::town_of(level->region));
@@ -45,7 +46,7 @@ void World::_side_cleared() {
     hud->minimap->next_spot = NOWHERE;
     Sfx::play("shrine");
     _sync_unlocks();
-    if (Quests::clear_left() < 0)                          // nobody waits for the rest of them
+    if (Quests::clear_left() < 0)                          // no quest still counts the monsters that are left
         hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}), 3);
 }
 
@@ -63,7 +64,7 @@ void World::_leave_side() {
     _come_back(to, at);
 }
 
-// --- the road
+// --- leaving the town
 
 void World::_leave_town() {
     SaveManager& saves = SaveManager::get();
@@ -93,7 +94,9 @@ void World::_sync_unlocks() {
         for (Id region : act.order) {
             const Dict& record = RegionDefs::get_def(region);
             Id next = record.id("next");
-            bool open = RegionDefs::is_town(region) ? saves.waypoint_active(region) : saves.map_cleared(region) && Gates::passed(region);
+            bool open = RegionDefs::is_town(region)
+                        ? saves.waypoint_active(region)
+                        : saves.map_cleared(region) && Gates::passed(region);
             if (!open || !known(next) || (record.has("floor") && RegionDefs::get_def(next).has("floor")))
                 continue;
             if (saves.activate_waypoint(next))
@@ -101,7 +104,8 @@ void World::_sync_unlocks() {
         }
     if (_fresh_unlock && level && level->town) {
         bool by_gate = Gates::next_map(level->region) == _fresh_unlock;
-        hud->show_news_here("「" + RegionDefs::title(_fresh_unlock) + (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
+        hud->show_news_here("「" + RegionDefs::title(_fresh_unlock) +
+                            (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
         if (by_gate)
             tips->event("waypoint");
         _fresh_unlock = {};

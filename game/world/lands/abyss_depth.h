@@ -1,12 +1,12 @@
 #pragma once
 #include "game/world/lands/motes.h"
 
-// What tells one depth of the abyss from another, whatever land it has taken the shape of: every ten layers have a
-// colour, which shines through the ground, hangs in the air and lies on everything. The deeper, the more of it.
+// Changes the look of a level with the depth in the abyss, in every region. Each group of ten abyss layers
+// has its own colour, which tints the ground and shines from rifts and motes. Deeper layers have more rifts.
 class AbyssDepth : public Motes {
 public:
     explicit AbyssDepth(int layer);
-    static Color tint(int layer);                    // of the ground
+    static Color tint(int layer);                    // colour of the ground in that layer
     void build(Level& level) override;
 
 private:

@@ -3,7 +3,7 @@
 #include "engine/canvas/view.h"
 
 void AirPart::run(double delta) {
-    double passed = tree().paused ? delta : _steps.step();         // it goes on under the death screen, where game time stands
+    double passed = tree().paused ? delta : _steps.step();         // the slow clock stands still under the death screen
     _clock += passed;
     _since += passed;
     if (_since < _every - 0.01)

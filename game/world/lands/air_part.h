@@ -2,15 +2,15 @@
 #include "game/core/slow_clock.h"
 #include "game/world/lands/land_part.h"
 
-// Something that hangs, sinks or drifts over a land wherever one looks. It needs no more than some pictures a
-// second, around what is seen.
+// Base class of effects that drift through the air over the whole screen, such as ash or fog. To save
+// battery, they are redrawn only a few times a second.
 class AirPart : public LandPart {
 public:
-    explicit AirPart(double every = 0.1) : _every(every) {}        // s, in steps of the slow clock
+    explicit AirPart(double every = 0.1) : _every(every) {}        // s between two redraws
     void run(double delta) final;
 
 protected:
-    virtual void _move(double seconds) {}                           // before each picture
+    virtual void _move(double seconds) {}                           // called before each redraw
     virtual void _draw_over(Canvas& canvas, Rect seen) = 0;
     double _clock = 0;                                              // s
 

@@ -28,6 +28,7 @@ void AshFall::_draw_over(Canvas& canvas, Rect seen) {
     Vec2 middle = seen.center().round();
     for (const Flake& flake : _flakes) {
         bool near = flake.speed > 18;
-        canvas.rect({(middle + flake.at).round(), {near ? 2 : 1, 1}}, near ? Color(0.95, 0.93, 0.9, 0.95) : Color(0.75, 0.72, 0.7, 0.8));
+        canvas.rect({(middle + flake.at).round(), {near ? 2 : 1, 1}},
+                    near ? Color(0.95, 0.93, 0.9, 0.95) : Color(0.75, 0.72, 0.7, 0.8));
     }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/air_part.h"
 
-// Ash that sinks through the air wherever one looks, blown to the left.
+// Falling ash over the whole view, blown to the left.
 class AshFall : public AirPart {
 public:
     AshFall() : AirPart(0.05) {}
@@ -16,7 +16,7 @@ private:
     static constexpr Vec2 BOX{660, 380};            // px, around the middle of the view
 
     struct Flake {
-        Vec2 at;                                    // px from the middle
+        Vec2 at;                                    // px from the view's middle
         double speed;                               // px/s
     };
     std::vector<Flake> _flakes;

@@ -10,14 +10,15 @@ void Fog::build(Level& level) {
     _bank = Texture::load("assets/tiles/shared/fog.png");
 }
 
-// Each bank has a place of its own in the land, so that one walks past it.
+// Each bank has its own place in the land, so that it stays behind when the hero walks on.
 void Fog::_draw_over(Canvas& canvas, Rect seen) {
     if (!_bank)
         return;
     double wide = _bank.width(), high = _bank.height();
     for (double row = std::floor((seen.position.y - high) / APART); row * APART < seen.end().y; row++) {
         double way = std::fmod(row, 2) == 0 ? 1 : -0.6, thick = 0.6 + 0.4 * std::sin(0.11 * _clock + 2.1 * row);
-        double shift = std::fmod(way * 6 * _clock + 131 * row, wide), y = row * APART + 5 * std::sin(0.2 * _clock + row);
+        double shift = std::fmod(way * 6 * _clock + 131 * row, wide),
+               y = row * APART + 5 * std::sin(0.2 * _clock + row);
         for (double x = std::floor((seen.position.x - shift) / wide) * wide + shift; x < seen.end().x; x += wide)
             canvas.texture(_bank, Vec2(x, y).round(), Color(_color, thick));
     }

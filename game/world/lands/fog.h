@@ -1,8 +1,7 @@
 #pragma once
 #include "game/world/lands/air_part.h"
 
-// Banks of fog that lie on the ground of a land and drift, under everybody who walks there. The region names
-// their colour.
+// Banks of fog that drift over the ground, below all bodies. The region's record names their colour.
 class Fog : public AirPart {
 public:
     void build(Level& level) override;
@@ -11,7 +10,7 @@ protected:
     void _draw_over(Canvas& canvas, Rect seen) override;
 
 private:
-    static constexpr double APART = 74;             // px from bank to bank, downward
+    static constexpr double APART = 74;             // px between two rows of fog banks
     Texture _bank;
     Color _color;
 };

@@ -2,6 +2,6 @@
 #include "game/ground/ground.h"
 #include "game/world/lands/land_part.h"
 
-// A land part that changes what bodies and blows feel of the ground. It overrides those questions of Ground that it
-// has an answer to.
+// Base class of land parts that change the properties of the ground, such as currents, ice or light. A
+// subclass overrides the functions of `Ground` that it affects.
 using GroundPart = GroundNode<LandPart>;

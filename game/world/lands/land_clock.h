@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/tree/node.h"
 
-// Beats for the lands, in pause too: a tide goes out while the hero lies dead under the death screen.
-// Whoever hears it decides which pauses count.
+// Calls `beat` each tick, also while the game is paused: a tide must be able to go out while the death screen
+// is open. The callback decides during which pauses the rules of the level run.
 class LandClock : public Node {
 public:
     explicit LandClock(std::function<void(double delta)> beat) : _beat(std::move(beat)) {
         set_mode(ALWAYS);
-        priority = -1;                      // before all who live there
+        priority = -1;                      // runs before all other nodes of the level
     }
 
 private:

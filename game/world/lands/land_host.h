@@ -6,17 +6,17 @@ class LightSource;
 class Popups;
 class Population;
 
-// The game as a land's parts see it: what is being played, and what they may set going in it. World is their host.
+// The interface through which land parts (`LandPart`) reach the rest of the game. `World` implements it.
 class LandHost : public Scene {
 public:
     virtual ~LandHost() = default;
 
     Popups* popups = nullptr;
-    Population* people = nullptr;                                             // whoever is against the hero
-    Ref<LightSource> hero_light;                                              // by which he sees; each level begins with its usual one
+    Population* people = nullptr; // adds and controls monsters
+    Ref<LightSource> hero_light;  // light around the hero; gets its default values back when he enters a level
 
-    virtual void refresh_goal() = 0;                                          // what there is to do has changed
-    virtual void quest_update() = 0;                                          // after a change of a quest, a flag or a quest item
-    virtual void move_party(Vec2 to) = 0;                                     // the hero and all who follow him, within the level
-    virtual void clear_effects() = 0;                                         // whatever blows and spells have left
+    virtual void refresh_goal() = 0;                 // call it when the goal shown to the player may have changed
+    virtual void quest_update() = 0;                 // call it after changing a quest, a flag or a quest item
+    virtual void move_party(Vec2 to) = 0;            // moves the hero and his companions within the level
+    virtual void clear_effects() = 0;                // removes what attacks and spells have left on the screen
 };

@@ -10,41 +10,49 @@ class Level;
 class MapGrid;
 class Player;
 
-// Something that a land has beside its ground and its monsters: a tide, the cold, ferries, falling
-// ash, what moves on a stage. A region asks for it by a key of its record (land_parts.cpp). It is made
-// with the level, lives on it right above the ground, and is parked with it.
+// Base class of the special rules of a level: a tide, the cold, ferries, falling ash, the moving parts of a
+// boss stage. A region's record asks for a land part with a key; land_parts.cpp lists the keys. The part is
+// created with the level, is drawn directly above the ground, and is parked together with the level.
 class LandPart : public Node2D {
 public:
-    LandHost* host = nullptr;                                  // the game around it
+    LandHost* host = nullptr;                                  // access to the rest of the game
 
-    // --- building the level, in this order; each takes the ground before the next
+    // --- building the level, in this order. Earlier steps take ground that later ones must avoid.
     virtual void shape(MapGrid& grid) {}                       // before the ground is painted: canals, huts
-    virtual void build(Level& level) {}                        // on the painted ground
-    virtual void furnish(Level& level) {}                      // among chests and urns
-    virtual void people(Level& level, Random& affixes) {}      // once the packs and the boss stand there
-    virtual void settle(Level& level, Random& affixes) {}      // last: the story's things and the named one have their places
+    virtual void build(Level& level) {}                        // after the ground is painted
+    virtual void furnish(Level& level) {}                      // after chests and urns are placed
+    virtual void people(Level& level, Random& affixes) {}      // after the packs and the boss are placed
+    virtual void settle(Level& level, Random& affixes) {}      // last, after quest objects and the named monster
 
-    // --- while it is played
-    virtual void run(double delta) {}                          // each tick, also while the hero lies dead
-    virtual void live(double delta, Player* hero) {}           // then, each tick while he lives; it may kill him
-    virtual StatusLine line() const { return {}; }                   // under the minimap; the last part that has one wins
-    virtual std::string goal() const { return ""; }                  // what there is to do here, instead of a way to its end
-    virtual bool keeps_clear(Vec2 at) const { return false; }        // no portal opens there
-    virtual Color sky(Color ambient) const { return ambient; }       // what it makes of the region's light
-    virtual void story_moved() {}                              // a quest, a flag or a thing of the story has changed
-    virtual std::string trail() const { return ""; }           // what the crash trail should know: " 风 gust 2.1"
+    // --- while the level is played
+    virtual void run(double delta) {}                          // each tick, also while the hero is dead
+    virtual void live(double delta, Player* hero) {}           // after `run`, while the hero lives; may kill him
+    // Warning line under the minimap. If several parts return one, the last part's line is shown.
+    virtual StatusLine line() const { return {}; }
+    // Text for the quest tracker; replaces the usual goal of the map.
+    virtual std::string goal() const { return ""; }
+    virtual bool keeps_clear(Vec2 at) const { return false; }  // true where no portal may open
+    virtual Color sky(Color ambient) const { return ambient; } // changes the region's ambient light
+    virtual void story_moved() {}                              // a quest, a flag or a quest item has changed
+    // State of this part for crash reports, such as " 风 gust 2.1".
+    virtual std::string trail() const { return ""; }
 
-    // --- when he has fallen
-    virtual double revive_wait(Vec2 at) const { return 0; }    // s until one may stand up there; asked anew all the time
-    virtual std::string wait_text() const { return ""; }       // "等风停"; empty: as the death screen has it
-    virtual Vec2 revive_spot(Vec2 at) const { return NOWHERE; }       // where one gets up after a fall there; NOWHERE: in the town
-    virtual std::string revive_text() const { return ""; }     // on the button that leads to it
-    virtual void revived(bool at_spot) {}                      // there, or where he fell
+    // --- after the hero's death
+    virtual double revive_wait(Vec2 at) const { return 0; }    // s until it is safe to revive at `at`
+    // Text shown during `revive_wait`, such as "等风停"; empty: the usual text.
+    virtual std::string wait_text() const { return ""; }
+    // Where he revives after dying at `at`; NOWHERE: in town.
+    virtual Vec2 revive_spot(Vec2 at) const { return NOWHERE; }
+    virtual std::string revive_text() const { return ""; }     // text of the button for `revive_spot`
+    // `at_spot`: true if he revived at `revive_spot`, false if where he died.
+    virtual void revived(bool at_spot) {}
 
-    static std::vector<LandPart*> of(const Dict& region, LandHost* host);      // what its record asks for, in their order
+    // Creates the parts that the region's record asks for, in the order of land_parts.cpp.
+    static std::vector<LandPart*> of(const Dict& region, LandHost* host);
 };
 
-// One that everybody may ask, wherever he is: `Frost::current` is that of the level in play, or none.
+// Base class of land parts that exist at most once in a level and that any code can reach through `current`.
+// For example, `Frost::current` is the cold of the current level, or null if it has none.
 template <class T, class Base = LandPart>
 class SolePart : public Base {
 public:
@@ -56,7 +64,7 @@ protected:
         current = static_cast<T*>(this);
     }
     void _exit() override {
-        if (current.get() == this)              // the next level may be there already
+        if (current.get() == this)              // the part of the next level may have entered first
             current = nullptr;
         Base::_exit();
     }

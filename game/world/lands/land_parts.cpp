@@ -59,7 +59,7 @@ template <class T>
 LandPart* make() { return new T; }
 
 struct PartRow {
-    Id key;                                 // of the region's record
+    Id key;                                 // in the region's record
     LandPart* (*make)();
 };
 const std::vector<PartRow> PARTS = {
@@ -69,7 +69,7 @@ const std::vector<PartRow> PARTS = {
     {"aurora",         make<Aurora>},
     {"bonfire",        make<NightTavern>},
     {"still_lake",     make<MirrorLake>},
-    {"ferries",        make<Ferries>},          // canals come before huts, and both before the sea knows its ground
+    {"ferries",        make<Ferries>},          // canals come before huts, and both before the tide
     {"cabins",         make<Cabins>},
     {"tide",           make<Tide>},
     {"bells",          make<Bells>},
@@ -85,17 +85,17 @@ const std::vector<PartRow> PARTS = {
     {"shadow_hall",    make<ShadowHall>},
     {"living_ground",  make<LivingGround>},
 
-    {"frost",          make<Frost>},        // first its fires, then houses with fires of their own,
+    {"frost",          make<Frost>},        // its fires come first, then houses with their own fires
     {"frost_fixed",    make<Frost>},
     {"cabin",          make<HunterCabin>},
     {"ice_people",     make<FrozenPeople>},
     {"shelter_window", make<ShelterWindow>},
-    {"frost",          make<Blizzard>},     // then the pillars that keep clear of all these,
+    {"frost",          make<Blizzard>},     // its pillars keep away from all parts above
     {"frost_fixed",    make<Blizzard>},
     {"ice_lake",       make<IceLake>},
     {"wolf_night",     make<WolfNight>},
     {"shelter_room",   make<ShelterRoom>},
-    {"frost",          make<IceStatues>},   // and whoever sits round the fires last
+    {"frost",          make<IceStatues>},   // last, because the statues stand around the fires
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
 
@@ -106,22 +106,22 @@ const std::vector<PartRow> PARTS = {
     {"boat_cradle",    make<BoatCradle>},
     {"hearth_town",    make<HearthTown>},
 
-    {"curse_map",      make<ShipCurse>},         // all that the others ask,
-    {"curse_map",      make<Ladders>},           // the ways that some of them shut,
+    {"curse_map",      make<ShipCurse>},         // the state that all other parts of the ship use
+    {"curse_map",      make<Ladders>},           // ladders, which some of the parts below lock
     {"curse_map",      make<ShipLanterns>},
     {"curse_map",      make<CrewPosts>},
-    {"curse_map",      make<Gangway>},           // the riddles from deck to deck,
+    {"curse_map",      make<Gangway>},           // puzzles, from deck to deck
     {"curse_map",      make<Capstan>},
     {"curse_map",      make<PowderGun>},
     {"curse_map",      make<LogPages>},
     {"curse_map",      make<CursedCoins>},
     {"curse_map",      make<Bilge>},
-    {"curse_map",      make<PowderKegs>},        // what kills there,
+    {"curse_map",      make<PowderKegs>},        // traps
     {"curse_map",      make<GunDeck>},
     {"curse_map",      make<RottenPlanks>},
     {"curse_map",      make<CargoTraps>},
     {"curse_map",      make<LeaningDeck>},
-    {"curse_map",      make<CaptainsDoor>},      // and how the night ends
+    {"curse_map",      make<CaptainsDoor>},      // the end of the night
     {"curse_map",      make<Escape>},
     {"curse_map",      make<SoulLanterns>},
 };

@@ -1,19 +1,19 @@
 #pragma once
 #include "game/world/lands/air_part.h"
 
-// Small lights that hang in the air of a land and go out and on again: spores over a drain, fireflies by a
-// canal, frost in a cellar. The region names their colour.
+// Small lights that hang in the air and fade in and out: spores over a drain, fireflies by a canal, frost in
+// a cellar. The region's record names their colour.
 class Motes : public AirPart {
 public:
     void build(Level& level) override;
 
 protected:
     void _draw_over(Canvas& canvas, Rect seen) override;
-    Color _color = CLEAR;                           // the region's, if none
+    Color _color = CLEAR;                           // CLEAR: the region's colour
 
 private:
     static constexpr int COUNT = 34;
-    static constexpr Vec2 BOX{720, 440};            // px; they come back on its other side
+    static constexpr Vec2 BOX{720, 440};            // px; a mote that leaves the box comes back on its other side
 
     struct Mote {
         Vec2 at;

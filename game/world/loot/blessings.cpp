@@ -66,7 +66,7 @@ void Blessings::tick(double delta) {
         if (shrine && !shrine->used && shrine->position().distance_to(_scene.player->position()) < Shrine::RADIUS) {
             shrine->use();
             Shrine::Kind kind = Shrine::roll(_scene.chance);
-            while (kind.id == "exp"_id && !learns())       // it would take another's blessing away, and give him none
+            while (kind.id == "exp"_id && !learns())       // it would replace another blessing and be useless
                 kind = Shrine::roll(_scene.chance);
             shrine_buff = {kind.id, Shrine::DURATION};
             refresh_stats();

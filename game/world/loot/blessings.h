@@ -3,16 +3,18 @@
 
 struct Scene;
 
-// What gear, shrines and the altar make of the hero, and how long their blessings last.
+// Computes the hero's stats from his gear and his blessings, and ends blessings when their time is over.
+// Blessings are temporary bonuses from shrines and from the altar in town.
 class Blessings : public Node {
 public:
-    // The altar's: for a watched video.
+    // The altar's blessings. Each costs a rewarded video.
     static constexpr double ALTAR_TIME = 900, POWER_TIME = 900;      // s
-    static constexpr double ALTAR_EXP = 2, ALTAR_MF = 50;            // times the experience, magic find
-    static constexpr double POWER_MULT = 1.1;                        // of damage, life, armor and resistances
-    static double altar_left();                      // s
+    static constexpr double ALTAR_EXP = 2, ALTAR_MF = 50;            // factor for experience; points of magic find
+    static constexpr double POWER_MULT = 1.1;                        // factor for damage, life, armor and resistances
+    static double altar_left();                                      // s
     static double power_left();
-    static bool learns();                            // on the last level nobody does any more
+    // True until the hero has reached the highest level: then experience is useless.
+    static bool learns();
 
     explicit Blessings(Scene& scene) : _scene(scene) {}
     Signal<> refreshed;                              // his stats are new
@@ -22,9 +24,9 @@ public:
 
     struct ShrineBuff {
         Id kind;
-        double left = 0;                             // s
+        double left = 0;     // s
     };
-    ShrineBuff shrine_buff;
+    ShrineBuff shrine_buff;  // the blessing of the last shrine
 
 private:
     Scene& _scene;

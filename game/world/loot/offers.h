@@ -12,20 +12,20 @@ class SealedChest;
 class Spoils;
 struct Scene;
 
-// What the land offers for a watched video: a boss's second share, the chest that an elite left, a
-// refill of potions, the altar's two blessings, more of the abyss's power. Whether a video can be
-// had, and how often a day, is Gg's; what it brings is here.
+// Offers of rewarded videos while a level is played: a second share of a boss's loot, the chest that an elite
+// has left behind, a refill of potions, the altar's two blessings, more abyss power. `Gg` decides whether a
+// video is available; this class makes the offer and gives the reward.
 class Offers : public Node {
 public:
     Offers(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
         : _scene(scene), _popups(popups), _blessings(blessings), _spoils(spoils) {}
     void boss_fell(const Monster* boss);
-    void elite_fell(const Monster* elite);           // sometimes a sealed chest stays behind
+    void elite_fell(const Monster* elite);           // sometimes leaves a sealed chest behind
     void open_sealed();
     void open_altar();
     void power_gained(double points);
-    void tick();                                     // potions that run low
-    void apply_settings();                           // takes back what the player doesn't want to see
+    void tick();                                     // offers a refill when the hero is short of potions
+    void apply_settings();                           // removes offers that the player has turned off
 
 private:
     void _boss_choice(const std::string& boss);
@@ -36,7 +36,7 @@ private:
     void _bless(Id place);
     void _more_power(double extra);
     void _ask(DialogBox* box, const std::string& who);
-    // Its reward, or a word why there is none.
+    // Plays a video and gives the reward, or shows why there is none.
     void _watch(Id place, const std::string& unfinished, std::function<void()> reward);
     static std::string _blessing(Id place);
 
@@ -44,6 +44,6 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    std::string _boss_text;                          // of the last offer after a boss
-    int _potions = -1;                               // at the last tick
+    std::string _boss_text;                          // text of the latest offer after a boss's death
+    int _potions = -1;                               // number of potions at the last tick; -1: unknown
 };

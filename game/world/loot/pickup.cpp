@@ -23,8 +23,8 @@
 namespace {
 
 constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;        // px
-constexpr int WHOLE_SCREEN = 10;                           // of the setting for the range
-constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s that an item lies before it is taken by itself
+constexpr int WHOLE_SCREEN = 10;                           // value of the range setting for the whole screen
+constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s before automatic pickup takes an item
 
 GroundLoot* as_loot(Node* node) {
     auto* loot = dynamic_cast<GroundLoot*>(node);
@@ -39,7 +39,7 @@ void Pickup::tick() {
     _auto_pickup_items();
 }
 
-// --- gold, potions and materials come by themselves
+// --- gold, potions and materials
 
 void Pickup::_set_pick_range() {
     int range = Settings::value("pickup_range"_id);
@@ -54,7 +54,8 @@ void Pickup::_auto_pickup() {
         if (!loot || !loot->auto_pickup() || loot->distance_to(_scene.player) > GroundLoot::PICK)
             continue;
         if (loot->drop.type == DropEntry::GOLD) {
-            double find = _scene.player->stats->gold_find + (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
+            double find = _scene.player->stats->gold_find +
+                (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
             Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
         } else if (loot->drop.type == DropEntry::POTION) {
             if (Shop::potions() >= Shop::POTION_MAX)
@@ -80,16 +81,18 @@ std::vector<GroundLoot*> Pickup::_nearby_items(bool automatic) const {
     for (Node* node : _scene.level->loot->children()) {
         GroundLoot* loot = as_loot(node);
         if (loot && !loot->auto_pickup() && LootLabels::shown(loot) &&
-            (loot->position().distance_to(hero) <= PICKUP_RANGE || (automatic && GroundLoot::in_pick_range(loot->position(), hero))))
+            (loot->position().distance_to(hero) <= PICKUP_RANGE ||
+             (automatic && GroundLoot::in_pick_range(loot->position(), hero))))
             items.push_back(loot);
     }
-    std::ranges::stable_sort(items, {}, [hero](GroundLoot* loot) { return loot->position().distance_squared_to(hero); });
+    std::ranges::stable_sort(items, {},
+                             [hero](GroundLoot* loot) { return loot->position().distance_squared_to(hero); });
     return items;
 }
 
 bool Pickup::in_reach() const { return !_nearby_items().empty(); }
 
-// False when the bag was full before all of them were in it.
+// Returns false if the bag was full before all items were in it.
 bool Pickup::_take(const std::vector<GroundLoot*>& items, bool say_full) {
     int got = 0;
     for (GroundLoot* loot : items) {
@@ -116,9 +119,10 @@ void Pickup::_auto_pickup_items() {
     std::vector<GroundLoot*> wanted = _nearby_items(true);
     int hero_level = SaveManager::get().current.whole("level"_id, 1);
     std::erase_if(wanted, [hero_level](GroundLoot* loot) {
-        return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) || !Settings::pickup_wants(*loot->item(), hero_level);
+        return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) ||
+               !Settings::pickup_wants(*loot->item(), hero_level);
     });
-    _full_said = !_take(wanted, !_full_said);              // once, until there is room again
+    _full_said = !_take(wanted, !_full_said);              // told once, until there is room again
 }
 
 void Pickup::tapped(Node2D* thing) {

@@ -15,7 +15,7 @@
 #include "game/world/scene.h"
 #include "game/world/things/ground_loot.h"
 
-static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;   // px round the place
+static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;   // px around the place where loot is dropped
 
 void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
     Level* level = _scene.level;
@@ -33,11 +33,12 @@ void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
     }
 }
 
-// Gifts stay: they find him by themselves.
+// Leaves gifts where they are, because `lay_gifts` drops them again in town.
 Drops Spoils::take_up(bool unseen) {
     Drops drops;
     for (Node* node : _scene.level->loot->children_now())
-        if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing() && !(unseen && loot->landed()) && !(loot->drop.gift && loot->item())) {
+        if (auto* loot = dynamic_cast<GroundLoot*>(node);
+            loot && !loot->is_freeing() && !(unseen && loot->landed()) && !(loot->drop.gift && loot->item())) {
             drops.push_back(loot->drop);
             loot->free_now();
         }
@@ -69,10 +70,10 @@ int Spoils::_area_level() const {
     return range.empty() ? 1 : range.max;
 }
 
-// --- what is given to him once and never again
+// --- gifts: given once, and never lost
 
-// It drops at his feet like anything else, yet it is his already: whoever has no room for it, goes on or loses
-// the game to his phone finds it lying in the next town.
+// Drops gifts at the hero's feet and saves them until he picks them up. If his bag is full, he travels on or
+// the phone closes the game, `lay_gifts` drops them again in the next town.
 void Spoils::give(Drops drops) {
     SaveManager& saves = SaveManager::get();
     for (DropEntry& drop : drops) {
@@ -96,7 +97,8 @@ void Spoils::lay_gifts(const std::vector<Level*>& parked) {
     for (Level* land : parked)
         for (Node* node : drops.empty() ? std::vector<Node*>() : land->loot->children_now())
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && loot->item() &&
-                std::ranges::any_of(drops, [loot](const DropEntry& drop) { return drop.item->uid == loot->item()->uid; }))
-                loot->free_now();                          // there it would lie a second time
+                std::ranges::any_of(drops,
+                                    [loot](const DropEntry& drop) { return drop.item->uid == loot->item()->uid; }))
+                loot->free_now();                          // otherwise the gift would exist twice
     drop_loot(drops, _scene.player->position());
 }

@@ -12,30 +12,33 @@ class Population;
 struct CorpseRecord;
 struct Scene;
 
-// What the hero gets out of the land: things that drop, gifts that wait for him until he takes them, and the pay
-// for every kill (spoils_kills.cpp).
+// Gives the hero his rewards: loot on the ground, gifts, which are saved until he picks them up, and
+// experience and loot for kills (spoils_kills.cpp).
 class Spoils : public Node {
 public:
-    Spoils(Scene& scene, Blessings& blessings, Population& people) : _scene(scene), _blessings(blessings), _people(people) {}
+    Spoils(Scene& scene, Blessings& blessings, Population& people)
+        : _scene(scene), _blessings(blessings), _people(people) {}
 
-    void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // s
-    Drops take_up(bool unseen = false);                        // all that lies here and is still to fall, or only that
-    Drops roll(Id table) const;                                // of this place and his luck
-    double magic_find() const;                                 // of the hero, here and now
+    void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // `after`: s until the loot appears
+    // Removes the loot from the level and returns it, except gifts. `unseen`: only loot that hasn't landed yet.
+    Drops take_up(bool unseen = false);
+    Drops roll(Id table) const;      // rolls a loot table, with the item level of this region and the hero's magic find
+    double magic_find() const;       // the hero's magic find, with the bonus of this region
 
-    void give(Drops drops);                                    // once and never again
+    void give(Drops drops);                                    // drops gifts
     void give_unique(Id unique, Random& random);
-    void lay_gifts(const std::vector<Level*>& parked);         // before him, in a town; there they are gone
+    // Drops the saved gifts again in a town, and removes their copies from `parked` levels.
+    void lay_gifts(const std::vector<Level*>& parked);
 
-    // --- what a kill, a broken thing or a corpse yields
-    void pay(Monster* monster);                                // experience, gold and things
-    void broken(Breakable* breakable, Vec2 dir);
-    void searched(const CorpseRecord& corpse);
+    // --- rewards for a kill, a broken object or a corpse
+    void pay(Monster* monster);                                // gives experience, and drops gold and items
+    void broken(Breakable* breakable, Vec2 dir);               // drops the loot of a broken object
+    void searched(const CorpseRecord& corpse);                 // gives the loot of a corpse that the hero has searched
     static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
     static int kill_gold(bool boss, int layer);
 
 private:
-    int _area_level() const;                                   // of what is found here
+    int _area_level() const;                                   // item level of loot in this region
     void _legend_drop(GroundLoot* loot);
     void _gain_exp(Monster* monster, Id tier);
     void _drop_kill(Monster* monster, Id tier);

@@ -21,7 +21,7 @@
 #include "game/world/scene.h"
 #include "game/world/things/echo_gate.h"
 
-// What a kill, a broken thing or a corpse yields.
+// Rewards for kills, broken objects and searched corpses.
 
 namespace {
 
@@ -33,10 +33,11 @@ void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.be
 
 DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
 
-// One pile as the loot tables have it at that level.
+// Rolls the gold in one pile, as the loot tables define it for that level.
 double gold_pile(int level, Random& random) {
     Dict table = Items::table("loot").dict().dict("gold");
-    return random.whole(table.whole("min"), table.whole("max")) * std::pow(table.num("per_level", 1), std::max(level, 1) - 1);
+    return random.whole(table.whole("min"), table.whole("max")) *
+           std::pow(table.num("per_level", 1), std::max(level, 1) - 1);
 }
 
 }  // namespace
@@ -70,7 +71,8 @@ void Spoils::_gain_exp(Monster* monster, Id tier) {
         Sfx::play("level_up", -2, 0);
         FxArt::level_up(_scene.player);
         std::string opened = AbyssWay::opened_by_level();
-        _scene.hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}), text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
+        _scene.hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}),
+                              text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
         saves.save_current();
     }
     _scene.player->exp_ratio = Progression::exp_ratio(hero);
@@ -82,7 +84,8 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
     Random& random = _scene.chance;
     auto* boss = dynamic_cast<Boss*>(monster);
     Id table = tier == "elite"_id || tier == "champion"_id ? tier
-               : tier == "normal"_id ? "monster"_id : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
+               : tier == "normal"_id ? "monster"_id
+                                     : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
     Dict memory = boss ? saves.current : Dict();
     int ilvl = monster->level;
     double mf = magic_find();
@@ -144,7 +147,8 @@ void Spoils::broken(Breakable* breakable, Vec2) {
     if (found.loot)
         drops = roll(found.loot);
     if (found.rare)
-        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _scene.chance), "elite", magic_find(), _scene.chance, 2))
+        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _scene.chance), "elite", magic_find(),
+                                           _scene.chance, 2))
             drops.push_back({.type = DropEntry::ITEM, .item = item});
     for (int i = 0; i < found.gold; i++)
         drops.push_back(gold(gold_pile(ilvl, _scene.chance)));
@@ -159,7 +163,8 @@ void Spoils::broken(Breakable* breakable, Vec2) {
 
 void Spoils::searched(const CorpseRecord& corpse) {
     Id tier = corpse.tier;
-    Id table = tier == "elite" || tier == "champion" ? tier : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
+    Id table = tier == "elite" || tier == "champion" ? tier
+               : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
     Drops drops = Loot::roll(table, corpse.level, magic_find(), _scene.chance);
     FxArt::scavenge_corpse(corpse.pos, !drops.empty());
     drop_loot(drops, corpse.pos);

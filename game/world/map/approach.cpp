@@ -15,10 +15,11 @@ struct Ring {
     int most;
 };
 constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
-constexpr double LEADERS = 80 * TILE_PX;           // from here on elites wait
-constexpr double GROUPS_APART = 7 * TILE_PX;       // of a group that was moved from any other
+constexpr double LEADERS = 80 * TILE_PX;           // px from the entrance: elites only wait beyond it
+constexpr double GROUPS_APART = 7 * TILE_PX;       // px between a moved group and any other
 
-// The doors and middles of the blocks that the hero passes, all on open ground; not where a boss waits.
+// Returns places along the hero's way, all on open ground: the doors and middles of the blocks, without the
+// boss's.
 std::vector<Vec2> way_of(const MapGrid& grid) {
     std::vector<Vec2> way;
     for (Cell block : grid.route)
@@ -32,11 +33,11 @@ std::vector<Vec2> way_of(const MapGrid& grid) {
 
 bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
-// Those near the entrance have nobody to lead them, and are as many as may be: of each kind its share.
+// Near the entrance, removes the leader of a group and limits its size. Each kind keeps its share.
 void thin_out(std::vector<Id>& kinds, double far) {
     if (far < LEADERS && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
         std::erase_if(kinds, leads);
-        size_t followers = kinds.size();           // more of them in his stead: one learns from numbers first
+        size_t followers = kinds.size();           // more followers replace the leader
         for (size_t i = 0; i < 2 * followers; i++)
             kinds.push_back(Id(kinds[i]));
     }
@@ -57,17 +58,22 @@ int Approach::most_at(double px) {
     return 1000;
 }
 
-bool Approach::first_land(const Dict& region) { return region.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0; }
+bool Approach::first_land(const Dict& region) {
+    return region.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0;
+}
 
 void Approach::soften(MapGrid& grid, bool first_land) {
-    // Who would stand too near waits farther along the way.
+    // Groups too near to the entrance move farther along the way.
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
-    std::vector<Vec2> from_end(way.rbegin(), way.rend());          // who must fall at the end stays there, or the land would be cleared at once
+    // Groups of the last block stay near the end, or the map would be cleared at once.
+    std::vector<Vec2> from_end(way.rbegin(), way.rend());
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {
             auto crowded = [&](Vec2 at) {
-                return std::ranges::any_of(grid.pending, [&](auto& other) { return other != group && other->at.distance_to(at) < GROUPS_APART; });
+                return std::ranges::any_of(grid.pending, [&](auto& other) {
+                    return other != group && other->at.distance_to(at) < GROUPS_APART;
+                });
             };
             const std::vector<Vec2>& places = group->block == grid.route.back() ? from_end : way;
             auto place = std::ranges::find_if_not(places, crowded);

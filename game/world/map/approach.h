@@ -6,14 +6,19 @@
 
 class MapGrid;
 
-// How a land receives the hero: nobody waits where he could see him from the entrance. In the story's
-// first land, for who has never fought, the first he meets are three, then six, and only at the end come
-// those who lead them.
+// Rules for the monsters near the entrance of a level. No monster waits so near to the entrance that it could
+// see the hero when he arrives. In the first level of the story, a new player meets groups of at most three
+// monsters, then of at most six, and no leaders of packs until he is far from the entrance.
 class Approach {
 public:
-    static constexpr double QUIET = 12.5 * 32;     // px round the entrance: no monster notices from so far
-    static int most_at(double px);                 // members of a group that far from the entrance
-    static bool first_land(const Dict& region);    // in the nightmares it is a land like others
-    static void soften(MapGrid& grid, bool first_land);             // groups and waves, once it is populated
-    static Vec2 aside(const MapGrid& grid, const std::vector<Vec2>& spots);     // the one farthest from the hero's way
+    // px from the entrance within which no monster waits; no monster sees farther than that.
+    static constexpr double QUIET = 12.5 * 32;
+    // Largest group allowed at that distance from the entrance in the first level of the story.
+    static int most_at(double px);
+    // True if the region is the first one of the story, and the hero plays on the story's difficulty.
+    static bool first_land(const Dict& region);
+    // Applies these rules to the groups and waves planned for the map.
+    static void soften(MapGrid& grid, bool first_land);
+    // Returns the spot that is farthest from the hero's route.
+    static Vec2 aside(const MapGrid& grid, const std::vector<Vec2>& spots);
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int MARKED = -2;      // a marker's letter: the ground under it is found afterwards
+constexpr int MARKED = -2;      // a marker's letter: the ground under it is found later
 
 int kind_of(char c) {
     switch (c) {
@@ -29,7 +29,7 @@ struct Sign {
     std::string arg;
 };
 
-// Letters that every block may use without telling what they mean.
+// Letters that every block may use without defining them.
 const std::map<char, Sign> COMMON{
     {'S', {"Spawn", ""}}, {'E', {"Elite", ""}}, {'C', {"Chest", ""}},     {'W', {"Waypoint", ""}}, {'X', {"Exit", ""}},
     {'Q', {"Quest", ""}}, {'B', {"Boss", ""}},  {'T', {"Deco", "large"}}, {'t', {"Deco", "small"}},
@@ -135,10 +135,13 @@ private:
         for (const Row& row : _rows) {
             _line = row.line;
             if (int(row.cells.size()) != width || (!free && width != MapGrid::BLOCK))
-                return _fail("this row has " + std::to_string(row.cells.size()) + " cells, not " + std::to_string(free ? width : MapGrid::BLOCK));
+                return _fail("this row has " + std::to_string(row.cells.size()) + " cells, not " +
+                             std::to_string(free ? width : MapGrid::BLOCK));
         }
-        if (scene ? height >= MapGrid::BLOCK : free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK : height != MapGrid::BLOCK)
-            return _fail("the map has " + std::to_string(height) + " rows, a block has " + std::to_string(MapGrid::BLOCK));
+        if (scene ? height >= MapGrid::BLOCK : free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK
+                                                    : height != MapGrid::BLOCK)
+            return _fail("the map has " + std::to_string(height) + " rows, a block has " +
+                         std::to_string(MapGrid::BLOCK));
         block.size = {width, height};
         block.cells.clear();
         for (int y = 0; y < height; y++)
@@ -164,7 +167,8 @@ private:
         }
     }
 
-    // A marker stands on the ground to its left, or to its right when there is none; in a scene also on what was there.
+    // Returns the ground under a marker: the same as to its left, or else as to its right. In a scene it may
+    // also stay as it was.
     int _under(int x, const std::string& row) const {
         for (int step : {-1, 1})
             for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {
@@ -179,7 +183,7 @@ private:
     }
 };
 
-// Ordinary blocks are also met the other way round.
+// Returns the block mirrored from left to right. Ordinary blocks are used both ways.
 BlockTemplate mirrored(const BlockTemplate& block) {
     BlockTemplate twin = block;
     for (int y = 0; y < block.size.y; y++)
@@ -246,5 +250,6 @@ bool BlockTemplate::all_there() {
         set(folder);
         count += files::list("data/blocks/" + folder).size();
     }
-    return count >= BLOCK_FILES && faults().empty();       // a designer adds some without a compiler
+    // There may be more, because designers add files without rebuilding.
+    return count >= BLOCK_FILES && faults().empty();
 }

@@ -4,12 +4,14 @@
 #include <cstdint>
 #include <vector>
 
-// What is woven into carpets: one piece as large as fits, and a corner of it in each of theirs. A long carpet gets
-// several, one behind the other. The picture holds them for carpets from 2 to 6 cells wide (art/pictures/tiles/weaves.cpp).
+// Draws patterns on carpets: the largest central pattern that fits, and an ornament in each corner. A long
+// carpet gets several central patterns in a row. The texture has patterns for carpets from 2 to 6 cells wide;
+// art/pictures/tiles/weaves.cpp paints it.
 class CarpetWeave : public Node2D {
 public:
     Texture design;
-    void lay(const std::vector<uint8_t>& carpets, Cell size);       // for each cell of a map of that size, whether it has one
+    // `carpets`: for each cell of the map, whether it has carpet.
+    void lay(const std::vector<uint8_t>& carpets, Cell size);
 
 protected:
     void _draw(Canvas& canvas) override;

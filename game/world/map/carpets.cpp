@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int LEAST = 10;                  // cells: a smaller one is a rag
+constexpr int LEAST = 10;                  // cells: no smaller carpet is laid
 
 struct Area {
     int x = 0, y = 0, wide = 0, high = 0;
@@ -32,7 +32,7 @@ Area largest(const std::vector<uint8_t>& free, Cell size) {
 std::vector<uint8_t> carpets_on(const MapGrid& grid) {
     std::vector<uint8_t> free(grid.cells.size()), carpets(grid.cells.size());
     if (grid.outdoor)
-        return carpets;                            // nobody lays them in the rain
+        return carpets;                            // no carpets outdoors
     std::vector<Cell> open;
     auto take = [&](Cell c, MapGrid::Kind kind) {
         if (grid.inside(c) && grid.at(c) == kind && !free[grid.index(c)]) {
@@ -54,7 +54,8 @@ std::vector<uint8_t> carpets_on(const MapGrid& grid) {
             for (int x = area.x - 1; x <= area.x + area.wide; x++)
                 if (Cell c{x, y}; grid.inside(c)) {
                     free[grid.index(c)] = 0;
-                    carpets[grid.index(c)] |= x >= area.x && x < area.x + area.wide && y >= area.y && y < area.y + area.high;
+                    carpets[grid.index(c)] |= x >= area.x && x < area.x + area.wide &&
+                                              y >= area.y && y < area.y + area.high;
                 }
     return carpets;
 }

@@ -4,6 +4,7 @@
 
 class MapGrid;
 
-// Where carpets and inlaid floors lie, for each cell. A carpet has four corners, whatever shape the second ground of a
-// room has: each patch of it gets the largest ones that fit, with bare floor between them. They run on under rubble.
+// Returns for each cell whether it has a carpet (or an inlaid floor, depending on the tile set). Carpets are
+// rectangles. They lie on the second kind of floor (`MapGrid::GROUND_B`): each patch of it gets the largest
+// rectangles that fit, with bare floor between them. Carpets also lie under rubble.
 std::vector<uint8_t> carpets_on(const MapGrid& grid);

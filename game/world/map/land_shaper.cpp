@@ -12,10 +12,10 @@ constexpr int BLOCK = MapGrid::BLOCK;
 
 // All in cells.
 constexpr double ROAD_SWAY = 2;
-constexpr int FAR_OUT = 7, FAR_IN = 5;         // how far an edge swings into the rock and into the land
-constexpr int FAR_IN_TIGHT = 2;                // where a boss needs his room, or storm and tide count on the ground
+constexpr int FAR_OUT = 7, FAR_IN = 5;         // how far an edge moves into the rock; into the land
+constexpr int FAR_IN_TIGHT = 2;                // into the land, if a boss, a storm or a tide needs room
 
-// Hills and hollows over the map: -1 to 1, some cells from one to the next.
+// Smooth random heights over the map, from -1 to 1.
 class Swell {
 public:
     Swell(Cell size, Random& random) : _width(size.x / STEP + 2), _heights(size_t(_width) * size_t(size.y / STEP + 2)) {
@@ -25,23 +25,24 @@ public:
     double at(Cell c) const {
         auto ease = [](int i) { double t = double(i % STEP) / STEP; return t * t * (3 - 2 * t); };
         const double* corner = &_heights[size_t(c.y / STEP) * size_t(_width) + size_t(c.x / STEP)];
-        double x = ease(c.x), above = std::lerp(corner[0], corner[1], x), below = std::lerp(corner[_width], corner[_width + 1], x);
+        double x = ease(c.x), above = std::lerp(corner[0], corner[1], x),
+               below = std::lerp(corner[_width], corner[_width + 1], x);
         return std::lerp(above, below, ease(c.y));
     }
 
 private:
-    static constexpr int STEP = 5;             // cells
+    static constexpr int STEP = 5;             // cells between two random heights
     int _width;
     std::vector<double> _heights;
 };
 
 }  // namespace
 
-// Out on the flats there are no roads: the second ground lies as the sea left it, in banks that run on from place to
-// place, so that no two have the same one in their middle. A boss's arena stays as drawn.
+// For flats without roads: the second ground lies in banks that run on from block to block, so that no two
+// rooms look the same. A boss's arena stays as drawn.
 void LandShaper::wash_ground() {
-    constexpr double BANK = 0.16, SWAY = 3;            // how high it lies; cells
-    Random random = _random;                           // of its own, so that all else is laid as before
+    constexpr double BANK = 0.16, SWAY = 3;            // least height of a bank; cells
+    Random random = _random;                           // a copy, so that later steps get the same random numbers
     Swell height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
@@ -50,18 +51,21 @@ void LandShaper::wash_ground() {
             bool arena = role != _grid.layout.end() && role->second == "boss"_id;
             if (arena || (_grid.at(c) != MapGrid::GROUND_A && _grid.at(c) != MapGrid::GROUND_B))
                 continue;
-            Cell from{std::clamp(x + int(std::lround(across.at(c) * SWAY)), 0, _grid.size.x - 1), std::clamp(y + int(std::lround(along.at(c) * SWAY)), 0, _grid.size.y - 1)};
+            Cell from{std::clamp(x + int(std::lround(across.at(c) * SWAY)), 0, _grid.size.x - 1),
+                      std::clamp(y + int(std::lround(along.at(c) * SWAY)), 0, _grid.size.y - 1)};
             _grid.put(c, height.at(from) > BANK ? MapGrid::GROUND_B : MapGrid::GROUND_A);
         }
     _drop_crumbs();
 }
 
-// One broad way leads from room to room, with the open flat on both sides.
+// Lays a broad way from room to room, with open flats on both sides.
 void LandShaper::pave_way() {
     constexpr int HALF = 3;                            // cells
     std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_A), uint8_t(MapGrid::GROUND_B));
     for (const MapLink& link : _grid.tide_links) {
-        Cell from = link.block * MapGrid::BLOCK + Cell{8 - HALF, 8 - HALF}, to = from + (link.direction == 1 ? Cell{MapGrid::BLOCK, 0} : Cell{0, MapGrid::BLOCK}) + Cell{2 * HALF, 2 * HALF};
+        Cell from = link.block * MapGrid::BLOCK + Cell{8 - HALF, 8 - HALF},
+             to = from + (link.direction == 1 ? Cell{MapGrid::BLOCK, 0} : Cell{0, MapGrid::BLOCK}) +
+                  Cell{2 * HALF, 2 * HALF};
         for (int y = from.y; y < to.y; y++)
             for (int x = from.x; x < to.x; x++)
                 if (_grid.at({x, y}) == MapGrid::GROUND_B)
@@ -69,12 +73,12 @@ void LandShaper::pave_way() {
     }
 }
 
-// An island's sand is dry, the second ground, but for the rim that the sea wets: so one sees where it ends. A pond
-// wets next to nothing.
+// For islands: the sand is dry (the second ground), except near the sea, so that the player sees where the
+// land ends. Small ponds hardly count.
 void LandShaper::dry_beach() {
     constexpr int FAR = 4;                             // cells
-    constexpr double WET = 0.24, SWAY = 0.08;          // how much of what lies so near is water
-    Random random = _random;                           // of its own, so that all else is laid as before
+    constexpr double WET = 0.24, SWAY = 0.08;          // share of water among the cells around; its variation
+    Random random = _random;                           // a copy, so that later steps get the same random numbers
     Swell swell(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
@@ -97,14 +101,15 @@ void LandShaper::_drop_crumbs() {
             Cell c{x, y};
             if (_grid.at(c) != MapGrid::GROUND_A && _grid.at(c) != MapGrid::GROUND_B)
                 continue;
-            auto roads = std::ranges::count_if(MapGenerator::DIRS, [&](Cell dir) { return _grid.at(c + dir) == MapGrid::GROUND_B; });
+            auto roads = std::ranges::count_if(MapGenerator::DIRS,
+                                               [&](Cell dir) { return _grid.at(c + dir) == MapGrid::GROUND_B; });
             if (roads == 0 || roads > 2)
                 _grid.put(c, roads ? MapGrid::GROUND_B : MapGrid::GROUND_A);
         }
 }
 
-// Nobody laid these roads with a ruler: they were trodden. The map of them is bent a little, this way here
-// and that way there, as far as there is ground; then crumbs and holes go.
+// Bends the roads a little, wherever there is ground, because trodden roads aren't straight. Then removes
+// single cells and holes.
 void LandShaper::wind_roads() {
     Swell across(_grid.size, _random), along(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
@@ -112,15 +117,16 @@ void LandShaper::wind_roads() {
     auto firm = [](MapGrid::Kind kind) { return kind == MapGrid::GROUND_A || kind == MapGrid::GROUND_B; };
     for (int y = 1; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {
-            Cell c{x, y}, from = c + Cell{int(std::lround(across.at(c) * ROAD_SWAY)), int(std::lround(along.at(c) * ROAD_SWAY))};
+            Cell c{x, y},
+                from = c + Cell{int(std::lround(across.at(c) * ROAD_SWAY)), int(std::lround(along.at(c) * ROAD_SWAY))};
             if (firm(drawn.at(c)) && firm(drawn.at(from)))
                 _grid.put(c, drawn.at(from));
         }
     _drop_crumbs();
 }
 
-// No wood ends along a ruler. The edges of the land swing out into the rock and back in, so that a block
-// looks another way each time; its ways, its middle and what was marked stay as drawn.
+// Moves the edges of the land out into the rock and back in, so that a block looks different each time. Its
+// ways, its middle and marked places stay as drawn.
 void LandShaper::swing_edges() {
     Swell swell(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
@@ -128,7 +134,8 @@ void LandShaper::swing_edges() {
     auto near = [&](Cell c, int most, bool ground) {
         for (int y = -most; y <= most; y++)
             for (int x = -most; x <= most; x++)
-                if (x * x + y * y <= most * most + 1 && drawn.inside(c + Cell{x, y}) && MapGrid::is_ground(drawn.at(c + Cell{x, y})) == ground)
+                if (x * x + y * y <= most * most + 1 && drawn.inside(c + Cell{x, y}) &&
+                    MapGrid::is_ground(drawn.at(c + Cell{x, y})) == ground)
                     return true;
         return false;
     };
@@ -149,7 +156,7 @@ void LandShaper::swing_edges() {
             }
         }
 
-    // Neither a tooth of rock nor a crack in it: what is left a single cell wide follows its neighbours.
+    // What is left a single cell wide, rock or gap, becomes like its neighbours.
     auto swung = [&](Cell c) { return _grid.at(c) != drawn.at(c); };
     for (bool rock : {true, false})
         for (int y = 3; y < _grid.size.y - 1; y++)
@@ -157,16 +164,17 @@ void LandShaper::swing_edges() {
                 for (Cell side : {Cell{1, 0}, Cell{0, 1}}) {
                     Cell c{x, y}, one = c + side, other = c - side;
                     bool thin = _grid.at(c) == (rock ? MapGrid::WALL : MapGrid::GROUND_A) &&
-                                MapGrid::is_ground(_grid.at(one)) == rock && MapGrid::is_ground(_grid.at(other)) == rock;
+                                MapGrid::is_ground(_grid.at(one)) == rock &&
+                                MapGrid::is_ground(_grid.at(other)) == rock;
                     if (thin && (rock ? (swung(one) || swung(other)) && _may_open(c) : swung(c)))
                         _grid.put(c, rock ? MapGrid::GROUND_A : MapGrid::WALL);
                 }
 }
 
-// At the border of a map nothing can swing out, and along a narrow way nothing in: there an edge would run along a
-// ruler. It gets bays, or the land bulges. Both are so wide that rock has a front and a top.
+// At the border of the map and along narrow ways an edge couldn't move, and would be straight. Here it gets
+// bays, or the land bulges out. Both are wide enough for rock to have a front and a top.
 void LandShaper::cut_bays() {
-    constexpr int STRAIGHT = 6;                        // cells: a longer edge gets some
+    constexpr int STRAIGHT = 6;                        // cells: longer edges get some
     for (Cell out : MapGenerator::DIRS) {
         Cell on{std::abs(out.y), std::abs(out.x)};
         auto edge = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)) && _grid.at(c + out) == MapGrid::WALL; };
@@ -185,7 +193,8 @@ void LandShaper::cut_bays() {
     }
 }
 
-// From there on along the edge, so wide: into the land, or else out into the rock.
+// Changes `wide` cells of an edge, from `from` on: into a bay or, if that doesn't fit, into a bulge. Returns
+// false if neither fits.
 bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     std::vector<Cell> bay, bulge;
     for (int i = 0; i < wide; i++) {
@@ -214,10 +223,10 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     return std::ranges::all_of(bulge, opens) && becomes(bulge, MapGrid::GROUND_A);
 }
 
-// Where a house stood in a town that the sea took there is a pool, and no pool has corners.
+// Rounds the pools that stand for houses in a drowned town.
 void LandShaper::round_pools() {
-    constexpr int LARGEST = 10;                        // cells across; a larger one is open water
-    constexpr double ROUND = 0.98;                     // of its half width: what lies further out is land
+    constexpr int LARGEST = 10;                        // cells across; larger ones are open water
+    constexpr double ROUND = 0.98;                     // share of half its width; beyond it is land
     auto water = [&](Cell c) { return _grid.inside(c) && _grid.at(c) == MapGrid::WALL; };
     for (int top = 1; top < _grid.size.y - 1; top++)
         for (int left = 1; left < _grid.size.x - 1; left++) {
@@ -240,18 +249,21 @@ void LandShaper::round_pools() {
         }
 }
 
-// The sea leaves no shore with corners: where two straight edges meet, land and water give way to each other.
+// Rounds the corners of a shore, where two straight edges meet.
 void LandShaper::round_shores() {
     constexpr int STRAIGHT = 4;                        // cells of each edge
     std::vector<std::pair<Cell, MapGrid::Kind>> worn;
     auto wear_corner = [&](Cell corner, Cell across, Cell along) {
         const bool land = MapGrid::is_ground(_grid.at(corner));
-        auto edge = [&](Cell c, Cell out) { return MapGrid::is_ground(_grid.at(c)) == land && MapGrid::is_ground(_grid.at(c + out)) != land; };
+        auto edge = [&](Cell c, Cell out) {
+            return MapGrid::is_ground(_grid.at(c)) == land && MapGrid::is_ground(_grid.at(c + out)) != land;
+        };
         for (int i = 0; i < STRAIGHT; i++)
             if (!edge(corner - across * i, along) || !edge(corner - along * i, across))
                 return;
         for (Cell c : {corner, corner - across, corner - along})
-            if (land ? _grid.at(c) == MapGrid::GROUND_A && _may_close(c) && !_marked(c, "Deco") : _grid.at(c) == MapGrid::WALL && _may_open(c))
+            if (land ? _grid.at(c) == MapGrid::GROUND_A && _may_close(c) && !_marked(c, "Deco")
+                     : _grid.at(c) == MapGrid::WALL && _may_open(c))
                 worn.emplace_back(c, land ? MapGrid::WALL : MapGrid::GROUND_A);
     };
     for (int y = STRAIGHT; y < _grid.size.y - STRAIGHT; y++)
@@ -263,10 +275,11 @@ void LandShaper::round_shores() {
         _grid.put(c, kind);
 }
 
-// A boss's ground is as round as his reach, but for the ways to it: nobody stands outside in a corner who never fled.
+// Makes a boss's arena as round as his reach, except for the ways into it, so that nobody can stand in a
+// corner outside the fight.
 void LandShaper::round_arena() {
-    constexpr double REACH = 7.5, BODY = 0.25;         // cells; what a hero keeps from a wall
-    constexpr double WAY = 3;                          // cells to each side of its middle
+    constexpr double REACH = 7.5, BODY = 0.25;         // cells; distance that a hero keeps from a wall
+    constexpr double WAY = 3;                          // cells to each side of a way's middle
     for (auto& [block, role] : _grid.layout) {
         if (role != "boss"_id)
             continue;
@@ -276,7 +289,8 @@ void LandShaper::round_arena() {
                 if (!_grid.inside(c) || (own != block && _grid.layout.contains(own)))
                     continue;
                 double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2;
-                bool way = (std::fabs(right) < WAY && _leads(block, down < 0 ? 0 : 2)) || (std::fabs(down) < WAY && _leads(block, right < 0 ? 3 : 1));
+                bool way = (std::fabs(right) < WAY && _leads(block, down < 0 ? 0 : 2)) ||
+                           (std::fabs(down) < WAY && _leads(block, right < 0 ? 3 : 1));
                 if (way || std::hypot(std::fabs(right) + 0.5 - BODY, std::fabs(down) + 0.5 - BODY) <= REACH)
                     continue;
                 _rims.insert(c);
@@ -286,13 +300,13 @@ void LandShaper::round_arena() {
     }
 }
 
-// Storm and tide count on the ground that was drawn.
+// True if a storm or a tide relies on the ground as drawn.
 bool LandShaper::_counted_on() const {
     const Dict& record = RegionDefs::get_def(_grid.region);
     return record.has("frost"_id) || record.has("tide"_id);
 }
 
-// Not the middle of a block, nor the way from there to all that it is joined to.
+// False for the middle of a block, and for the ways from there to its neighbours.
 bool LandShaper::_may_close(Cell c) const {
     Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
     bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
@@ -305,10 +319,12 @@ bool LandShaper::_may_close(Cell c) const {
 
 bool LandShaper::_leads(Cell block, int dir) const {
     Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
-    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) { return link.block == from && link.direction == (dir % 2 ? 1 : 2); });
+    return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) {
+        return link.block == from && link.direction == (dir % 2 ? 1 : 2);
+    });
 }
 
-// Something is to stand there, or beside it.
+// True if something will stand on this cell or beside it.
 bool LandShaper::_marked(Cell c, Id but_for) const {
     return std::ranges::any_of(_grid.markers, [&](const MapMarker& marker) {
         Cell by = c - marker.cell;
@@ -316,7 +332,8 @@ bool LandShaper::_marked(Cell c, Id but_for) const {
     });
 }
 
-// Rock may give way, but none that parts two blocks, and no way round between them.
+// True if rock may become ground here: it must neither separate two blocks, nor open a way round between
+// them.
 bool LandShaper::_may_open(Cell c) const {
     constexpr int WALL = 2, APART = FAR_OUT + 3;       // cells
     if (_rims.contains(c))
@@ -338,8 +355,8 @@ bool LandShaper::_may_open(Cell c) const {
     return laid || blocks == 1;
 }
 
-// Where blocks, seals and corridors meet, walls get teeth: this wears off what juts out by a single cell or
-// is too thin to have a top, and fills notches as narrow. No cell changes twice.
+// Where blocks, seals and corridors meet, walls are jagged. This removes what juts out by a single cell or is
+// too thin to have a top, and fills notches of one cell. No cell changes twice.
 void LandShaper::wear() {
     constexpr int PASSES = 5;
     std::vector<uint8_t> changed(_grid.cells.size());
@@ -350,7 +367,8 @@ void LandShaper::wear() {
     auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(_grid.at(c + Cell{0, 1})); };
     auto parts = [&](Cell c) {
         Cell own = MapGrid::block_of(c);
-        return _rims.contains(c) || (_grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
+        return _rims.contains(c) ||
+               (_grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
                    Cell other = MapGrid::block_of(c + dir);
                    return other != own && _grid.layout.contains(other);
                }));
@@ -361,7 +379,8 @@ void LandShaper::wear() {
             _grid.put(c, kind);
         done = 1;
     };
-    auto back_up = [&](Cell c) {                       // it has to stay, so it takes the land behind it, but no road
+    // This wall must stay, so it takes the land behind it, but no road.
+    auto back_up = [&](Cell c) {
         for (Cell behind : {c - Cell{0, 1}, c - Cell{0, 2}})
             if (_grid.inside(behind) && _grid.at(behind) == MapGrid::GROUND_A)
                 change(behind, MapGrid::WALL);
@@ -383,8 +402,8 @@ void LandShaper::wear() {
             }
 }
 
-// A piece of wall a single cell deep, with an open end round which one walks: it has neither top nor coping, and
-// parts nothing.
+// Removes pieces of wall that are a single cell deep and have an open end. They have neither a top nor a
+// coping, and separate nothing.
 void LandShaper::drop_stubs() {
     auto ground = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)); };
     auto open = [&](Cell c) { return ground(c) && ground(c - Cell{0, 1}) && ground(c + Cell{0, 1}); };
@@ -393,9 +412,11 @@ void LandShaper::drop_stubs() {
         for (int y = 1; y < _grid.size.y - 1; y++)
             for (int x = 1; x < _grid.size.x - 1; x++) {
                 Cell c{x, y}, above{x, y - 1}, below{x, y + 1};
-                if (_grid.at(c) != MapGrid::WALL || !ground(above) || !ground(below) || (!open({x - 1, y}) && !open({x + 1, y})))
+                if (_grid.at(c) != MapGrid::WALL || !ground(above) || !ground(below) ||
+                    (!open({x - 1, y}) && !open({x + 1, y})))
                     continue;
-                _grid.put(c, _grid.at(above) == _grid.at(below) && _grid.at(above) != MapGrid::LOW ? _grid.at(above) : MapGrid::GROUND_A);
+                _grid.put(c, _grid.at(above) == _grid.at(below) && _grid.at(above) != MapGrid::LOW
+                             ? _grid.at(above) : MapGrid::GROUND_A);
                 more = true;
             }
     }

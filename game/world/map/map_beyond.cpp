@@ -14,11 +14,11 @@
 
 namespace {
 
-constexpr int NEAR = 2, SEEN = 5;                  // cells from the ground: so near at least, and no farther than one sees
+constexpr int NEAR = 2, SEEN = 5;                  // least and greatest distance from the ground, in cells
 constexpr double APART = 8;                        // cells between two places
 constexpr double LIGHT_RADIUS = 90;                // px
 
-// They open, look, blink and close again; whoever comes near sees nothing.
+// Pairs of eyes that open, look, blink and close again. They stay shut while the hero is near.
 class Eyes : public Node2D {
 public:
     static constexpr double APART = 7 * TILE_PX;
@@ -37,7 +37,8 @@ protected:
         for (size_t i = 0; i < _pairs.size(); i++) {
             double t = std::fmod(_clock + 3.7 * double(i), 11 + double(i % 5)), wide = 2 + double(i % 3);
             bool open = t < 4.5 && !(t > 2 && t < 2.2);
-            if (!open || !seen.has(_pairs[i]) || (Combat::player && Combat::player->global_position().distance_to(_pairs[i]) < SHY))
+            if (!open || !seen.has(_pairs[i]) ||
+                (Combat::player && Combat::player->global_position().distance_to(_pairs[i]) < SHY))
                 continue;
             double high = t < 0.25 || t > 4.3 ? 1 : 1 + double(i % 2), look = t > 3 ? 1 : 0;
             for (double side : {0.0, wide + 2})
@@ -46,7 +47,7 @@ protected:
     }
 
 private:
-    static constexpr double STEP = 0.1, SHY = 84;  // s, px
+    static constexpr double STEP = 0.1, SHY = 84;  // s between redraws; px at which the eyes shut
     std::vector<Vec2> _pairs;
     Color _color;
     double _clock = 0, _wait = 0;
@@ -59,7 +60,8 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     const Texture houses = grid.outdoor ? MapProps::picture(grid.tiles, "roofs.png") : Texture();
     std::vector<Kind> kinds;
     for (const Value& told : houses ? List() : meta.list("beyond"_id)) {
-        Kind kind{.picture = MapProps::picture(grid.tiles, told.dict().text("file"_id)), .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
+        Kind kind{.picture = MapProps::picture(grid.tiles, told.dict().text("file"_id)),
+                  .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
         kind.size = {int(std::ceil(kind.picture.width() / TILE_PX)), int(std::ceil(kind.picture.height() / TILE_PX))};
@@ -78,7 +80,7 @@ MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<
     _distance.clear();
 }
 
-// Sweeps from all ground outward.
+// Computes the distance of each cell from the nearest ground.
 void MapBeyond::_measure(const MapGrid& grid) {
     _size = grid.size + Cell{2 * MARGIN, 2 * MARGIN};
     _distance.assign(size_t(_size.x) * size_t(_size.y), 99);
@@ -103,10 +105,11 @@ void MapBeyond::_measure(const MapGrid& grid) {
 
 int MapBeyond::_far(Cell c) const {
     c = c + Cell{MARGIN, MARGIN};
-    return c.x < 0 || c.y < 0 || c.x >= _size.x || c.y >= _size.y ? 99 : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
+    return c.x < 0 || c.y < 0 || c.x >= _size.x || c.y >= _size.y
+           ? 99 : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
 }
 
-// From there one gets to land in every direction.
+// True if there is land in every direction.
 bool MapBeyond::_ringed(Cell c) const {
     return std::ranges::all_of(MapGenerator::DIRS, [&](Cell dir) {
         int far = 0;
@@ -135,26 +138,31 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
             if (int far = _far({x, y}); far >= NEAR && far <= SEEN)
                 cells.push_back({x, y});
     _random.shuffle(cells);
-    std::vector<Rect> hidden;                              // by what is large, or floats there already
+    std::vector<Rect> hidden;                              // places behind large objects, or taken by floating ones
     for (const MapMarker& marker : grid.markers)
-        if (const PropEntry& thing = MapProps::catalog(grid.tiles).find(marker.arg); marker.type == "Prop"_id && thing && (thing.on_water || thing.size == "building"_id)) {
+        if (const PropEntry& thing = MapProps::catalog(grid.tiles).find(marker.arg);
+            marker.type == "Prop"_id && thing && (thing.on_water || thing.size == "building"_id)) {
             Vec2 size = Texture::load(thing.path).size();
             hidden.push_back({MapProps::foot(thing, marker.cell) - Vec2(size.x / 2, size.y), size});
         }
     size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
     for (Cell cell : cells) {
-        if (std::ranges::any_of(_places, [&](const Place& place) { return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE_PX; }))
+        if (std::ranges::any_of(_places, [&](const Place& place) {
+            return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE_PX;
+        }))
             continue;
-        for (size_t i = 0; i < kinds.size(); i++) {        // each in its turn, if there is room for it
+        for (size_t i = 0; i < kinds.size(); i++) {        // takes the kinds in turn, if they fit
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             const Rect room(Vec2(from.x, from.y) * TILE_PX, Vec2(kind.size.x, kind.size.y) * TILE_PX);
-            if ((kind.ringed && !_ringed(cell)) || !_fits(from, kind.size, kind.ringed ? 1 : NEAR) || std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
+            if ((kind.ringed && !_ringed(cell)) || !_fits(from, kind.size, kind.ringed ? 1 : NEAR) ||
+                std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
             bool mirrored = _random.chance(0.5);
-            if (kind.way) {                                // it begins at the land
-                int half = kind.size.y / 2, left = _far(from + Cell{0, half}), right = _far(from + Cell{kind.size.x - 1, half});
+            if (kind.way) {                                // it must begin at the land
+                int half = kind.size.y / 2, left = _far(from + Cell{0, half}),
+                    right = _far(from + Cell{kind.size.x - 1, half});
                 if (left == right || std::min(left, right) > NEAR + 1)
                     continue;
                 mirrored = right < left;
@@ -172,20 +180,23 @@ void MapBeyond::_plant(const MapWood::Kind& kind, uint64_t seed) {
     std::vector<Rect> kept;
     for (const Place& place : _places)
         kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
-    add_child(new MapWood(kind, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)}, [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
+    add_child(new MapWood(kind, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)},
+                          [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
 }
 
 void MapBeyond::_build(const Texture& houses, uint64_t seed) {
-    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return _closed(c) ? _far(c) : 0; }, seed));
+    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN},
+                           [&](Cell c) { return _closed(c) ? _far(c) : 0; }, seed));
 }
 
-// In the dark at the foot of the wood, where nothing else stands.
+// Places eyes in the dark at the foot of the wood, where nothing else stands.
 void MapBeyond::_watch(const MapGrid& grid, Color color, Node2D* glows) {
     std::vector<Vec2> pairs;
     std::vector<Cell> cells;
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
-            if (grid.at({x, y}) == MapGrid::WALL && _far({x, y}) == 1 && (grid.outdoor || _closed({x, y})))          // a hall has only its rock to hide in
+            // In a hall, only in its rock.
+            if (grid.at({x, y}) == MapGrid::WALL && _far({x, y}) == 1 && (grid.outdoor || _closed({x, y})))
                 cells.push_back({x, y});
     _random.shuffle(cells);
     for (Cell cell : cells) {

@@ -8,13 +8,14 @@
 
 class MapGrid;
 
-// What one sees past the edge of the land and never gets to: a lost cart in its glade, an island, a way that
-// leads off, and here and there a pair of eyes.
+// Draws scenery that the player sees beyond the walkable ground but can't reach: a lost cart in a glade, an
+// island, a road that leads away, and here and there a pair of eyes.
 class MapBeyond : public Node2D {
 public:
-    static constexpr int MARGIN = 10;              // cells round the map that one may catch sight of
+    static constexpr int MARGIN = 10;              // cells beyond each side of the map that can be visible
 
-    // `closed` tells whether there is nothing but wood, rock, water or the dark at a cell, also off the map.
+    // `closed` returns true for cells that show nothing but wood, rock, water or darkness. It is also called
+    // for cells outside the map.
     MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows);
 
 protected:
@@ -23,9 +24,9 @@ protected:
 private:
     struct Kind {
         Texture picture;
-        bool way = false;                          // leads off to the right
-        bool ringed = false;                       // stands in a hole, with land all round
-        Color light = CLEAR;
+        bool way = false;                          // a road that leads away to the right
+        bool ringed = false;                       // needs a place that is surrounded by walkable ground
+        Color light = CLEAR;                       // light that it gives; CLEAR: none
         Cell size;
     };
     struct Place {
@@ -35,7 +36,7 @@ private:
     };
 
     void _measure(const MapGrid& grid);
-    int _far(Cell c) const;                        // cells to the next ground
+    int _far(Cell c) const;                        // distance to the nearest walkable ground, in cells
     bool _fits(Cell from, Cell size, int near) const;
     bool _ringed(Cell c) const;
     void _settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows);
@@ -43,7 +44,7 @@ private:
     void _build(const Texture& houses, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 
-    std::function<bool(Cell)> _closed;             // only while it is built
+    std::function<bool(Cell)> _closed;             // only set during construction
     Cell _size;
     std::vector<uint8_t> _distance;
     std::vector<Place> _places;

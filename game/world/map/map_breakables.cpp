@@ -21,8 +21,8 @@ Id pick(const List& weights, Random& random) {
     return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
 }
 
-// Those near a marker, in the middle of a room, where the way leads, and where something stands already: a map of
-// them, since every cell asks.
+// Marks the cells near a marker, in the middle of a room, on the hero's way, and those with something on
+// them. They are computed once, because every cell is checked.
 std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
     std::vector<uint8_t> taken(grid.cells.size());
     for (const MapMarker& marker : grid.markers)
@@ -37,7 +37,7 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
                 if (Cell c = middle + Cell{x, y}; grid.inside(c))
                     taken[grid.index(c)] = 1;
     }
-    for (Node* node : things->children())              // torches have no marker, but nobody puts a coffin under a fire
+    for (Node* node : things->children())              // torches have no marker, but nothing may stand under them
         if (auto* thing = dynamic_cast<Node2D*>(node))
             if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
                 taken[grid.index(c)] = 1;
@@ -49,21 +49,23 @@ Vec2 foot_in(Cell cell) { return MapGrid::center(cell) + Vec2(0, 0.3 * MapGrid::
 }  // namespace
 
 bool MapBreakables::near(Cell cell, const std::vector<Cell>& cells, int gap) {
-    return std::ranges::any_of(cells, [&](Cell c) { return std::abs(c.x - cell.x) <= gap && std::abs(c.y - cell.y) <= gap; });
+    return std::ranges::any_of(cells,
+                               [&](Cell c) { return std::abs(c.x - cell.x) <= gap && std::abs(c.y - cell.y) <= gap; });
 }
 
 bool MapBreakables::far(Cell cell, const std::vector<Cell>& cells, double gap) {
     return std::ranges::none_of(cells, [&](Cell c) { return std::hypot(c.x - cell.x, c.y - cell.y) < gap; });
 }
 
-Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind, Cell cell, Node2D* parent, Random* jitter) {
+Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind, Cell cell, Node2D* parent,
+                              Random* jitter) {
     const BreakableKind* def = BreakableDefs::get_def(kind);
     Id look = def ? def->look : kind;
     const PropEntry& entry = catalog.find(look);
     if (!entry || !Texture::exists(entry.path))
         return nullptr;
     PropEntry shown = entry;
-    if (jitter && (cell.x + cell.y) % 2)               // it stands in a group: no two beside one another are alike
+    if (jitter && (cell.x + cell.y) % 2)               // in a group, neighbours get different pictures
         shown.take_look("_b");
     auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
     Vec2 at = foot_in(cell);

@@ -7,12 +7,17 @@
 
 class PropCatalog;
 
-// Scatters pots, crates, coffins and chests over a painted level, as its region asks.
+// Places breakable objects (pots, crates, coffins) and chests on a map after it has been painted. The
+// region's record tells which ones and how many.
 class MapBreakables {
 public:
     static std::vector<Breakable*> place(MapGrid& grid, Node2D* parent, Random& random);
-    // One of a kind on a cell, filed in the grid; none when the tile set has no such look.
-    static Breakable* put(MapGrid& grid, const PropCatalog& catalog, Id kind, Cell cell, Node2D* parent, Random* jitter = nullptr);
-    static bool near(Cell cell, const std::vector<Cell>& cells, int gap);       // one of them within `gap` on both axes
-    static bool far(Cell cell, const std::vector<Cell>& cells, double gap);     // none of them closer than that
+    // Places one object on a cell and registers it in the grid. Returns null if the tile set has no picture
+    // for this kind.
+    static Breakable* put(MapGrid& grid, const PropCatalog& catalog, Id kind, Cell cell, Node2D* parent,
+                          Random* jitter = nullptr);
+    // Returns true if one of `cells` is within `gap` cells of `cell` on both axes.
+    static bool near(Cell cell, const std::vector<Cell>& cells, int gap);
+    // True if none of `cells` is closer than `gap`.
+    static bool far(Cell cell, const std::vector<Cell>& cells, double gap);
 };

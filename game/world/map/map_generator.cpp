@@ -19,7 +19,8 @@ constexpr int ATTEMPTS = 30;
 constexpr int CORRIDOR_DEPTH = 4;          // cells into each of the two blocks
 const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
 
-Vec2 corner(Cell c) { return {(c.x + 1) * MapGrid::TILE, (c.y + 1) * MapGrid::TILE}; }      // the lower right one
+// Returns the lower right corner of a cell.
+Vec2 corner(Cell c) { return {(c.x + 1) * MapGrid::TILE, (c.y + 1) * MapGrid::TILE}; }
 
 void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
     bool clears = !grid.outdoor && block.role != "seal"_id;
@@ -33,7 +34,7 @@ void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
         }
 }
 
-// The cells one can walk to, one step up, down or sideways at a time.
+// Returns for each cell whether it can be reached, by steps up, down or sideways.
 std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
     std::vector<uint8_t> seen(grid.cells.size());
     std::vector<Cell> open;
@@ -53,7 +54,7 @@ std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
     return seen;
 }
 
-// Ground that nobody can get to becomes wall, and what was to stand there stands nearby or not at all.
+// Turns ground that can't be reached into wall. Markers on it move nearby, or are dropped.
 void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
@@ -72,8 +73,12 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
             grid.side_pos = MapGrid::center(marker.cell);
         return false;
     });
-    std::vector<Cell> taken;                                     // what lay in one pocket has come to the same place
-    auto sought = [](const MapMarker& marker) { return marker.arg == "chest" || marker.arg == "shrine" || marker.type == "GreatChest"_id; };
+    // Markers from the same closed pocket may have been moved to the same cell. If one of them is a chest or a shrine,
+    // other objects there are removed.
+    std::vector<Cell> taken;
+    auto sought = [](const MapMarker& marker) {
+        return marker.arg == "chest" || marker.arg == "shrine" || marker.type == "GreatChest"_id;
+    };
     for (const MapMarker& marker : grid.markers)
         if (sought(marker))
             taken.push_back(marker.cell);
@@ -82,7 +87,7 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     });
 }
 
-// One attempt at a level: everything that chance decides comes from one generator, in this order.
+// One attempt at a level. Everything random comes from one generator, in this order.
 class LandLayout {
 public:
     LandLayout(Id region, int64_t seed)
@@ -106,7 +111,8 @@ public:
                     _grid->tide_links.push_back({block, dir, width});
                 }
         LandShaper shaper(*_grid, _random);
-        bool wild = _outdoor && (!_record.has("blocks"_id) || _record.flag("wild"_id));          // nobody built there
+        // No streets and buildings.
+        bool wild = _outdoor && (!_record.has("blocks"_id) || _record.flag("wild"_id));
         if (_outdoor) {
             for (Cell block : _plan.all)
                 for (int dir = 0; dir < 4; dir++)
@@ -127,7 +133,7 @@ public:
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();
-        if (wild && _record.has("blocks"_id)) {        // there all that is closed is water
+        if (wild && _record.has("blocks"_id)) {        // there, all walls are water
             shaper.round_pools();
             shaper.round_shores();
         }
@@ -143,12 +149,12 @@ public:
         _find_doors();
         for (Cell block : _plan.all)
             if (_grid->nearest_walkable_cell(block * MapGrid::BLOCK + Cell{8, 8}, 4).x < 0)
-                return nullptr;                  // the land's edges closed the way there: its chest would lie in the sea
+                return nullptr;                  // the land's edges have closed it: its chest would lie in the sea
         return std::move(_grid);
     }
 
 private:
-    static constexpr int MIDDLE = 7;                   // the column of a block where its large thing stands
+    static constexpr int MIDDLE = 7;                   // column of a block where its landmark stands
     Id _region;
     const Dict& _record;
     bool _outdoor;
@@ -174,7 +180,8 @@ private:
 
     void _choose_elites() {
         for (Cell block : _plan.all)
-            if (Id role = _plan.roles[block]; (role == "normal"_id || role == "chest"_id || role == "shrine"_id) && _grid->depth[block] >= 1.0 / 3)
+            if (Id role = _plan.roles[block];
+                (role == "normal"_id || role == "chest"_id || role == "shrine"_id) && _grid->depth[block] >= 1.0 / 3)
                 _elites.push_back(block);
         _random.shuffle(_elites);
         List range = _record.list("elites"_id);
@@ -195,7 +202,8 @@ private:
     bool _stamp_block(Cell block) {
         Id role = _plan.roles[block];
         bool special = role == "entry"_id || role == "exit"_id || role == "boss"_id || role == "quest"_id;
-        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id ? _record.id("boss"_id) : role == "quest"_id ? _record.id("quest"_id) : Id());
+        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id ? _record.id("boss"_id)
+                                         : role == "quest"_id ? _record.id("quest"_id) : Id());
         if (!drawn)
             return false;
         Cell origin = block * MapGrid::BLOCK;
@@ -212,13 +220,15 @@ private:
         bool guard = _plan.route.size() > 1 && block == _plan.route[_plan.route.size() - 2];
         if (guard || (role == "chest"_id && std::ranges::count(_plan.forks, block)))
             _add(origin, {8, 10}, "Elite", guard ? "deep" : "");
-        Cell bare{-9, -9};                                       // no boulder lies on the great chest, or on the way down
+        // Decoration stays away from the great chest, or the way down.
+        Cell bare{-9, -9};
         if (role == "side"_id)
             _grid->side_pos = MapGrid::center(bare = _add(origin, {8, 8}, "Side", _record.text("side"_id)));
         if (role == "great"_id)
             bare = _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
         Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
-        // In the last room one stands in the middle. There the wall comes two cells nearer with it, or its top is cut off.
+        // In the last room the landmark stands in the middle. The wall behind it comes two cells nearer, too,
+        // or the landmark's top would be cut off.
         for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
             for (int x = 5; x <= 10; x++)
                 _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
@@ -233,7 +243,7 @@ private:
         };
         for (const MapMarker& marker : drawn->markers) {
             bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
-            if (closed && marker.type == "Chest"_id)         // its place is where no way leads on: the block still gets it
+            if (closed && marker.type == "Chest"_id)         // its place was sealed off, so the chest moves nearby
                 _take_marker({marker.type, _free_near(marker.cell, origin, *drawn), marker.arg}, origin, block);
             else if (!closed && !in_its_way(marker))
                 _take_marker(marker, origin, block);
@@ -241,8 +251,8 @@ private:
         return true;
     }
 
-    // By one large thing one knows each land again. It stands at the head of its first room and its last, and to the
-    // side where a way leads on there.
+    // Returns where a block's landmark stands: at the upper wall, beside the way if one leads on there. The
+    // player recognises a land by the landmark in its first and last room.
     Cell _head_of(const BlockTemplate& drawn, Cell block) const {
         auto free = [&](Cell c) { return MapGrid::is_ground(MapGrid::Kind(drawn.at(c))); };
         bool way = _plan.leads(block, 0);
@@ -258,12 +268,13 @@ private:
         return found.x < 0 ? cell : found;
     }
 
-    // In the same block, where nothing else is drawn: in a barricade nobody could touch a shrine.
+    // Returns a cell in the same block, away from other markers: in a barricade nobody could touch a shrine.
     Cell _free_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
         Cell found = first_around(cell, 8, [&](Cell c) {
             return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&
                    std::ranges::none_of(drawn.markers, [c](const MapMarker& other) {
-                       return other.type != "Chest"_id && std::abs(other.cell.x - c.x) <= 2 && std::abs(other.cell.y - c.y) <= 1;
+                       return other.type != "Chest"_id && std::abs(other.cell.x - c.x) <= 2 &&
+                              std::abs(other.cell.y - c.y) <= 1;
                    });
         });
         return found.x < 0 ? _near(origin + cell) - origin : found;
@@ -308,7 +319,8 @@ private:
         _grid->markers.push_back(marker);
     }
 
-    // What whoever arrives or leaves stands on: the floor that the tile set has for it, or what the region wants him to see first.
+    // Places what lies under a waypoint or an exit: the tile set's floor for it, or what the region wants to
+    // show on arrival.
     void _lay_round(const MapMarker& way) {
         const bool told = way.type == "Waypoint"_id && _record.has("arrival"_id);
         for (const Value& name : told ? _record.list("arrival"_id) : List{"way_floor"})
@@ -332,12 +344,14 @@ private:
             }
     }
 
-    // Blocks have a road to each side. Where no way leads on, it is grown over, up to the next place.
+    // Templates have a road to each side. This removes the road where no way leads on, up to the next open
+    // place.
     void _end_road(Cell block, int dir) {
         constexpr int ROAD = 4;                      // cells: wider ground is no road
         Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
         for (int i = 0; i < MapGrid::BLOCK / 2; i++) {
-            Cell c = block * MapGrid::BLOCK + Cell{dir == 1 ? 15 - i : dir == 3 ? i : 7, dir == 2 ? 15 - i : dir == 0 ? i : 7};
+            Cell c = block * MapGrid::BLOCK +
+                     Cell{dir == 1 ? 15 - i : dir == 3 ? i : 7, dir == 2 ? 15 - i : dir == 0 ? i : 7};
             auto road = [&](int by) { return _grid->at(c + across * by) == MapGrid::GROUND_B; };
             int from = 0, to = 1;
             while (from > -ROAD && road(from - 1))
@@ -364,7 +378,7 @@ private:
     }
 };
 
-// A town or an arena: one drawing is the whole map.
+// Builds a town or an arena: a single template is the whole map.
 std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
     const BlockTemplate* drawn = BlockTemplate::find(record.text("template"_id));
     if (!drawn) {
@@ -393,19 +407,20 @@ std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
     return grid;
 }
 
-// A frozen lake: deep in the map, and under its boss, all ground is ice.
+// Makes a frozen lake: deep in the map, and under its boss, all ground becomes ice.
 void freeze(MapGrid& grid, double from) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell c{x, y}, block = MapGrid::block_of(c);
             if (grid.at(c) != MapGrid::GROUND_A && grid.at(c) != MapGrid::GROUND_B)
                 continue;
-            for (Cell dir : MapGenerator::DIRS)              // land beyond the blocks goes with the one beside it
+            for (Cell dir : MapGenerator::DIRS)              // land outside the blocks belongs to the block beside it
                 if (!grid.depth.contains(block))
                     block = MapGrid::block_of(c + dir * (MapGrid::BLOCK / 2));
             auto depth = grid.depth.find(block);
             auto role = grid.layout.find(block);
-            bool ice = (depth != grid.depth.end() && depth->second >= from) || (role != grid.layout.end() && role->second == "boss"_id);
+            bool ice = (depth != grid.depth.end() && depth->second >= from) ||
+                       (role != grid.layout.end() && role->second == "boss"_id);
             grid.put(c, ice ? MapGrid::GROUND_B : MapGrid::GROUND_A);
         }
 }
@@ -431,4 +446,6 @@ std::unique_ptr<MapGrid> MapGenerator::generate(Id region, int64_t seed) {
     return nullptr;
 }
 
-double MapGenerator::density_of(const Dict& record) { return record.num("density"_id, RoutePlan::size_of(record).density); }
+double MapGenerator::density_of(const Dict& record) {
+    return record.num("density"_id, RoutePlan::size_of(record).density);
+}

@@ -5,15 +5,16 @@
 #include <memory>
 #include <string>
 
-// Lays out a level: a winding route of blocks with dead ends beside it, each block stamped from a
-// template that fits its part in the level, joined by corridors. Towns and arenas are one
-// template. The same region and seed always give the same level.
+// Generates maps: a winding route of blocks with dead ends beside it (`RoutePlan`). Each block is copied from
+// a template that fits its role (`BlockTemplate`), and corridors connect the blocks. The map of a town or an
+// arena is a single template. The same region and seed always give the same map.
 class MapGenerator {
 public:
     static constexpr int BLOCK = MapGrid::BLOCK;
     static constexpr std::array<Cell, 4> DIRS{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};      // north, east, south, west
 
-    // None for hand-built stages, and when the templates don't allow a way to the goal (logged).
+    // Returns null for regions with a boss stage, and if the templates leave no path to the goal, which is
+    // also logged.
     static std::unique_ptr<MapGrid> generate(Id region, int64_t seed);
-    static double density_of(const Dict& record);              // monsters for each block
+    static double density_of(const Dict& record);              // monsters per block
 };

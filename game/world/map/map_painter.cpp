@@ -18,25 +18,27 @@ namespace {
 
 constexpr int OUTDOOR_MARGIN = 12;             // cells
 
-// Large soft shadows over the ground, one picture repeated.
+// Large soft shadows over the ground, made of one repeated texture.
 class Shade : public Node2D {
 public:
     Texture image;
     Rect area;
-    double pixel = 1;                              // px that one of the picture covers
+    double pixel = 1;                              // px that a pixel of the texture covers
 
 protected:
     void _draw(Canvas& canvas) override {
         canvas.set_blend(Blend::MULTIPLY);
         for (double y = area.position.y; y < area.end().y; y += image.height() * pixel)
             for (double x = area.position.x; x < area.end().x; x += image.width() * pixel) {
-                Vec2 size{std::min(image.width() * pixel, area.end().x - x), std::min(image.height() * pixel, area.end().y - y)};
+                Vec2 size{std::min(image.width() * pixel, area.end().x - x),
+                          std::min(image.height() * pixel, area.end().y - y)};
                 canvas.region(image, {{x, y}, size}, {{}, size / pixel});
             }
     }
 };
 
-// Walls that run up and down have no face: a soft shadow at their feet tells where one can't walk.
+// Soft shadows at the foot of walls that run up and down. These walls have no face, so the shadow shows where
+// the way ends.
 class SideShadows : public Node2D {
 public:
     explicit SideShadows(MapGrid* grid) : _grid(grid) {}
@@ -45,11 +47,14 @@ protected:
     void _draw(Canvas& canvas) override {
         if (!_grid)
             return;
-        constexpr double STEP = 2, TAPER = 3;          // px; how much longer than wide its ends are
-        constexpr double DEPTH = 0.17, LIT = 0.6;      // of one strip; the share of it on the side that the light comes from
+        constexpr double STEP = 2, TAPER = 3;          // px; length of an end divided by its width
+        constexpr double DEPTH = 0.17, LIT = 0.6;      // opacity of one strip; share of it on the lit side
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
         for (int side : {-1, 1}) {
-            auto shades = [&](int x, int y) { return wall(x + side, y) && wall(x + side, y + 1) && wall(x + side, y + 2); };       // no front: those are two cells high
+            // Fronts don't count: they are two cells high.
+            auto shades = [&](int x, int y) {
+                return wall(x + side, y) && wall(x + side, y + 1) && wall(x + side, y + 2);
+            };
             for (int x = 0; x < _grid->size.x; x++)
                 for (int y = 0; y < _grid->size.y; y++) {
                     int from = y;
@@ -59,10 +64,12 @@ protected:
                         continue;
                     Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
                     double edge = (x + (side > 0)) * TILE_PX;
-                    for (int i = 1; i <= 5; i++) {     // strips over each other: darkest at the wall, round at its ends
+                    for (int i = 1; i <= 5; i++) {     // overlapping strips: darkest at the wall, round at the ends
                         double wide = i * STEP;
-                        double top = from * TILE_PX + (shades(x, from - 1) ? 0 : wide * TAPER), bottom = y * TILE_PX - (shades(x, y) ? 0 : wide * TAPER);
-                        canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, std::max(0.0, bottom - top))}, shade);
+                        double top = from * TILE_PX + (shades(x, from - 1) ? 0 : wide * TAPER),
+                               bottom = y * TILE_PX - (shades(x, y) ? 0 : wide * TAPER);
+                        canvas.rect({{side > 0 ? edge - wide : edge, top}, Vec2(wide, std::max(0.0, bottom - top))},
+                                    shade);
                     }
                 }
         }
@@ -85,15 +92,17 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     _add_layers(standing);
     for (TileLayer* layer : {ground, top})
         layer->make_room({-_margin, -_margin}, grid->size + Cell{_margin, _margin});
-    MapProps::place(*grid, _random, standing, decals, glows);      // first: they block cells and make water
+    MapProps::place(*grid, _random, standing, decals, glows);      // first, because props block cells and make water
     _paint_ground();
     _paint_decals();
     _paint_walls();
     if (_rock)
         _paint_rock();
     _paint_low();
-    if (draw_void)                                                 // the land ends where the map does
-        add_child(new MapBeyond(*grid, meta, [this](Cell c) { return (_is_top(c) || grid->at(c) == MapGrid::VOID) && (!_rock || _rock->has(c)); }, glows));
+    if (draw_void)                                                 // otherwise the land goes on beyond this map
+        add_child(new MapBeyond(*grid, meta, [this](Cell c) {
+            return (_is_top(c) || grid->at(c) == MapGrid::VOID) && (!_rock || _rock->has(c));
+        }, glows));
 
     body = add_child(new Walls);
     body->layer = Actor::LAYER_WORLD;
@@ -125,13 +134,15 @@ void MapPainter::_add_layers(Node2D* standing) {
         shadows->image = shade;
         double edge = _margin * TILE_PX;
         shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
-        shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));    // daylight leaves them
+        // Keeps them as dark in daylight.
+        shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g),
+                                  1 / std::max(1.0f, modulate.b));
         add_child(shadows);
     }
     if (pools)
         _pools = add_child(_layer(half));
     decals = add_child(new Node2D);
-    if (!grid->flat_water && !meta.has("boughs"_id))       // where those hang, no straight shadow lies
+    if (!grid->flat_water && !meta.has("boughs"_id))       // a straight shadow doesn't fit overhanging boughs
         add_child(new SideShadows(grid.get()));
     if (Texture rock = own("rock.png")) {
         _rock = add_child(_layer({}));
@@ -167,8 +178,8 @@ void MapPainter::_add_layers(Node2D* standing) {
         _pools->material = open_surface::of(meta);
 }
 
-// Snow on a rock is lighter than the ground round it, so that one sees what is high. Only where a mountain goes on
-// behind its edge does it sink into the dark.
+// Darkens mountains away from their edge. Near the edge, snow on a rock stays lighter than the ground around,
+// so that the player sees what is high.
 void MapPainter::_darken_heights() {
     constexpr int LIGHT = 1, DARK = 4;                 // cells from the edge
     const Color DEEP(0.48, 0.52, 0.64);
@@ -191,9 +202,9 @@ void MapPainter::_darken_heights() {
     dark->area = Rect(Vec2(-_margin, -_margin) * TILE_PX, Vec2(picture.width(), picture.height()) * TILE_PX);
 }
 
-// --- what a cell looks like
+// --- the look of each cell
 
-// One of the eight tiles of a full ground.
+// Picks one of the eight tiles of a full ground.
 int MapPainter::_ground_tile() {
     constexpr int CHANCES[COLS] = {20, 20, 16, 10, 14, 5, 10, 5}, ALL = 100;
     double r = _random.real() * ALL;
@@ -208,8 +219,10 @@ void MapPainter::_paint_ground() {
     std::vector<uint8_t> carpets = meta.flag("inlaid"_id) ? carpets_on(*grid) : std::vector<uint8_t>();
     if (_weave)
         _weave->lay(carpets, grid->size);
-    auto is_b = [&](Cell c) { return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)]; };
-    std::unordered_map<Cell, int> bays;                // how each tile of a border bends
+    auto is_b = [&](Cell c) {
+        return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)];
+    };
+    std::unordered_map<Cell, int> bays;                // how each border tile bends
     auto bend = [&](Cell at) {
         int way = _random.whole(0, 1);
         auto alike = [&](Cell c) {
@@ -217,13 +230,14 @@ void MapPainter::_paint_ground() {
             return bay != bays.end() && bay->second == way;
         };
         for (Cell step : {Cell{1, 0}, Cell{0, 1}})
-            if (alike(at - step) && alike(at - step * 2))          // three in a row would be scallops
+            if (alike(at - step) && alike(at - step * 2))          // three alike in a row would look like scallops
                 return bays[at] = 1 - way;
         return bays[at] = way;
     };
     for (int y = -_margin; y <= grid->size.y + _margin; y++)
         for (int x = -_margin; x <= grid->size.x + _margin; x++) {
-            if (corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; }) || corners(x, y, [&](Cell c) { return _is_top(c); }) == 15)
+            if (corners(x, y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; }) ||
+                corners(x, y, [&](Cell c) { return _is_top(c); }) == 15)
                 continue;
             int mask = has_b ? corners(x, y, is_b) : 0;
             if (mask != 0 && mask != 15) {
@@ -252,10 +266,14 @@ void MapPainter::_paint_low() {
             const uint32_t chance = hash_of({x, y});
             if (!is_low({x, y}) || (loose && chance / 8 % 3 == 0))
                 continue;
-            int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
+            int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 |
+                       int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
             bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4);
-            int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) | (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
-            int turn = (x & 1 ? TileLayer::FLIP_H : 0) | (y & 1 ? TileLayer::FLIP_V : 0) | (int(chance) & TileLayer::TRANSPOSE);       // never as the one beside it
+            int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) |
+                      (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
+            // Neighbours are turned differently.
+            int turn = (x & 1 ? TileLayer::FLIP_H : 0) | (y & 1 ? TileLayer::FLIP_V : 0) |
+                       (int(chance) & TileLayer::TRANSPOSE);
             low->set({x, y}, slot(ROW_LOW, mask), loose ? turn & may : TileLayer::PLAIN);
         }
 }

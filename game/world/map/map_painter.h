@@ -8,25 +8,27 @@
 class CarpetWeave;
 class MapGrid;
 
-// Turns a grid into land: ground, walls with their faces and shadows, water that moves, what lies
-// and stands about, and the walls that bodies run into. Painted once; its `modulate`, set before,
-// tints the land.
+// Draws a map from its grid: ground, walls with their fronts and shadows, moving water, decoration and props.
+// It also creates the walls with which bodies collide. To tint everything, set `modulate` before calling
+// `paint`.
 class MapPainter : public Node2D {
 public:
-    // `standing` is the y-sorted layer of the actors, `glows` lies above the darkness.
+    // `standing`: parent of objects that stand on the ground (`Level::actors`); `glows`: parent of their
+    // glows (`Level::glows`).
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
-    void dim_water();                                // a sluice was opened
-    void ebb();                                      // the sea has gone down
-    void rebuild_walls();                            // after many cells changed at once; single ones follow by themselves
+    void dim_water();                                // darkens the water, after a sluice was opened
+    void ebb();                                      // lowers the sea at the shores, after the story has made it fall
+    // Call it after changing many cells at once; changes of single cells are noticed automatically.
+    void rebuild_walls();
 
     Ref<MapGrid> grid;
     Dict meta;                                       // the tile set's description
     Color void_color = BLACK;
     bool draw_void = true;
     TileLayer *ground = nullptr, *top = nullptr, *face = nullptr, *shadow = nullptr;
-    Ref<TileLayer> low;                              // stands among the actors
+    Ref<TileLayer> low;                              // tiles of low obstacles and shallow water, drawn among the actors
     Node2D* decals = nullptr;
-    Walls* body = nullptr;                           // on Actor::LAYER_WORLD
+    Walls* body = nullptr;                           // collision walls, on `Actor::LAYER_WORLD`
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -48,11 +50,14 @@ private:
     void _paint_low();
     int _ground_tile();
 
-    CarpetWeave* _weave = nullptr;                   // in the carpets, where the land has a design for them
-    TileLayer *_rock = nullptr, *_blocks = nullptr;  // what halls and cellars were dug into; the tops of walls that stand free in them
-    TileLayer* _pools = nullptr;                     // the water itself: a veil of it lies in `low`, over feet
-    TileLayer* _heights = nullptr;                   // roofs and mountains away from their edge: one large picture
-    std::vector<uint8_t> _slope;                     // by cell: here the snow goes up without a cliff; empty: nowhere
+    CarpetWeave* _weave = nullptr;                   // patterns of the carpets, if the tile set has any
+    // Rock around halls and cellars; tops of walls that stand free in them.
+    TileLayer *_rock = nullptr, *_blocks = nullptr;
+    // Water of shallow pools; `low` has a transparent layer of it that covers the feet of bodies.
+    TileLayer* _pools = nullptr;
+    TileLayer* _heights = nullptr;                   // inner parts of roofs and mountains, cut from one large picture
+    // For each cell: 1 if snow rises here in a slope instead of a cliff; empty: no slopes.
+    std::vector<uint8_t> _slope;
     Random _random{0};
     int _margin = 1;                                 // cells painted around the map
 };

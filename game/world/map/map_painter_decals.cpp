@@ -11,12 +11,12 @@
 namespace {
 
 constexpr double DECAL_MIN_DIST = 24;          // px
-constexpr double WIDE_MARK = 40;               // px: whole things that lie on the ground, as a casting or a hull
-constexpr double RARE_MARK = 5000;             // square px: so large that nobody may see two of a kind at once
-constexpr Vec2 TWINS_APART(170, 110);          // px between two of any other kind
+constexpr double WIDE_MARK = 40;               // px: wider marks show whole objects, such as a hull
+constexpr double RARE_MARK = 5000;             // square px: two of a kind this large must not be visible at once
+constexpr Vec2 TWINS_APART(170, 110);          // px between two smaller ones of a kind
 constexpr Vec2 SCREEN{640, 360};               // px
 
-// Whether a thing of that size, lying there, would cover the waypoint or the foot of a gate or a ladder.
+// True if a mark of that size would cover the waypoint, or the foot of a gate or a ladder.
 bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
     constexpr Vec2 ROOM(40, 28);                       // px to each side of its middle
     return std::ranges::any_of(std::array{grid.waypoint_pos, grid.side_pos, grid.back_pos}, [&](Vec2 way) {
@@ -25,13 +25,14 @@ bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
     });
 }
 
-// Whether a gate stands before it, so that it seems to grow out of its side.
+// True if a gate stands in front of the mark, which would then seem to grow out of the gate.
 bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
     constexpr Vec2 GATE(110, 130);                     // px
-    return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos}, [&](Vec2 foot) { return mark.touches(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
+    return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos},
+                               [&](Vec2 foot) { return mark.touches(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
 }
 
-// Whether something solid has its foot on it.
+// True if something solid stands on the mark.
 bool carries_something(const MapGrid& grid, Rect mark) {
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
     for (int y = first.y; y <= last.y; y++)
@@ -41,13 +42,15 @@ bool carries_something(const MapGrid& grid, Rect mark) {
     return false;
 }
 
-// Whether a shore or a wall would cut it off, or something solid stands so close before it that one sees half of it.
+// True if a shore or a wall would cut the mark off, or if something solid stands so close in front that it
+// hides half of it.
 bool is_cut_off(const MapGrid& grid, Rect mark) {
-    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;          // cells: a ship hides much
+    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;          // cells in front that must be free
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
     for (int y = first.y; y <= last.y + before; y++)
         for (int x = first.x; x <= last.x; x++)
-            if (Cell c{x, y}; y <= last.y ? !MapGrid::is_ground(grid.at(c)) : grid.inside(c) && grid.blocked[grid.index(c)])
+            if (Cell c{x, y};
+                y <= last.y ? !MapGrid::is_ground(grid.at(c)) : grid.inside(c) && grid.blocked[grid.index(c)])
                 return true;
     return false;
 }
@@ -65,8 +68,10 @@ void MapPainter::_paint_decals() {
                 cells.push_back({x, y});
     if (images.empty() || cells.empty())
         return;
-    std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell: the distance is less than one
-    std::vector<Rect> wide;                                     // no two of these lie on one another, nor anything on what was laid or piled up: docks, rugs, salt
+    std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell, which is larger than the least distance
+    // These must not overlap each other. The first `laid` of them are docks, rugs and salt, which no mark may
+    // overlap.
+    std::vector<Rect> wide;
     for (Node* child : decals->children())
         if (auto* laid = dynamic_cast<Sprite*>(child))
             wide.push_back(Rect(laid->position() - laid->texture.size() / 2, laid->texture.size()));
@@ -94,12 +99,13 @@ void MapPainter::_paint_decals() {
             continue;
         Rect own = Rect(at - image.size() / 2, image.size()).grow(-3);
         bool is_wide = image.size().x >= WIDE_MARK;
-        if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid), [own](Rect other) { return other.touches(own); }))
+        if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid),
+                        [own](Rect other) { return other.touches(own); }))
             continue;
         if (is_wide && carries_something(*grid, own))
             continue;
         Vec2 apart = image.size().x * image.size().y >= RARE_MARK ? SCREEN : TWINS_APART;
-        auto twin = [own, apart](Rect other) {                  // no other mark has its size
+        auto twin = [own, apart](Rect other) {                  // two marks of the same size are of the same kind
             Vec2 away = other.position - own.position;
             return other.size == own.size && std::abs(away.x) < apart.x && std::abs(away.y) < apart.y;
         };

@@ -11,14 +11,15 @@
 using namespace map_atlas;
 
 namespace {
-constexpr int HEIGHTS = 8, ROCK = 8;           // tiles along those pictures
+constexpr int HEIGHTS = 8, ROCK = 8;           // tiles along each side of heights.png and rock.png
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 
 enum Face { NO_FACE, FACE_UP, FACE_LOW };
 }  // namespace
 
 int MapPainter::_face_of(Cell c) const {
-    if (grid->flat_water || grid->at(c) != MapGrid::WALL || (!_slope.empty() && grid->inside(c) && _slope[grid->index(c)]))
+    if (grid->flat_water || grid->at(c) != MapGrid::WALL ||
+        (!_slope.empty() && grid->inside(c) && _slope[grid->index(c)]))
         return NO_FACE;
     MapGrid::Kind below = grid->at(c + Cell{0, 1});
     if (MapGrid::is_ground(below))
@@ -28,10 +29,13 @@ int MapPainter::_face_of(Cell c) const {
 
 bool MapPainter::_is_top(Cell c) const { return grid->at(c) == MapGrid::WALL && !_face_of(c); }
 
-// Wall tops go on behind a face beside them, or the ground would show between them.
-bool MapPainter::_is_covered(Cell c) const { return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0}))); }
+// True for wall tops. They go on behind a face beside them, or the ground would show between them.
+bool MapPainter::_is_covered(Cell c) const {
+    return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0})));
+}
 
-// A cliff of a few cells would stand on the snow like a crate: there it is a bank with trees on it, and has no front.
+// Finds cliffs of only a few cells, which would look like crates on the snow. They become banks with trees,
+// without a front.
 void MapPainter::_find_slopes() {
     constexpr int SHORTEST = 6;                        // cells
     std::vector<uint8_t> slope(grid->cells.size());
@@ -48,24 +52,25 @@ void MapPainter::_find_slopes() {
     _slope = std::move(slope);
 }
 
-// Which of the four cells round the upper left corner of that one are top.
+// Returns which of the four cells around the upper left corner of `at` are wall tops, as bits.
 int MapPainter::_wall_corners(Cell at) const {
     int mask = corners(at.x, at.y, [&](Cell c) { return _is_covered(c); });
-    if (mask)                                          // towards the rock that it holds back it has no edge
+    if (mask)                                          // no edge towards the rock behind the wall
         mask |= corners(at.x, at.y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
     return mask;
 }
 
-// Which stretch of a shore stands there. It runs out and in again between them, and is never alike for more than two
-// cells; only its corners stay where they are.
+// Returns the tile for a stretch of shore. The shore runs out and in again, and never looks alike for more
+// than two cells. Only its corners stay in place.
 Cell MapPainter::_shore(Cell at, int mask) const {
     const bool across = mask == 3 || mask == 12;
-    auto out = [&](Cell c) {                           // where it enters that one
+    auto out = [&](Cell c) {                           // is the shore farther out where it enters this cell?
         constexpr int BAY = 3;                         // cells: one in, one out, and one that is either
         Cell before = c - (across ? Cell{1, 0} : Cell{0, 1});
         const int along = (across ? c.x : c.y) + 10 * BAY, line = across ? c.y : c.x;
         const int part = (along + line) % BAY;
-        return _wall_corners(c) == mask && _wall_corners(before) == mask && (part == 1 || (part == 2 && hash_of({grid->seed, "shore", along / BAY, line}) % 2));
+        return _wall_corners(c) == mask && _wall_corners(before) == mask &&
+               (part == 1 || (part == 2 && hash_of({grid->seed, "shore", along / BAY, line}) % 2));
     };
     const int side = mask == 3 ? 0 : mask == 12 ? 1 : mask == 5 ? 2 : 3;
     return slot(ROW_FACE_UP, side * 4 + int(out(at)) + 2 * int(out(at + (across ? Cell{1, 0} : Cell{0, 1}))));
@@ -84,10 +89,12 @@ void MapPainter::_paint_walls() {
             else if (grid->flat_water && (mask == 3 || mask == 12 || mask == 5 || mask == 10))
                 top->set({x, y}, _shore({x, y}, mask));
             else if (mask) {
-                const bool bank = !_slope.empty() && mask & 3 & ~(mask >> 2) && !_face_of({x - 1, y}) && !_face_of({x, y});
-                if (bank)                              // it has no front that a straight edge would meet: the upper edge serves
+                const bool bank = !_slope.empty() && mask & 3 & ~(mask >> 2) && !_face_of({x - 1, y}) &&
+                                  !_face_of({x, y});
+                if (bank)                              // without a front, the upper edge is used, upside down
                     mask = (mask & 3) << 2 | mask >> 2;
-                top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask), bank ? TileLayer::FLIP_V : TileLayer::PLAIN);
+                top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask),
+                         bank ? TileLayer::FLIP_V : TileLayer::PLAIN);
             }
         }
     if (grid->flat_water)
@@ -97,28 +104,31 @@ void MapPainter::_paint_walls() {
             int kind = _face_of({x, y});
             if (!kind)
                 continue;
-            const int foot = kind == FACE_UP ? y + 1 : y;                                      // both halves end there, or neither
+            // Both halves end at the same place.
+            const int foot = kind == FACE_UP ? y + 1 : y;
             bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
-            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);         // both halves show the same one
+            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);         // both halves show the same picture
             int column = left && right ? 1 + part : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
-            if (kind == FACE_LOW) {                                    // its shadow goes on to a wall that stands farther out
+            // The shadow goes on to a wall that stands farther out.
+            if (kind == FACE_LOW) {
                 bool from = grid->at({x - 1, y}) == MapGrid::WALL, to = grid->at({x + 1, y}) == MapGrid::WALL;
                 shadow->set({x, y + 1}, {from && to ? 1 + _random.whole(0, 1) : from ? 3 : to ? 0 : 4, ROW_SHADOW});
             }
         }
 }
 
-// Behind their edge walls are open to the rock. Those that stand free in a room, or are but one cell thick, have a top of
-// their own.
+// Paints the rock behind the walls. Behind their edge, walls are open to the rock. Walls that stand free in a
+// room, or are only one cell thick, have a top of their own.
 void MapPainter::_paint_rock() {
-    static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}}, BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
+    static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}},
+                                BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
     const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
     const Cell size = grid->size + Cell{2 * margin, 2 * margin};
     _rock->make_room({-margin, -margin}, grid->size + Cell{margin, margin});
     std::vector<uint8_t> closed(size_t(size.x) * size_t(size.y)), thick(closed.size()), reached(closed.size());
     auto index = [&](Cell c) { return size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin); };
-    auto each = [&](int edge, auto what) {                       // cells round the map that belong to it
+    auto each = [&](int edge, auto what) {                       // `edge`: how many cells around the map are included
         for (int y = -edge; y < grid->size.y + edge; y++)
             for (int x = -edge; x < grid->size.x + edge; x++)
                 what(Cell{x, y});
@@ -152,8 +162,10 @@ void MapPainter::_paint_rock() {
             reach(c + by);
     }
     auto is_free = [&](Cell c) { return closed[index(c)] && !reached[index(c)]; };
-    each(0, [&](Cell c) {                                        // a single cell at the rock is a corner of it
-        if (is_free(c) && std::ranges::none_of(BESIDE, [&](Cell by) { return is_free(c + by); }) && std::ranges::any_of(BESIDE, [&](Cell by) { return reached[index(c + by)]; })) {
+    // A single free cell beside the rock becomes a corner of it.
+    each(0, [&](Cell c) {
+        if (is_free(c) && std::ranges::none_of(BESIDE, [&](Cell by) { return is_free(c + by); }) &&
+            std::ranges::any_of(BESIDE, [&](Cell by) { return reached[index(c + by)]; })) {
             thick[index(c)] = true;
             reach(c);
         }

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double DECO_SKIP = 0.15;         // so many decoration markers stay bare
+constexpr double DECO_SKIP = 0.15;         // share of decoration markers that stay empty
 constexpr double FLICKER = 0.15;
 constexpr int TORCH_GAP = 2;               // cells between a torch and any marker
 
@@ -54,7 +54,7 @@ void read_into(PropCatalog& catalog, const std::string& folder) {
         if (same == catalog.all.end())
             catalog.all.push_back(entry);
         else
-            *same = entry;                 // the set's own look of a shared thing
+            *same = entry;                 // the tile set's own version of a shared prop
     }
 }
 
@@ -64,9 +64,9 @@ const PropEntry& pick(const Pool& pool, Random& random) {
     return **by_weight(pool, random, [](const PropEntry* entry) { return std::max(1, entry->weight); });
 }
 
-// Where it stands in that cell: what is wide moves inland rather than hang over open water.
+// Returns where a prop stands in its cell. A wide one moves inland instead of hanging over open water.
 Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double width) {
-    constexpr double SHORE = 5;                    // px that its edge takes
+    constexpr double SHORE = 5;                    // px of shore needed beside it
     Vec2 at = MapProps::foot(entry, cell);
     auto wet = [&](double x) { return !MapGrid::is_ground(grid.at(MapGrid::cell_of({x, at.y - 1}))); };
     if (!grid.flat_water || entry.flat || entry.on_water || entry.size == "building"_id || wet(at.x))
@@ -86,8 +86,8 @@ public:
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
-    std::vector<std::pair<Id, Cell>> seen = {};                // what is asked for by name, and what chance has chosen
-    std::unordered_map<Id, int> shown = {};                    // how many of each
+    std::vector<std::pair<Id, Cell>> seen = {};                // all props so far, with their cells
+    std::unordered_map<Id, int> shown = {};                    // how many of each are placed
 
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");
@@ -115,7 +115,7 @@ public:
             if (day)
                 look.take_look("_day");
             if (prop && marker.arg == "landmark")
-                marker.cell.x -= (look.base.x - 1) / 2;          // marked in its middle, however wide it is
+                marker.cell.x -= (look.base.x - 1) / 2;          // the marker stands at the middle of its base
             if (!town && prop && marker.arg == "chest")
                 _breakable("chest", look, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && look.smashable())
@@ -145,7 +145,9 @@ public:
         random.shuffle(spots);
         for (Cell spot : spots) {
             bool apart = !reserved[grid.index(spot)] && grid.walkable(spot) &&
-                         std::ranges::none_of(lit, [&](Cell other) { return std::hypot(other.x - spot.x, other.y - spot.y) < gap; });
+                         std::ranges::none_of(lit, [&](Cell other) {
+                             return std::hypot(other.x - spot.x, other.y - spot.y) < gap;
+                         });
             if (!apart || _parts_ground(torch, spot))
                 continue;
             lit.push_back(spot);
@@ -156,13 +158,15 @@ public:
 private:
     static inline const Pool NO_POOL;
 
-    // Two of a kind within sight look like stamps: it is one that stands nowhere near, or as far off as can be.
+    // Picks a prop of which no other stands within sight, because two alike look copied. If there is none,
+    // picks one whose like is as far away as possible.
     const PropEntry& _another(const Pool& pool, Cell cell) {
         Pool fresh;
         for (double apart = 14; fresh.empty(); apart--)        // cells
             std::ranges::copy_if(pool, std::back_inserter(fresh), [&](const PropEntry* entry) {
                 return std::ranges::none_of(seen, [&](const auto& other) {
-                    return other.first == entry->name && std::hypot(other.second.x - cell.x, other.second.y - cell.y) < apart;
+                    return other.first == entry->name &&
+                           std::hypot(other.second.x - cell.x, other.second.y - cell.y) < apart;
                 });
             });
         return pick(fresh, random);
@@ -182,7 +186,8 @@ private:
             return region.id("lamp"_id, region.id("torch_prop"_id, "torch"_id));
         if (marker.type == "Prop"_id && marker.arg == "landmark") {
             Id first = region.id("landmark"_id, "landmark"_id);
-            return grid.layout[MapGrid::block_of(marker.cell)] == "exit"_id ? region.id("landmark_last"_id, first) : first;
+            return grid.layout[MapGrid::block_of(marker.cell)] == "exit"_id ? region.id("landmark_last"_id, first)
+                                                                            : first;
         }
         if (marker.type == "Prop"_id)
             return marker.arg;
@@ -197,13 +202,13 @@ private:
         return {};
     }
 
-    // Out in the land chance has drawn the ground, and what is solid may stand right in a narrow way. Once
-    // round it, all that is open must hang together.
+    // On generated maps a solid prop may stand right in a narrow way. Returns true if it would cut the ground
+    // around it into separate parts.
     bool _parts_ground(const PropEntry& entry, Cell cell) const {
         if (grid.route.empty() || !entry.always_solid())
             return false;
         int w = entry.base.x, h = entry.base.y;
-        std::vector<Cell> round;                       // clockwise; corners touch nothing
+        std::vector<Cell> round;                       // clockwise; the corners alone connect nothing
         for (int x = -1; x <= w; x++)
             round.push_back({x, -h});
         for (int y = 1 - h; y <= 0; y++)
@@ -273,7 +278,9 @@ const PropCatalog& MapProps::catalog(Id tiles) {
     return catalogs[tiles] = std::move(made);
 }
 
-Dict MapProps::read_meta(const std::string& tiles) { return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict(); }
+Dict MapProps::read_meta(const std::string& tiles) {
+    return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict();
+}
 
 Texture MapProps::picture(Id tiles, const std::string& file) {
     std::string path = ROOT + tiles.text() + "/" + file;
@@ -299,7 +306,8 @@ Vec2 MapProps::foot(const PropEntry& entry, Cell cell) {
     return {(cell.x + middle) * TILE_PX, (cell.y + 1) * TILE_PX};
 }
 
-Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat, Node2D* glows, bool solid) {
+Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat,
+                      Node2D* glows, bool solid) {
     if (!Texture::exists(entry.path))
         return nullptr;
     Texture image = Texture::load(entry.path);
@@ -316,7 +324,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
     Sprite* sprite;
     if (entry.flat) {
         sprite = new Sprite(image);
-        flat->add_child(sprite, entry.pass ? 0 : -1);       // what is in nobody's way belongs to the floor: the others lie on it
+        flat->add_child(sprite, entry.pass ? 0 : -1);       // what doesn't block belongs to the floor, below the others
     } else {
         auto prop = new PropSprite;
         prop->texture = image;
@@ -342,7 +350,8 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
         glow->phase = random.real() * TAU;
         glow->set_position(shine);
         glows->add_child(glow);
-        LightSource::attach(glows, entry.light.a > 0 ? entry.light : entry.glow, entry.light_radius, 1, entry.flicker ? FLICKER : 0, shine);
+        LightSource::attach(glows, entry.light.a > 0 ? entry.light : entry.glow, entry.light_radius, 1,
+                            entry.flicker ? FLICKER : 0, shine);
     } else if (entry.light.a > 0) {
         LightSource::attach(glows, entry.light, entry.light_radius, 1, 0, at - Vec2(0, entry.light_y));
     }

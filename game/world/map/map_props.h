@@ -8,23 +8,25 @@
 
 class MapGrid;
 
-// The things of a tile set, in the order of their descriptions.
+// The props (objects) of a tile set, in the order of their descriptions.
 class PropCatalog {
 public:
     std::vector<PropEntry> all;
-    const PropEntry& find(Id name) const;            // one without a path when there is none
+    const PropEntry& find(Id name) const;            // an entry without a path if there is no such prop
 };
 
-// Dresses a level: waypoint, gates, chests and decoration on their markers, torches between them.
+// Places the props of a map: the waypoint, gates, chests and decoration on their markers, and torches between them.
 class MapProps {
 public:
-    static const PropCatalog& catalog(Id tiles);     // read once, with what all sets share
-    static Dict read_meta(const std::string& tiles); // tileset.json; empty when it is missing or broken
-    static Texture picture(Id tiles, const std::string& file);      // of that set; none where it has no such thing
+    // Props of that tile set, including those that all tile sets share; read once.
+    static const PropCatalog& catalog(Id tiles);
+    static Dict read_meta(const std::string& tiles);           // tileset.json; empty if it is missing or broken
+    static Texture picture(Id tiles, const std::string& file); // null if the tile set has no such file
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
-    // One thing on one cell; none when its picture is missing.
+    // Places one prop on a cell, as a child of `standing`, `flat` (on the ground) or `glows`. Returns null if
+    // its picture is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random,
                        Node2D* standing, Node2D* flat, Node2D* glows, bool solid = false);
-    static bool open_cell(const MapGrid& grid, Cell cell);     // with all eight around it
-    static Vec2 foot(const PropEntry& entry, Cell cell);       // px
+    static bool open_cell(const MapGrid& grid, Cell cell);     // the cell and all eight around it are free
+    static Vec2 foot(const PropEntry& entry, Cell cell);       // px: where the prop touches the ground
 };

@@ -14,18 +14,19 @@ using atlas::DEEPEST, atlas::LOOKS, atlas::WIDEST;
 constexpr int TILE = atlas::CELL;
 
 constexpr int QUARTER = 12;                            // cells, along each side
-constexpr int ALONE = 20;                              // cells from which on one doesn't see that two are alike
-constexpr int FALLEN = 4;                              // the look with a hole in its roof, which one knows again in any size
-constexpr int LAMP = atlas::STREETS - 1;               // the street that has one
-constexpr int LAMP_EVERY = 5;                          // cells of a street
-constexpr int GAP = 5;                                 // cells; a wider part of the wall that steps back has a street at its foot
-constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall
-constexpr int WALL = -2 * LOOKS;                       // it holds up the land, and no house stands there
-constexpr int LANE = WALL - 1;                         // nor at its foot, where one often sees no more of the town
+constexpr int ALONE = 20;                              // cells at which two equal houses aren't noticed
+constexpr int FALLEN = 4;                              // the look with a hole in its roof, which is noticed at any size
+constexpr int LAMP = atlas::STREETS - 1;               // the street with a lamp
+constexpr int LAMP_EVERY = 5;                          // cells of street between two lamps
+// Cells; if the wall steps back for longer, a street runs at its foot.
+constexpr int GAP = 5;
+constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall, for each light
+constexpr int WALL = -2 * LOOKS;                       // a wall that holds up the land: no house stands there
+constexpr int LANE = WALL - 1;                         // nor at its foot, which is often all that is seen of the town
 
 struct House {
     Cell at, size;                                     // cells
-    int look;                                          // those after the last have no front
+    int look;                                          // from LOOKS on: without a front
 };
 
 struct Piece {
@@ -34,7 +35,7 @@ struct Piece {
     Color light;
 };
 
-// What is drawn, or left out, together.
+// Pieces that are drawn or skipped together.
 class Quarter : public Node2D {
 public:
     explicit Quarter(const Texture& houses) : _houses(houses) {}
@@ -50,10 +51,11 @@ private:
     Texture _houses;
 };
 
-// Where the land lies, and what stands round it by now.
+// The land, and what has been built around it so far.
 struct Plan {
     Cell from, size;
-    std::vector<int> depth;                            // cells from the land, 0 for itself; below 0 the look of a house, WALL or LANE
+    // Cells from the land, 0 on it; negative: look of a house, WALL or LANE.
+    std::vector<int> depth;
 
     int& at(int x, int y) { return depth[size_t(y) * size_t(size.x) + size_t(x)]; }
     bool inside(int x, int y) const { return x >= 0 && y >= 0 && x < size.x && y < size.y; }
@@ -80,8 +82,8 @@ Piece ground(int column, int row, Vec2 corner, Color light = WHITE) {
 
 bool is_front(Plan& plan, int x, int y) { return plan.is_free(x, y) && plan.is_land(x, y - 1); }
 
-// Where the land steps back for a few cells, its wall goes down to the foot of those on both sides, or each of them would
-// stand there like a crate.
+// Where the land steps back for a few cells, its wall reaches down to the foot of the walls on both sides,
+// which would otherwise look like crates. Returns true at that foot.
 bool is_foot(Plan& plan, int x, int y) {
     auto below_front = [&](int i) { return plan.is_free(i, y) && is_front(plan, i, y - 1) && !plan.is_land(i, y + 1); };
     auto holds = [&](int i) { return plan.is_land(i, y) || is_front(plan, i, y); };
@@ -93,7 +95,7 @@ bool is_foot(Plan& plan, int x, int y) {
     return left < right && right - left - 1 <= GAP && holds(left) && holds(right);
 }
 
-// A street, or the wall that holds up the land behind it.
+// Returns a street, or the wall that holds up the land behind it.
 Piece ground_at(Plan& plan, int x, int y) {
     if (is_foot(plan, x, y))
         return ground(0, atlas::ITS_FOOT, plan.corner(x, y));
@@ -101,23 +103,25 @@ Piece ground_at(Plan& plan, int x, int y) {
         return ground((x + 2 * y) % LAMP, atlas::STREET, plan.corner(x, y), light(plan.at(x, y)));
     if (is_foot(plan, x, y + 1))
         return ground((3 * x + 7 * y) % atlas::WALLS, atlas::HIGH_WALL, plan.corner(x, y));
-    const bool starts = !plan.is_land(x - 1, y - 1) || plan.is_land(x - 1, y), ends = !plan.is_land(x + 1, y - 1) || plan.is_land(x + 1, y);
+    const bool starts = !plan.is_land(x - 1, y - 1) || plan.is_land(x - 1, y),
+               ends = !plan.is_land(x + 1, y - 1) || plan.is_land(x + 1, y);
     return ground((3 * x + 7 * y) % atlas::WALLS, atlas::WALL + starts + 2 * ends, plan.corner(x, y));
 }
 
-// The parapet of the land beside that cell, and the shadow that falls from there.
+// Returns the parapet of the land beside that cell, with the shadow that falls from there.
 Piece edge_at(Plan& plan, int x, int y) {
-    const int up = plan.is_land(x, y - 1), under = is_foot(plan, x, y - 1) || (!up && plan.is_land(x, y - 2) && !is_foot(plan, x, y));
+    const int up = plan.is_land(x, y - 1),
+              under = is_foot(plan, x, y - 1) || (!up && plan.is_land(x, y - 2) && !is_foot(plan, x, y));
     const int mask = up | plan.is_land(x - 1, y) << 1 | plan.is_land(x + 1, y) << 2 | under << 3;
     const Cell from = atlas::edge_at(mask);
     constexpr int KERB = atlas::KERB;
     return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(from.x, from.y), Vec2(TILE + 2 * KERB, TILE + KERB)}, WHITE};
 }
 
-// The largest house that stands there, and is wholly above a front of the land or not at all. What is too narrow for one
-// stays a street, unless one would see it behind such a front.
+// Returns the size of the largest house that fits there. A house stands wholly above a front of the land, or
+// not at all. What is too narrow for a house stays a street, unless it would be seen behind such a front.
 Cell fit(Plan& plan, int x, int y, Random& random) {
-    int free[WIDEST + 2] = {};                         // cells down from here, in each column
+    int free[WIDEST + 2] = {};                         // free cells from here down, for each column
     for (int i = 0; i < WIDEST + 2; i++)
         while (free[i] <= DEEPEST + 1 && plan.is_free(x + i, y + free[i]))
             free[i]++;
@@ -131,7 +135,8 @@ Cell fit(Plan& plan, int x, int y, Random& random) {
             strips += below == 1;
             ends += plan.is_land(x + across - 1, y + deep);
             const bool beside = free[across] && !free[across + 1];
-            double worth = across + 1.5 * deep - 5 * (deep == 1) - 5 * (across == 1) - 1.5 * strips - 1.5 * beside - 4 * (ends && ends < across) + random.range(0, 3);
+            double worth = across + 1.5 * deep - 5 * (deep == 1) - 5 * (across == 1) - 1.5 * strips - 1.5 * beside -
+                           4 * (ends && ends < across) + random.range(0, 3);
             if ((ends || (deep > 1 && across > 1)) && worth > most) {
                 most = worth;
                 best = {across, deep};
@@ -142,7 +147,7 @@ Cell fit(Plan& plan, int x, int y, Random& random) {
 
 enum RoofLayer { STREETS, HOUSES, EDGE, LAYERS };
 
-// Lays a town round the land, from its walls outwards.
+// Builds a town around the land, from its walls outwards.
 class Builder {
 public:
     using Draw = std::function<void(int x, int y, RoofLayer, const Piece&)>;
@@ -161,12 +166,13 @@ public:
             _plan.at(foot.x, foot.y) = WALL;
     }
 
-    // Two cells of lane lie at the foot of each wall.
+    // Keeps two cells of lane free at the foot of each wall.
     void keep_lanes() {
         _each_free([&](int x, int y) {
             if (_plan.is_land(x, y - 1) && !_plan.is_land(x, y + 1))
                 _plan.at(x, y) = WALL;
-            else if (y > 1 && (_plan.at(x, y - 1) == WALL || (_plan.at(x, y - 1) == LANE && _plan.at(x, y - 2) == WALL)))
+            else if (y > 1 &&
+                     (_plan.at(x, y - 1) == WALL || (_plan.at(x, y - 1) == LANE && _plan.at(x, y - 2) == WALL)))
                 _plan.at(x, y) = LANE;
         });
     }
@@ -216,10 +222,11 @@ private:
             for (int i = x; i < x + size.x; i++)
                 nearest = std::min(nearest, std::exchange(_plan.at(i, line), -look));
         _built.push_back({{x, y}, size, look - 1});
-        _draw(x, y, HOUSES, picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, _plan.corner(x, y), light(nearest)));
+        _draw(x, y, HOUSES,
+              picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, _plan.corner(x, y), light(nearest)));
     }
 
-    // How many cells a house of that look would stand from the next one like it.
+    // Returns how many cells away the next house like it would be.
     int _to_twin(int x, int y, Cell size, int look) {
         if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
             return 0;
@@ -247,7 +254,8 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     for (int i = 0; i < LAYERS * quarters; i++)
         add_child(new Quarter(houses));
     Builder town(std::move(plan), seed, [&](int x, int y, RoofLayer layer, const Piece& piece) {
-        static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row + x / QUARTER)])->pieces.push_back(piece);
+        static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row +
+                                                x / QUARTER)])->pieces.push_back(piece);
     });
     town.pave();
     town.keep_lanes();

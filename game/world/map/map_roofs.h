@@ -3,10 +3,11 @@
 
 #include <functional>
 
-// The town that stands round a land, far below it: the walls that hold up the land, and houses and streets that fit there,
-// however it runs.
+// Draws the town that lies far below a map of roofs and terraces: the walls that support the walkable ground,
+// and houses and streets around it. It adapts to any shape of the ground.
 class MapRoofs : public Node2D {
 public:
-    // `far` tells how many cells it is from there to the next ground, 0 for the land itself and its fronts.
+    // `far` returns the distance of a cell from the nearest walkable ground, in cells; 0 for the ground
+    // itself and the fronts of its walls.
     MapRoofs(const Texture& houses, Cell from, Cell to, const std::function<int(Cell)>& far, uint64_t seed);
 };

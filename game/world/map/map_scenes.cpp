@@ -11,30 +11,30 @@
 
 namespace {
 
-constexpr int MOST = 2;                    // of the same in a land: what stands everywhere nobody remembers
-constexpr int SMALL = 4;                   // cells: what is no wider only serves where nothing else fits
-constexpr int TALL = 3;                    // cells that a tall thing hides behind it
-constexpr double HALF_SCREEN = 5.5;        // cells from its middle to its lower edge
-constexpr Vec2 HANDS{3.5, 0.8};            // cells from its middle to the side and down: there lie stick and buttons
+constexpr int MOST = 2;                    // times that a scene may appear in a land
+constexpr int SMALL = 4;                   // cells: scenes no wider than this only serve where nothing else fits
+constexpr int TALL = 3;                    // cells that are hidden behind a tall prop
+constexpr double HALF_SCREEN = 5.5;        // cells from the middle of the screen to its lower edge
+constexpr Vec2 HANDS{3.5, 0.8};            // cells from the middle of the screen to the controls: sideways, down
 
-// By how many cells a place or a scene is worse than the best one there could be.
-constexpr double REPEATED = 4;             // for each time that it stands in the land already, or for being small
+// Costs of a place or a scene, in cells of distance from the best place.
+constexpr double REPEATED = 4;             // for each time that it is in the land already, and for being small
 constexpr double COMMON_COST = 2;          // not made for this land alone
 constexpr double LOW = 3;                  // nothing tall in it
-constexpr double UNDER_HANDS = 3;          // the stick or the buttons cover it
+constexpr double UNDER_HANDS = 3;          // the controls cover it
 constexpr double CUT_OFF = 0.4;            // for each row below the screen
 constexpr double HEADLESS = 1.5;           // for each row of it above the screen
-constexpr double PALE = 6;                 // he stands behind it, so it pales
+constexpr double PALE = 6;                 // the hero stands behind it, so it turns transparent
 constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
 constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
 constexpr double IN_POOL = 5;              // for each fire that would stand in water
-constexpr double HIGHER = 2;               // times worse than as far to another side: one doesn't see its head
-constexpr double BEFORE = 3;               // it wants to be looked at from below, and would hide the lower edge of the screen
-constexpr double AT_QUAY = -4;             // a boat that could sail away is worth a few cells
+constexpr double HIGHER = 2;               // factor for the distance upward, because its top is cut off
+constexpr double BEFORE = 3;               // meant to be seen from below, it would hide the screen's lower edge
+constexpr double AT_QUAY = -4;             // a bonus for a boat that could sail away
 constexpr double NONE = 1e9;               // there is no room for it
 
-// Where one sees it best, between what lies over the game: its middle, the foot of what stands at its back, and
-// how many cells worse that is than the first. `eye` is where the hero stands, in the middle of the screen.
+// Where a scene is seen best, between the controls: its middle, the foot of what stands at its back, and its
+// cost compared with the first spot. `eye` is where the hero stands, in the middle of the screen.
 struct Spot {
     double x, foot, less;
 };
@@ -58,14 +58,18 @@ Scenes scenes_for(Id name) {
     return found;
 }
 
-// What a block was given to look like something; a scene does that better.
+// True for decoration that a scene may replace.
 bool may_go(const MapMarker& marker) {
-    return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" && marker.arg != "landmark" && marker.arg != "way_floor");
+    return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" &&
+                                        marker.arg != "landmark" && marker.arg != "way_floor");
 }
 
-bool shows_landmark(const BlockTemplate& scene) { return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0; }
+bool shows_landmark(const BlockTemplate& scene) {
+    return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0;
+}
 
-// First where one arrives, half-way and at the end. Under a roof both ends have their head already.
+// Returns the rooms in the order in which they get scenes: first the arrival, the middle and the end.
+// Indoors, the first and the last room already have a landmark.
 std::vector<Cell> in_order(const MapGrid& grid) {
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
@@ -73,7 +77,8 @@ std::vector<Cell> in_order(const MapGrid& grid) {
     if (!grid.outdoor)
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
-    const bool greeted = RegionDefs::get_def(grid.region).has("arrival"_id);       // there stands something great already
+    // Something special already stands there.
+    const bool greeted = RegionDefs::get_def(grid.region).has("arrival"_id);
     std::erase_if(rooms, [&](Cell room) {
         Id role = grid.layout.at(room);
         return role == "boss"_id || role == "quest"_id || (greeted && role == "entry"_id);
@@ -81,10 +86,13 @@ std::vector<Cell> in_order(const MapGrid& grid) {
     return rooms;
 }
 
-// The ground of a land, and where on it something may still stand.
+// The ground of a land, and which of its cells are still free.
 class Setting {
 public:
-    explicit Setting(MapGrid& grid) : _grid(grid), _catalog(MapProps::catalog(grid.tiles)), _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)), _sea(MapProps::read_meta(grid.tiles.text()).flag("flat_water"_id)), _taken(grid.cells.size()) {
+    explicit Setting(MapGrid& grid)
+        : _grid(grid), _catalog(MapProps::catalog(grid.tiles)),
+          _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)),
+          _sea(MapProps::read_meta(grid.tiles.text()).flag("flat_water"_id)), _taken(grid.cells.size()) {
         for (const MapMarker& marker : grid.markers)
             if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
                 for (int y = -1; y <= 1; y++)
@@ -94,8 +102,8 @@ public:
     }
 
     struct Place {
-        Cell at;                               // of its upper left corner
-        double cost = NONE;                    // cells by which it is worse than the best one there could be
+        Cell at;                               // upper left cell
+        double cost = NONE;                    // see the costs above
     };
 
     Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
@@ -119,16 +127,20 @@ public:
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
                     if (!thing.flat && off.x <= 0 && off.x > -thing.base.x && std::abs(off.y) <= 1)
                         cost += IN_WAY;
-                    if (_pools && thing.glow.a > 0 && _grid.at(block * MapGrid::BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
+                    if (_pools && thing.glow.a > 0 &&
+                        _grid.at(block * MapGrid::BLOCK + marker.cell + Cell{x, y}) == MapGrid::LOW)
                         cost += IN_POOL;
                     if (thing.high) {
-                        const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1, head = foot_of - thing.high;
+                        const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1,
+                                     head = foot_of - thing.high;
                         cost += std::max(0.0, sight.eye.y - HALF_SCREEN - head) * HEADLESS;
-                        if (sight.eye.x > left && sight.eye.x < left + thing.base.x + 1 && sight.eye.y > head && sight.eye.y < foot_of)
+                        if (sight.eye.x > left && sight.eye.x < left + thing.base.x + 1 && sight.eye.y > head &&
+                            sight.eye.y < foot_of)
                             cost += PALE;
                     }
                 }
-                if (cost += _ground_cost(scene, block * MapGrid::BLOCK + Cell{x, y}); cost < best.cost && !_splits_land(scene, block * MapGrid::BLOCK + Cell{x, y}))
+                if (cost += _ground_cost(scene, block * MapGrid::BLOCK + Cell{x, y});
+                    cost < best.cost && !_splits_land(scene, block * MapGrid::BLOCK + Cell{x, y}))
                     best = {block * MapGrid::BLOCK + Cell{x, y}, cost};
             }
         return best;
@@ -152,15 +164,16 @@ public:
 private:
     MapGrid& _grid;
     const PropCatalog& _catalog;
-    bool _pools;                               // its low ground is water
-    bool _sea;                                 // its walls are
+    bool _pools;                               // low ground is water
+    bool _sea;                                 // walls are water
     std::vector<uint8_t> _taken;
 
-    // What the ground there costs, and that nothing of it is tall.
+    // Returns the cost of the ground there, with LOW added if the scene has nothing tall. NONE if it doesn't
+    // fit.
     double _ground_cost(const BlockTemplate& scene, Cell at) const {
         const bool berth = _sea && scene.seal_dir == "w"_id;
         double cost = berth ? AT_QUAY : 0;
-        bool afloat = false;                                             // its water is a part of the sea
+        bool afloat = false;                                             // its water joins the sea
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
                 Cell c = at + Cell{x, y};
@@ -180,25 +193,28 @@ private:
         for (const MapMarker& marker : scene.markers) {
             Cell off = at + marker.cell - MapGrid::cell_of(_grid.start);
             if (off.x >= -1 && off.x <= 0 && off.y >= 0 && off.y <= 1)
-                return NONE;                                             // one would arrive behind it
+                return NONE;                                             // the hero would arrive behind it
             if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
                 tall = true;
                 for (int y = 1; y <= TALL; y++)
                     for (int x = 0; x < thing.base.x; x++)
                         if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
-                            return NONE;                              // nobody would find what stands behind it
+                            return NONE;                              // it would hide something that stands behind it
             }
         }
         return tall ? cost : cost + LOW;
     }
 
-    // Does its water reach from shore to shore? It would cut ground off, and whoever waits there could never be beaten.
+    // Returns true if the scene's water would reach from shore to shore. That would cut off ground, and
+    // monsters there could never be beaten.
     bool _splits_land(const BlockTemplate& scene, Cell at) const {
         if (!std::ranges::count(scene.cells, MapGrid::WALL))
             return false;
         int shores = 0;
-        auto visit = [&, was = _grid.walkable(at - Cell{1, 0})](Cell c) mutable { shores += !std::exchange(was, _grid.walkable(c)) && was; };
-        for (int x = -1; x < scene.size.x; x++)              // once round it
+        auto visit = [&, was = _grid.walkable(at - Cell{1, 0})](Cell c) mutable {
+            shores += !std::exchange(was, _grid.walkable(c)) && was;
+        };
+        for (int x = -1; x < scene.size.x; x++)              // once around the scene
             visit(at + Cell{x, -1});
         for (int y = -1; y < scene.size.y; y++)
             visit(at + Cell{scene.size.x, y});
@@ -222,16 +238,20 @@ void MapScenes::place(MapGrid& grid) {
     Setting setting(grid);
     std::vector<int> times(scenes.size());
     const Dict& region = RegionDefs::get_def(grid.region);
-    const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);      // one will stand in its last room
-    const bool kilns = region.has("kilns"_id);             // one may stand in the middle
+    // A house will stand in the last room.
+    const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);
+    const bool kilns = region.has("kilns"_id);             // a kiln may stand in the middle
     for (Cell room : in_order(grid)) {
-        bool entry = grid.layout[room] == "entry"_id, headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
+        bool entry = grid.layout[room] == "entry"_id,
+             headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
         bool last = room == grid.route.back();
-        const Sight& sight = headed ? BELOW_HEAD : housed && last ? BY_HOUSE : entry ? ON_ARRIVAL : kilns && !last ? BY_KILN : IN_ROOM;
+        const Sight& sight = headed ? BELOW_HEAD : housed && last ? BY_HOUSE : entry ? ON_ARRIVAL
+                           : kilns && !last ? BY_KILN : IN_ROOM;
         size_t chosen = 0;
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++) {
-            if (times[i] == MOST || (headed && shows_landmark(*scenes[i])))          // it stands there already
+            // The landmark stands there already.
+            if (times[i] == MOST || (headed && shows_landmark(*scenes[i])))
                 continue;
             Setting::Place place = setting.place_for(*scenes[i], room, sight);
             place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON_COST;
@@ -245,7 +265,7 @@ void MapScenes::place(MapGrid& grid) {
             times[chosen]++;
         }
     }
-    // Some scenes have a piece of the sea in them.
+    // Some scenes contain a piece of the sea, so doors and groups move to dry ground.
     for (auto& [block, door] : grid.doors)
         door = grid.nearest_walkable(door);
     for (MapMarker& marker : grid.markers)

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/ground/map_grid.h"
 
-// What somebody left behind in a room, by which one remembers it: a laid table, a wreck with its lamp. Small
-// drawings in data/blocks/scenes, each for some lands, set down where one sees them from the middle of a room.
+// Places small scenes in some blocks of a map, such as a laid table or a wreck with a lamp. They help the
+// player to recognise places. They are templates in data/blocks/scenes, each for certain regions or tile
+// sets, and stand where they are visible from the middle of the block.
 class MapScenes {
 public:
     static void place(MapGrid& grid);

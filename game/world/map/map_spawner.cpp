@@ -12,20 +12,20 @@
 namespace {
 
 struct Counts {
-    double normal, champion, elite;         // how many times as many members, or elite groups
+    double normal, champion, elite;         // factors for the members of a pack; for elite groups
 };
 constexpr std::array<Counts, 3> COUNTS{{{1, 1, 1}, {2, 2, 1}, {3, 2, 1.5}}};
-constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};      // what more monsters may give together
+constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};      // factor for the experience of all monsters together
 
 constexpr std::array<double, 3> ZONE_MULT{0.8, 1, 1.3};
 constexpr std::array<double, 3> CHAMPION_CHANCE{0.04, 0.12, 0.22};
-constexpr double HARD_WEIGHT = 2;           // in the last third packs that come late are likelier
+constexpr double HARD_WEIGHT = 2;           // in the last third: weight factor of packs that the first third lacks
 constexpr int DEEP_FOLLOWERS = 2;
-constexpr size_t MAX_PACKS = 2;             // in a block
-constexpr double ENOUGH = 1.5;              // a block so close to its number takes no more packs
+constexpr size_t MAX_PACKS = 2;             // per block
+constexpr double ENOUGH = 1.5;              // monsters: a block that lacks fewer gets no more packs
 
 constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;        // px from the middle of the group
-constexpr double START_GAP = 7 * TILE_PX;   // no group waits so close to the hero's first step
+constexpr double START_GAP = 7 * TILE_PX;   // px from the start: no group waits nearer
 constexpr double DOOR_TRIGGER = 5 * TILE_PX, DOOR_AHEAD = 3 * TILE_PX;
 constexpr double PINCER_TRIGGER = 4.5 * TILE_PX, PINCER_SIDE = 6 * TILE_PX;
 
@@ -60,7 +60,8 @@ std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion
 
 class Packs {
 public:
-    Packs(MapGrid& grid, const Dict& record) : _grid(grid), _record(record), _random(hash_of({grid.seed, "spawn", grid.region})) {}
+    Packs(MapGrid& grid, const Dict& record)
+        : _grid(grid), _record(record), _random(hash_of({grid.seed, "spawn", grid.region})) {}
 
     void fill() {
         Id style;
@@ -87,7 +88,7 @@ private:
         auto found = _grid.doors.find(block);
         return found == _grid.doors.end() ? _grid.start : found->second;
     }
-    // Where one leaves the block along the route; none for its last block and for forks.
+    // Returns the door to the next block of the route. NOWHERE in its last block and in forks.
     Vec2 _next_door(Cell block) const {
         int i = _index(block);
         return i < 0 || _last(block) ? NOWHERE : _door(_grid.route[size_t(i) + 1]);
@@ -127,14 +128,15 @@ private:
         return style;
     }
 
-    // How the last pack of a block comes: never twice the same way in a row.
+    // Chooses how the last pack of a block comes. The same way never comes twice in a row.
     Id _style(Id before, Cell block, int packs, int elites) {
         if (block == _grid.route.front() || packs == 0)
             return "stand";
         int standing = packs - 1 + elites;
         std::vector<Id> options;
         for (Id style : {"door"_id, "pincer"_id, "reinforce"_id, "stand"_id})
-            if (style != before && !(style == "reinforce"_id && standing == 0) && !(_last(block) && standing == 0 && style != "stand"_id))
+            if (style != before && !(style == "reinforce"_id && standing == 0) &&
+                !(_last(block) && standing == 0 && style != "stand"_id))
                 options.push_back(style);
         return options.empty() ? "stand"_id : options[_random.raw() % options.size()];
     }
@@ -142,7 +144,8 @@ private:
     void _plan_wave(Cell block, Id style, const MapSpawner::PackRoll& pack, int zone) {
         Vec2 door = _door(block), middle = _middle(block);
         Vec2 inward = door.distance_to(middle) < 1 ? Vec2(1, 0) : door.direction_to(middle);
-        auto open = [&](Vec2 from) {                       // beside the middle when there is only rock: nobody could be fought in it
+        // If there is only rock, near the block's middle, where the group can be fought.
+        auto open = [&](Vec2 from) {
             Vec2 near = _grid.nearest_walkable(from);
             return _grid.walkable_at(near) ? near : _grid.nearest_walkable(middle);
         };
@@ -169,14 +172,17 @@ private:
         _grid.waves.push_back(wave);
     }
 
-    // Where groups may stand, the spot farthest from the entrance first.
+    // Returns where groups may stand, the spot farthest from the entrance first.
     std::vector<Vec2> _spots(Cell block) {
         Vec2 door = _door(block), middle = _middle(block), next = _next_door(block);
         std::vector<Vec2> spots;
         for (const MapMarker& marker : _grid.markers)
-            if (marker.type == "Spawn"_id && MapGrid::block_of(marker.cell) == block && MapGrid::center(marker.cell).distance_to(_grid.start) >= START_GAP)
+            if (marker.type == "Spawn"_id && MapGrid::block_of(marker.cell) == block &&
+                MapGrid::center(marker.cell).distance_to(_grid.start) >= START_GAP)
                 spots.push_back(MapGrid::center(marker.cell));
-        std::ranges::stable_sort(spots, [&](Vec2 a, Vec2 b) { return a.distance_squared_to(door) > b.distance_squared_to(door); });
+        std::ranges::stable_sort(spots, [&](Vec2 a, Vec2 b) {
+            return a.distance_squared_to(door) > b.distance_squared_to(door);
+        });
         if (spots.empty())
             spots.push_back(_grid.nearest_walkable(!next.finite()                   ? middle
                                                    : block == _grid.route.front() ? _grid.start.lerp(next, 0.75)
@@ -184,7 +190,8 @@ private:
         return spots;
     }
 
-    // More monsters also means more elite groups: at the end of the way first, and where none is yet.
+    // With more monsters there are also more elite groups: first at the end of the route, and where there is
+    // none yet.
     void _extra_elites() {
         int groups = int(_elite_blocks.size());
         int extra = int(std::round(groups * count_now.elite)) - groups;
@@ -192,18 +199,21 @@ private:
             return;
         std::vector<Cell> blocks(_grid.route.rbegin(), _grid.route.rend() - 1);
         std::erase_if(blocks, [&](Cell block) { return _grid.layout[block] == "boss"_id; });
-        std::stable_partition(blocks.begin(), blocks.end(), [&](Cell block) { return !std::ranges::count(_elite_blocks, block); });
+        std::stable_partition(blocks.begin(), blocks.end(),
+                              [&](Cell block) { return !std::ranges::count(_elite_blocks, block); });
         blocks.resize(std::min(blocks.size(), size_t(extra)));
         for (Cell block : blocks) {
             int zone = _grid.zone_at(_middle(block));
             std::vector<Vec2> spots = _spots(block);
             bool second = std::ranges::count(_elite_blocks, block) && spots.size() > 1;
-            _place(MapSpawner::elite_kinds(_record, _random, zone == 2), second ? spots.back() : spots.front(), false, zone == 2, zone, block);
+            _place(MapSpawner::elite_kinds(_record, _random, zone == 2), second ? spots.back() : spots.front(), false,
+                   zone == 2, zone, block);
         }
     }
 
     void _place(const std::vector<Id>& kinds, Vec2 at, bool champion, bool deep, int zone, Cell block) {
-        _grid.pending.push_back(std::make_shared<PendingGroup>(PendingGroup{kinds, champion, deep, at, zone, block, _random.raw()}));
+        _grid.pending.push_back(std::make_shared<PendingGroup>(
+            PendingGroup{kinds, champion, deep, at, zone, block, _random.raw()}));
     }
 };
 
@@ -230,7 +240,8 @@ std::vector<Monster*> MapSpawner::spawn_pending(PendingGroup& group, const MapGr
     return spawn(group.kinds, group.at, group.champion, group.deep, group.zone, group.block, grid, parent, random);
 }
 
-std::vector<Monster*> MapSpawner::spawn_wave(const WaveRecord& wave, const MapGrid& grid, Node2D* parent, Random& random) {
+std::vector<Monster*> MapSpawner::spawn_wave(const WaveRecord& wave, const MapGrid& grid, Node2D* parent,
+                                             Random& random) {
     std::vector<Monster*> all;
     size_t half = wave.at.size() > 1 ? wave.kinds.size() / 2 : 0;
     auto part = [&](size_t from, size_t to, Vec2 at) {
@@ -248,7 +259,8 @@ std::vector<Monster*> MapSpawner::spawn_wave(const WaveRecord& wave, const MapGr
 double MapSpawner::xp_mult(int count, Id tier) {
     size_t i = size_t(std::clamp(count, 0, 2));
     const Counts& counts = COUNTS[i];
-    double times = tier == "normal"_id ? counts.normal : tier == "champion"_id ? counts.champion : tier == "elite"_id ? counts.elite : 0;
+    double times = tier == "normal"_id ? counts.normal : tier == "champion"_id ? counts.champion
+                 : tier == "elite"_id ? counts.elite : 0;
     return times > 0 ? std::min(1.0, XP_TOTAL[i] / times) : 1;
 }
 

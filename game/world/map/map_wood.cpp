@@ -13,7 +13,7 @@ struct WoodTree {
     double light;
 };
 
-// Trees that are drawn, or left out, together.
+// Trees that are drawn or skipped together.
 class Grove : public Node2D {
 public:
     explicit Grove(const Texture& trees) : _trees(trees) {}
@@ -23,7 +23,8 @@ protected:
     void _draw(Canvas& canvas) override {
         double size = _trees.height();
         for (const WoodTree& tree : trees)
-            canvas.region(_trees, Rect(tree.middle - Vec2(size / 2, size / 2), {size, size}), {{tree.look * size, 0}, {size, size}},
+            canvas.region(_trees, Rect(tree.middle - Vec2(size / 2, size / 2), {size, size}),
+                          {{tree.look * size, 0}, {size, size}},
                           Color(tree.light, tree.light, std::min(1.0, tree.light * 1.08)));
     }
 
@@ -32,22 +33,25 @@ private:
 };
 
 constexpr int GROVE = 12;                              // cells, along each side
-constexpr int DEEP = 8;                                // cells from the ground: no tree is darker
+constexpr int DEEP = 8;                                // cells from the ground at which trees are darkest
 constexpr Vec2 TREES_APART{37, 27};                    // px between two trees of a row, and between two rows
-// The looks stand in the order of the picture: four crowns from large to small, one that has turned, two pines, a dead one.
+// Looks, in the order of the texture: four crowns from large to small, one with autumn leaves, two pines, a
+// dead tree.
 constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
-constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};        // px from the middle that must be wood
+// px around the tree's middle that must be wood, for each look.
+constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};
 
 }  // namespace
 
-MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed) {
+MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept,
+                 uint64_t seed) {
     constexpr double TILE = MapGrid::TILE;
     Random random(seed);
     Vec2 from = cells.position * TILE, to = cells.end() * TILE;
     std::vector<Grove*> row;
     double row_end = from.y;
     for (double y = from.y; y < to.y; y += TREES_APART.y) {
-        if (y >= row_end) {                            // the next groves lie over those above them
+        if (y >= row_end) {                            // each row of groves is drawn over the one before
             row.clear();
             for (double x = from.x; x < to.x; x += GROVE * TILE)
                 row.push_back(add_child(new Grove(kind.trees)));
@@ -61,19 +65,21 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                 continue;
             auto least = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                double free = room - kind.boughs;      // never in front of the wood, where its last trees stand
+                double free = room - kind.boughs;      // but not in front, where the last trees stand
                 for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
-                    if (result > 0 && result < DEEP)   // far in the wood all is alike
+                    if (result > 0 && result < DEEP)   // deep in the wood it makes no difference
                         result = std::min(result, far(MapGrid::cell_of(at + side)));
                 return result;
             };
             int depth = least(ROOM[look]);
-            if (depth == 0 && look != 3)               // a smaller one may fit
+            if (depth == 0 && look != 3)               // a smaller tree may fit
                 depth = least(ROOM[look = 3]);
-            bool covers = std::ranges::any_of(kept, [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
+            bool covers = std::ranges::any_of(kept,
+                                              [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
             if (depth == 0 || covers)
                 continue;
-            row[size_t((at.x - from.x) / (GROVE * TILE)) % row.size()]->trees.push_back({at, look, std::max(0.5, 1.06 - 0.1 * depth)});
+            row[size_t((at.x - from.x) / (GROVE * TILE)) % row.size()]->trees.push_back(
+                {at, look, std::max(0.5, 1.06 - 0.1 * depth)});
         }
     }
     for (Node* child : children())

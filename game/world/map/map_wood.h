@@ -4,15 +4,17 @@
 #include <functional>
 #include <vector>
 
-// The great trees of a wood that stands round a land, or the crags of its hills, strewn over the even tops of its
-// tiles. The farther from where one walks, the less light gets to them.
+// Draws the large trees of the wood around a map, or the rocks of its hills, on top of the wall tiles. They
+// get darker with their distance from walkable ground.
 class MapWood : public Node2D {
 public:
     struct Kind {
         Texture trees;
-        double often;                              // the share of places that have one
-        double boughs;                             // px that they may hang out over the ground
+        double often;                              // share of the possible places that have a tree, 0 to 1
+        double boughs;                             // px by which a tree may cover walkable ground
     };
-    // `far` tells how many cells it is from there to the next ground, 0 where no tree has room; none stands on `kept`.
-    MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept, uint64_t seed);
+    // `far` returns the distance of a cell from the nearest ground, in cells; 0 where no tree has room. No
+    // tree stands in the areas `kept` (px).
+    MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& far, const std::vector<Rect>& kept,
+            uint64_t seed);
 };

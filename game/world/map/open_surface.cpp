@@ -10,7 +10,7 @@
 namespace open_surface {
 namespace {
 
-constexpr double FAR = 7;                               // cells from the ground at which it is as deep as it gets
+constexpr double FAR = 7;                               // cells from the ground at which it looks deepest
 
 const char* const INPUTS = R"(
 uniform sampler2D shore;
@@ -18,18 +18,19 @@ uniform vec4 area = 1.0;
 float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
 )";
 
-// Deep and dark far out; long swells, a net of light where it is quiet, and near the shore low
-// waves that run in and break up.
+// Water: deep and dark far out, with long swells, and a net of light where it is quiet. Near the shore low
+// waves run in and break up.
 const char* const WATER = R"(
 uniform float still = 0.0;
-uniform float ebb = 0.0;                                // how far from the ground it has laid its bed bare
-uniform float shoals = 0.0;                             // sand lies under it there
+uniform float ebb = 0.0;                                // the seabed is dry up to this far() from the shore
+uniform float shoals = 0.0;                             // 1: sand shows through the water near the shore
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     if (c.b > c.r + 0.03 && c.a > 0.5) {
         vec2 p = floor(world);
         float deep = far(p);
-        vec4 one = pattern_at(p * vec2(1.0, 1.6) + vec2(5.0, 2.0) * time), two = pattern_at(p * vec2(1.0, 1.6) + vec2(97.0, 31.0) - vec2(3.0, 4.0) * time);
+        vec4 one = pattern_at(p * vec2(1.0, 1.6) + vec2(5.0, 2.0) * time),
+             two = pattern_at(p * vec2(1.0, 1.6) + vec2(97.0, 31.0) - vec2(3.0, 4.0) * time);
         float swell = (one.g + two.g - 1.0) * (1.0 - 0.5 * still), net = min(one.r, two.r + 0.08) + 0.05 * still;
         float tone = 0.3 - 2.4 * deep + 1.5 * swell;
         float run = 7.0 * deep / 1.15 + 0.22 * time + 0.9 * swell, front = fract(run);
@@ -42,21 +43,25 @@ void fragment(inout vec4 color) {
             c.rgb = max(c.rgb, mix(c.rgb, vec3(0.26, 0.49, 0.5), 0.7 * sand));
         }
         tone = floor(tone * 2.0 + 0.5) * 0.5;
-        c.rgb *= tone < 0.0 ? mix(vec3(1.0), vec3(0.62, 0.64, 0.74), min(-tone, 2.0) * 0.6) : vec3(1.0) + tone * vec3(0.14, 0.2, 0.16);
+        c.rgb *= tone < 0.0 ? mix(vec3(1.0), vec3(0.62, 0.64, 0.74), min(-tone, 2.0) * 0.6)
+                            : vec3(1.0) + tone * vec3(0.14, 0.2, 0.16);
         if (tone > 1.9)
             c.rgb += (tone - 1.5) * vec3(0.07, 0.1, 0.1);
         if (deep < 1.3 * ebb) {                         // mud, and puddles in its hollows
             vec4 bed = pattern_at(p * vec2(1.3, 2.2));
             float dry = ebb * (0.7 + 0.6 * bed.g) - deep;
             if (dry > 0.0 && bed.g + 0.12 * bed.r < 0.66)
-                c.rgb = dry < 0.02 ? vec3(0.149, 0.122, 0.149) : bed.r < 0.08 ? vec3(0.325, 0.278, 0.231) : bed.g < 0.45 ? vec3(0.263, 0.22, 0.196) : vec3(0.216, 0.176, 0.18);
+                c.rgb = dry < 0.02     ? vec3(0.149, 0.122, 0.149)
+                        : bed.r < 0.08 ? vec3(0.325, 0.278, 0.231)
+                        : bed.g < 0.45 ? vec3(0.263, 0.22, 0.196)
+                                       : vec3(0.216, 0.176, 0.18);
         }
     }
     color = c * tint;
 }
 )";
 
-// A crust that drifts, broken into plates; the heat shows between them, and lies open along the shore.
+// Lava: a drifting crust, broken into plates. The heat shows between them, and lies open along the shore.
 const char* const LAVA = R"(
 vec3 heat(float tone) {
     vec3 color = vec3(0.13, 0.06, 0.1);
@@ -77,10 +82,11 @@ void fragment(inout vec4 color) {
         vec4 here = pattern_at(drift), above = pattern_at(drift - vec2(1.0, 2.0));
         float glow = soft.g + 0.25 * sin(0.8 * time + 9.0 * soft.g) - 0.5;
         float open = max(0.0, 0.45 - 2.6 * deep), edge = here.b - 0.06 - 0.5 * open - 0.3 * max(glow, -0.1);
-        float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6) : min(1.8 - 16.0 * edge + 2.0 * glow, 2.5 + 1.9 * here.g + glow);
+        float tone = edge > 0.0 ? (above.b < here.b - 0.02 && edge < 0.12 ? 1.0 : here.r < 0.1 ? 0.0 : 0.6)
+                                : min(1.8 - 16.0 * edge + 2.0 * glow, 2.5 + 1.9 * here.g + glow);
         if (edge > 0.0 && edge < 0.04)
             tone = 1.6;
-        if (c.g > 0.25)                                 // a thread of heat runs along the shore itself
+        if (c.g > 0.25)                                 // a bright line of heat is painted along the shore
             tone = max(tone, c.g > 0.5 ? 4.2 : 3.2);
         c.rgb = heat(tone);
     }
@@ -88,20 +94,22 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// One looks down: mist drifts in two depths, far stars lie below it, and all of it moves the less the
-// deeper it is. Now and then lightning runs through.
+// The view down a cliff: mist drifts in two layers, with stars far below. The deeper a layer is, the less it
+// moves with the camera. Now and then lightning runs through.
 const char* const ABYSS = R"(
 uniform vec3 mist_hue = vec3(0.28, 0.19, 0.52);
-uniform float haze = 0.0;                               // how much more of it there is
+uniform float haze = 0.0;                               // additional mist
 uniform float ember = 0.0;
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
-    vec2 eye = floor(screen_uv / fwidth(screen_uv));      // for each pixel: it compares neighbours, which may lie on the rock
-    if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {         // the rock of its edge is lighter
+    // fwidth() compares neighbouring pixels, so it is undefined in a branch that some of them don't take.
+    vec2 eye = floor(screen_uv / fwidth(screen_uv));
+    if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {       // the rock at the edge of the abyss is lighter
         vec2 p = floor(world);
         float deep = far(p);
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);
-        vec4 one = pattern_at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time), two = pattern_at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
+        vec4 one = pattern_at(mid * vec2(0.8, 1.5) + vec2(3.0, 0.6) * time),
+             two = pattern_at(low * vec2(0.5, 1.0) - vec2(2.0, 0.3) * time + 60.0);
         float high = 6.0 * (0.75 * one.g + 0.6 * two.g - 0.42 - 0.35 * deep * (1.0 - 2.0 * haze) + haze);
         float mist = floor(high + 0.2 * (mod(eye.x + eye.y, 2.0) - 0.5)) / 6.0;
         c.rgb = vec3(0.02, 0.018, 0.05) + max(mist, 0.0) * mist_hue;
@@ -109,7 +117,11 @@ void fragment(inout vec4 color) {
             vec4 river = pattern_at(low * vec2(1.4, 3.0) + vec2(0.0, 0.8) * time);
             float heat = (two.g - 0.46) * 0.34 - river.b;
             if (heat > 0.0)
-                c.rgb = mix(c.rgb, heat > 0.05 ? vec3(0.8, 0.36, 0.1) : heat > 0.02 ? vec3(0.5, 0.15, 0.07) : vec3(0.26, 0.07, 0.07), 0.8 - max(mist, 0.0));
+                c.rgb = mix(c.rgb,
+                            heat > 0.05   ? vec3(0.8, 0.36, 0.1)
+                            : heat > 0.02 ? vec3(0.5, 0.15, 0.07)
+                                          : vec3(0.26, 0.07, 0.07),
+                            0.8 - max(mist, 0.0));
         }
         float star = fract(sin(mod(12.9898 * low.x + 78.233 * low.y, 6283.1853)) * 43758.5453);
         if (star > 0.9965 && mist < 0.5 && ember < 0.5)
@@ -121,24 +133,28 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// What the tide leaves: ground that is damp as far as the water seeped, and puddles in the hollows, which end before a
-// wall. Clear along the rim and darker where they are deep; the sky lies in them in faint streaks and shines on the lower edge.
+// What the tide leaves: damp ground as far as the water has seeped, and puddles in the hollows, which end
+// before a wall. Puddles are clear at the rim and darker where they are deep. They reflect the sky in faint
+// streaks, and their lower edge shines.
 const char* const DAMP = R"(
-uniform float hall = 0.0;                               // on a floor it is thin, and one sees the tiles through it
+uniform float hall = 0.0;                               // 1: indoors, where puddles are thin and the tiles show through
 float depth(vec2 p) {
     float bank = texture(shore, (p - area.xy) / area.zw).g;
-    float one = pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g, across = pattern_at(vec2(0.33 * p.x - 0.7 * p.y, 0.35 * p.x + 0.65 * p.y) + 90.0).g;
-    return 0.7 * (one + across) - 0.84 - 0.8 * bank;    // one alone has corners
+    float one = pattern_at(vec2(0.5 * p.x + 0.2 * p.y, 0.95 * p.y - 0.15 * p.x)).g,
+          across = pattern_at(vec2(0.33 * p.x - 0.7 * p.y, 0.35 * p.x + 0.65 * p.y) + 90.0).g;
+    return 0.7 * (one + across) - 0.84 - 0.8 * bank;    // one pattern alone would give puddles corners
 }
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
     float ragged = pattern_at(p * vec2(1.1, 1.4) + 40.0).g, chess = mod(p.x + p.y, 2.0);
-    vec2 bent = p + vec2(12.0, 8.0) * (ragged - 0.5);   // no shore is straight
+    vec2 bent = p + vec2(12.0, 8.0) * (ragged - 0.5);   // makes the edges of puddles irregular
     float damp = 0.26 + 0.62 * ragged - far(p), pool = depth(bent);
-    float soaked = floor(4.0 * clamp(max(2.5 * damp, 0.0) + max(1.0 + 9.0 * pool, 0.0), 0.0, 1.6) + 0.9 * chess) / 4.0;      // it dries from its edge
+    // How wet the ground is, in steps. It gets drier towards the edge.
+    float soaked = floor(4.0 * clamp(max(2.5 * damp, 0.0) + max(1.0 + 9.0 * pool, 0.0), 0.0, 1.6) + 0.9 * chess) / 4.0;
     vec4 c = vec4(0.03, 0.055, 0.075, 0.22 * soaked);
     if (pool > 0.0) {
-        float deep = floor(4.0 * clamp(9.0 * pool, 0.0, 1.0) + 0.5 * chess) / 4.0, sky = pattern_at(p * vec2(2.0, 9.0) + vec2(3.0, 0.6) * time).g;
+        float deep = floor(4.0 * clamp(9.0 * pool, 0.0, 1.0) + 0.5 * chess) / 4.0,
+              sky = pattern_at(p * vec2(2.0, 9.0) + vec2(3.0, 0.6) * time).g;
         c = mix(vec4(0.2, 0.39, 0.42, 0.5), vec4(0.09, 0.255, 0.345, 0.8), deep);
         c = mix(c, vec4(0.16, 0.42, 0.5, 0.46), hall);
         if (depth(bent - vec2(0.0, 2.0)) < 0.0)
@@ -152,7 +168,7 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// Halls and cellars lie in rock, and one sees less of it the farther it is.
+// The rock around halls and cellars, darker the farther it is from the ground.
 const char* const ROCK = R"(
 void fragment(inout vec4 color) {
     color = texture(tex, uv) * tint;
@@ -176,9 +192,12 @@ Material::Shared make(Kind kind) {
     return made;
 }
 
-Kind kind_of(const Dict& meta) { return meta.flag("rift"_id) ? RIFT : meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA; }
+Kind kind_of(const Dict& meta) {
+    return meta.flag("rift"_id) ? RIFT : meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA;
+}
 
-// A pixel a cell, 0 on the ground to 1 in the open. Drawn smoothly, so that it runs along the shore.
+// Returns a texture with one pixel per cell: 0 on the ground, up to 1 far out. It is filtered, so that it
+// runs smoothly along the shore.
 Texture shore_of(const MapGrid& grid, int margin) {
     int wide = grid.size.x + 2 * margin, high = grid.size.y + 2 * margin;
     std::vector<double> far(size_t(wide) * size_t(high), 99);
@@ -215,7 +234,9 @@ Material::Shared shared(Kind kind) {
     return one;
 }
 
-const bool early[] = {Material::early([] { return shared(SEA); }), Material::early([] { return shared(FIRE); }), Material::early([] { return shared(DEPTH); }), Material::early([] { return shared(WET); }), Material::early([] { return shared(BURIED); })};
+const bool early[] = {Material::early([] { return shared(SEA); }), Material::early([] { return shared(FIRE); }),
+                      Material::early([] { return shared(DEPTH); }), Material::early([] { return shared(WET); }),
+                      Material::early([] { return shared(BURIED); })};
 
 }  // namespace
 
@@ -224,7 +245,8 @@ Material::Shared water() { return of({}); }
 Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
 
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
-    // A pixel a cell, drawn smoothly: red is dry ground, green how much of what lies round it is that, a wall or a house.
+    // One pixel per cell, filtered. Red: dry ground. Green: share of the cells around that are dry, a wall or
+    // a house.
     Picture dry(grid.size.x, grid.size.y, WHITE);
     auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)
@@ -249,7 +271,8 @@ namespace {
 void lay_out(Material& material, const MapGrid& grid, int margin) {
     constexpr double TILE = MapGrid::TILE;
     material.set("shore"_id, shore_of(grid, margin));
-    material.set("area"_id, Color(float(-margin * TILE), float(-margin * TILE), float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
+    material.set("area"_id, Color(float(-margin * TILE), float(-margin * TILE),
+                                  float((grid.size.x + 2 * margin) * TILE), float((grid.size.y + 2 * margin) * TILE)));
 }
 }  // namespace
 

@@ -7,14 +7,17 @@
 
 class MapGrid;
 
-// What moves where the ground ends: water, lava, or the depth below a cliff. Tiles paint its edge; from
-// there it goes by how far the next ground is.
+// Materials (shaders) for the surface around the ground of a map: water, lava, or the depth below a cliff.
+// Tiles paint the edge itself. Beyond it the colour depends on the distance to the nearest ground.
 namespace open_surface {
 
-Material::Shared water();                               // without a shore: the tides, pools
-Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet);       // where the tide has been, and half a cell round it
-Material::Shared rock(const MapGrid& grid, int margin);         // what halls were dug into: it doesn't move
-Material::Shared of(const Dict& meta);                  // what a tile set asks for, without a shore
-Material::Shared of(const Dict& meta, const MapGrid& grid, int margin);     // around that map; `margin` in cells
+Material::Shared water();                               // water without a shore, for tides and pools
+// Damp ground on the cells `wet`, which the tide floods, and half a cell around them.
+Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet);
+Material::Shared rock(const MapGrid& grid, int margin); // rock around the halls of an indoor map; it isn't animated
+Material::Shared of(const Dict& meta);                  // the surface that the tile set names, without a shore
+// The surface that the tile set names, with the shore of that map. `margin`: cells drawn beyond each side of
+// the map.
+Material::Shared of(const Dict& meta, const MapGrid& grid, int margin);
 
 }  // namespace open_surface

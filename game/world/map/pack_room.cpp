@@ -8,18 +8,21 @@
 
 void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
     constexpr int STEPS = 60;
-    constexpr double SEEN = 0.75;                          // of its picture, to each side
+    constexpr double SEEN = 0.75;                          // share of its picture that needs room, to each side
     constexpr double NEAR = 12 * MapGrid::TILE;
-    constexpr double FARTHEST = MapGrid::TILE / 2;         // px a step: none gets through a wall
+    constexpr double FARTHEST = MapGrid::TILE / 2;         // px per step, so that nobody gets through a wall
     struct Body {
         Vec2 at, room;
     };
-    auto body = [](const Monster* monster) { return Body{monster->position(), Vec2(monster->span, monster->body_height) * SEEN}; };
+    auto body = [](const Monster* monster) {
+        return Body{monster->position(), Vec2(monster->span, monster->body_height) * SEEN};
+    };
     std::vector<Body> all;                                 // the pack first
     for (const Monster* monster : pack)
         all.push_back(body(monster));
     for (Actor* other : Combat::enemies())
-        if (!pack.empty() && other->position().distance_to(pack[0]->position()) < NEAR && !std::ranges::count(pack, other))
+        if (!pack.empty() && other->position().distance_to(pack[0]->position()) < NEAR &&
+            !std::ranges::count(pack, other))
             all.push_back(body(static_cast<Monster*>(other)));
     auto quiet = [&grid](Vec2 at) { return std::min<double>(at.distance_to(grid.start), Approach::QUIET); };
     for (int step = 0; step < STEPS; step++)
@@ -32,7 +35,7 @@ void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
                     push += away / distance * (1 - distance) * room * 0.5;
             }
             push *= std::min(1.0, FARTHEST / std::max(push.length(), 1.0));
-            for (Vec2 way : {push, Vec2(push.x, 0), Vec2(0, push.y)})         // he slides along a wall
+            for (Vec2 way : {push, Vec2(push.x, 0), Vec2(0, push.y)})         // slides along a wall
                 if (Vec2 there = all[i].at + way; grid.walkable_at(there) && quiet(there) >= quiet(all[i].at)) {
                     all[i].at = there;
                     break;

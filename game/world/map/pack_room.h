@@ -4,8 +4,8 @@
 class MapGrid;
 class Monster;
 
-// So many at once would stand in one another and in who is there already: they step apart, over free ground, until
-// one sees each of them. Nobody comes nearer to the entrance than he may wait.
+// Moves the monsters of a new pack apart, so that each of them is visible and none overlaps another monster.
+// They stay on free ground and outside the quiet area around the entrance (`Approach::QUIET`).
 struct PackRoom {
     static void make(const std::vector<Monster*>& pack, const MapGrid& grid);
 };

@@ -5,26 +5,31 @@
 
 #include <string>
 
-// A thing that may stand in the land, as its tile set describes it.
+// The description of a prop, an object that can stand on a map. Each tile set has its own props.
 struct PropEntry {
     Id name;
-    std::string path;                  // of its picture; empty: there is no such thing
-    Id size;                           // "small", "large": may decorate and be smashed; "building": solid
-    int weight = 0;                    // above 0: may decorate where a region asks for nothing special
-    Cell base{1, 1};                   // cells it stands on; no width: none, its foot is the cell's lower right corner
-    int high = 0;                      // cells above its foot, if one wants to see all of it at once
-    int way = 0;                       // cells in the middle of its base that stay open
+    std::string path;                  // path of its picture; empty if there is no such prop
+    Id size;                           // "small" or "large": decoration that can be smashed; "building": solid
+    // Above 0: chance to be chosen as decoration in regions that don't name their decoration.
+    int weight = 0;
+    // Cells on which it stands; width 0: it blocks none, and its foot is at the cell's lower right corner.
+    Cell base{1, 1};
+    int high = 0;                      // height in cells, if nothing may cover it
+    int way = 0;                       // width in cells of a passage through the middle of its base
     bool flat = false;                 // lies on the ground
-    bool pond = false;                 // and one wades through it
-    bool fade = false;                 // see-through while the hero is behind it
+    bool pond = false;                 // a pond, through which bodies wade
+    bool fade = false;                 // turns transparent while the hero is behind it
     bool on_water = false, pass = false;
-    Color glow = CLEAR, light = CLEAR; // what shines itself, and what it adds to the land; clear: none
+    // `glow`: its own glow; `light`: the light that it gives to its surroundings; CLEAR: none.
+    Color glow = CLEAR, light = CLEAR;
     double glow_y = 16, light_y = 16;  // px above its foot
     double light_radius = 130;
     bool flicker = false;
 
     explicit operator bool() const { return !path.empty(); }
     bool smashable() const;
-    bool always_solid() const;      // wherever it stands
-    void take_look(const std::string& other);      // "_b": the one that every second of a kind has; "_day": by day; if it has such a one
+    bool always_solid() const;      // solid wherever it stands
+    // Uses the picture with this ending instead, if there is one: "_b" for every second prop of a kind,
+    // "_day" for a prop by day.
+    void take_look(const std::string& other);
 };

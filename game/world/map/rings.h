@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/values/geometry.h"
 
-// The first cell that will do, in squares around a middle: near ones first, in each from the top, left
-// to right. {-1, -1} when there is none.
+// Searches for a cell near `middle`: returns the first cell for which `fits` is true, or {-1, -1} if there is
+// none up to `reach` cells away. It searches in growing squares around the middle, each row by row from the
+// top.
 template <class Fits>
 Cell first_around(Cell middle, int reach, Fits fits) {
     for (int r = 0; r <= reach; r++)

@@ -11,7 +11,8 @@ static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y 
 
 RoutePlan::Size RoutePlan::size_of(const Dict& record) {
     Id name = record.id("size"_id, "m"_id);
-    Size size = name == "s"_id ? Size{{4, 3}, 6, 7, 1, 1, 5.5, 0} : name == "l"_id ? Size{{6, 4}, 10, 11, 2, 2, 6, 2} : Size{{5, 4}, 8, 9, 2, 2, 6, 1};
+    Size size = name == "s"_id ? Size{{4, 3}, 6, 7, 1, 1, 5.5, 0} : name == "l"_id ? Size{{6, 4}, 10, 11, 2, 2, 6, 2}
+                                                                                   : Size{{5, 4}, 8, 9, 2, 2, 6, 1};
     if (List own = record.list("layout"_id); !own.empty()) {
         List blocks = own[0].list(), route = own[1].list(), forks = own[2].list();
         size.blocks = {blocks[0].whole(), blocks[1].whole()};
@@ -34,7 +35,8 @@ bool RoutePlan::leads(Cell block, int dir) const {
 }
 
 bool RoutePlan::_free(Cell block) const {
-    return block.x >= 0 && block.y >= 0 && block.x < _size.blocks.x && block.y < _size.blocks.y && !std::ranges::count(route, block);
+    return block.x >= 0 && block.y >= 0 && block.x < _size.blocks.x && block.y < _size.blocks.y &&
+           !std::ranges::count(route, block);
 }
 
 bool RoutePlan::_find_route() {
@@ -48,7 +50,8 @@ bool RoutePlan::_find_route() {
     return false;
 }
 
-// Tries every way, most of the time those first that lead away from the beginning.
+// Extends the route to `length` blocks. It tries every direction, mostly those first that lead away from the
+// start.
 bool RoutePlan::_walk(size_t length) {
     if (route.size() == length)
         return true;
@@ -56,10 +59,13 @@ bool RoutePlan::_walk(size_t length) {
     _random.shuffle(dirs);
     Cell at = route.back(), first = route.front();
     if (_random.chance(0.6))
-        std::ranges::stable_sort(dirs, [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
+        std::ranges::stable_sort(dirs,
+                                 [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
     for (Cell dir : dirs) {
-        // Under a roof the first room's large thing stands at its north wall, and the last one's too.
-        bool through_head = _record.id("kind"_id) == "dungeon"_id && ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
+        // Indoors a landmark stands at the north wall of the first room and of the last, so no way may lead
+        // through there.
+        bool through_head = _record.id("kind"_id) == "dungeon"_id &&
+                            ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
         if (!_free(at + dir) || through_head)
             continue;
         route.push_back(at + dir);
@@ -109,7 +115,8 @@ void RoutePlan::_give_roles() {
     roles[route.front()] = "entry";
     roles[route.back()] = _record.has("boss"_id) ? "boss" : "exit";
     std::vector<Cell> spots = forks, inner(route.begin() + 1, route.end() - 1);
-    std::ranges::stable_sort(spots, [&](Cell a, Cell b) { return distance(a, route.front()) > distance(b, route.front()); });
+    std::ranges::stable_sort(spots,
+                             [&](Cell a, Cell b) { return distance(a, route.front()) > distance(b, route.front()); });
     _random.shuffle(inner);
     spots.insert(spots.end(), inner.begin(), inner.end());
     std::vector<Id> wanted;

@@ -6,27 +6,30 @@
 #include <map>
 #include <vector>
 
-// How the blocks of a level hang together, before any of it is drawn: a winding way from the entry to
-// the exit or the boss, dead ends beside it, and what each block is for.
+// Plans how the blocks of a map are connected, before their cells are filled: a winding route from the entry
+// to the exit or the boss, dead ends (forks) beside it, and the role of each block.
 class RoutePlan {
 public:
-    // How large a region's record wants it.
+    // Limits for the size of a map, from the region's record.
     struct Size {
         Cell blocks;
         int route_min, route_max, forks_min, forks_max;
-        double density;                                   // monsters for each block
-        int elites;                                       // at most so many blocks with an elite group by chance
+        double density;                                   // monsters per block
+        int elites;                                       // largest number of blocks that get a random elite group
     };
     static Size size_of(const Dict& record);
 
     RoutePlan(const Dict& record, Random& random) : _record(record), _size(size_of(record)), _random(random) {}
-    bool find();                                          // false: chance led into a corner
+    bool find();  // makes a random plan; false if the route got stuck: call it again
     const Size& size() const { return _size; }
 
-    std::vector<Cell> route, forks, all;                  // all: the route, then the forks
-    std::map<Cell, Cell> fork_of;                         // the route block it hangs on
-    std::map<Cell, std::vector<int>> links;               // the sides that lead on, as places in MapGenerator::DIRS
-    std::map<Cell, Id> roles;                             // "entry", "exit", "boss", "quest", "great", "side", "chest", "shrine", "normal"
+    std::vector<Cell> route, forks, all;                  // blocks; `all`: the route, then the forks
+    std::map<Cell, Cell> fork_of;                         // for each fork: the block of the route that it leaves
+    // For each block: its connected sides, as indices into `MapGenerator::DIRS`.
+    std::map<Cell, std::vector<int>> links;
+    // The role of each block: "entry", "exit", "boss", "quest", "great" (a great chest), "side" (entrance of
+    // a side area), "chest", "shrine" or "normal".
+    std::map<Cell, Id> roles;
     bool leads(Cell block, int dir) const;
 
 private:

@@ -36,7 +36,7 @@ void Companions::gather(Vec2 at, const std::vector<Minion*>& minions) {
         put(minion, at + Vec2(minion->follow_offset.x * _scene.player->facing, minion->follow_offset.y));
 }
 
-// Those who were left in a parked level and belong to nobody any more are gone.
+// Also removes minions that were left behind when this level was parked.
 void Companions::follow(const std::vector<Minion*>& minions) {
     Level* level = _scene.level;
     if (merc && merc->dead) {
@@ -78,7 +78,7 @@ void Companions::sync_merc() {
         merc->apply_equipment();
     }
     _scene.hud->bars->merc = merc.get();
-    _scene.hud->set_revival(revival_text());               // its price grows with his level
+    _scene.hud->set_revival(revival_text());               // the price rises with the hero's level
 }
 
 void Companions::_free_merc() {
@@ -103,14 +103,17 @@ void Companions::_on_merc_died(Actor*) {
 }
 
 std::string Companions::revival_text() const {
-    return MercDefs::is_down() ? text::format("复活雇佣兵 · %s 金币", {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}) : "";
+    return MercDefs::is_down()
+           ? text::format("复活雇佣兵 · %s 金币", {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))})
+           : "";
 }
 
 void Companions::revive_merc() {
     Hud* hud = _scene.hud;
     if (!MercDefs::revive().empty()) {
         Sfx::play("ui_error", -6);
-        return hud->show_toast(text::format("金币不够 · 要 %s 金币", {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}), 2.2);
+        return hud->show_toast(text::format("金币不够 · 要 %s 金币",
+                                            {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}), 2.2);
     }
     sync_merc();
     if (merc)

@@ -10,19 +10,22 @@ class Merc;
 class Minion;
 struct Scene;
 
-// Who goes with the hero: the mercenary he pays, and his dead.
+// The hero's companions: his mercenary and his minions. This class creates the mercenary and moves all of
+// them with the hero.
 class Companions : public Node {
 public:
     explicit Companions(Scene& scene) : _scene(scene) {}
     Ref<Merc> merc;
-    std::vector<Minion*> minions() const;            // alive
+    std::vector<Minion*> minions() const;            // the living minions
 
-    void gather(Vec2 at, const std::vector<Minion*>& minions);      // each to his place beside the hero
-    void follow(const std::vector<Minion*>& minions);               // onto the level that is played now
-    void sync_merc();                                // with the contract in the hero's record
+    // Moves the companions to their places beside the hero at `at`.
+    void gather(Vec2 at, const std::vector<Minion*>& minions);
+    void follow(const std::vector<Minion*>& minions);               // moves the companions to the current level
+    // Creates, revives or removes the mercenary, so that he matches the hero's save (see `MercDefs`).
+    void sync_merc();
 
-    // Where he fell, once the land is cleared.
-    std::string revival_text() const;                // empty: he stands
+    // Reviving the mercenary on the spot, once the map is cleared.
+    std::string revival_text() const;                // text of the button, with the price; empty if he is alive
     void revive_merc();
 
 private:

@@ -4,12 +4,13 @@
 
 #include <string>
 
-// The name, trade and colour with which somebody speaks: townsfolk, avatars, souls, the sage.
+// Name, role and colour of a person who speaks in dialogues: a townsperson, the avatar of a demon, a soul or
+// the sage.
 struct NpcInfo {
-    std::string who, role, tag;              // tag: under his name where he keeps a shop
+    std::string who, role, tag;              // tag: replaces `role` in a town where this person keeps a shop
     Color color;
-    Id face;                                 // whose portrait he has
-    Dict record = {};                        // all that his table says
+    Id face;                                 // id of the portrait
+    Dict record = {};                        // the person's whole table row
 
-    static NpcInfo of(Id npc);               // nameless when nobody is called so
+    static NpcInfo of(Id npc);               // `who` is empty if there is no such person
 };

@@ -20,7 +20,7 @@ namespace {
 constexpr int ELITE_LEVEL_BONUS = 2, BOSS_LEVEL_BONUS = 1;
 constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272; // px
 constexpr double UNIQUE_EXIT_GAP = 320;                    // px
-constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;         // px from where they hid
+constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;         // px from their hiding place
 
 LevelRange range_of(const Level* where) { return RegionDefs::level_range(where->region, SaveManager::get().tier()); }
 int tier_of(const Level* where) { return Tiers::eff(SaveManager::get().tier(), where->region); }
@@ -65,9 +65,11 @@ void Population::join(Level* where, Monster* monster, Random& affixes) {
     watch(monster);
     bool deep = monster->mark("deep").flag();
     if (LevelRange range = range_of(where); !range.empty())
-        monster->set_level(zone_level(range, monster->mark("zone").whole(1)) + (monster->elite ? ELITE_LEVEL_BONUS + deep : 0));
+        monster->set_level(zone_level(range, monster->mark("zone").whole(1)) +
+                           (monster->elite ? ELITE_LEVEL_BONUS + deep : 0));
     if (monster->elite || monster->champion)
-        MonsterAffixes::roll(monster, monster->elite ? "elite" : "champion", tier_of(where), affixes, monster->elite && deep);
+        MonsterAffixes::roll(monster, monster->elite ? "elite" : "champion",
+                             tier_of(where), affixes, monster->elite && deep);
     Cell block = MapSpawner::block_of(monster);
     where->block_mobs[block].add(monster);
     if (!where->grid->route.empty() && block == where->grid->route.back() && !monster->flag("no_reward"))
@@ -90,7 +92,7 @@ Monster* Population::ambush(Level* where, Id kind, Vec2 at, bool rise) {
     return monster;
 }
 
-// --- those with a name
+// --- bosses and named monsters
 
 void Population::lead(Level* where, Monster* monster, bool final) {
     where->boss = dynamic_cast<Boss*>(monster);
@@ -129,8 +131,9 @@ void Population::place_boss(Level* where) {
     if (auto* boss = dynamic_cast<Boss*>(monster)) {
         boss->echo = record.flag("echo");
         bool fixed = record.id("kind") == "fixed"_id;
-        boss->arena_center = fixed ? spot : MapGrid::center(MapGrid::block_of(MapGrid::cell_of(spot)) * MapGrid::BLOCK) +
-                                                Vec2(1, 1) * ((MapGrid::BLOCK - 1) * MapGrid::TILE / 2);
+        boss->arena_center = fixed ? spot
+                                   : MapGrid::center(MapGrid::block_of(MapGrid::cell_of(spot)) * MapGrid::BLOCK) +
+                                     Vec2(1, 1) * ((MapGrid::BLOCK - 1) * MapGrid::TILE / 2);
         boss->arena_radius = fixed ? SANCTUM_RADIUS : ARENA_RADIUS;
     }
     lead(where, monster);
@@ -150,12 +153,15 @@ void Population::place_unique(Level* where, Random& random) {
         if (marker.type == "GreatChest"_id)
             at = grid.nearest_walkable(MapGrid::center(marker.cell) + Vec2(0, 2.5 * MapGrid::TILE));
     auto aside = [&](Vec2 spot) {
-        return spot.distance_to(grid.start) >= Approach::QUIET && !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
+        return spot.distance_to(grid.start) >= Approach::QUIET &&
+               !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
                !(grid.boss_pos.finite() && spot.distance_to(grid.boss_pos) < UNIQUE_EXIT_GAP);
     };
-    for (int zone = 2; zone >= 0 && spots.empty(); zone--)     // nearer when all of the last third lies by the way out
+    // First in the last third of the map; nearer if no place there will do.
+    for (int zone = 2; zone >= 0 && spots.empty(); zone--)
         for (const MapMarker& marker : grid.markers)
-            if (Vec2 spot = MapGrid::center(marker.cell); marker.type == "Spawn"_id && grid.zone_at(spot) == zone && aside(spot))
+            if (Vec2 spot = MapGrid::center(marker.cell);
+                marker.type == "Spawn"_id && grid.zone_at(spot) == zone && aside(spot))
                 spots.push_back(spot);
     if (!at.finite()) {
         if (spots.empty())
@@ -163,7 +169,7 @@ void Population::place_unique(Level* where, Random& random) {
         at = random.pick(spots);
         if (Approach::first_land(RegionDefs::get_def(where->region)))
             at = Approach::aside(grid, spots);
-        at = grid.nearest_walkable(at);                    // something may have been built there
+        at = grid.nearest_walkable(at);                    // something may have been built on the spot
     }
 
     Monster* monster = MonsterDefs::create(kind);

@@ -7,42 +7,58 @@ class Actor;
 class Level;
 class Monster;
 
-// Everybody who is against the hero: who stands where, who comes when, who sleeps. Whoever puts a
-// monster on a level does it here: then its death is paid, and counts for the map.
+// Adds all monsters to the levels. It decides where they stand and when they appear, and puts distant ones to
+// sleep. Always add monsters through this class: otherwise their death gives no reward and doesn't count
+// towards clearing the map.
 //
-// Its sources, each a concern:
-//   population.cpp         one monster, a boss, the one with a name
-//   population_packs.cpp   the map's packs and waves, as the hero walks through it
+// Each source file covers one concern:
+//   population.cpp         single monsters, bosses, named monsters
+//   population_packs.cpp   packs and waves, which come as the hero walks through the map
 class Population : public Node {
 public:
-    explicit Population(Random& chance) : _chance(chance) {}      // for all that isn't part of a map
+    explicit Population(Random& chance) : _chance(chance) {}      // `chance`: see `Scene::chance`
 
-    Signal<Actor*> died;                                       // each of them
-    Signal<Actor*> boss_died;                                  // right after it
-    Signal<> moved_on;                                         // the hero's way, or those who must still die
+    Signal<Actor*> died;                            // emitted when any monster has died
+    Signal<Actor*> boss_died;                       // emitted after `died`
+    Signal<> moved_on;                              // emitted when the hero reaches a new block, or monsters were added
 
-    // --- one by one. At the nearest free spot; none for an unknown kind.
-    Monster* place(Level* where, Id kind, Vec2 at, int level = 0);            // beside the map's packs; 0: as its record has it
-    Monster* settle(Level* where, Id kind, Vec2 at, Random& affixes);         // as one of them: its place gives level and block
-    void join(Level* where, Monster* monster, Random& affixes);               // likewise, one that the map's spawner has made
-    Monster* ambush(Level* where, Id kind, Vec2 at, bool rise = false);       // wide awake; rise: out of bones
-    void watch(Monster* monster);                                             // only its death matters: somebody called it
-    // The level's boss from now on, at his full strength; none: there is no boss any more. The level is cleared by the
-    // death of a final one.
+    // --- single monsters. They appear at the free point nearest to `at`. The functions return null for an
+    // unknown kind.
+
+    // Adds a monster that belongs to no block, so its death doesn't count towards clearing the map. `level`
+    // 0: the level from the monster's record.
+    Monster* place(Level* where, Id kind, Vec2 at, int level = 0);
+    // Adds a monster that belongs to the block in which it stands, like the monsters of the map's packs. Its
+    // position also decides its level.
+    Monster* settle(Level* where, Id kind, Vec2 at, Random& affixes);
+    // Does the same for a monster that the map's spawner has already put into the level.
+    void join(Level* where, Monster* monster, Random& affixes);
+    // Adds a monster that attacks at once. `rise`: it appears by forming out of bones.
+    Monster* ambush(Level* where, Id kind, Vec2 at, bool rise = false);
+    // Only reports the monster's death through `died`; for summoned monsters.
+    void watch(Monster* monster);
+    // Makes a monster the boss of the level and gives it the life and damage of a boss. Null removes the
+    // level's boss. If `final` is true, the death of the boss clears the map.
     void lead(Level* where, Monster* boss, bool final = true);
 
     // --- while a level is built
     void populate(Level* where, Random& affixes);
-    void populate_marks(Level* where);                         // of a map drawn by hand: packs, those in the water, elites
+    void populate_marks(Level* where);  // like `populate`, for the marks on a map drawn by hand (`CurseMap`)
     void place_boss(Level* where);
+    // Adds the region's monster with a name of its own.
     void place_unique(Level* where, Random& affixes);
 
-    // --- while it is played
+    // --- while the level is played
     void enter(Level* level);
-    void tick(double delta, Vec2 hero, Vec2 seen);             // the middle of the picture, which may stop at the map's edge
-    void count_out(const Monster* monster);                    // it died: who waited for that comes now
-    bool more_to_come() const;                                 // in the last block
-    bool call_all();                                           // true as long as somebody hasn't come yet
+    // `seen`: point in the middle of the screen. It differs from the hero's position near the edge of the
+    // map, where the camera stops.
+    void tick(double delta, Vec2 hero, Vec2 seen);
+    // Call it when a monster has died. If that was the last one in its block, the next group or wave of the
+    // block comes.
+    void count_out(const Monster* monster);
+    bool more_to_come() const;  // true if monsters are still to come in the last block of the route
+    // Lets all groups and waves come that haven't come yet. Returns false if there are none.
+    bool call_all();
 
 private:
     void _tick_sleep(double delta, Vec2 hero, Vec2 seen);
@@ -54,6 +70,6 @@ private:
     void _build(const std::shared_ptr<WaveRecord>& wave, Level* where);
 
     Random& _chance;
-    Ref<Level> _level;                                         // the one that is played
-    double _sleep_t = 0, _route_t = 0;                         // s to the next check
+    Ref<Level> _level;                                         // the level being played
+    double _sleep_t = 0, _route_t = 0;                         // s until the next check
 };

@@ -8,13 +8,14 @@
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/population.h"
 
-// Only what is near the hero, or what one sees, thinks; packs farther on aren't even made yet.
+// Only monsters near the hero or in sight are active. Packs farther away aren't created before he comes near.
 
 namespace {
 
 constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;     // s
-constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};      // px to each side
-constexpr int SPAWN_AT_ONCE = 2;                           // groups a check
+// px to each side of the hero, and of the middle of the screen.
+constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};
+constexpr int SPAWN_AT_ONCE = 2;                           // groups per check
 
 bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way.y) < box.y; }
 
@@ -22,7 +23,8 @@ bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way
 
 void Population::populate(Level* where, Random& affixes) {
     where->mob_count = Settings::value("monster_count");
-    for (Monster* monster : MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region), where->actors, true, where->mob_count))
+    for (Monster* monster : MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region),
+                                                 where->actors, true, where->mob_count))
         join(where, monster, affixes);
 }
 
@@ -36,8 +38,9 @@ void Population::populate_marks(Level* where) {
     Random random(hash_of({where->grid->seed, "curse_packs"}));
     auto wait = [&](Cell cell, const MapSpawner::PackRoll& pack) {
         where->grid->pending.push_back(std::make_shared<PendingGroup>(
-            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1, {-999, int(where->grid->pending.size())}, random.raw()}));
-        // a block for each: their deaths neither clear the map nor call the others
+            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1,
+                         {-999, int(where->grid->pending.size())}, random.raw()}));
+        // Each group has a block of its own, so that its death neither clears the map nor calls other groups.
     };
     Dict water;
     water.merge(record);
@@ -60,7 +63,8 @@ void Population::populate_marks(Level* where) {
 void Population::enter(Level* level) {
     _level = level;
     _sleep_t = _route_t = 0;
-    for (auto& wave : level->grid->waves)                  // cut off when he left: without it the map could never clear
+    // A wave that was interrupted when the hero left must come now, or the map could never be cleared.
+    for (auto& wave : level->grid->waves)
         if (wave->fired && !wave->done)
             _call(wave);
 }
@@ -86,7 +90,7 @@ void Population::_tick_sleep(double delta, Vec2 hero, Vec2 seen) {
             if (fighting || near(monster->position(), WAKE_BOX))
                 monster->set_mode(INHERIT);
         } else if (!fighting && !near(monster->position(), SLEEP_BOX * (monster->aware ? 1.5 : 1.0))) {
-            monster->interrupt();               // no blow waits in a sleeper for the hero's return
+            monster->interrupt();               // otherwise it would finish its attack when it wakes up
             monster->set_mode(DISABLED);
         }
     }
@@ -106,7 +110,8 @@ void Population::_call(const std::shared_ptr<PendingGroup>& group) {
 
 void Population::_build(const std::shared_ptr<PendingGroup>& group, Level* where) {
     if (!where || where != _level || group->spawned)
-        return;                                            // it comes once the hero is back, or was called twice
+        // The hero has left, so it comes when he is back; or it was called twice.
+        return;
     Random affixes(hash_of({group->seed, "affix"}));
     for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {
         join(where, monster, affixes);
@@ -160,8 +165,10 @@ void Population::_tick_route(double delta, Vec2 hero) {
     }
     bool last = _level->route_i == int(route.size()) - 1;
     bool quiet = last && !_call_block(route.back()) && _level->block_mobs[route.back()].empty();
-    for (auto& wave : _level->grid->waves)                 // where nobody stands at the end, no death would call the others
-        if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) || (quiet && wave->block == route.back())))
+    // If the last block is empty, no death would call its waves, so they are called here.
+    for (auto& wave : _level->grid->waves)
+        if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) ||
+                             (quiet && wave->block == route.back())))
             _call(wave);
 }
 
@@ -172,7 +179,7 @@ void Population::_call(const std::shared_ptr<WaveRecord>& wave) {
 
 void Population::_build(const std::shared_ptr<WaveRecord>& wave, Level* where) {
     if (!where || where != _level || wave->done)
-        return;                                            // it comes once the hero is back: see enter
+        return;                                            // comes once the hero is back: see `enter`
     wave->done = true;
     for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _chance)) {
         join(where, monster, _chance);

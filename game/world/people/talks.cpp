@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr int TALK_CHAIN = 4;                              // talks that follow one another without the menu
+constexpr int TALK_CHAIN = 4;                              // talks that may follow each other without the menu
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
 
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
@@ -46,16 +46,18 @@ DialogBox* box_of(const NpcInfo& info) {
 }  // namespace
 
 struct Talks::Talk {
-    std::optional<TalkResult> say;                         // what is being said, if it has consequences
+    std::optional<TalkResult> say;                         // the talk being shown, if it has consequences
     int chain = 0;
 };
 
 void Talks::open_npc(Id npc, Id fid) {
     NpcInfo info = NpcInfo::of(npc);
     if (DemonAvatars::has(npc))
-        return _open_teller(npc, DemonAvatars::beaten(npc), info.record.text("greeting", "……"), "开战", DemonAvatars::next_talk);
+        return _open_teller(npc, DemonAvatars::beaten(npc), info.record.text("greeting", "……"),
+                            "开战", DemonAvatars::next_talk);
     if (LakeSouls::has(npc))
-        return _open_teller(npc, LakeSouls::freed(npc), LakeSouls::greeting(npc), info.record.text("go", LakeSouls::GO), LakeSouls::talk);
+        return _open_teller(npc, LakeSouls::freed(npc), LakeSouls::greeting(npc),
+                            info.record.text("go", LakeSouls::GO), LakeSouls::talk);
     if (npc == TavernSage::ID)
         return _open_sage();
 
@@ -98,7 +100,7 @@ void Talks::_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& t
     }
     if (open && _popups.shown() == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
         TalkResult next = Quests::talk(npc);
-        if (said->step == "offer" && next.step == "sail")      // what he has just taken on is to be done on this shore
+        if (said->step == "offer" && next.step == "sail")      // the quest just accepted must be done before sailing
             return;
         talk->chain++;
         talk->say = next;
@@ -106,7 +108,7 @@ void Talks::_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& t
     }
 }
 
-// All that anybody offers: with whom, the word, and what follows.
+// Builds the menu of a dialogue. Each `offer` has a condition, a text and an action.
 std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
     std::vector<DialogBox::Option> menu;
     auto offer = [&](bool there, DialogBox::Option option) {
@@ -134,7 +136,8 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
 void Talks::_revive(DialogBox* box) {
     if (std::string refused = MercDefs::revive(); !refused.empty()) {
         Sfx::play("ui_error", -6);
-        return box->notice(text::format("%s · 要 %s 金币", {refused, UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}));
+        return box->notice(text::format("%s · 要 %s 金币",
+                                        {refused, UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}));
     }
     merc_revived.emit();
     Sfx::play("revive", -4);
@@ -157,7 +160,7 @@ std::string Talks::_greeting(Id npc) const {
     return lines.empty() ? "……" : lines[0].text();
 }
 
-// --- those of the late acts, who tell their tales in a circle
+// --- people of the late acts, who repeat their tales in turn
 
 void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int)) {
     NpcInfo info = NpcInfo::of(npc);
@@ -171,7 +174,9 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
         _scene.hud->show_toast(DemonAvatars::has(npc) ? "这一战还没做好" : "这一关还没做好", 2.6, {1.0, 0.7, 0.45});
     };
     box->menu = [=, this, told = won ? region : npc] {
-        return std::vector<DialogBox::Option>{{go, leave}, {"交谈", [=, this] { box->say(tale(npc, _told[told]++)); }, DialogBox::STAYS}};
+        return std::vector<DialogBox::Option>{
+            {go, leave},
+            {"交谈", [=, this] { box->say(tale(npc, _told[told]++)); }, DialogBox::STAYS}};
     };
     box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_box(box);
@@ -182,7 +187,9 @@ void Talks::_open_sage() {
     box->greeting = TavernSage::GREETING();
     box->menu = [this, box, asking = std::make_shared<bool>()] {
         std::vector<DialogBox::Option> menu;
-        auto answers = [&](const std::string& word, std::function<void()> what) { menu.push_back({word, std::move(what), DialogBox::STAYS}); };
+        auto answers = [&](const std::string& word, std::function<void()> what) {
+            menu.push_back({word, std::move(what), DialogBox::STAYS});
+        };
         auto ask = [box, asking](bool about_demons) {
             *asking = about_demons;
             box->say({about_demons ? "你想知道哪一个？" : "还想问什么？"}, true);

@@ -12,29 +12,32 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// Talking to somebody: how he greets the hero, his menu, and what follows from his words.
+// Handles dialogues with people: the greeting, the menu, and the effects of a talk on quests.
 class Talks : public Node {
 public:
     Talks(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
     void open_npc(Id npc, Id facility = {});
 
-    Signal<const TalkResult&> heard;                 // to the end: now it counts
-    Signal<Id> opened;                               // his workplace
-    Signal<Id> leads_to;                             // he sends the hero to that region
+    Signal<const TalkResult&> heard;       // emitted when a talk was heard to its end; the receiver applies its effects
+    Signal<Id> opened;                     // emitted with the id of a workplace that the player wants to use
+    Signal<Id> leads_to;                   // emitted when the person sends the hero to that region
     Signal<> merc_revived;
 
 private:
-    struct Talk;                                     // what is being said
+    struct Talk;                                     // the talk being shown
     void _said(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
-    void _revive(DialogBox* box);                    // the hired man who fell
+    void _revive(DialogBox* box);                    // revives the mercenary
     std::string _greeting(Id npc) const;
-    // Somebody who tells his n-th tale, or sends the hero off with a word: "上船".
+    // Opens the dialogue with a person who tells one tale after the other. `go`: text of the option that
+    // starts the journey to the person's region, such as "上船". `won`: the fight in that region is won.
     void _open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
     void _open_sage();
 
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    std::unordered_map<Id, int> _told;               // talks given by those who repeat themselves; by their land, once the fight there is won
+    // Number of tales told so far. The key is the person's id, or the region's id once the fight there is
+    // won, because other tales are told then.
+    std::unordered_map<Id, int> _told;
 };

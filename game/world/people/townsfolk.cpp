@@ -22,12 +22,12 @@ namespace {
 
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
 constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;    // s, px/s
-constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: of the view, and from them to the hero
-constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px, s
+constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: margin of the view; from the gathering to the hero
+constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px to the hero; s between two greetings
 constexpr int BARK_MAX = 2;                                // bubbles at once
 constexpr double CHAT_CHANCE = 0.25;
 
-// He shines, and one sees the lake through him.
+// Makes a soul glow and look half transparent.
 void make_soul(TownNpc* npc) {
     npc->modulate = Color(0.86, 0.95, 1.0, 0.82);
     auto* glow = new SoftGlow;
@@ -68,27 +68,33 @@ void Townsfolk::place(Level* town) {
 bool Townsfolk::_npc_shown(Id npc, Id town) const {
     if (Level* left = _scene.left_behind; left && left->boss && !left->boss->dead)
         if (auto* onlooker = left->part<Onlooker>(); onlooker && onlooker->who() == npc)
-            return false;                                  // there, as long as that fight isn't over
+            return false;                                  // this person watches the boss fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
-            Id town, main, side;                           // once both are done he has no business there
+            Id town, main, side;                           // Rowan leaves this town once both quests are done
         };
-        static const std::vector<Left> LEFT = {{"town", "queen", "bell"}, {"duanqiao", "bone_king", "burnt_annals"}, {"xuantie", "furnace_lord", "obsidian_song"}};
+        static const std::vector<Left> LEFT = {
+            {"town", "queen", "bell"},
+            {"duanqiao", "bone_king", "burnt_annals"},
+            {"xuantie", "furnace_lord", "obsidian_song"}
+        };
         for (const Left& left : LEFT)
             if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
                 return false;
     }
     Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
-        static const Dict MISSED = {{"tim", "apprentice"}, {"biao", "ice_child"}, {"dog", "stubborn_dog"}};      // first they are at home again
+        // Quest that must be done before this person can move to the gate.
+        static const Dict MISSED = {{"tim", "apprentice"}, {"biao", "ice_child"}, {"dog", "stubborn_dog"}};
         bool held = npc == "jim"_id ? !Quests::flag("bellows_done") : MISSED.has(npc) && !Quests::done(MISSED.id(npc));
         bool arrived = Quests::stage() >= folk.whole(npc) && !held;
         if (town == "wangmen"_id) {
             if (!arrived)
                 return false;
-        } else if (arrived && npc != QuestDefs::SAIL_NPC && !record.dict("keeps").has(town) && SaveManager::get().playing() &&
-                   SaveManager::get().waypoint_active("wangmen") && !Quests::has_quest_talk(npc, false)) {
-            return false;                                  // he lives at the gate now, unless he has a shop to keep
+        } else if (arrived && npc != QuestDefs::SAIL_NPC && !record.dict("keeps").has(town) &&
+                   SaveManager::get().playing() && SaveManager::get().waypoint_active("wangmen") &&
+                   !Quests::has_quest_talk(npc, false)) {
+            return false;                                  // has moved to the gate, unless he keeps a shop here
         }
     }
     return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
@@ -113,7 +119,7 @@ void Townsfolk::tick_homes() {
     for (auto& [id, npc] : level->npcs) {
         if (!npc)
             continue;
-        npc->title = NpcInfo::of(id).who;                  // some tell their names late
+        npc->title = NpcInfo::of(id).who;                  // some names become known later
         if (!_npc_shown(id, level->region)) {
             if (npc->visible())
                 _leave(*npc);
@@ -126,7 +132,8 @@ void Townsfolk::tick_homes() {
     }
 }
 
-// Nobody vanishes before the hero's eyes: he walks off through the gate.
+// Lets a person leave the town. If the player can see him, he walks out through the gate instead of
+// vanishing.
 void Townsfolk::_leave(TownNpc& npc) const {
     auto gone = [&npc] {
         npc.set_visible(false);
@@ -136,7 +143,7 @@ void Townsfolk::_leave(TownNpc& npc) const {
     Vec2 gate = _scene.level->grid->exit_pos;
     if (!gate.finite() || !_seen_rect().has(npc.position()))
         return gone();
-    if (npc.home == gate)                                  // on his way
+    if (npc.home == gate)                                  // already on the way
         return;
     npc.home = gate;
     npc.go_to(gate, gone);
@@ -146,7 +153,8 @@ void Townsfolk::_leave(TownNpc& npc) const {
 
 void Townsfolk::gather() {
     auto due = [this](Id town, Id quest, Id heard) {
-        return _scene.level->region == town && Quests::state(quest) == "active"_id && !Quests::objective_met(quest) && !Quests::flag(heard);
+        return _scene.level->region == town && Quests::state(quest) == "active"_id &&
+               !Quests::objective_met(quest) && !Quests::flag(heard);
     };
     auto note = [this](Id heard) {
         return [this, heard] {
@@ -171,7 +179,8 @@ Rect Townsfolk::_seen_rect() const {
     return {_scene.camera->screen_center() - screen / 2, screen};
 }
 
-void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2], std::function<void()> on_end) {
+void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2],
+                           std::function<void()> on_end) {
     _show_spots = spots;
     _show_lines = lines;
     _show_town = _scene.level->region;
@@ -192,7 +201,7 @@ void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, con
     after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
 }
 
-// Where the hero can't see them, he walks over too.
+// Makes the hero walk to the gathering if it isn't fully on the screen.
 void Townsfolk::_join_show() {
     Level* level = _scene.level;
     if (_show_spots.empty() || !level || level->region != _show_town)
@@ -208,7 +217,8 @@ void Townsfolk::_join_show() {
 }
 
 void Townsfolk::_show_line(int i) {
-    if (!_scene.level || _scene.level->region != _show_town) {      // he has left in the middle: it comes again
+    // The hero has left: the gathering begins again next time.
+    if (!_scene.level || _scene.level->region != _show_town) {
         _show_end = nullptr;
         return _show_finish();
     }
@@ -222,7 +232,8 @@ void Townsfolk::_show_line(int i) {
     if (Id sound = entry.id("sfx"))
         Sfx::play(sound, -2, 0);
     NpcInfo info = NpcInfo::of(entry.id("npc"));
-    _popups.open_dialog(info.who, info.role, entry.list("lines"), info.color, [this, i] { _show_line(i + 1); }, info.face);
+    _popups.open_dialog(info.who, info.role, entry.list("lines"), info.color,
+                        [this, i] { _show_line(i + 1); }, info.face);
 }
 
 void Townsfolk::_show_finish() {
@@ -239,7 +250,7 @@ void Townsfolk::_show_finish() {
         then();
 }
 
-// --- what they call
+// --- barks: short lines in speech bubbles
 
 void Townsfolk::tick_barks(double delta) {
     if (!Land::here().town || _popups.shown() || _scene.in_intro_fight)
@@ -287,7 +298,7 @@ bool Townsfolk::_bark(TownNpc* npc) {
     return true;
 }
 
-// Two of them have a word with each other.
+// Lets two people exchange a line each. Returns false if no such pair is free.
 bool Townsfolk::_chat() {
     auto free = [this](Id id) {
         TownNpc* npc = _scene.level->npc(id);

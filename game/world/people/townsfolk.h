@@ -12,34 +12,36 @@ class Popups;
 class TownNpc;
 struct Scene;
 
-// The people of the towns: who is there at this point of the story and where he stands, what they call
-// to the hero and to each other, and how they all come together when there is something to tell him.
+// Controls the people of the towns. It decides who is in a town at this point of the story, and where, and
+// which short lines (barks) they say to the hero and to each other. It also runs gatherings, at which they
+// come together to tell the hero something.
 class Townsfolk : public Node {
 public:
     Townsfolk(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
-    Signal<> story_moved;                            // they have told him what they had to tell
+    Signal<> story_moved;                            // emitted after a gathering that has changed the story
 
-    void place(Level* town);                         // while it is built
-    void tick_homes();                               // who has come, left or moved meanwhile
+    void place(Level* town);                         // call it while the town is built
+    void tick_homes();                               // lets people arrive, leave or move as the story goes on
     void tick_barks(double delta);
 
-    // --- gatherings: everybody comes to his place, then they speak in turn
-    void gather();                                   // if the story has something to tell him here, until he has heard it
-    void ending_show(std::function<void()> then);    // the last one
+    // --- gatherings: people walk to fixed places, then speak one after the other
+    void gather();                                   // starts a gathering if one is due in this town
+    void ending_show(std::function<void()> then);    // the gathering after act 4's last boss
     bool gathering() const { return !_show_spots.empty(); }
 
 private:
     struct Home {
         Cell cell;
-        bool still = false, any = false;             // he doesn't stroll; he has one
+        bool still = false, any = false;  // `still`: the person doesn't stroll there; `any`: false if there is no home
     };
     bool _npc_shown(Id npc, Id town) const;
     Home _npc_home(Id npc, Id town, const MapGrid* grid) const;
     void _leave(TownNpc& npc) const;
-    Rect _seen_rect() const;                         // what the player sees of the town
+    Rect _seen_rect() const;              // visible part of the town, px
 
-    // From two places come those whom he can't see.
-    void _town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2], std::function<void()> on_end = nullptr);
+    // Starts a gathering. People whom the player can't see start from one of the two places `from`.
+    void _town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2],
+                    std::function<void()> on_end = nullptr);
     void _join_show();
     void _show_line(int line);
     void _show_finish();
@@ -49,10 +51,10 @@ private:
 
     Scene& _scene;
     Popups& _popups;
-    QuestDefs::Spots _show_spots;                    // of the gathering under way
+    QuestDefs::Spots _show_spots;                    // places of the people in the current gathering
     List _show_lines;
     Id _show_town;
     std::function<void()> _show_end;
-    double _bark_t = 4;                              // s
-    std::unordered_map<Id, double> _bark_near;       // s until he may greet again
+    double _bark_t = 4;                              // s until the next bark
+    std::unordered_map<Id, double> _bark_near;       // s until the person may greet the hero again
 };

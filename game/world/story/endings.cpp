@@ -19,9 +19,10 @@
 
 namespace {
 
-constexpr double THAW = 1.4;                               // s that one sees the shelter in the light
-const Id GATHERING = "gathering";                          // the town's part of the last one
-const Id LEFT_WAITING = "town_waits";                      // he left that for another ending: in his progress
+constexpr double THAW = 1.4;                               // s that the thawed shelter is shown before the next scene
+// Value of "ending_due": only the town's part of act 4 is left.
+const Id GATHERING = "gathering";
+const Id LEFT_WAITING = "town_waits";                      // flag: that part was postponed by another act's ending
 
 List with(const List& lines, const std::string& last) {
     List all;
@@ -33,8 +34,11 @@ List with(const List& lines, const std::string& last) {
 
 Id owed() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
 
-// By which the hero's record remembers it; the first one ends with its quest.
-Id mark_of(Id boss) { return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id(); }
+// Returns the flag which records that an act's ending was told. Act 4 has none, because its ending completes
+// a quest.
+Id mark_of(Id boss) {
+    return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id();
+}
 
 void told() {
     Dict progress = SaveManager::get().progress();
@@ -65,7 +69,7 @@ void Endings::remind(double seconds) {
             _popups.wait_then([this, n] {
                 if (n != _reminders)
                     return;
-                if (Land::here().boss_fight)           // he went on to the next: it would be lost
+                if (Land::here().boss_fight)           // the hero is already fighting the next boss: try again later
                     return remind();
                 _tell(owed());
             });
@@ -85,7 +89,8 @@ void Endings::_tell(Id boss) {
 
 void Endings::_ending() {
     land_pictures::read_ahead("wangmen");
-    List lines = with(with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
+    List lines = with(with(QuestDefs::ENDING_IN(),
+                           Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
                       QuestDefs::ENDING_WALK());
     GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
     _popups.open_dialog("门里", "", lines, {0.12, 0.08, 0.2}, [this] {
@@ -121,9 +126,11 @@ void Endings::_credits() {
 void Endings::_act5_ending() {
     land_pictures::read_ahead("roofs");
     Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
-    _popups.open_dialog(last.text("who"), last.text("role"), last.list("lines"), QuestDefs::color(last["color"]), [this] {
+    _popups.open_dialog(last.text("who"), last.text("role"), last.list("lines"),
+                        QuestDefs::color(last["color"]), [this] {
         GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
-        List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
+        List lines = with(QuestDefs::ACT5_ENDING(),
+                          Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
         _popups.open_dialog("退潮", "", lines, {0.18, 0.26, 0.34}, [this] {
             told();
             leads_to.emit("roofs");
@@ -139,7 +146,7 @@ void Endings::_act6_ending() {
     if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->who())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
     _popups.open_dialog(last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]), [this, shelter] {
-        if (!shelter)                                      // he had left it before he heard him out
+        if (!shelter)                                      // the hero has left the shelter before the talk was over
             return _dawn();
         shelter->thaw();
         after_real(THAW, [this] { _popups.wait_then([this] { _dawn(); }); });
@@ -147,7 +154,8 @@ void Endings::_act6_ending() {
 }
 
 void Endings::_dawn() {
-    List lines = with(QuestDefs::ACT6_ENDING(), Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
+    List lines = with(QuestDefs::ACT6_ENDING(),
+                      Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
     _popups.open_dialog("天亮", "", lines, {0.3, 0.28, 0.3}, [this] {
         told();
         leads_to.emit("hearth");

@@ -6,16 +6,17 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// How the acts end. An act's end is owed until it has been told: whoever travels on, falls or leaves the
-// game in that moment hears it later. Each waits until nothing else has the player's ear, and until the
-// hero stands.
+// Shows the endings of the acts. After the death of an act's last boss its ending is due until it has been
+// shown, even if the hero travels, dies or leaves the game first. It is shown when no popup is open and the
+// hero is alive.
 class Endings : public Node {
 public:
-    Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
-    Signal<Id> leads_to;                             // he goes on to that town
-    void owe(Id boss, double seconds);               // whose death ends it
-    void remind(double seconds = 1.5);               // of the one that is still due
-    void ending_town();                              // the town's part of the last one, and the credits
+    Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk)
+        : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
+    Signal<Id> leads_to;                // emitted when the story takes the hero to that town
+    void owe(Id boss, double seconds);  // call it when the boss has died: shows the ending of his act after that time
+    void remind(double seconds = 1.5);  // shows the ending that is still due, if there is one, after that time
+    void ending_town();                 // the town's part of act 4's ending, then the credits
 
 private:
     void _tell(Id boss);
@@ -28,5 +29,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    int _reminders = 0;                              // only the latest one speaks
+    int _reminders = 0;                              // number of calls of `remind`; only the latest call takes effect
 };

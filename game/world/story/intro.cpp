@@ -26,8 +26,8 @@ constexpr Vec2 START_OFFSET{0, 48};                 // px from the gate
 constexpr Vec2 IMP_CENTER{0, 150};                  // px from the hero
 constexpr double IMP_SPREAD = 56;                   // px
 constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;      // s
-constexpr double DROWSY = 64;                       // px: so far imps see before they wake
-constexpr double WEAK = 0.25;                       // of an imp's damage: time to read how one fights
+constexpr double DROWSY = 64;                       // px: how far imps see before they wake up
+constexpr double WEAK = 0.25;                       // factor for the imps' damage: gives time to read the hints
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键出手，往一边拖再松手朝那边打", ""};
 constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标出手，K L U I O 或 1～5 放技能，空格喝药", ""};
@@ -45,7 +45,7 @@ void Intro::start() {
     _scene.hud->visible = false;
 }
 
-// Below the gate; where a level has none, wherever he is.
+// Places the hero below the gate. Without a gate, places him at the level's start, or leaves him where he is.
 void Intro::_place_hero() {
     Player* hero = _scene.player;
     MapGrid* grid = _scene.level->grid.get();
@@ -60,7 +60,8 @@ void Intro::_told() {
     auto* night = _popups.add_child(new ColorBox);
     night->filter = Control::IGNORE;
     night->fill_parent();
-    night->tween().to(FADE, [night](double t) { night->modulate = Color(1, 1, 1, 1 - t); }).call([night] { night->queue_free(); });
+    night->tween().to(FADE, [night](double t) { night->modulate = Color(1, 1, 1, 1 - t); })
+        .call([night] { night->queue_free(); });
     _scene.hud->show_toast("灰石村 · 村口", 2);
     _spawn();
     after_real(FADE + 1.4, [this] { _show_hint(); });
@@ -102,7 +103,8 @@ void Intro::_wake_later(double seconds) {
 }
 
 void Intro::_show_hint() {
-    _scene.hud->show_toast(Keys::at_hand() ? KEY_HINTS[_hint] : ButtonLayout::sided(HINTS[_hint]), _hint == NONE ? 0 : 60);
+    _scene.hud->show_toast(Keys::at_hand() ? KEY_HINTS[_hint] : ButtonLayout::sided(HINTS[_hint]),
+                           _hint == NONE ? 0 : 60);
 }
 
 void Intro::_frame(double delta) {
@@ -116,7 +118,7 @@ void Intro::_frame(double delta) {
     if (_hint != NONE && hero->input_attack)
         _hint = NONE;
     else if (_hint == MOVE && (hero->input_move.length() > 0.2 || hero->life < hero->max_life))
-        _hint = ATTACK;                                    // he needn't walk to be struck
+        _hint = ATTACK;                                    // the imps may reach the hero before he has walked
     if (_hint != before)
         _show_hint();
 }
@@ -142,7 +144,7 @@ void Intro::_on_died() {
     }
     won.emit();
     _scene.hud->show_toast("小鬼被打退了", 1.6);
-    _visits.met.connect(this, [this](Id who, Id) {                 // also when he goes to her first
+    _visits.met.connect(this, [this](Id who, Id) {                 // also if the hero goes to Lia first
         if (who == "lia"_id)
             _end();
     });
@@ -156,7 +158,7 @@ void Intro::_lia_comes() {
     _walks++;
     const MapGrid& grid = *_scene.level->grid;
     Vec2 hero = _scene.player->position(), beside(_lia->position().x > hero.x ? 30 : -30, -2);
-    if (!grid.walkable_at(hero + beside))                  // a post stands there
+    if (!grid.walkable_at(hero + beside))                  // blocked, for example by a post
         beside.x = -beside.x;
     _lia->go_to(grid.nearest_walkable(hero + beside), [this, alive = Ref<Intro>(this)] {
         if (alive)

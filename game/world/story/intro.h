@@ -12,21 +12,22 @@ class TownNpc;
 class Visits;
 struct Scene;
 
-// A new hero's first minutes: who he is, six imps at the village gate, how to walk and strike, and
-// Lia, who comes running and talks to him. It frees itself.
+// Runs the first minutes of a new hero: the story of his class, a fight against six imps at the village gate
+// with hints on walking and attacking, and the arrival of Lia, who talks to him. The node frees itself at the
+// end.
 class Intro : public Node {
 public:
     static constexpr int IMPS = 6;
     Intro(Scene& scene, Popups& popups, Population& people, Visits& visits)
         : _scene(scene), _popups(popups), _people(people), _visits(visits) {}
-    Signal<> won;
+    Signal<> won;  // emitted when all imps are dead
     void start();
 
 private:
     enum Hint : uint8_t { MOVE, ATTACK, NONE };
     void _frame(double delta) override;
     void _place_hero();
-    void _told();                                   // the story of his class is over
+    void _told();                                   // called when the story of the hero's class has been shown
     void _spawn();
     void _wake_later(double seconds);
     void _show_hint();
@@ -41,9 +42,9 @@ private:
     Population& _people;
     Visits& _visits;
     std::vector<Ref<Monster>> _imps;
-    Ref<Level> _level;                              // where they stand
+    Ref<Level> _level;                              // the level in which the imps stand
     Ref<TownNpc> _lia;
     int _alive = 0, _walks = 0;
-    double _sight = 0;                              // px: how far an imp sees that is awake
+    double _sight = 0;                              // px: distance at which an imp notices the hero once it may attack
     Hint _hint = MOVE;
 };

@@ -29,11 +29,11 @@ void QuestFinds::_drop_quest_item(Id kind, Vec2 at) {
         _scene.hud->show_toast(toast, 2.4);
 }
 
-// --- what the fallen leave
+// --- quest items that monsters drop
 
 void QuestFinds::fallen(Monster* monster) {
     struct Find {
-        Id kind, item, quest;                              // not any more once that quest is done
+        Id kind, item, quest;                              // nothing is dropped once this quest is done
         Vec2 at = {0, 12};
     };
     static const std::vector<Find> FINDS = {
@@ -59,16 +59,18 @@ void QuestFinds::fallen(Monster* monster) {
             story_moved.emit();
         }
         if (int piece = Quests::chain_piece_for(_scene.level->region); piece >= 0)
-            QuestThings::put(_scene.level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _scene.player)->set_mark("relic", piece);
+            QuestThings::put(_scene.level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _scene.player)
+                ->set_mark("relic", piece);
     }
     if (monster->has_mark("sigil"))
-        QuestThings::put(_scene.level, "sigil", grid.nearest_walkable(at), _scene.player)->set_mark("region", monster->mark("sigil"));
+        QuestThings::put(_scene.level, "sigil", grid.nearest_walkable(at), _scene.player)
+            ->set_mark("region", monster->mark("sigil"));
 }
 
-// --- what lies about
+// --- quest items on the ground
 
 void QuestFinds::_pickup_quest_items() {
-    if (Land::here().boss_fight)                   // most of them want to be read
+    if (Land::here().boss_fight)                   // most items open a text to read
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
         if (_popups.shown())
@@ -83,7 +85,7 @@ void QuestFinds::_pickup_quest_items() {
     }
 }
 
-// Whoever finds the first of something has heard of its quest.
+// Starts a quest when the hero finds the first of its items.
 static void hear_of(Id quest, bool sound = true) {
     if (Quests::state(quest))
         return;
@@ -131,7 +133,8 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
         _scene.hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
-        _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
+        _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}),
+              QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
     } else if (kind == "letter") {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
@@ -154,7 +157,8 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
         Quests::add_part(chain, i);
         hear_of(chain);
-        _scene.hud->show_news("找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
+        _scene.hud->show_news("找到了" + part.text("name") +
+                              " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
         _read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
     } else if (kind == "relic") {
         _take_relic(item->mark("relic").whole());

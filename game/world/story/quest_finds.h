@@ -14,15 +14,16 @@ class QuestObject;
 class Spoils;
 struct Scene;
 
-// What of the story the hero comes upon in the land: things he walks up to (quest_finds_objects.cpp),
-// things that lie about, and what the fallen leave for it.
+// Handles everything that the hero finds for quests: objects that he uses (quest_finds_objects.cpp), quest
+// items on the ground, and quest items that monsters drop.
 class QuestFinds : public Node {
 public:
     QuestFinds(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
         : _scene(scene), _popups(popups), _blessings(blessings), _spoils(spoils) {}
-    Signal<> story_moved;                            // a flag or a thing of the story has changed
-    void tick();                                     // takes and uses whatever he has reached
-    void fallen(Monster* monster);                   // drops what the story still wants from it
+    Signal<> story_moved; // emitted when a quest flag or the number of a quest item has changed
+    void tick();          // picks up the quest items and uses the objects that the hero has reached
+    // Call it when a monster has died: drops the quest items that the hero still needs from it.
+    void fallen(Monster* monster);
 
 private:
     void _drop_quest_item(Id kind, Vec2 at);
@@ -42,5 +43,5 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    int64_t _locked_toast_ms = 0;                    // until then he isn't told again that something is locked
+    int64_t _locked_toast_ms = 0;                    // time before which the "locked" toast isn't repeated
 };

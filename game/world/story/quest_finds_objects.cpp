@@ -1,4 +1,4 @@
-// What happens when the hero walks up to a thing of the story. Most of it is a row in a table.
+// What happens when the hero walks up to a quest object. Most objects are rows in the tables below.
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
@@ -23,7 +23,7 @@ namespace {
 
 constexpr int LOCK_TOAST_EVERY = 4000;                     // ms
 
-// They give something up.
+// Objects that give a quest item.
 struct Find {
     Id object, item;
     Id sound = {};
@@ -46,7 +46,7 @@ const std::vector<Find> FINDS = {
     {"hunter_cabin",    "cabin_firewood"},
 };
 
-// Something is done there that the story remembers.
+// Objects that set a flag and show a message.
 struct QuestDeed {
     Id object, flag, sound;
     double db;
@@ -64,7 +64,7 @@ const std::vector<QuestDeed> DEEDS = {
     {"empty_kiln",       "kiln_empty",    "fire_whoosh", -10, "窑口是空的 · 雪地上一串脚印和灯笼光，往冻河那边去了", 3, {1.0, 0.7, 0.4}},
 };
 
-// There is something to read, or to see.
+// Objects that open a text.
 struct Writing {
     Id object, flag, sound;
     double db;
@@ -144,7 +144,7 @@ void QuestFinds::_use_object(QuestObject* object) {
             _popups.open_dialog(writing.title, writing.place, writing.lines(), writing.color);
         }
 
-    // What is special about some of them.
+    // Objects with effects of their own.
     if (kind == "sunk_crate") {
         FxLib::splash(at, 1);
     } else if (kind == "cage") {
@@ -177,8 +177,8 @@ void QuestFinds::_use_object(QuestObject* object) {
     }
 }
 
-// A page of the diary falls out of the bell once its ghost has spoken. For whom his portal takes away before, it lies
-// there when he comes back.
+// The ghost of the bell speaks first, then a page of the diary falls out. If the hero leaves through his
+// portal before that, the page lies there when he comes back.
 void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);
@@ -192,8 +192,9 @@ void QuestFinds::_ring_bell(Vec2 beside) {
         if (here != _scene.level || _popups.busy())
             page();
         else
-            _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"), QuestDefs::color(ghost["color"]),
-                                page, ghost.id("face"));
+            _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"),
+
+                                    QuestDefs::color(ghost["color"]), page, ghost.id("face"));
     });
 }
 

@@ -74,5 +74,6 @@ std::vector<Vec2> QuestSpots::apart(const MapGrid& grid, int n) {
 }
 
 Vec2 QuestSpots::block(const MapGrid& grid, Cell block) {
-    return grid.nearest_walkable(MapGrid::center(block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}));
+    return grid.nearest_walkable(
+        MapGrid::center(block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}));
 }

@@ -23,7 +23,7 @@ constexpr double SIGIL_GUARD_GAP = 14;                     // cells
 
 const std::vector<std::vector<Id>> SIGIL_GUARDS = {{"leech", "cold"}, {"swift", "fire"}, {"tough", "lightning"}};
 
-// Who stands by a sluice or a damper.
+// Monsters that guard a sluice or a damper.
 struct SluiceGuard {
     Id region, guard, follower;
     int followers;
@@ -37,14 +37,14 @@ const std::vector<SluiceGuard> SLUICE_GUARDS = {
 bool has(Id item) { return Quests::item_count(item) > 0; }
 bool has_or_done(Id item, Id quest = {}) { return has(item) || Quests::done(quest ? quest : item); }
 
-// Where on a map a thing stands; its offset is told in px.
+// Where on a map a quest object stands. `Thing::off` is added in px.
 enum Spot : uint8_t {
-    FAR,                                                   // by the chest farthest from the start
-    GREAT,                                                 // by the great chest
-    ARENA,                                                 // where the boss waits; FAR without one
-    APART,                                                 // three of them, far from each other
-    FORK, MIDDLE, LAST,                                    // the first blind alley; on the way: half of it, its end
-    CELL,                                                  // of a map drawn by hand
+    FAR,                                                   // near the chest farthest from the start
+    GREAT,                                                 // near the great chest
+    ARENA,                                                 // where the boss waits; FAR if there is no boss
+    APART,                                                 // three places, far from each other
+    FORK, MIDDLE, LAST,                                    // first blind alley; middle and last block of the route
+    CELL,                                                  // `off` is a cell of the map, which is drawn by hand
 };
 
 std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
@@ -65,14 +65,15 @@ std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
     return {};
 }
 
-// What a hero finds where, until the story is done with it.
+// A quest object, its place, and when it is there.
 struct Thing {
     Id region, kind;
     Spot spot;
     Vec2 off = {};
-    bool (*gone)() = nullptr;                              // it isn't there any more
-    bool (*used)() = nullptr;                              // it is, but he was there
-    int n = 0;                                             // of several in the land; the flag "sluice_1" tells whether it is used
+    bool (*gone)() = nullptr;                              // true: the object isn't there
+    bool (*used)() = nullptr;                              // true: the object is there, but already used
+    // Number of the first of several. The flag "sluice_1" then tells whether number 1 has been used.
+    int n = 0;
 };
 bool flag(Id what) { return Quests::flag(what); }
 const std::vector<Thing> THINGS = {
@@ -108,7 +109,7 @@ const std::vector<Thing> THINGS = {
     {"manor_3",       "hidden_nook",      LAST,   {128, -48}, nullptr, [] { return has_or_done("shuttle", "older_city"); }},
 };
 
-// The place, or the nearest beside it where no chest, tree or other thing lies over what is to be found.
+// Returns `at`, or the nearest place where no chest, tree or other object is drawn over the quest object.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;                               // cells
     if (!InSight::covered(at, level.actors))
@@ -141,11 +142,13 @@ void QuestThings::place(Random& random) {
     _place_objects();
     _place_finds();
     for (Node* node : _level->actors->children_now())
-        if (auto* object = dynamic_cast<QuestObject*>(node); object && !object->used && (object->kind == "sluice"_id || object->kind == "damper"_id))
+        if (auto* object = dynamic_cast<QuestObject*>(node);
+            object && !object->used && (object->kind == "sluice"_id || object->kind == "damper"_id))
             _place_sluice_guard(random, object->position());
 }
 
-// All guards of all maps are one row; those of this map that were beaten are the first of its share.
+// The guards of all maps are numbered in one sequence, which decides their affixes. Those of this map that
+// the hero has already beaten are the first of its share.
 void QuestThings::_place_sigil_guards(Random& random) {
     int share = RegionDefs::get_def(_level->region).whole("sigil_guards");
     int need = share - Quests::items().dict("sigil_got").whole(_level->region);
@@ -163,7 +166,8 @@ void QuestThings::_place_sigil_guards(Random& random) {
     Cell start = MapGrid::cell_of(_level->grid->start);
     std::ranges::stable_sort(lairs, std::greater(), [&](Cell cell) { return gap(cell, start); });
     for (Cell lair : lairs)
-        if (int(chosen.size()) < need && std::ranges::all_of(chosen, [&](Cell other) { return gap(lair, other) >= SIGIL_GUARD_GAP; }))
+        if (int(chosen.size()) < need &&
+            std::ranges::all_of(chosen, [&](Cell other) { return gap(lair, other) >= SIGIL_GUARD_GAP; }))
             chosen.push_back(lair);
     for (size_t i = 0; i < chosen.size(); i++) {
         Vec2 at = MapGrid::center(chosen[i]);
@@ -186,7 +190,8 @@ void QuestThings::_place_sluice_guard(Random& random, Vec2 at) {
     for (const SluiceGuard& watch : SLUICE_GUARDS) {
         if (watch.region != _level->region)
             continue;
-        if (Monster* guard = _people.place(_level, watch.guard, at + Vec2(-32, 32), _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS)) {
+        if (Monster* guard = _people.place(_level, watch.guard, at + Vec2(-32, 32),
+                                           _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS)) {
             guard->affixes = {"tough"};
             MonsterAffixes::apply(guard);
             MonsterAffixes::ensure_ring(guard);
@@ -224,14 +229,15 @@ void QuestThings::_place_objects() {
         int n = thing.n;
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
             bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
-            QuestObject* object = QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, Tide::dry(*_level, at)), used);
+            QuestObject* object = QuestObject::stand(_level->actors, thing.kind,
+                                                     seen_at(*_level, Tide::dry(*_level, at)), used);
             if (n)
                 object->set_mark("n", n++);
         }
     }
 }
 
-// Parts of a chain, letters and the like: whatever is simply picked up.
+// Places the quest items that only have to be picked up, such as letters.
 void QuestThings::_place_finds() {
     const MapGrid& g = *_level->grid;
     Id region = _level->region;
@@ -249,10 +255,12 @@ void QuestThings::_place_finds() {
     if (region == "monastery_2"_id && !Quests::has_page(3))
         put_page(_level, 3, QuestSpots::far(g));
     if (region == "frozen_lake"_id && !has_or_done("guide_bell") && !g.route.empty())
-        put(_level, "guide_bell", g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
+        put(_level, "guide_bell",
+            g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
     if (region == "lighthouse_2"_id && !has_or_done("keeper_log"))
         put(_level, "keeper_log", QuestSpots::nth_far(g, 0));
-    if (Tide* tide = _level->tide; tide && !tide->links.empty() && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
+    if (Tide* tide = _level->tide;
+        tide && !tide->links.empty() && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
         const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
         put(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
     }

@@ -10,15 +10,18 @@ class Node2D;
 class Population;
 class QuestItem;
 
-// What the story puts on a map: only what this hero still needs, always on the same spots.
+// Places quest objects and quest items in a level: only those that this hero still needs. On the same map
+// they are always at the same places.
 class QuestThings {
 public:
     QuestThings(Level* level, Population& people);
     void place(Random& random);
 
-    static QuestItem* put(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);      // it flies to its finder
-    static std::vector<Id> objects();                                                     // all kinds that he may walk up to
-    static void put_page(Level* where, int page, Vec2 at, Node2D* finder = nullptr);      // of the diary
+    // Adds a quest item; it flies to `finder`, unless that is null.
+    static QuestItem* put(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);
+    static std::vector<Id> objects();  // ids of all kinds of quest objects
+    // Like `put`, for a page of the diary.
+    static void put_page(Level* where, int page, Vec2 at, Node2D* finder = nullptr);
 
 private:
     void _place_objects();

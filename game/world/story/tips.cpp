@@ -44,7 +44,7 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
 
-// What the player has turned off doesn't happen by itself, and nobody is told to do what he can't.
+// Returns the tip's text, adapted so that it never describes something that is turned off or impossible.
 std::string text_of(Id tip, const Scene& scene) {
     if (tip == "bash"_id && scene.player && (Shop::potions() == 0 || !scene.player->can_drink()))
         return "被围住了：后退拉开，或者点右上角「技能」学能解围的技能";
@@ -61,7 +61,7 @@ std::string text_of(Id tip, const Scene& scene) {
     return TEXT.at(tip);
 }
 
-// Would the potions that he gets in the next town take all he has?
+// True if refilling the potions in the next town would take all of the hero's gold.
 bool last_coins() {
     double potions = Purse::gold() / Shop::potion_price();
     return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - Shop::potions() + 1;
@@ -73,10 +73,12 @@ bool Tips::enabled() { return Settings::on("tips"_id); }
 List Tips::seen() { return SaveManager::get().profile.open_list("seen_tips"); }
 
 void Tips::event(Id tip) {
-    if (!enabled() || !TEXT.contains(tip) || seen().has(tip) || std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
+    if (!enabled() || !TEXT.contains(tip) || seen().has(tip) ||
+        std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
         return;
     Waiting one{tip, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
-    _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);      // at home it would be too late
+    // First, because it is too late once the hero is in town.
+    _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);
 }
 
 void Tips::tick(double delta) {
@@ -84,7 +86,7 @@ void Tips::tick(double delta) {
     _calm_t = _scene.in_intro_fight ? 0 : _calm_t + delta;
     for (size_t i = _waiting.size(); i-- > 0;)
         if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0)
-            _waiting.erase(_waiting.begin() + long(i));     // another time
+            _waiting.erase(_waiting.begin() + long(i));     // too late for now; it can come up again
     if (_show_next())
         _show_t = GAP;
     _check_t -= delta;
@@ -101,7 +103,7 @@ bool Tips::_show_next() {
         return false;
     std::string shown = _scene.hud->tip();
     bool gives_way = !_shown.text.empty() && shown.ends_with(_shown.text);
-    if (!shown.empty() && !gives_way)                       // a boss's warning, which may save his life
+    if (!shown.empty() && !gives_way)                       // a boss's warning must stay on the screen
         return false;
     for (size_t i = 0; i < _waiting.size(); i++) {
         bool urgent = _waiting[i].left > 0;
@@ -112,12 +114,13 @@ bool Tips::_show_next() {
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
         if (!seen().has(next.tip))
-            seen().add(next.tip);                           // only now: whoever leaves before reads it when he is back
+            // Not earlier: if the player quits before it is shown, it comes again.
+            seen().add(next.tip);
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
-            return false;                                   // he has found it by himself
+            return false;                                   // the player has found out by himself
         if (!shown.empty())
-            _waiting.push_front(_shown);                    // it comes again
+            _waiting.push_front(_shown);                    // shows the replaced tip again later
         next.text = text_of(next.tip, _scene);
         _shown = urgent ? Waiting() : next;
         _scene.hud->show_tip(next.text, TIP_TIME);
@@ -130,7 +133,8 @@ void Tips::_look() {
     Player* hero = _scene.player;
     int crowd = 0;
     for (Actor* enemy : Combat::enemies())
-        if (auto* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && monster->aware && monster->on_screen()) {
+        if (auto* monster = dynamic_cast<Monster*>(enemy);
+            monster && !monster->dead && monster->aware && monster->on_screen()) {
             _look_at(monster, crowd);
             _calm_t = 0;
         }
@@ -138,7 +142,7 @@ void Tips::_look() {
         event("bash");
     if (hero->life < LOW_LIFE * hero->max_life && Shop::potions() > 0 && hero->can_drink())
         event("potion");
-    if (!_scene.level->town && last_coins())                // at home nothing is spent until he has been out
+    if (!_scene.level->town && last_coins())                // potions are refilled on arrival in a town, not later
         event("refill");
     if (SaveManager::get().current.whole("skill_points") > 0)
         event("skill_point");
@@ -179,9 +183,11 @@ void Tips::_look_at(const Monster* monster, int& crowd) {
 bool Tips::_loot_in_sight() const {
     if (_scene.level)
         for (Node* node : _scene.level->loot->children())
-            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
-                                                             LootLabels::shown(loot) && loot->distance_to(_scene.player) < SIGHT)
+            if (auto* loot = dynamic_cast<GroundLoot*>(node);
+                loot && !loot->auto_pickup() && loot->landed() &&
+                LootLabels::shown(loot) && loot->distance_to(_scene.player) < SIGHT)
+                // With automatic pickup, the tip is only true for items the player wants.
                 if (!Settings::auto_pickup_on() || Settings::pickup_wants(*loot->item(), _scene.player->level))
-                    return true;                           // for him it is as the hint says
+                    return true;
     return false;
 }

@@ -8,39 +8,40 @@
 class Monster;
 struct Scene;
 
-// Short hints for what one meets for the first time, each shown once on this device, one at a time. Who fights
-// has no eyes for them: only what helps him there comes at once, and none comes when it is too late for it.
+// Shows tips: short explanations for new players. Each tip is shown once per device, when its subject first
+// comes up, and only one at a time. During a fight only urgent tips are shown. A tip that can't be shown in
+// time is dropped.
 class Tips : public Node {
 public:
-    static constexpr double CHECK = 0.5;            // s between two looks around
+    static constexpr double CHECK = 0.5;            // s between two checks of the surroundings
     static constexpr double TIP_TIME = 4;           // s
-    static constexpr double CALM = 1.5;             // s since the last foe was near
+    static constexpr double CALM = 1.5;             // s without enemies before a tip that isn't urgent
     static constexpr double GAP = TIP_TIME + 0.4;   // s from one tip to the next
-    static constexpr double SOON = 6;               // s within which a fighter needs his
+    static constexpr double SOON = 6;               // s within which an urgent tip must be shown
     static constexpr double CROWD_RANGE = 96;       // px
     static constexpr int CROWD_COUNT = 3;
     static constexpr double LOW_LIFE = 0.4;
 
     explicit Tips(Scene& scene) : _scene(scene) {}
-    void event(Id tip);                             // it came up; nothing when it was seen before
+    void event(Id tip);  // call it when the subject of a tip comes up; does nothing if the player has seen the tip
     void tick(double delta);
 
     static bool enabled();
-    static List seen();                             // in the profile
+    static List seen();                             // ids of the tips that the player has seen, from the profile
 
 private:
     void _look();
     void _look_at(const Monster* monster, int& crowd);
-    bool _loot_in_sight() const;                    // something that he may want
+    bool _loot_in_sight() const;                    // true if an item on the screen may interest the hero
     bool _show_next();
 
     Scene& _scene;
     struct Waiting {
         Id tip;
-        double left = 0;                            // s until it is too late; none: it can wait
-        std::string text = {};                      // as it was shown
+        double left = 0;                               // s until an urgent tip is dropped; 0: not urgent
+        std::string text = {};                         // as shown to the player
     };
     std::deque<Waiting> _waiting;
-    Waiting _shown;                                 // last, if it could have waited
-    double _show_t = 0, _check_t = CHECK, _calm_t = 0;      // s
+    Waiting _shown;                                    // the last tip shown; empty if it was urgent
+    double _show_t = 0, _check_t = CHECK, _calm_t = 0; // s
 };

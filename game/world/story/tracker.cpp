@@ -19,11 +19,11 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/ways/gates.h"
 
-static constexpr size_t ROOM = 3;                          // lines
+static constexpr size_t ROOM = 3;                          // lines on the HUD
 
 void Tracker::refresh() {
     _soon = false;
-    if (_scene.level && !_scene.in_intro_fight)      // which says itself what there is to do
+    if (_scene.level && !_scene.in_intro_fight)      // the first fight shows its own goal
         _scene.hud->bars->quest_text = _quest_text();
 }
 
@@ -34,7 +34,7 @@ void Tracker::refresh_soon() {
 
 // --- the lines
 
-// Of the land itself.
+// Returns the goal of the current map.
 std::string Tracker::_map_goal() const {
     const Level* level = _scene.level;
     Id region = level->region;
@@ -43,7 +43,7 @@ std::string Tracker::_map_goal() const {
     int steps = int(level->grid->route.size());
     bool next = bool(Gates::next_floor(region));
     if (int left = Quests::clear_left(); level->cleared && left > 0)
-        return text::format("清掉这里的怪：还剩 %d 只", {left});      // somebody wants every last one gone
+        return text::format("清掉这里的怪：还剩 %d 只", {left});      // a quest wants all of them dead
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
@@ -69,21 +69,25 @@ std::string Tracker::_quest_text() {
         lines.push_back({goal, {}});
     bool side = RegionDefs::is_side(region);
     if (side)
-        lines.push_back({(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「" : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
+        lines.push_back({(RegionDefs::get_def(region).has("back")
+                          ? "支线：尽头有大宝箱 · 入口的出口回「"
+                          : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
                              Gates::home_title(region) + "」", {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
-    if (side && !story.empty() && (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
-        story.erase(story.begin());                        // there is room for one, and that is about this place
+    if (side && !story.empty() &&
+        (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
+        story.erase(story.begin());                        // the side area's own line takes its place
     lines.insert(lines.end(), story.begin(), story.end());
 
-    // There is room for three. What can't be done here goes first, the last of it before the others; and what lies
-    // beside only takes a place that nothing here needs.
+    // The HUD has room for three lines. Lines that lead to other maps are removed first, beginning with the
+    // last one. `insert` adds a line below the first, but only in place of a line that leads elsewhere.
     auto elsewhere = [region](const TrackerEntry& line) {
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
     };
-    auto far = [region, elsewhere](const TrackerEntry& line) {             // not behind a door of this land either
-        return elsewhere(line) && (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
+    auto far = [region, elsewhere](const TrackerEntry& line) {             // and isn't in a side area of this map
+        return elsewhere(line) &&
+               (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
     };
     for (size_t i = lines.size(); lines.size() > ROOM && i-- > 1;)
         if (far(lines[i]))
@@ -97,11 +101,12 @@ std::string Tracker::_quest_text() {
     };
     if (Id beside = level->side_area(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
-    if (RegionDefs::is_town(region)) {                     // the late acts are fought on any tier
+    if (RegionDefs::is_town(region)) {                     // the late acts have guides on every difficulty
         Id next = Gates::next_map(region);
         if (Gates::Guide guide = Gates::guide_to(next); guide.npc)
             insert(guide.line, {.npc = guide.npc, .town = region});
-        else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))       // the gate would tell him what to do first
+        else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))
+            // If the map isn't open yet, the gate tells what to do first, so there is no line for it.
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }
 
@@ -117,7 +122,7 @@ std::string Tracker::_quest_text() {
     return _text = text::join(texts, "\n");
 }
 
-// --- where they lead
+// --- where the lines lead
 
 void Tracker::tapped(int line) {
     Level* level = _scene.level;
@@ -138,7 +143,7 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)      // the story rests
+    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)      // the story is over for now
         return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
@@ -155,8 +160,9 @@ void Tracker::tapped(int line) {
     _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
 }
 
-// Somebody in this town; or the gate, behind which lies whatever isn't cleared yet; or else the
-// waypoint. Out in the land the first line is about the land itself, which has arrows of its own.
+// Returns where the first line leads: to a person in this town, to the gate if the goal is a map that isn't
+// cleared, otherwise to the waypoint. Outside towns it returns NOWHERE, because the first line is about the
+// land, which has its own arrows.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
     if (_scene.in_intro_fight || _scene.hud->bars->quest_text != _text || _targets.empty() || _townsfolk.gathering())
@@ -170,27 +176,29 @@ Vec2 Tracker::goal_spot() const {
     if (RegionDefs::is_side(to))
         to = RegionDefs::side_home(to);
     SaveManager& saves = SaveManager::get();
-    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == level->act && !saves.map_cleared(to);
+    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) &&
+                RegionDefs::act_of(to) == level->act && !saves.map_cleared(to);
     return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
 }
 
 std::string Tracker::_here_hint() const {
     Minimap* map = _scene.hud->minimap;
     bool gold = map->quest_target().finite(), pink = tree().first_in_group("quest_loot");
-    if (gold || pink)                                      // what stands here, and what lies about
+    // Gold arrows lead to quest objects, pink ones to quest items.
+    if (gold || pink)
         return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold && pink ? "金色、粉色" : gold ? "金色" : "粉色"});
     if (_scene.level->town)
         return "就在这座城里";
-    bool on = map->exit_found || map->next_spot.finite();  // or to whoever is left
+    bool on = map->exit_found || map->next_spot.finite();  // otherwise red arrows lead to the monsters left
     return text::format("就在这张图里：跟着屏幕边的%s箭头往前走", {on ? "绿色" : "红色"});
 }
 
 void Tracker::_quest_waypoints(Id region, const std::string& why) {
     Id here = _scene.level->region;
     auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick || pick == here)                                      // no waypoint brings him nearer
+    if (!pick || pick == here)                                      // no waypoint is nearer to the goal
         return _scene.hud->show_toast(why + " · " + note, 2.8);
-    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // walking on wouldn't help
+    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // a closed gate blocks the way from there
         return _scene.hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
     waypoints_wanted.emit(pick, note.empty() ? why : why + " · " + note);
 }

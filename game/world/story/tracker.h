@@ -10,16 +10,18 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// What there is to do next, in up to three lines on the HUD, each with somebody or a place to which a tap
-// leads.
+// The quest tracker: up to three lines on the HUD that tell what to do next. A tap on a line sends the hero
+// to the person or place that it is about.
 class Tracker : public Node {
 public:
-    Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
-    Signal<Id, const std::string&> waypoints_wanted;      // one of them, and why
-    void refresh();                                  // what there is to do has changed
-    void refresh_soon();                             // once, at the end of this frame
+    Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk)
+        : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
+    // Emitted to open the waypoint list: a region to select, and a note that explains why.
+    Signal<Id, const std::string&> waypoints_wanted;
+    void refresh();                            // call it when a goal may have changed
+    void refresh_soon();                       // calls `refresh` at the end of this frame, once for any number of calls
     void tapped(int line);
-    Vec2 goal_spot() const;                          // px: where the first line leads; NOWHERE: the land has arrows of its own
+    Vec2 goal_spot() const;                    // px: where the first line leads, or NOWHERE
 
 private:
     std::string _quest_text();
@@ -30,7 +32,7 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    std::string _text;                               // as last shown, and where its lines lead
+    std::string _text;  // the text shown now; `_targets` has one entry for each of its lines
     std::vector<TrackerTarget> _targets;
     bool _soon = false;
 };

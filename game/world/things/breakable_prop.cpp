@@ -9,8 +9,8 @@
 #include "game/world/things/prop_sprite.h"
 
 namespace {
-constexpr float FLASH = 2.2f;           // how bright a struck thing shines
-constexpr double RUBBLE_TIME = 1;       // s until what shattered is gone
+constexpr float FLASH = 2.2f;           // brightness of an object that has just been hit
+constexpr double RUBBLE_TIME = 1;       // s until the pieces are removed
 }  // namespace
 
 BreakableProp::BreakableProp(Id kind, const PropEntry& look, const PropEntry& open)

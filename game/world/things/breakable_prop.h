@@ -5,12 +5,13 @@
 
 struct BreakableKind;
 
-// A crate, a jar, a tree: it opens where it stands, or shatters.
+// A prop that a hit breaks: a crate, a jar, a small tree. Special kinds open and stay where they are; the
+// others shatter and disappear.
 class BreakableProp : public Breakable {
 public:
     explicit BreakableProp(Id kind = {}, const PropEntry& look = {}, const PropEntry& open = {});
 
-    const BreakableKind* def = nullptr;     // none for a kind that is in no table
+    const BreakableKind* def = nullptr;     // null if the kind isn't in the table of breakables
     bool fade = false, flip = false;
 
     bool special() const override;
@@ -19,7 +20,8 @@ public:
 protected:
     static constexpr double SHAKE_TIME = 0.18;
     void _ready() override;
-    static Vec2 _origin(const Texture& image);       // its bottom middle on the node's place
+    // px: offset that puts the bottom centre of the picture on the node's position.
+    static Vec2 _origin(const Texture& image);
     void _show(const Texture& image);
 
     Texture _closed, _open;

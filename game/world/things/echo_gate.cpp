@@ -34,11 +34,13 @@ void EchoGate::unlock(Id door) {
         doors.add(door);
 }
 
-// The last key takes a heart of every other door.
+// The last door's key takes one heart of every other door.
 bool EchoGate::can_forge(const EchoDoor& door) {
     if (door.frag)
         return Items::material_count(door.frag) >= FRAGS_PER_KEY && Items::material_count(KEY_ESSENCE) > 0;
-    return std::ranges::all_of(DOORS, [](const EchoDoor& other) { return !other.heart || Items::material_count(other.heart) > 0; });
+    return std::ranges::all_of(DOORS, [](const EchoDoor& other) {
+        return !other.heart || Items::material_count(other.heart) > 0;
+    });
 }
 
 void EchoGate::forge(const EchoDoor& door) {

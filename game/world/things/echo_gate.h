@@ -4,32 +4,36 @@
 #include <string>
 #include <vector>
 
-// One of the five doors behind the gate, each to the echo of a boss who was beaten.
+// One of the five doors behind the gate of echoes. Each leads to an echo region, where the hero fights a
+// stronger copy of a boss whom he has already beaten.
 struct EchoDoor {
     Id id;
     std::string name;
-    Id first;                                       // the region it leads to
+    Id first;                                       // the first region behind the door
     Id boss;
-    Id frag, key, heart;                            // materials; the last door has no fragment and no heart
+    // Ids of materials: the fragments from which the key is forged, the key, and the heart; the last door has
+    // no fragments and no heart.
+    Id frag, key, heart;
     Color color;
     explicit operator bool() const { return bool(id); }
 };
 
-// The gate with the broken locks, in the town before the great door.
+// The gate of echoes in the town of act 4 ("wangmen"). This class draws the gate and has the rules of its
+// doors and keys.
 class EchoGate : public Node2D {
 public:
-    static constexpr double W = 34, H = 44;         // px
+    static constexpr double W = 34, H = 44;            // px
     static constexpr Color MIST{0.55, 0.45, 0.85};
     static constexpr int FRAGS_PER_KEY = 3;
-    inline static const Id KEY_ESSENCE = "ess_legend";       // each forged key costs one too
+    inline static const Id KEY_ESSENCE = "ess_legend"; // each forged key also costs one of these
     static const std::vector<EchoDoor> DOORS;
-    static const EchoDoor& door(Id id);             // an empty one when there is none
+    static const EchoDoor& door(Id id);                // an empty `EchoDoor` if there is none
     static const EchoDoor& door_of_boss(Id boss);
-    static bool shown();                            // the story is over
-    static bool unlocked(Id door);                  // by the current hero
-    static void unlock(Id door);                    // in memory: the caller saves
-    static bool can_forge(const EchoDoor& door);    // its key, of what the bosses left
-    static void forge(const EchoDoor& door);        // when he can
+    static bool shown();                               // true once the main story is over
+    static bool unlocked(Id door);                     // true if the current hero has unlocked this door
+    static void unlock(Id door);                       // doesn't save: the caller must
+    static bool can_forge(const EchoDoor& door);       // true if the hero has the materials for its key
+    static void forge(const EchoDoor& door);           // call it only if `can_forge` is true
 
     EchoGate();
     Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }

@@ -28,14 +28,16 @@ Texture icon_of(const DropEntry& drop) {
     return {};
 }
 
-// A band that stands on the ground, centred.
+// Draws a vertical band that stands on the ground.
 void upright(Canvas& canvas, double width, double height, Color color) {
     canvas.rect({-width / 2, -height, width, height}, color);
 }
 
 }  // namespace
 
-bool GroundLoot::in_pick_range(Vec2 at, Vec2 hero) { return pick_px < 0 ? screen.has(at) : at.distance_to(hero) <= pick_px; }
+bool GroundLoot::in_pick_range(Vec2 at, Vec2 hero) {
+    return pick_px < 0 ? screen.has(at) : at.distance_to(hero) <= pick_px;
+}
 
 void GroundLoot::reset() {
     pick_px = 64;
@@ -78,7 +80,7 @@ void GroundLoot::_frame(double delta) {
 void GroundLoot::_fly(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead || (drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX))
-        return;                               // what he has no room for would follow him at his feet
+        return;                               // a potion for which there is no room would only follow the hero
     double distance = distance_to(hero);
     if (distance >= MAGNET && !in_pick_range(position(), hero->position()))
         return;

@@ -6,14 +6,16 @@
 #include <algorithm>
 
 bool InSight::covered(Vec2 foot, const Node2D* things, double behind) {
-    const Rect middle(foot - Vec2(3, 18), {6, 6});         // of a chest, a letter, a corpse
+    const Rect middle(foot - Vec2(3, 18), {6, 6});         // where a chest, a letter or a corpse is drawn
     return std::ranges::any_of(things->children(), [&](Node* node) {
         auto* thing = dynamic_cast<Node2D*>(node);
-        if (!thing || thing->position().y <= behind || dynamic_cast<Actor*>(node))      // they walk on
+        // Bodies move away by themselves.
+        if (!thing || thing->position().y <= behind || dynamic_cast<Actor*>(node))
             return false;
         auto covers = [middle, at = thing->position()](Node* part) {
             auto* picture = dynamic_cast<Sprite*>(part);
-            return picture && picture->texture && Rect(at + picture->rect().position, picture->rect().size).touches(middle);
+            return picture && picture->texture &&
+                   Rect(at + picture->rect().position, picture->rect().size).touches(middle);
         };
         return covers(thing) || std::ranges::any_of(thing->children(), covers);
     });

@@ -3,8 +3,9 @@
 
 class Node2D;
 
-// What a hero is to find must be seen: no picture may lie over it.
+// Checks whether an object that the hero must find is hidden behind other objects.
 struct InSight {
-    // Whether one of these things is drawn over what has its foot there. Those whose own foot is above `behind` don't count.
+    // Returns true if a child of `things` is drawn over an object that stands at `foot`. Children whose y
+    // position is less than `behind` are ignored.
     static bool covered(Vec2 foot, const Node2D* things, double behind = 0);
 };

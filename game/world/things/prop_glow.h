@@ -2,7 +2,7 @@
 #include "engine/canvas/node2d.h"
 #include "game/core/slow_clock.h"
 
-// The soft shine around a torch or a lamp, breathing a little.
+// The soft, slightly flickering glow around a torch or a lamp.
 class PropGlow : public Node2D {
 public:
     static constexpr double PEAK = 0.34, SIZE = 1.15;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// A thing that stands in the land. Where a hero could vanish behind it, it turns see-through.
+// The sprite of a prop that stands on the ground. If `fade` is set, it turns transparent while it hides the hero.
 class PropSprite : public Sprite {
 public:
     bool fade = false;

@@ -5,19 +5,19 @@
 
 class SoftGlow;
 
-// A thing from the story that lies on the ground, bobbing in its light, until the hero walks up to
-// it or it flies to him. Marks tell which one it is: "relic", "page", "letter", "chain", "part",
-// "region".
+// A quest item that floats above the ground in a glow, until the hero walks up to it or it flies to him. If
+// there are several items of a kind, a mark on the node tells which one it is: "relic", "page", "letter",
+// "chain", "part" or "region".
 class QuestItem : public Node2D {
 public:
     static constexpr Color COLOR{1.0, 0.5, 1.0};
-    static constexpr double PICK = 30;              // px, to the hero
-    static constexpr double FLY_DELAY = 0.5;        // s
-    static constexpr double FLY_ACCEL = 900, FLY_MAX = 520;      // px/s², px/s
+    static constexpr double PICK = 30;                      // px from the hero within which he picks it up
+    static constexpr double FLY_DELAY = 0.5;                // s until it flies to `fly_to`
+    static constexpr double FLY_ACCEL = 900, FLY_MAX = 520; // px/s², px/s
 
     explicit QuestItem(Id kind);
-    const Id kind;                                  // of QuestDefs::ITEMS, or "relic"
-    Ref<Node2D> fly_to;
+    const Id kind;                                  // an id of `QuestDefs::ITEMS`, or "relic"
+    Ref<Node2D> fly_to;                             // who gets it; null: it stays on the ground
     std::string title() const;
     bool flying() const { return fly_to && _age >= FLY_DELAY; }
 
@@ -26,7 +26,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _lift() const;                           // px, less than 0: up
+    double _lift() const;                           // px; negative: up
     Texture _icon;
     SoftGlow* _glow;
     double _age = 0, _speed = 0;

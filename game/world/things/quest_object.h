@@ -5,17 +5,18 @@ class LightSource;
 class PropSprite;
 class SoftGlow;
 
-// A thing from the story that stands somewhere and is used by walking up to it, once: a corpse to
-// search, a wheel to turn. It glows until then. What happens is the world's business.
+// An object of a quest that the hero uses once by walking up to it, such as a corpse to search or a wheel to
+// turn. It glows until it is used. `QuestFinds` decides what happens then.
 class QuestObject : public Node2D {
 public:
-    static constexpr double RANGE = 26;             // px, to the hero
+    static constexpr double RANGE = 26;             // px from the hero within which he uses it
     explicit QuestObject(Id kind);
-    static QuestObject* stand(Node2D* actors, Id kind, Vec2 at, bool used = false);      // on a level, among them
+    // Creates an object and adds it to `actors`, the node of that name in a `Level`.
+    static QuestObject* stand(Node2D* actors, Id kind, Vec2 at, bool used = false);
     const Id kind;
     bool used = false;
-    void use();                                     // only once it stands in the level
-    void set_look(Id look);                         // the picture of another kind, when there is one
+    void use();                                     // call it only once the object is in a level
+    void set_look(Id look);                         // shows the picture of another kind, if there is one
 
 protected:
     void _ready() override;
@@ -24,7 +25,7 @@ private:
     void _frame(double delta) override;
     void _show(const std::string& name);
     SoftGlow* _glow;
-    Ref<LightSource> _light;                        // the night would swallow the glow alone
+    Ref<LightSource> _light;                        // the glow alone would be too dark at night
     PropSprite* _picture;
     double _age = 0;
 };

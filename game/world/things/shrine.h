@@ -6,16 +6,16 @@
 #include <string>
 #include <vector>
 
-// A stone that blesses whoever touches it first, for two minutes. The stone itself belongs to the
-// land; this is the light round it.
+// A shrine gives the hero a blessing for two minutes when he touches it. It works once. The stone is a prop
+// of the map; this node draws the light around it.
 class Shrine : public Node2D {
 public:
-    static constexpr double RADIUS = 30;            // px, to touch it
+    static constexpr double RADIUS = 30;            // px from the hero within which he touches it
     static constexpr double DURATION = 120;         // s
 
     struct Kind {
         Id id;
-        std::string name, short_;                   // on the HUD, one character
+        std::string name, short_;                   // short_: one character, for the HUD
         Color color;
         std::string desc;
     };

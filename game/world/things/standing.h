@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// A picture that stands on the ground: the middle of its lower edge is its place, a little below it.
+// A sprite that stands on the ground: the middle of its lower edge is 4 px below the node's position.
 class Standing : public Sprite {
 public:
     Standing(const std::string& picture, Vec2 at);
-    void look_like(const std::string& picture);
+    void look_like(const std::string& picture);  // changes its picture
 };

@@ -21,8 +21,9 @@ TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
 TownNpc* TownNpc::foremost(const std::function<bool(const TownNpc&)>& hit) {
     TownNpc* found = nullptr;
     for (Node* node : tree().group_now("npcs"_id))
-        if (auto* npc = dynamic_cast<TownNpc*>(node); npc && !npc->is_freeing() && npc->visible_in_tree() && hit(*npc) &&
-                                                      (!found || npc->position().y > found->position().y))
+        if (auto* npc = dynamic_cast<TownNpc*>(node);
+            npc && !npc->is_freeing() && npc->visible_in_tree() && hit(*npc) &&
+            (!found || npc->position().y > found->position().y))
             found = npc;
     return found;
 }
@@ -36,7 +37,7 @@ void TownNpc::_ready() {
         _turn(-1);
 }
 
-static constexpr double AWAY = -0.75;       // of a way's height: he shows his back
+static constexpr double AWAY = -0.75;       // y of a direction above which the back is shown
 
 void TownNpc::say(const std::string& text) {
     bubble = last_bark = text;
@@ -98,7 +99,7 @@ bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
 
 void TownNpc::_frame(double delta) {
     _anim->calm = _path.empty();
-    if (_anim->calm)                            // he strolls less than a pixel in a step of it
+    if (_anim->calm)                            // a stroll moves less than a pixel in a step of the slow clock
         delta = _clock.step();
     if (delta <= 0)
         return;

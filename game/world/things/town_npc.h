@@ -8,32 +8,34 @@
 
 class BodyAnimator;
 
-// Somebody who lives in a town: he pauses, wanders about his home, walks where he is sent, turns to
-// the hero and says a line in a bubble. What he has to tell in earnest is the world's business.
+// A person who lives in a town. This class moves the person and shows speech bubbles: he or she stands,
+// strolls around a home point, walks to a given point, and turns to the hero to greet him. `Talks` handles
+// the dialogues.
 class TownNpc : public Node2D {
 public:
-    static constexpr double WANDER = 40;            // px round his home
-    static constexpr double SPEED = 16, RUN_SPEED = 64;      // px/s: strolling, and on his way
-    static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4;    // s between two strolls
-    static constexpr double TALK_HOLD = 4;          // s that he stays after a greeting
-    static constexpr Vec2 SIZE{20, 30};             // px, to be tapped
+    static constexpr double WANDER = 40;                  // px around `home` within which the person strolls
+    static constexpr double SPEED = 16, RUN_SPEED = 64;   // px/s: strolling; walking to a goal
+    static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4; // s between two strolls
+    static constexpr double TALK_HOLD = 4;                // s that a person stands still after a greeting
+    static constexpr Vec2 SIZE{20, 30};                   // px of the area that reacts to taps
 
     TownNpc(Id id, Vec2 home, MapGrid* grid);
 
     const Id id;
-    std::string title, role;                        // over his head; no title: nothing
+    std::string title, role;                 // name and role shown above the head; nothing is shown if `title` is empty
     Vec2 home;
-    const Vec2 base_home;                           // where he lived at first
+    const Vec2 base_home;                    // value of `home` when the town was built
     double walk_speed = RUN_SPEED;
-    bool still = false;                             // never strolls
-    bool face_left = false;                         // when he comes
+    bool still = false;                      // never strolls
+    bool face_left = false;                  // looks to the left at first
     std::string bubble, last_bark;
-    double bubble_left = 0;                         // s
+    double bubble_left = 0;                  // s
 
-    static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);      // of those for whom that holds
+    // Returns the person nearest to the camera for whom `hit` is true, or null.
+    static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);
     Rect rect() const { return {position() - Vec2(SIZE.x / 2, SIZE.y), SIZE}; }
     void say(const std::string& text);
-    void greet(Vec2 from);
+    void greet(Vec2 from);  // turns to `from` and stands still for a moment
     void go_to(Vec2 point, std::function<void()> on_arrive = nullptr);
     void move_home(Vec2 point, bool stay);
 
@@ -43,21 +45,21 @@ protected:
 
 private:
     void _frame(double delta) override;
-    bool _step_to(Vec2 point, double speed, double delta);      // true when there
+    bool _step_to(Vec2 point, double speed, double delta);     // returns true when the point is reached
     void _stroll(double delta);
     void _arrive();
     void _turn(double way);
     void _stand();
-    Vec2 _new_stroll();                             // NOWHERE when there is no room
+    Vec2 _new_stroll();                                        // a random target for a stroll; NOWHERE if there is none
 
     Ref<MapGrid> _grid;
-    Node2D* _visual;                                // mirrored when he looks to the left
+    Node2D* _visual;                                // mirrored when the person looks to the left
     Sprite* _body;
     BodyAnimator* _anim;
     Random _random;
     SlowClock _clock;
     std::vector<Vec2> _path;
     std::function<void()> _on_arrive;
-    Vec2 _goal = NOWHERE;                           // of a stroll
+    Vec2 _goal = NOWHERE;                           // target of a stroll
     double _wait;                                   // s
 };

@@ -16,8 +16,8 @@ constexpr PortalLayer LAYERS[] = {
 };
 
 constexpr Color DEPTH{0.03, 0.01, 0.06};
-constexpr int ARMS = 3, STEPS = 9;                      // of the whirl in it
-constexpr double TURN = 1.7, REACH = 2.6;               // rad a second; rad from the rim inward
+constexpr int ARMS = 3, STEPS = 9;                      // of the spiral inside
+constexpr double TURN = 1.7, REACH = 2.6;               // rad/s; rad that an arm turns between rim and centre
 
 }  // namespace
 
@@ -63,7 +63,7 @@ void TownPortal::_draw(Canvas& canvas) {
         oval(scale, DEPTH.with_alpha(alpha));
         canvas.set_blend(Blend::ADD);
     };
-    shade(0.9, 0.8);                                     // or one would see the ground through a pane of glass
+    shade(0.9, 0.8);                                     // or the ground would be visible through the portal
     for (const PortalLayer& layer : LAYERS) {
         if (layer.scale == LAYERS[2].scale)
             shade(0.62, 0.55);
@@ -78,12 +78,13 @@ void TownPortal::_draw(Canvas& canvas) {
     }
 }
 
-// Light that runs along the rim and is drawn into the depth: one sees that it leads somewhere.
+// Draws spiral arms of light that turn from the rim into the centre.
 void TownPortal::_whirl(Canvas& canvas, Color color, double w) const {
     for (int arm = 0; arm < ARMS; arm++) {
         Vec2 last;
         for (int i = 0; i <= STEPS; i++) {
-            double in = double(i) / STEPS, turn = arm * TAU / ARMS + TURN * _age + REACH * in, far = 0.97 * (1 - in * in * 0.8);
+            double in = double(i) / STEPS, turn = arm * TAU / ARMS + TURN * _age + REACH * in,
+                   far = 0.97 * (1 - in * in * 0.8);
             Vec2 at = Vec2{std::cos(turn) * w * far, std::sin(turn) * H * far - H}.round();
             if (i > 0)
                 canvas.line(last, at, color.with_alpha(0.8 - 0.5 * in), i < STEPS / 2 ? 2 : 1);

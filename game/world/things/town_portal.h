@@ -6,11 +6,11 @@
 
 class SoftGlow;
 
-// An oval gate of light: the red one leads to town and back, the blue one out of a cleared map.
-// Its place is its foot.
+// An oval portal of light. A red one is an end of the town portal, which the hero opens to travel to the town
+// and back. A blue one (`clear`) leads out of a cleared map. The node's position is the portal's foot.
 class TownPortal : public Node2D {
 public:
-    static constexpr double W = 14, H = 30;         // px, half of it
+    static constexpr double W = 14, H = 30;         // px: half the width, half the height
     static constexpr double OPEN_TIME = 0.4;        // s
     explicit TownPortal(bool clear = false);
     const bool clear;

@@ -53,7 +53,8 @@ Boss* Descent::_boss_of(const Level* where) {
     return boss && boss->great() ? boss : nullptr;
 }
 
-// A land that lies deeper than the layer he has chosen says nothing about that one.
+// Some regions have a minimum layer. If it is deeper than the layer the player chose, losing there doesn't
+// count against the chosen one.
 bool Descent::_counts(const Level* where) {
     if (!where || where->has_mark("abyss_out") || !SaveManager::get().playing() || !Tiers::is_abyss(where->tier) ||
         where->echo || where->act < FOURTH_ACT || Tiers::eff(where->tier, where->region) != where->tier)

@@ -11,29 +11,33 @@ class Level;
 class Popups;
 struct Scene;
 
-// The way down, from one difficulty to the next and then layer by layer into the abyss: what a boss's
-// death opens and pays, and what a lost fight costs.
+// Handles the difficulty tiers and the layers of the abyss: what the death of a boss unlocks and gives, and
+// what a lost fight costs.
 class Descent : public Node {
 public:
-    static constexpr int FOURTH_ACT = 3;                       // from here bosses give their power
+    static constexpr int FOURTH_ACT = 3;  // index of act 4; from this act on, bosses in the abyss give abyss power
 
-    Descent(Scene& scene, Popups& popups, Blessings& blessings) : _scene(scene), _popups(popups), _blessings(blessings) {}
-    Signal<double> power_gained;                               // points
-    std::string story_done();                                  // its last boss fell; the words for his news
-    std::string layer_cleared(int tier, Id boss);              // likewise
+    Descent(Scene& scene, Popups& popups, Blessings& blessings)
+        : _scene(scene), _popups(popups), _blessings(blessings) {}
+    Signal<double> power_gained; // emitted with the number of points gained
+    std::string story_done();    // call it when the last boss of the story has died; returns a message for the player
+    // Call it when a boss in the abyss has died; returns a message for the player.
+    std::string layer_cleared(int tier, Id boss);
 
-    void leave(Level* level);                                  // a fight that was begun there and not won is lost
-    void hero_died();                                          // it is lost once he goes away,
-    void settle();                                             // now
-    std::string take_note() { return std::exchange(_note, ""); }      // what that cost, to be told when he arrives
-    void warn(Id region);                                      // of a land that is deeper than he has ever been
+    void leave(Level* level); // call it when the hero leaves a level: an unfinished boss fight counts as lost
+    void hero_died();         // records that the current boss fight is lost; `settle` applies the costs
+    void settle();            // applies the costs of the fight that `hero_died` has recorded
+    // Message that tells what a lost fight has cost; returned once.
+    std::string take_note() { return std::exchange(_note, ""); }
+    void warn(Id region);     // warns the player if the region belongs to a deeper layer than this hero has cleared
 
-    static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");      // of power
-    static List record_lines();                                // on the recorder's slate
+    // Shows how much abyss power the hero has gained.
+    static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");
+    static List record_lines();  // the hero's records in the abyss, as lines for the recorder in town
 
 private:
-    static Boss* _boss_of(const Level* where);                 // whose death counts, if there is one
-    static bool _counts(const Level* where);                   // leaving it now costs something
+    static Boss* _boss_of(const Level* where);  // the boss whose death clears the layer; null if there is none
+    static bool _counts(const Level* where);    // true if leaving the level now counts as a lost fight
     void _fail_at(int tier);
 
     Scene& _scene;

@@ -3,18 +3,22 @@
 
 #include <string>
 
-// What is open to this hero, and what he should do first where something isn't.
+// Decides which regions the current hero can enter, and tells what he must do to open the others.
 struct Gates {
     struct Guide {
         Id npc;
-        std::string line;                                      // where he is, and what to tell him
+        std::string line;                           // text for the player: where this person is, and what to talk about
     };
-    static Id next_floor(Id region);                           // none: the way ends here
-    static Id next_map(Id region);                             // of the region's act, the first that isn't cleared
-    static Guide guide_to(Id region);                          // who sends the hero there from a late town; none: he walks
-    static bool passed(Id region);                             // the gate behind that map
-    static Id shut_before(Id region);                          // the cleared map whose gate still bars the way there; none: it is open
-    static std::string text(Id region, Id here);               // on a gate that is shut, for somebody who stands here
-    static std::string first_do(Id quest, Id here);            // the step of the story that leads to a quest
-    static std::string home_title(Id side);                    // of the map beside which a side area lies
+    static Id next_floor(Id region);                // the next floor of a side area or echo; empty if there is none
+    static Id next_map(Id region);                  // first region of the same act whose map isn't cleared
+    // The person who sends the hero to this region; `npc` is empty if nobody does.
+    static Guide guide_to(Id region);
+    static bool passed(Id region);                  // true if the gate at the end of that region is open
+    // The cleared region whose closed gate still blocks the path to this one; empty if there is none.
+    static Id shut_before(Id region);
+    // Text that tells why the gate at the end of `region` is closed. `here`: the region in which the player
+    // reads it.
+    static std::string text(Id region, Id here);
+    static std::string first_do(Id quest, Id here); // text that tells what to do first to get to `quest`
+    static std::string home_title(Id side);         // title of the region to which a side area belongs
 };

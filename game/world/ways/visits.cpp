@@ -24,12 +24,13 @@
 
 namespace {
 
-constexpr double AHEAD = 400;                              // px to a way out, at which one begins to look behind it
-constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and the thing
-constexpr double STASH_NEAR = 30;                          // px at which a walk to it ends
-constexpr double TAP_MARGIN = 4;                           // px round people and things
-constexpr double MOVED_ON = 16;                            // px that somebody may walk before the hero turns after him
-constexpr Vec2 BEYOND{64, 40};                             // px from the middle of a gate: half the road, and behind it
+constexpr double AHEAD = 400;                              // px to a door within which its region is preloaded
+constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and its target
+constexpr double STASH_NEAR = 30;                          // px from a chest or the stash at which the hero stops
+constexpr double TAP_MARGIN = 4;                           // px by which people and things are larger for taps
+constexpr double MOVED_ON = 16;                            // px that a person may walk before the hero changes course
+// px from the gate's middle: half the road's width; distance behind the gate.
+constexpr Vec2 BEYOND{64, 40};
 
 }  // namespace
 
@@ -55,7 +56,8 @@ std::vector<Visits::Door> Visits::_doors() const {
 Visits::Door Visits::_nearest_door() const {
     Door nearest{{}, NOWHERE};
     for (const Door& door : _doors())
-        if (!nearest.id || door.pos.distance_to(_scene.player->position()) < nearest.pos.distance_to(_scene.player->position()))
+        if (!nearest.id ||
+            door.pos.distance_to(_scene.player->position()) < nearest.pos.distance_to(_scene.player->position()))
             nearest = door;
     return nearest;
 }
@@ -77,13 +79,14 @@ void Visits::_use_door(Id door) {
         return;
     if (door == "town_exit"_id && _scene.in_intro_fight)
         return _scene.hud->show_toast("先把村口的小鬼打退");
-    defer([this, door, from = _scene.level] {              // not in the middle of a tick or a touch; he may fall in it
+    // Changing levels must wait until the end of the frame; the hero may die before it.
+    defer([this, door, from = _scene.level] {
         if (from && from == _scene.level && !_popups.busy())
             door_used.emit(door);
     });
 }
 
-// In every town the road leads out to the north.
+// In every town the road leaves to the north.
 void Visits::watch_gate() {
     const Level* level = _scene.level;
     Vec2 way = _scene.player->position() - level->grid->exit_pos;
@@ -105,8 +108,10 @@ void Visits::tapped(Vec2 at) {
         return _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
         return _scene.hud->walk_to(level->altar->stand(), [this] { opened.emit("altar"); });
-    auto beside_door = [&](Vec2 thing) {                   // the portal may have opened right there
-        return std::ranges::any_of(_doors(), [&](const Door& door) { return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at)); });
+    auto beside_door = [&](Vec2 thing) {                   // the exit portal may have opened beside the chest
+        return std::ranges::any_of(_doors(), [&](const Door& door) {
+            return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at));
+        });
     };
     if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at) && !beside_door(level->sealed->rect().center()))
         return _scene.hud->walk_to(level->sealed->stand(), [this] { opened.emit("sealed"); }, STASH_NEAR);
@@ -141,7 +146,8 @@ TownNpc* Visits::_nearby_npc() const {
     return nearest;
 }
 
-// What the talk button would do now; of equal distances the first counts.
+// Returns what the talk button would use now: the nearest target, or the first of several at the same
+// distance.
 Id Visits::_talk_target() const {
     const Level* level = _scene.level;
     if (_popups.shown())
@@ -201,7 +207,9 @@ Id Visits::_facility_of(Id npc) const {
     return {};
 }
 
-Vec2 Visits::_npc_stand(const TownNpc* npc) const { return _scene.level->grid->nearest_walkable(npc->position() + Vec2(0, 20)); }
+Vec2 Visits::_npc_stand(const TownNpc* npc) const {
+    return _scene.level->grid->nearest_walkable(npc->position() + Vec2(0, 20));
+}
 
 Vec2 Visits::_facility_pos(Id id) const {
     const Level* level = _scene.level;
@@ -209,10 +217,13 @@ Vec2 Visits::_facility_pos(Id id) const {
     if (TownNpc* keeper = place.npc ? level->npc(place.npc) : nullptr)
         return _npc_stand(keeper);
     const MapMarker* marker = TownFurniture::workplace(*level->grid, id);
-    return marker ? level->grid->nearest_walkable((Vec2(marker->cell.x, marker->cell.y) + place.stand) * MapGrid::TILE) : NOWHERE;
+    return marker
+           ? level->grid->nearest_walkable((Vec2(marker->cell.x, marker->cell.y) + place.stand) * MapGrid::TILE)
+           : NOWHERE;
 }
 
-// The footprint of its thing, and the two rows over it that its picture covers.
+// Returns the area that a tap must hit: the object's footprint, and the two rows above it that its picture
+// covers.
 Rect Visits::_facility_rect(Id id) const {
     const MapMarker* marker = TownFurniture::workplace(*_scene.level->grid, id);
     if (!marker)
@@ -261,9 +272,9 @@ void Visits::_interact_npc(TownNpc* npc) {
 }
 
 void Visits::_frame(double) {
-    if (_sought && _scene.hud->minimap->auto_target != _sought_at)      // he is there, or goes elsewhere
+    if (_sought && _scene.hud->minimap->auto_target != _sought_at)      // the hero has arrived, or walks elsewhere
         _sought = nullptr;
-    if (_sought && !_sought->visible()) {                               // has left the town
+    if (_sought && !_sought->visible()) {                               // the person has left the town
         _sought = nullptr;
         _scene.hud->stop_auto_walk();
     }
@@ -282,7 +293,7 @@ std::vector<MapPlace> Visits::town_places() const {
     if (!level || !level->town)
         return places;
     for (auto& [id, npc] : level->npcs)
-        if (npc && npc->visible())                         // who isn't there yet can't be visited
+        if (npc && npc->visible())                         // people who are away are hidden
             places.push_back({id, npc->position(), npc->title, npc->role});
     if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
         places.push_back({"stash", MapGrid::center(stash->cell), "共享仓库", ""});

@@ -11,14 +11,15 @@
 #include "game/world/story/quest_spots.h"
 #include "game/world/things/standing.h"
 
-// It makes what it strikes up to twice as bright instead of lying over it: a film of light would wash out whom it is
-// to show. Dust drifts through it.
+// Material for the beam. It makes what it hits up to twice as bright, because a layer of light on top would
+// only make bodies pale. Dust drifts through it.
 static Material::Shared dusty_light() {
     static const auto* material = new Material::Shared([] {
         auto made = Material::make({.name = "beacon", .source = std::string(shader_parts::PATTERN) + R"(
 void fragment(inout vec4 color) {
     vec2 p = floor(world);
-    vec4 haze = pattern_at(p * vec2(0.6, 1.0) + vec2(7.0, 3.0) * time), fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
+    vec4 haze = pattern_at(p * vec2(0.6, 1.0) + vec2(7.0, 3.0) * time),
+         fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
     color = vec4(2.9, 2.6, 2.1, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
 }
 )"}, Blend::MULTIPLY);
@@ -32,7 +33,7 @@ static const bool early = Material::early([] { return dusty_light(); });
 
 namespace {
 
-// Whoever stands in the dark is a shadow with eyes.
+// Draws glowing eyes on monsters that stand in the dark.
 class EyesInTheDark : public Node2D {
     static constexpr Color GLOW{0.35, 0.85, 0.6, 0.6}, CORE{0.9, 1.0, 0.75, 1};
 
@@ -41,7 +42,8 @@ class EyesInTheDark : public Node2D {
     void _draw(Canvas& canvas) override {
         for (Node* node : tree().group("enemies"_id)) {
             auto* foe = dynamic_cast<Monster*>(node);
-            if (!foe || foe->dead || foe->hidden || foe->emerge_left > 0 || Ground::here().light(foe->position()) != Ground::DARK)
+            if (!foe || foe->dead || foe->hidden || foe->emerge_left > 0 ||
+                Ground::here().light(foe->position()) != Ground::DARK)
                 continue;
             const Vec2 brow = (foe->bob->global_transform() * Vec2(2, -0.7 * foe->body_height)).round();
             for (int x : {-3, 1}) {
@@ -61,7 +63,8 @@ void Beacon::build(Level& level) {
     z = Lighting::OVERLAY_Z + 1;
     material = dusty_light();
     level.add_after(new EyesInTheDark, this)->z = z;
-    if (MapGrid::is_ground(grid.at(MapGrid::cell_of(_origin)))) {          // in a room, not in the rock between them
+    // No lens if the beam starts in the rock between two rooms.
+    if (MapGrid::is_ground(grid.at(MapGrid::cell_of(_origin)))) {
         auto* lens = level.add_after(new Sprite("assets/quest/beacon_lens.png"), this);
         lens->z = z;
         lens->offset = -LENS_LIGHT;
@@ -88,7 +91,8 @@ void Beacon::build(Level& level) {
 }
 
 bool Beacon::lit(Vec2 point) const {
-    return point.distance_to(_origin) <= FOOT || std::ranges::any_of(_lamps, [point](Vec2 lamp) { return point.distance_to(lamp) <= LAMP; }) ||
+    return point.distance_to(_origin) <= FOOT ||
+           std::ranges::any_of(_lamps, [point](Vec2 lamp) { return point.distance_to(lamp) <= LAMP; }) ||
            std::fabs(Vec2::from_angle(_angle).angle_to(point - _origin)) <= HALF;
 }
 
@@ -98,7 +102,7 @@ void Beacon::_frame(double delta) {
 }
 
 void Beacon::_draw(Canvas& canvas) {
-    constexpr double SOFT = 0.7 * PI / 180;            // its edge is no knife
+    constexpr double SOFT = 0.7 * PI / 180;            // rad by which the beam's edge is softened
     for (int i = 0; i < 4; i++)
         _fan(canvas, HALF + i * SOFT, {1, 1, 1, 0.04});
     for (double share : {0.36, 0.42, 0.48, 0.54})

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ground_part.h"
 
-// A lighthouse's beam that turns over a dark floor, and lamps along the way. Only who stands in the
-// light is seen, and he is the weaker for it.
+// The turning beam of a lighthouse over dark ground, and lamps along the route. Monsters are visible only in
+// the light. In the light they are slower and take more damage.
 class Beacon : public SolePart<Beacon, GroundPart> {
 public:
     bool lit(Vec2 point) const;
@@ -16,10 +16,11 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double TURN = 9;                   // s
-    static constexpr double HALF = 24 * PI / 180;
-    static constexpr Vec2 LENS_LIGHT{50, 92};           // px in its picture
-    static constexpr double LAMP = 2.6 * 32, FOOT = 24; // px that are always lit
+    static constexpr double TURN = 9;                   // s per turn
+    static constexpr double HALF = 24 * PI / 180;       // rad; half the angle of the beam
+    static constexpr Vec2 LENS_LIGHT{50, 92};           // px; position of the lens in the lighthouse's picture
+    // px; radius that is always lit around a lamp, and around the lighthouse.
+    static constexpr double LAMP = 2.6 * 32, FOOT = 24;
     void _frame(double delta) override;
     void _fan(Canvas& canvas, double half, Color color) const;
     Vec2 _origin;

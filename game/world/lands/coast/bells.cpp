@@ -13,7 +13,9 @@ void Bells::furnish(Level& level) {
         marked.push_back(marker.cell);
     for (size_t i = 1; level.tide && i + 1 < grid.route.size(); i++) {
         Cell middle = grid.route[i] * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2};
-        Cell cell = first_around(middle, 5, [&](Cell c) { return grid.walkable(c) && !level.tide->has_cell(c) && !MapBreakables::near(c, marked, 1); });
+        Cell cell = first_around(middle, 5, [&](Cell c) {
+            return grid.walkable(c) && !level.tide->has_cell(c) && !MapBreakables::near(c, marked, 1);
+        });
         if (cell.x < 0)
             continue;
         auto* bell = new TideBell(false);

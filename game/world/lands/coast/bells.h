@@ -3,10 +3,11 @@
 
 class TideBell;
 
-// The bells of a land: small ones along the way, and those that hang in an arena, one for each side.
+// The bells of a level: small bells along the route, and great bells in a boss's arena, one for each side.
+// `TideBell` explains what they do.
 class Bells : public LandPart {
 public:
-    std::vector<Ref<TideBell>> small, great;            // the great ones by their side
+    std::vector<Ref<TideBell>> small, great;            // great: sorted by side
     static std::vector<Ref<TideBell>> great_of(const Level& level);
 
     void furnish(Level& level) override;

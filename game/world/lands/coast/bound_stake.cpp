@@ -60,7 +60,8 @@ void BoundStake::_run_off() {
     runner->flip_h = way.x < 0;
     runner->set_position({0, 3});
     constexpr double SECONDS = 2.6, SPEED = 70;
-    runner->tween().value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS, [runner](Vec2 at) { runner->set_position(at); })
+    runner->tween().value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS,
+                          [runner](Vec2 at) { runner->set_position(at); })
         .together().to(SECONDS, [runner](double t) { runner->modulate.a = float(1 - t); }, Ease::IN_QUAD)
         .call([runner] { runner->queue_free(); });
 }

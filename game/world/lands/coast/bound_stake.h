@@ -5,12 +5,12 @@
 class Player;
 class Sprite;
 
-// Somebody whom they have tied to a stake for the sea. He stands a few more floods; who stays with
-// him for a second, and isn't hit, sets him free.
+// A person who was tied to a stake to drown. He survives a few floods. The hero frees him by standing still
+// beside him for a second without being hit.
 class BoundStake : public Node2D {
 public:
     enum State : uint8_t { BOUND, FREED, DROWNED };
-    BoundStake(int floods, Vec2 home);                  // towards which he runs
+    BoundStake(int floods, Vec2 home);                  // `home`: where he runs once he is free
 
     State state = BOUND;
     Signal<> freed, drowned;
@@ -23,12 +23,12 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double HOLD = 1;                   // s
-    static constexpr double NEAR = 48, STILL = 8;       // px, px/s
+    static constexpr double HOLD = 1;                   // s that the hero must stand beside the person to free him
+    static constexpr double NEAR = 48, STILL = 8;       // px from the hero; px/s below which he stands still
     void _show(const char* picture);
     void _run_off();
-    int _left;                                          // floods
+    int _left;                                          // floods until he drowns
     Vec2 _home;
-    double _held = 0;                                   // s
+    double _held = 0;                                   // s that the hero has stood beside the person
     Sprite* _picture = nullptr;
 };

@@ -31,8 +31,8 @@ void Cabin::_ready() {
 
 void Cabin::_lay_floor(TileLayer* layer, Cell at) { layer->set(at, {at.x % FLOOR.x, 1 + at.y % FLOOR.y}); }
 
-// Each wall is drawn in quarters as if it stood on the upper left side, and turned to where it stands. One sees the
-// inner side of the far one only.
+// Draws a wall cell in four quarters. The pieces are painted for the upper left corner of the room, and
+// flipped for the other sides. Only the far wall shows its inner side.
 void Cabin::_lay_wall(TileLayer* layer, Cell cell, Cell low, Cell high) {
     bool right = cell.x == high.x, bottom = cell.y == high.y;
     bool upright = right || cell.x == low.x, level = bottom || cell.y == low.y;
@@ -55,7 +55,7 @@ void Cabin::light_lamp(Cell beside_door) {
     lamp->texture = Texture::load("assets/quest/cabin_lamp.png");
     lamp->offset = Vec2(lamp->texture.width(), lamp->texture.height()) / -2.0;
     lamp->set_position(at.round());
-    lamp->add_to_group("map_marks");                    // the map shows a mark at its own place
+    lamp->add_to_group("map_marks");                    // the map shows a mark at the lamp
     lamp->set_mark("mark_color", List{1.0, 0.82, 0.4});
     auto* glow = add_child(new SoftGlow);
     glow->color = {1.0, 0.78, 0.38};

@@ -14,16 +14,17 @@ public:
     explicit Cabin(Ground ground, const std::string& atlas = "assets/tiles/shared/cabin.png");
 
     const Ground ground;
-    bool ambush = false;                                // somebody waits for the hero to come to the door
-    Signal<Cabin*> opened;                              // he has
-    void light_lamp(Cell beside_door);                  // and the map shows it
+    bool ambush = false;                                // monsters wait until the hero comes to the door
+    Signal<Cabin*> opened;                              // the hero has come, so the monsters may attack
+    void light_lamp(Cell beside_door);                  // adds a lamp beside the door, which the map shows
 
 protected:
     void _ready() override;
 
 private:
-    static constexpr double NEAR = 2.2 * 32;            // px
-    static constexpr Cell FLOOR{6, 4};                  // pieces, below those of the walls
+    static constexpr double NEAR = 2.2 * 32;            // px from the door
+    // Cells; size of the floor's pattern, which is below the walls in the atlas.
+    static constexpr Cell FLOOR{6, 4};
     enum Piece : uint8_t { SIDE_ON_TOP = 1, SIDE_ON_LEFT, CORNER, SILL, INNER };
     void _frame(double delta) override;
     void _lay_floor(class TileLayer* layer, Cell at);

@@ -29,7 +29,7 @@ void Cabins::shape(MapGrid& grid) {
     grid.build_nav();
 }
 
-// Beside the middle line of a ford, its door towards it.
+// Plans a hut beside the middle of a ford, with its door towards it. Returns false if there is no room.
 bool Cabins::_plan(MapGrid& grid, const MapLink& link, bool ambush) {
     bool east = link.direction == 1;
     Cell along = east ? Cell{1, 0} : Cell{0, 1}, across = east ? Cell{0, 1} : Cell{1, 0};
@@ -72,7 +72,8 @@ void Cabins::furnish(Level& level) {
         cabin->opened.connect(this, &Cabins::_on_opened);
         level.add_after(cabin, level.tide);
         if (!plan.ambush)
-            MapBreakables::put(*level.grid, MapProps::catalog(level.grid->tiles), "chest", plan.inside.back(), level.actors);
+            MapBreakables::put(*level.grid, MapProps::catalog(level.grid->tiles), "chest", plan.inside.back(),
+                               level.actors);
     }
 }
 

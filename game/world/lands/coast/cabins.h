@@ -4,8 +4,8 @@
 
 class Cabin;
 
-// Huts from the ribs of ships, in the middle of what the tide floods: dry inside. In every other one
-// somebody waits; the rest hold a chest.
+// Huts built from the ribs of ships. They stand on ground that the tide floods, but are dry inside. In every
+// other hut monsters wait; the rest hold a chest.
 class Cabins : public LandPart {
 public:
     struct Plan {
@@ -14,7 +14,7 @@ public:
         bool ambush = false;
     };
     const std::vector<Plan>& plans() const { return _plans; }
-    std::unordered_set<Cell> dry() const;               // what no tide reaches
+    std::unordered_set<Cell> dry() const;               // cells that the tide doesn't reach
 
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;

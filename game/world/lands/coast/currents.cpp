@@ -28,7 +28,7 @@ void Currents::build(Level& level) {
     _paint();
 }
 
-// A band through the middle of a block, off the ground that the tide takes.
+// Lays a current through the middle of a block, away from the ground that the tide floods.
 void Currents::_lay(const MapGrid& grid, const Level& level, Cell block, Cell dir) {
     Cell middle = block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}, across{dir.y, dir.x};
     auto by_the_tide = [&](Cell cell) {

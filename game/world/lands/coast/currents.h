@@ -2,7 +2,7 @@
 #include "game/ground/map_grid.h"
 #include "game/world/lands/ground_part.h"
 
-// Water that flows through some blocks of the seabed city, and takes along whoever stands in it.
+// Currents in some blocks of the seabed city. A current carries along every body that stands in it.
 class Currents : public SolePart<Currents, GroundPart> {
 public:
     Vec2 at(Vec2 point) const;                          // px/s

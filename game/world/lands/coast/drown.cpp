@@ -13,7 +13,8 @@ void drown(Player* hero, const char* cause) {
 }
 
 bool Foothold::lost(const Player* hero, bool dry, double delta) {
-    constexpr double CLIMBS = 0.6, STRIDE = 12;             // s; px a tick: no feet take him farther, but a spell does
+    // s to climb out; px per tick: only a leap or a spell is faster.
+    constexpr double CLIMBS = 0.6, STRIDE = 12;
     bool flung = hero->position().distance_to(std::exchange(_was_at, hero->position())) > STRIDE;
     bool carried = flung || hero->stagger_left > 0 || hero->knock_speed() > 0 || !hero->on_foot();
     if (carried && (dry || _was_dry))

@@ -3,17 +3,18 @@
 
 class Player;
 
-// Whom a blow, a leap or a spell carries from dry ground over the water, it doesn't reach; who comes down in it has a
-// moment to climb out.
+// Decides when the hero drowns. If he walks into deep water, he drowns at once. If a hit, a leap or a spell
+// carries him from dry ground into it, he has a moment to climb out after he comes down.
 class Foothold {
 public:
+    // Call it each tick; `dry`: whether the hero stands on dry ground. Returns true if he drowns now.
     bool lost(const Player* hero, bool dry, double delta);
 
 private:
     Vec2 _was_at;
     bool _was_dry = true;
-    double _left = 0;                                       // s
+    double _left = 0;                                       // s left to climb out
 };
 
-// The sea takes him, whatever he wears. `cause` is what the death screen tells.
+// Drowns the hero, whatever protects him. `cause` is shown on the death screen.
 void drown(Player* hero, const char* cause = "被潮水淹没");

@@ -10,7 +10,7 @@
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 
-// Some of the fords become canals; at least one stays a ford.
+// Turns some of the fords into canals; at least one stays a ford.
 void Ferries::shape(MapGrid& grid) {
     const Dict& record = RegionDefs::get_def(grid.region);
     std::vector<MapLink> links = grid.tide_links;
@@ -20,7 +20,9 @@ void Ferries::shape(MapGrid& grid) {
     int most = std::clamp(int(std::round(double(links.size()) * record.num("ferries"))), 1, int(links.size()) - 1);
     for (const MapLink& link : links)
         if (int(_crossings.size()) < most && _cut(grid, link))
-            std::erase_if(grid.tide_links, [&](const MapLink& other) { return other.block == link.block && other.direction == link.direction; });
+            std::erase_if(grid.tide_links, [&](const MapLink& other) {
+                return other.block == link.block && other.direction == link.direction;
+            });
     if (_crossings.empty())
         return;
     for (auto& [block, door] : grid.doors)
@@ -41,7 +43,8 @@ bool Ferries::_cut(MapGrid& grid, const MapLink& link) {
         for (int j = -2; j <= 1; j++)
             if (Cell cell = edge + across * i + along * j; grid.walkable(cell))
                 grid.put(cell, MapGrid::WALL);
-    _crossings.push_back({MapGrid::center(edge - along * 2), MapGrid::center(edge + along), MapGrid::center(land_a), MapGrid::center(land_b)});
+    _crossings.push_back({MapGrid::center(edge - along * 2), MapGrid::center(edge + along), MapGrid::center(land_a),
+                          MapGrid::center(land_b)});
     return true;
 }
 

@@ -2,17 +2,18 @@
 #include "game/ground/map_grid.h"
 #include "game/world/lands/land_part.h"
 
-// Canals that nobody can walk through, each with a boat that goes to and fro.
+// Canals that can't be crossed on foot, each with a ferry.
 class Ferries : public LandPart {
 public:
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;
 
 private:
-    static constexpr int WORD_GAP = 1200;               // ms between two words that a skill won't do on board
+    // ms; shortest time between two messages that a skill can't be used on a ferry.
+    static constexpr int WORD_GAP = 1200;
     struct Crossing {
-        Vec2 a, b;                                      // px, where the boat lands
-        Vec2 land_a, land_b;                            // where one steps ashore
+        Vec2 a, b;                                      // px: where the ferry lands
+        Vec2 land_a, land_b;                            // px: where the hero steps ashore
     };
     bool _cut(MapGrid& grid, const MapLink& link);
     void _on_refused(std::string skill);

@@ -20,17 +20,18 @@ TileLayer* SeaTiles::layer(double foam) {
 }
 
 void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea) {
-    bool wet[3][3];                                     // rows of the cells around it
+    bool wet[3][3];                                     // the cells around it, by row and column
     for (int y = 0; y < 3; y++)
         for (int x = 0; x < 3; x++)
             wet[y][x] = (x == 1 && y == 1) || sea(cell + Cell{x - 1, y - 1});
     for (int qy : {0, 1})
         for (int qx : {0, 1}) {
             bool beside = wet[1][2 * qx], above = wet[2 * qy][1], across = wet[2 * qy][2 * qx];
-            Column column = beside && above ? (across ? FULL : INNER) : above ? LEFT : beside ? TOP : across ? FULL : OUTER;
+            Column column = beside && above ? (across ? FULL : INNER)
+                          : above ? LEFT : beside ? TOP : across ? FULL : OUTER;
             Cell quarter = cell * 2 + Cell{qx, qy};
             layer->set(quarter, {column, row}, turn_of(qx, qy));
-            if (across && !beside && !above) {          // where two meet at a corner the water runs through
+            if (across && !beside && !above) {          // two wet cells that touch at a corner are joined
                 layer->set(quarter + Cell{2 * qx - 1, 0}, {OUTER, row}, turn_of(qx, !qy));
                 layer->set(quarter + Cell{0, 2 * qy - 1}, {OUTER, row}, turn_of(!qx, qy));
             }

@@ -38,7 +38,8 @@ void Stakes::live(double delta, Player* hero) {
 }
 
 int Stakes::_saved() const {
-    return int(std::ranges::count_if(_stakes, [](const Ref<BoundStake>& stake) { return stake->state == BoundStake::FREED; }));
+    return int(std::ranges::count_if(_stakes,
+                                     [](const Ref<BoundStake>& stake) { return stake->state == BoundStake::FREED; }));
 }
 
 void Stakes::_tell() {

@@ -3,14 +3,14 @@
 
 class BoundStake;
 
-// The row of stakes along the causeway, and the count of those who were saved.
+// The stakes along the causeway, and the number of people saved from them.
 class Stakes : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
     void live(double delta, Player* hero) override;
 
 private:
-    void _tell();                                       // under the tide's line
+    void _tell();                                       // shows the number of people saved below the tide's status line
     void _on_freed();
     void _on_drowned();
     void _on_flooded();

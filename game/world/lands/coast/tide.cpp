@@ -23,7 +23,7 @@ void Tide::_enter() {
         SolePart::_enter();
 }
 
-// --- what it floods
+// --- the flooded ground
 
 void Tide::build(Level& level) {
     const Dict& record = RegionDefs::get_def(level.region);
@@ -71,7 +71,7 @@ void Tide::_collect(const Dict& record) {
     _sent.assign(links.size(), 0);
 }
 
-// Some links carry planks, but never all.
+// Chooses the links that have a pontoon: some, but never all.
 std::vector<uint8_t> Tide::_pick_pontoons(double share) const {
     const MapGrid& grid = *_level->grid;
     int count = int(grid.tide_links.size());
@@ -95,7 +95,7 @@ Vec2 Tide::dry(const Level& level, Vec2 at) {
     return cell.x < 0 ? at : MapGrid::center(cell);
 }
 
-// --- its clock
+// --- timing
 
 void Tide::run(double delta) {
     if (cells.empty())
@@ -119,7 +119,9 @@ void Tide::run(double delta) {
     _show();
 }
 
-Tide::Phase Tide::_phase_now() const { return _clock < PERIOD - FLOOD - WARN ? DRY : _clock < PERIOD - FLOOD ? WARNING : FLOODED; }
+Tide::Phase Tide::_phase_now() const {
+    return _clock < PERIOD - FLOOD - WARN ? DRY : _clock < PERIOD - FLOOD ? WARNING : FLOODED;
+}
 
 void Tide::_announce() {
     Player* hero = host->player;
@@ -152,7 +154,7 @@ bool Tide::_near_water(Vec2 at) const {
     return false;
 }
 
-// A warning can fall back to dry without a word; it comes again when its time has come.
+// Postpones the flood. A warning that has already begun is dropped silently, and comes again later.
 bool Tide::delay(double seconds) {
     if (_phase == FLOODED || _holding)
         return false;
@@ -181,14 +183,15 @@ StatusLine Tide::line() const {
     if (!extra.empty())
         tail += "\n" + extra;
     if (_phase == FLOODED)
-        return {text::format("涨潮 · %d 秒后退%s", {int(std::ceil(until_ebb())), _pontoons.empty() ? "" : " · 浮桥能走"}) + tail, WATER};
+        return {text::format("涨潮 · %d 秒后退%s", {int(std::ceil(until_ebb())), _pontoons.empty() ? "" : " · 浮桥能走"}) + tail,
+                WATER};
     int left = int(std::ceil(until_flood()));
     if (_phase == WARNING)
         return {text::format("潮要来了！%d", {left}) + tail, WARNED};
     return {text::format("退潮 · %d 秒后涨", {left}) + tail, CALM};
 }
 
-// --- its looks
+// --- drawing
 
 void Tide::_paint() {
     _moisten();
@@ -209,7 +212,7 @@ void Tide::_paint() {
     }
 }
 
-// It lies under the open sea, and reaches as far as that.
+// Paints the damp sand that shows where the sea will rise. It lies under the open sea, and reaches as far.
 void Tide::_moisten() {
     std::unordered_set<Cell> wet, all;
     auto round = [](Cell cell, auto&& visit) {
@@ -218,12 +221,12 @@ void Tide::_moisten() {
                 visit(cell + Cell{x, y});
     };
     for (Cell cell : cells)
-        if (drowns(cell))                              // pontoons would cut off each puddle
+        if (drowns(cell))                              // not under pontoons, which would cut it into puddles
             round(cell, [&](Cell near) {
                 if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
                     wet.insert(near);
             });
-    for (Cell cell : wet)                               // in a corner it seeps past the next cell
+    for (Cell cell : wet)                               // in corners the damp sand reaches past the next cell
         round(cell, [&](Cell near) { round(near, [&](Cell far) { all.insert(far); }); });
     MapPainter* painter = _level->painter;
     TileLayer* damp = painter->add_child(SeaTiles::layer(0), painter->decals->index());
@@ -232,7 +235,7 @@ void Tide::_moisten() {
         SeaTiles::lay(damp, cell, SeaTiles::DAMP, [](Cell) { return true; });
 }
 
-// The water rises over the damp sand, and runs off when it goes.
+// Shows the water: it rises over the damp sand during the warning, and runs off after the flood.
 void Tide::_show() {
     double shallow = 0, deep = 0;
     if (_phase == WARNING) {

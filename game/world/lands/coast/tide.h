@@ -6,39 +6,41 @@
 
 class TileLayer;
 
-// The tide of the drowned coast. Where two blocks of the map meet, the ground is low: of twenty
-// seconds the sea has it for five, and whoever stands there then is gone. Damp sand shows it at all
-// times, and for three seconds one sees the water rise. On some docks planks lie there: stuck in the
-// mud while it is dry, they float and carry when the water comes.
+// The tide of the drowned coast. The ground between two blocks of the map is low. The sea floods it every
+// twenty seconds for five seconds, and everybody who stands on it then drowns. Damp sand marks this ground,
+// and the water rises visibly for three seconds before the flood. In some places pontoons lie on the low
+// ground: they are stuck in mud while it is dry; during a flood they float, and bodies can stand on them.
 class Tide : public SolePart<Tide, GroundPart> {
 public:
     static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;       // s
     enum Phase : uint8_t { DRY, WARNING, FLOODED };
 
-    // Where two blocks meet.
+    // The low ground between two neighbouring blocks.
     struct Link {
         std::vector<Cell> cells;
-        Vec2 center;                                       // px
+        Vec2 center;                         // px
         bool pontoon = false;
         Cell blocks[2];
     };
     std::vector<Link> links;
-    std::vector<Cell> cells;                               // all that it floods
-    std::string extra;                                     // a further line for the HUD
+    std::vector<Cell> cells;                 // all cells that the tide floods
+    std::string extra;                       // second line that another land part adds to the warning under the minimap
     Signal<> warned, flooded, ebbed;
 
     static bool wanted(const Dict& region, const MapGrid& grid);
 
-    static Vec2 dry(const Level& level, Vec2 at);          // there, or beside what floods
+    static Vec2 dry(const Level& level, Vec2 at);          // `at`, or the nearest place that stays dry
 
     Phase phase() const { return _phase; }
     bool has_cell(Cell cell) const { return _all.contains(cell); }
-    bool drowns(Cell cell) const { return has_cell(cell) && !_pontoons.contains(cell); }       // when it is flooded
+    // True if a body on that cell drowns during a flood.
+    bool drowns(Cell cell) const { return has_cell(cell) && !_pontoons.contains(cell); }
     bool wet(Cell cell) const { return _phase == FLOODED && has_cell(cell); }
+    // True if a pontoon lies in mud there.
     bool is_mire(Cell cell) const { return _phase != FLOODED && _pontoons.contains(cell); }
-    bool delay(double seconds);                            // a bell rang; false when it is too late for that
-    double until_flood() const;                            // s; 0 while it lasts
-    double until_ebb() const;                              // s; 0 unless it is flooded
+    bool delay(double seconds);                            // postpones the next flood; returns false during a flood
+    double until_flood() const;                            // s; 0 during a flood
+    double until_ebb() const;                              // s; 0 without a flood
 
     void build(Level& level) override;
     void furnish(Level& level) override;
@@ -51,13 +53,13 @@ public:
     bool deadly(Vec2 at) const override;
 
 protected:
-    void _enter() override;                                // where nothing floods, there is none
+    void _enter() override;                                // `current` stays null if nothing here is flooded
 
 private:
-    static constexpr int TEACH_NEAR = 4;                   // cells from the water at which the first lesson begins
+    static constexpr int TEACH_NEAR = 4;                   // cells from the water at which the tutorial begins
     static constexpr double TEACH_RATE = 0.5;
 
-    // tide.cpp: what it floods, its clock and its looks
+    // tide.cpp: the flooded ground, timing and drawing
     void _collect(const Dict& record);
     std::vector<uint8_t> _pick_pontoons(double share) const;
     void _paint();
@@ -67,7 +69,7 @@ private:
     bool _near_water(Vec2 at) const;
     Phase _phase_now() const;
 
-    // tide_life.cpp: what it does to the hero, and who comes with it
+    // tide_life.cpp: what the tide does to the hero; its monsters and chests
     void _guard_walk();
     void _send_dead(const Link& link);
     std::vector<Cell> _scatter(const char* purpose, int count, double gap, bool pontoons) const;
@@ -75,11 +77,14 @@ private:
     Foothold _foothold;
     Ref<Level> _level;
     std::unordered_set<Cell> _all;
-    std::unordered_map<Cell, int> _pontoons;               // and the direction of their link
+    // Cells with pontoons, each with the direction of its link as in `MapLink`.
+    std::unordered_map<Cell, int> _pontoons;
     TileLayer *_shallow = nullptr, *_deep = nullptr, *_afloat = nullptr, *_sunk = nullptr;
-    double _clock = -FIRST_DRY, _rate = 1, _bell_delay = 0;        // s
+    double _clock = -FIRST_DRY, _rate = 1, _bell_delay = 0; // s
     Phase _phase = DRY;
-    bool _holding = false, _teaching = false;              // it waits for its first pupil
-    double _mire_word = 0;                                 // s until the mud is spoken of again
-    std::vector<uint8_t> _sent;                            // the links whose dead have come with this flood
+    // `_holding`: the tide waits because its tutorial hasn't begun; `_teaching`: the tutorial is under way.
+    bool _holding = false, _teaching = false;
+    double _mire_word = 0;                                  // s until the message about the mud may be repeated
+    // For each link: 1 if its drowned monsters have already come during this flood.
+    std::vector<uint8_t> _sent;
 };

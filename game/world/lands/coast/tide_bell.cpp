@@ -8,12 +8,16 @@
 
 namespace {
 PropEntry look(bool big, const char* state) {
-    return {.path = std::string("assets/quest/") + (big ? "great_tide_bell" : "tide_bell") + state + ".png", .base = {big ? 2 : 1, 1}};
+    return {.path = std::string("assets/quest/") + (big ? "great_tide_bell" : "tide_bell") + state + ".png",
+            .base = {big ? 2 : 1, 1}};
 }
 }  // namespace
 
 TideBell::TideBell(bool big, int side)
-    : BreakableProp("tide_bell", look(big, ""), {}), big(big), side(side), _used(Texture::load(look(big, "_used").path)) { fade = true; }
+    : BreakableProp("tide_bell", look(big, ""), {}), big(big), side(side),
+      _used(Texture::load(look(big, "_used").path)) {
+    fade = true;
+}
 
 bool TideBell::hit(Vec2 dir) {
     _shake = SHAKE_TIME;

@@ -3,24 +3,25 @@
 
 class Tide;
 
-// A bell that no blow breaks. A small one puts the next flood off, once a tide; a great one hangs in
-// an arena, and he who rings it first decides whose side floods.
+// A bell that the hero rings by hitting it. A small bell postpones the next flood, once per tide. A great
+// bell hangs in the arena of `TideCaller`. If the boss rings it, its side of the arena is flooded; if the
+// hero rings it first, the boss can't use it.
 class TideBell : public BreakableProp {
 public:
     explicit TideBell(bool big, int side = -1);
 
     const bool big;
-    const int side;                                     // of its arena
+    const int side;                                 // side of the arena on which it hangs
     bool ready = true;
-    Ref<Tide> tide;                                     // that a small one delays
-    Signal<TideBell*, bool> rung;                       // by the hero?
+    Ref<Tide> tide;                                 // the tide that a small bell postpones
+    Signal<TideBell*, bool> rung;                   // `bool`: true if the hero has rung the bell, false if the boss has
 
     bool hit(Vec2 dir) override;
     void ring_by_boss();
     void rearm();
 
 private:
-    static constexpr double DELAY = 5;                  // s
+    static constexpr double DELAY = 5;                  // s by which the flood is postponed
     void _ring(bool by_hero);
     Texture _used;
 };

@@ -12,8 +12,9 @@
 #include "game/world/level.h"
 
 static constexpr Color FRONT_WARNED{1.0, 0.55, 0.35};
-static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png",
-                                    "assets/quest/salt_stack_b.png"};      // no two neighbours are one
+static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png",
+                                    "assets/quest/salt_stack_d.png",
+                                    "assets/quest/salt_stack_b.png"};      // neighbours get different pictures
 static const char* const UNDER_BOSS = "assets/quest/salt_bed.png";
 
 void TideFront::build(Level& level) {
@@ -28,9 +29,10 @@ void TideFront::build(Level& level) {
     for (size_t i = 0; i < _stacks.size(); i++) {
         Cell stack = _stacks[i];
         auto* heap = add_child(new Sprite);
-        heap->texture = Texture::load(grid.boss_pos.finite() && stack == MapGrid::cell_of(grid.boss_pos) ? UNDER_BOSS : LOOKS[i % std::size(LOOKS)]);
+        heap->texture = Texture::load(grid.boss_pos.finite() && stack == MapGrid::cell_of(grid.boss_pos)
+                                      ? UNDER_BOSS : LOOKS[i % std::size(LOOKS)]);
         heap->flip_h = i / std::size(LOOKS) % 2;
-        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // over the middle of its four cells
+        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // the middle of its four cells
     }
     for (int y = 0; y < _rows; y++)
         for (int x = 0; x < _columns; x++)
@@ -68,7 +70,7 @@ void TideFront::_announce() {
 
 bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.contains(cell) && _under(cell.y); }
 
-// Whoever comes back while it is on its way hears the bell anew.
+// If the hero comes back while the wave is on its way, it starts again with the bell's warning.
 void TideFront::_enter() {
     SolePart::_enter();
     if (std::exchange(_phase, DRY) != DRY)
@@ -110,7 +112,8 @@ StatusLine TideFront::line() const {
     return {text::format("潮头 · %d 秒后到", {int(std::ceil(left))}), {0.75, 0.85, 0.8}};
 }
 
-// Only when the wave has moved on by half a cell; before it comes, a line of foam on the lower edge.
+// Redraws only when the wave has moved by half a cell. During the warning, foam shows at the map's lower
+// edge.
 void TideFront::_draw_water() {
     int from = 0, to = 0;
     if (_phase == SWEEPING) {
@@ -127,13 +130,15 @@ void TideFront::_draw_water() {
     _deep->clear();
     _foam->clear();
     auto dry = [&](Cell quarter) {
-        return quarter.y < from || (quarter.y >= to && to < 2 * _rows) || !_ground.contains({quarter.x / 2, quarter.y / 2});
+        return quarter.y < from || (quarter.y >= to && to < 2 * _rows) ||
+               !_ground.contains({quarter.x / 2, quarter.y / 2});
     };
     for (int row = from; row < to; row++)
         for (int x = 0; x < _columns; x++)
             if (_ground.contains({x, row / 2}))
                 for (int q : {0, 1}) {
                     bool shallow = row == from || (row == to - 1 && _phase == SWEEPING);
-                    SeaTiles::lay_quarter(shallow ? _foam : _deep, {2 * x + q, row}, shallow ? SeaTiles::SHALLOW : SeaTiles::DEEP, dry);
+                    SeaTiles::lay_quarter(shallow ? _foam : _deep, {2 * x + q, row},
+                                          shallow ? SeaTiles::SHALLOW : SeaTiles::DEEP, dry);
                 }
 }

@@ -1,4 +1,4 @@
-// Where the stacks of salt stand, so that the wave leaves everybody a way out.
+// Places the stacks of salt so that everybody can reach one before the wave.
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/map/rings.h"
 
@@ -12,7 +12,7 @@ void TideFront::shape(MapGrid& grid) {
     Heaps heaps;
     for (const MapMarker& marker : grid.markers) {
         heaps.avoid.insert(marker.cell);
-        if (marker.type == "Waypoint"_id)                  // it is wider than its cell, and everybody must see it
+        if (marker.type == "Waypoint"_id)                  // it is wider than its cell, and must stay visible
             for (Cell beside : {Cell{-1, 0}, Cell{1, 0}, Cell{-1, 1}, Cell{0, 1}, Cell{1, 1}})
                 heaps.avoid.insert(marker.cell + beside);
     }
@@ -30,7 +30,7 @@ void TideFront::shape(MapGrid& grid) {
         }
 }
 
-// False where no stack fits; between two there is always a way.
+// Adds a stack of salt. Returns false if it doesn't fit there. Between two stacks a way always stays free.
 bool TideFront::_heap(Heaps& heaps, const MapGrid& grid, Cell at, bool anywhere) {
     for (Cell part : STACK) {
         if (!grid.walkable(at + part) || heaps.taken.contains(at + part))

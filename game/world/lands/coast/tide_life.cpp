@@ -1,4 +1,4 @@
-// What the tide does to the hero, and who lives by it.
+// What the tide does to the hero, and the monsters and chests that belong to it.
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
@@ -15,7 +15,7 @@
 #include "game/world/people/population.h"
 
 namespace {
-constexpr double MIRE_SLOW = 0.85;                      // of his speed
+constexpr double MIRE_SLOW = 0.85;                      // factor for the hero's speed
 constexpr double MIRE_WORD_EVERY = 4;                   // s
 constexpr double DEAD_NEAR = 6 * MapGrid::TILE;         // px from a link's middle
 constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;       // cells
@@ -46,7 +46,7 @@ void Tide::live(double delta, Player* hero) {
             }
 }
 
-// Who walks by himself stops before the water; who steers is his own master.
+// Stops automatic walking before water and mud. A player who steers himself isn't stopped.
 void Tide::_guard_walk() {
     Hud& hud = *host->hud;
     for (Vec2 step : hud.auto_path_ahead(3)) {
@@ -69,15 +69,17 @@ void Tide::_send_dead(const Link& link) {
     host->hud->show_toast("水里有东西爬出来了！", 1.4, SEA_WATER);
 }
 
-// --- what a new land finds there
+// --- furnishing a new level
 
-// Off the main way, in the middle of a ford.
+// Places a chest in the middle of a ford, if possible off the main route.
 void Tide::furnish(Level& level) {
     if (links.empty() || !RegionDefs::get_def(level.region).flag("stranded_chest"))
         return;
     const std::vector<Cell>& route = level.grid->route;
     auto on_route = [&](Cell block) { return std::ranges::count(route, block) > 0; };
-    auto apart = std::ranges::find_if(links, [&](const Link& link) { return !link.pontoon && !(on_route(link.blocks[0]) && on_route(link.blocks[1])); });
+    auto apart = std::ranges::find_if(links, [&](const Link& link) {
+        return !link.pontoon && !(on_route(link.blocks[0]) && on_route(link.blocks[1]));
+    });
     const Link& link = apart == links.end() ? links.back() : *apart;
     std::vector<Cell> free;
     for (Cell cell : link.cells)
@@ -85,7 +87,9 @@ void Tide::furnish(Level& level) {
             free.push_back(cell);
     if (!free.empty())
         MapBreakables::put(*level.grid, MapProps::catalog(level.grid->tiles), "chest",
-                           *std::ranges::min_element(free, {}, [&](Cell cell) { return MapGrid::center(cell).distance_squared_to(link.center); }), level.actors);
+                           *std::ranges::min_element(free, {}, [&](Cell cell) {
+                               return MapGrid::center(cell).distance_squared_to(link.center);
+                           }), level.actors);
 }
 
 void Tide::people(Level& level, Random&) {

@@ -9,7 +9,9 @@
 
 #include <algorithm>
 
-WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) { add_to_group("water_patches"); }
+WaterPatch::WaterPatch(std::vector<Cell> all) : cells(std::move(all)), _set(cells.begin(), cells.end()) {
+    add_to_group("water_patches");
+}
 
 bool WaterPatch::deadly(Vec2 at) const { return (!idle() && has_cell(MapGrid::cell_of(at))) || Ground::deadly(at); }
 
@@ -65,11 +67,12 @@ void WaterPatch::_lay_water() {
         SeaTiles::lay(_water, cell, is_flooded() ? SeaTiles::DEEP : SeaTiles::SHALLOW, sea);
 }
 
-// Red, as every blow that one must step out of.
+// Draws the warning in red, like all attacks that the player must avoid.
 void WaterPatch::_draw(Canvas& canvas) {
     if (is_warning())
         for (Cell cell : cells)
-            canvas.rect({Vec2(cell.x, cell.y) * MapGrid::TILE, {MapGrid::TILE, MapGrid::TILE}}, {0.95, 0.14, 0.08, 0.25 + 0.3 * _clock / _warning});
+            canvas.rect({Vec2(cell.x, cell.y) * MapGrid::TILE, {MapGrid::TILE, MapGrid::TILE}},
+                        {0.95, 0.14, 0.08, 0.25 + 0.3 * _clock / _warning});
 }
 
 void WaterPatch::_flood() {

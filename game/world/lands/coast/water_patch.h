@@ -7,9 +7,9 @@
 
 class TileLayer;
 
-// Ground that a boss floods when he likes: it blinks, it is under water for its time, it drains. It
-// also drains when nobody is left to drown. Who stands in it, the boss looks after himself. Neighbours that
-// are under water together share one shore.
+// Ground that a boss floods. It blinks as a warning, is under water for `flood_time`, then drains; it also
+// drains when the hero dies. This class does no damage: the boss must check which bodies stand in the water.
+// Neighbouring patches that are flooded together are drawn with a common shore.
 class WaterPatch : public GroundNode<Node2D> {
 public:
     static constexpr double FOR_EVER = 1e9;             // s

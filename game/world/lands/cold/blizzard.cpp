@@ -19,9 +19,10 @@
 namespace {
 
 constexpr double DIAGONAL = 0.7071;
-constexpr Vec2 WINDS[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {DIAGONAL, DIAGONAL}, {-DIAGONAL, DIAGONAL}, {DIAGONAL, -DIAGONAL}, {-DIAGONAL, -DIAGONAL}};
-constexpr int LESSON_AT = 2;                               // block of the way where the first storm waits
-constexpr double LESSON_PILLAR = 128;                      // px: there has to be one so near
+constexpr Vec2 WINDS[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {DIAGONAL, DIAGONAL}, {-DIAGONAL, DIAGONAL},
+                          {DIAGONAL, -DIAGONAL}, {-DIAGONAL, -DIAGONAL}};
+constexpr int LESSON_AT = 2;                               // block of the route where the first storm begins
+constexpr double LESSON_PILLAR = 128;                      // px from the hero: one pillar must stand so near
 constexpr double SEEN = 384;                               // px from the hero
 constexpr Color ICE{0.75, 0.9, 1.0};
 constexpr const char* FROZEN = "冻死在风雪里";
@@ -41,8 +42,8 @@ void Blizzard::settle(Level& level, Random&) {
     _place_pillars(record);
 }
 
-// A storm from which he went away has blown over when he comes back: he would stand in the open. It doesn't count,
-// so that a pupil has his lesson still before him.
+// Ends a storm when the hero comes back to the level, because he would stand in the open. That storm doesn't
+// count, so that he doesn't miss the first one, which is a lesson.
 void Blizzard::_enter() {
     SolePart::_enter();
     if (_state == CALM)
@@ -52,7 +53,8 @@ void Blizzard::_enter() {
 }
 
 bool Blizzard::reaches(Vec2 point) const {
-    return std::ranges::none_of(pillars, [&](const Ref<IcePillar>& pillar) { return pillar && pillar->shelters(point, _wind); });
+    return std::ranges::none_of(pillars,
+                                [&](const Ref<IcePillar>& pillar) { return pillar && pillar->shelters(point, _wind); });
 }
 
 Vec2 Blizzard::shelter_near(Vec2 point) const {
@@ -62,7 +64,8 @@ Vec2 Blizzard::shelter_near(Vec2 point) const {
             for (double along : {0.2, 0.5, 0.8}) {
                 IcePillar::Lee lee = pillar->lee(_wind);
                 Vec2 spot = lee.near.lerp(lee.far, along);
-                if (_level->grid->walkable_at(spot) && (!best.finite() || spot.distance_to(point) < best.distance_to(point)))
+                if (_level->grid->walkable_at(spot) &&
+                    (!best.finite() || spot.distance_to(point) < best.distance_to(point)))
                     best = spot;
             }
     return best;
@@ -71,10 +74,12 @@ Vec2 Blizzard::shelter_near(Vec2 point) const {
 bool Blizzard::deadly(Vec2 at) const {
     constexpr double SOON = 1.5;                           // s
     bool blows = _state == GUST || (_state == WARNING && _left < SOON);
-    return (blows && reaches(at) && std::ranges::none_of(_frost->fires, [at](const Ref<Campfire>& fire) { return fire && fire->warms(at); })) || SolePart::deadly(at);
+    return (blows && reaches(at) && std::ranges::none_of(_frost->fires, [at](const Ref<Campfire>& fire) {
+        return fire && fire->warms(at);
+    })) || SolePart::deadly(at);
 }
 
-// --- its clock
+// --- the storm's phases
 
 void Blizzard::live(double delta, Player* hero) {
     if (off || _waits_for_pupil(hero->position()))
@@ -99,7 +104,7 @@ void Blizzard::live(double delta, Player* hero) {
     _show();
 }
 
-// What has begun before he fell ends without him.
+// A storm that has begun goes on and ends while the hero is dead.
 void Blizzard::run(double delta) {
     Player* hero = host->player;
     if (off || _state == CALM || !hero || !hero->dead)
@@ -118,7 +123,7 @@ void Blizzard::rest(double seconds) {
     _show();
 }
 
-// On the first mountain it comes when he has seen a little of the way.
+// On the first mountain, the first storm waits until the hero has come some way. Returns true while it waits.
 bool Blizzard::_waits_for_pupil(Vec2 hero) {
     if (!_teaching || _storms > 0)
         return false;
@@ -132,7 +137,9 @@ bool Blizzard::_waits_for_pupil(Vec2 hero) {
 
 void Blizzard::_warn(Vec2 hero, bool again) {
     bool lesson = _teaching && _storms == 0;
-    if (lesson && std::ranges::none_of(pillars, [hero](const Ref<IcePillar>& pillar) { return pillar && pillar->position().distance_to(hero) <= LESSON_PILLAR; }))
+    if (lesson && std::ranges::none_of(pillars, [hero](const Ref<IcePillar>& pillar) {
+        return pillar && pillar->position().distance_to(hero) <= LESSON_PILLAR;
+    }))
         if (IcePillar* pillar = add_pillar(MapGrid::cell_of(hero) + Cell{2, 0}, 3))
             FxLib::dust_ring(pillar->position(), 12);
     _state = WARNING;
@@ -163,13 +170,14 @@ void Blizzard::_calm() {
     CrashTrail::note("风停");
 }
 
-// --- what it does to the hero
+// --- effects on the hero
 
-// Who has no shelter is lost at once. Who oversteps its edge sees the frost come, and can still get back;
-// who was thrown or dragged out of it has longer, and so has who slid out over ice, where nobody turns at once. As long
-// as a leap or a dash carries him he can do nothing, and it waits.
+// Returns true when the storm kills the hero. Without a shelter it does so almost at once. If he steps out of
+// a shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice.
+// While a leap or a dash carries him, this time doesn't run.
 bool Blizzard::_has(Player* hero, double delta) {
-    bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()), held = hero->stagger_left > 0 || hero->knock_speed() > 0;
+    bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()),
+         held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
         _spared = held || (IceLake::current && IceLake::current->has(hero->position())) ? THROWN_OUT : STEPPED_OUT;
     else if (!held && hero->on_foot() && _state == GUST)
@@ -189,7 +197,7 @@ void Blizzard::_strike(Player* hero) {
     _frost->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }
 
-// Nothing that he wears helps him.
+// Kills the hero, whatever he wears.
 void Blizzard::_freeze(Player* hero) {
     CrashTrail::note("被风雪冻死");
     hero->death_cause = FROZEN;
@@ -200,10 +208,10 @@ void Blizzard::_freeze(Player* hero) {
     hero->die();
 }
 
-// --- its looks
+// --- display
 
 StatusLine Blizzard::line() const {
-    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));      // until it blows
+    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));      // until the gust
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
     if (_state == GUST)
@@ -219,7 +227,7 @@ std::string Blizzard::trail() const {
 }
 
 void Blizzard::_show() {
-    if (_state == CALM && _lee <= 0)                       // it shows already
+    if (_state == CALM && _lee <= 0)                       // the calm is already being shown
         return;
     _frost->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
     _frost->snow->toward = _wind;
@@ -229,11 +237,11 @@ void Blizzard::_show() {
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)
         if (pillar)
-            pillar->light_lee(_wind, std::min(_lee, 0.25));              // found in the dark, but no lamp
+            pillar->light_lee(_wind, std::min(_lee, 0.25));              // visible in the dark, but weaker than a lamp
     queue_redraw();
 }
 
-// Where one is safe, the ground is bright and still, and on both sides of it the wind tears along.
+// Draws the shelter behind each pillar: the ground is bright and still, and wind rushes past on both sides.
 void Blizzard::_draw(Canvas& canvas) {
     Player* hero = host->player;
     if (_lee <= 0 || !hero)
@@ -241,16 +249,20 @@ void Blizzard::_draw(Canvas& canvas) {
     const double size = _drift.height(), speed = _state == GUST ? 2.6 : 1.3;
     const bool slant = _wind.x != 0 && _wind.y != 0;
     const Rect look({slant ? size : 0, 0}, {size, size});
-    const bool tipped = slant ? _wind.y < 0 : _wind.x == 0;             // its lit side stays the upper or the left one
+    // Keeps the picture's lit side above or on the left.
+    const bool tipped = slant ? _wind.y < 0 : _wind.x == 0;
     const Vec2 turned(_wind.x < 0 ? -size : size, _wind.y < 0 ? -size : size), side = _wind.orthogonal();
     for (IcePillar* pillar : pillars) {
         if (!pillar || pillar->broken || pillar->distance_to(hero) > SEEN)
             continue;
-        canvas.region(_drift, Rect((pillar->position() - Vec2(size / 2, size / 2)).round(), turned), look, Color(WHITE, std::min(0.4 + 1.5 * _lee, 1.0)), tipped);
+        canvas.region(_drift, Rect((pillar->position() - Vec2(size / 2, size / 2)).round(), turned), look,
+                      Color(WHITE, std::min(0.4 + 1.5 * _lee, 1.0)), tipped);
         IcePillar::Lee lee = pillar->lee(_wind);
         for (int i = 0; i < 6; i++) {
-            double way = std::fmod(Clock::ms() * 0.001 * speed + 0.37 * i + pillar->cell.x * 0.21, 1.0), out = i % 2 ? 1 : -1;
-            Vec2 at = lee.near.lerp(lee.far, 1.3 * way - 0.15) + side * (out * (std::lerp(lee.near_half, lee.far_half, way) + 4 + 3 * (i / 2)));
+            double way = std::fmod(Clock::ms() * 0.001 * speed + 0.37 * i + pillar->cell.x * 0.21, 1.0),
+                   out = i % 2 ? 1 : -1;
+            Vec2 at = lee.near.lerp(lee.far, 1.3 * way - 0.15) +
+                      side * (out * (std::lerp(lee.near_half, lee.far_half, way) + 4 + 3 * (i / 2)));
             canvas.line(at.round(), (at - _wind * 12).round(), {0.9, 0.97, 1.0, 0.9 * std::sin(way * PI)});
         }
     }

@@ -4,26 +4,26 @@
 
 class Frost;
 
-// A storm that comes and goes over the mountain: a long calm, four seconds in which one sees whither
-// it will blow, and a gust that freezes whoever stands in the open. Behind a pillar of ice, where the
-// ground is lit, or beside a fire it can't reach one.
+// The storms on the mountain. After a long calm, a warning of four seconds shows the direction of the next
+// gust. The gust freezes the hero if he stands in the open. He is safe behind a pillar of ice, where the
+// sheltered ground is lit, and beside a fire.
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
     static constexpr double FIRST_CALM = 16;               // s
 
-    bool off = false;                                      // there is none, for now
-    double pace = 1;                                       // how long its calms are
+    bool off = false;                                      // true: no storms come for now
+    double pace = 1;                                       // factor for the length of a calm
     std::vector<Ref<IcePillar>> pillars;
 
     State state() const { return _state; }
-    Vec2 wind() const { return _wind; }                    // whither it blows
-    void rest(double seconds);                             // it is calm, for so long
-    bool reaches(Vec2 point) const;                        // no ice is in its way
-    Vec2 shelter_near(Vec2 point) const;                   // behind the nearest ice; NOWHERE: there is none
+    Vec2 wind() const { return _wind; }                    // direction in which the wind blows, length 1
+    void rest(double seconds);                             // ends the storm; the calm lasts that long
+    bool reaches(Vec2 point) const;                        // true if no pillar shelters that point from the wind
+    Vec2 shelter_near(Vec2 point) const;                   // nearest place behind a pillar; NOWHERE: none
     void shatter(IcePillar* pillar);
-    void mend();                                           // all that were
-    IcePillar* add_pillar(Cell near, int reach = 2);       // none when there is no room
+    void mend();                                           // restores all pillars that were shattered
+    IcePillar* add_pillar(Cell near, int reach = 2);       // null if there is no room
 
     void settle(Level& level, Random& affixes) override;
     void run(double delta) override;
@@ -40,9 +40,11 @@ protected:
 
 private:
     static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;       // s
-    static constexpr double GRACE = 0.3, STEPPED_OUT = 0.8, THROWN_OUT = 2;          // s in the open wind
+    // s that the hero survives in the open during a gust: normally, after stepping out of a shelter, and
+    // after being thrown out of it.
+    static constexpr double GRACE = 0.3, STEPPED_OUT = 0.8, THROWN_OUT = 2;
 
-    // blizzard.cpp: its clock, and what it does to the hero
+    // blizzard.cpp: the storm's phases, and effects on the hero
     bool _waits_for_pupil(Vec2 hero);
     void _warn(Vec2 hero, bool again);
     void _blow();
@@ -62,12 +64,14 @@ private:
     Ref<Frost> _frost;
     Random _random;
     State _state = CALM;
-    double _left = FIRST_CALM;                             // s
-    double _spared = GRACE;                                  // s until it has him
-    double _lee = 0;                                       // how bright it shows, 0 to 1
-    Texture _drift;                                        // what shows there
+    double _left = FIRST_CALM;                            // s left in this phase
+    double _spared = GRACE;                               // s that the hero still survives in the open during this gust
+    double _lee = 0;                                      // brightness at which the sheltered ground is drawn, 0 to 1
+    Texture _drift;                                       // texture of the sheltered ground
     Vec2 _wind{1, 0};
-    int _storms = 0;                                       // that were announced here
-    double _again = 0;                                     // how likely one follows at once
-    bool _teaching = false, _struck = false;               // its first gust only hurts, once
+    int _storms = 0;                                      // number of storms announced here
+    double _again = 0;                                    // chance that another storm follows a gust at once
+    // `_teaching`: this level has the storm tutorial: its first gust hurts the hero once instead of killing
+    // him. `_struck`: it has hurt him.
+    bool _teaching = false, _struck = false;
 };

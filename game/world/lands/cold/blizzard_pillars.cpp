@@ -17,9 +17,11 @@
 #include <array>
 #include <cmath>
 
-// Where the ice stands that one hides behind.
+// Placing the pillars of ice.
 
-static constexpr double KEEP = 80, PICTURE = 100, BESIDE = 40, APART = 30;          // px from all that one walks to; from a great picture in the floor; from a chest; from a crate or a rock
+// Least distance in px to a place where the hero must go; to a large picture in the floor; to a chest; to a
+// crate or a rock.
+static constexpr double KEEP = 80, PICTURE = 100, BESIDE = 40, APART = 30;
 
 void Blizzard::_place_pillars(const Dict& record) {
     if (record.flag("pillar_marks")) {
@@ -29,7 +31,7 @@ void Blizzard::_place_pillars(const Dict& record) {
     } else {
         _scatter(record.whole("pillar_cover", 7));
     }
-    // One of the story's things lies at the foot of one.
+    // Some quest items lie at the foot of a pillar, which is added here.
     for (Node* node : _level->loot->children_now())
         if (auto* item = dynamic_cast<QuestItem*>(node); item && item->has_mark("chain")) {
             List parts = QuestDefs::PART_CHAINS().dict(item->mark("chain").id()).list("list");
@@ -38,12 +40,13 @@ void Blizzard::_place_pillars(const Dict& record) {
         }
 }
 
-// The look whose like stands farthest away: no two of those that one sees at once are alike.
+// Returns the picture whose nearest use is farthest away, so that pillars seen together look different.
 int Blizzard::_look_for(Cell cell) const {
     std::array<double, IcePillar::LOOKS> away;
     away.fill(INFINITY);
     for (const Ref<IcePillar>& other : pillars)
-        away[size_t(other->look)] = std::min(away[size_t(other->look)], other->position().distance_to(MapGrid::center(cell)));
+        away[size_t(other->look)] = std::min(away[size_t(other->look)],
+                                             other->position().distance_to(MapGrid::center(cell)));
     int first = int(hash_of({cell.x, cell.y}) % IcePillar::LOOKS);
     std::rotate(away.begin(), away.begin() + first, away.end());
     return int(std::ranges::max_element(away) - away.begin() + first) % IcePillar::LOOKS;
@@ -75,7 +78,7 @@ void Blizzard::mend() {
         }
 }
 
-// At random, but everywhere: wherever one stands, one isn't far.
+// Spreads pillars at random over the whole map, so that one is always near. `gap`: cells between two pillars.
 void Blizzard::_scatter(int gap) {
     const MapGrid& grid = *_level->grid;
     std::vector<Vec2> keep;
@@ -89,7 +92,7 @@ void Blizzard::_scatter(int gap) {
     for (const Ref<Campfire>& fire : _frost->fires)
         keep.push_back(fire->position());
     std::vector<Vec2> pictures, standing;
-    for (Node* layer : {_level->loot, _level->actors})      // or nobody could get at what the story needs
+    for (Node* layer : {_level->loot, _level->actors})      // quest objects must stay within reach
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node) || dynamic_cast<Shrine*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
@@ -98,9 +101,11 @@ void Blizzard::_scatter(int gap) {
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "Prop"_id && MapProps::catalog(grid.tiles).find(marker.arg).flat)
             pictures.push_back(MapGrid::center(marker.cell));
-    auto in_the_way = [&](Cell cell) {                      // nor does any hide a chest, or stand in a crate
+    auto in_the_way = [&](Cell cell) {                      // chests must stay visible, and crates free
         Vec2 at = MapGrid::center(cell);
-        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) { return thing->position().distance_to(at) < (thing->kind == "chest"_id ? BESIDE : APART); }) ||
+        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) {
+            return thing->position().distance_to(at) < (thing->kind == "chest"_id ? BESIDE : APART);
+        }) ||
                std::ranges::any_of(pictures, [at](Vec2 place) { return place.distance_to(at) < PICTURE; }) ||
                std::ranges::any_of(standing, [at](Vec2 place) { return place.distance_to(at) < APART; }) ||
                std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
@@ -113,7 +118,9 @@ void Blizzard::_scatter(int gap) {
                 free.push_back({x, y});
     _random.shuffle(free);
     for (Cell cell : free) {
-        if (std::ranges::any_of(placed, [&](Cell other) { return Vec2(cell.x - other.x, cell.y - other.y).length_squared() <= gap * gap; }))
+        if (std::ranges::any_of(placed, [&](Cell other) {
+            return Vec2(cell.x - other.x, cell.y - other.y).length_squared() <= gap * gap;
+        }))
             continue;
         Cell spot = ColdSpots::roomy_near(grid, cell, 3);
         if (spot.x < 0 || in_the_way(spot))

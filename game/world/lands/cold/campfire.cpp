@@ -8,7 +8,8 @@
 #include "game/ground/lighting.h"
 
 Campfire::Campfire(Kind kind) : kind(kind), _clock(Random::shared().range(0, 10)) {
-    std::string picture = std::string("assets/tiles/shared/act6_") + (kind == SPRING ? "spring" : kind == KILN ? "kiln" : "brazier");
+    std::string picture = std::string("assets/tiles/shared/act6_") +
+                          (kind == SPRING ? "spring" : kind == KILN ? "kiln" : "brazier");
     _cold = Texture::load(picture + (kind == SPRING ? ".png" : "_cold.png"));
     _burning = kind == SPRING ? _cold : Texture::load(picture + "_lit.png");
     if (kind == KILN)
@@ -26,7 +27,7 @@ double Campfire::warm_r() const { return 96 * (kind == KILN ? 3.0 : kind == SPRI
 
 bool Campfire::warms(Vec2 point) const { return lit && doused <= 0 && global_position().distance_to(point) < warm_r(); }
 
-// Not the whole of its light: at the rim one stands in the dark.
+// Returns true if the fire lights a place. Only the inner part of its light counts, because the edge is dark.
 bool Campfire::shines_on(Vec2 point) const {
     Vec2 way = point - global_position();
     return lit && kind != SPRING && doused <= 0 && Vec2(way.x, way.y / Lighting::SQUASH).length() < 0.8 * _light_r();
@@ -41,7 +42,7 @@ bool Campfire::kindle(double delta, bool beside) {
     return true;
 }
 
-// A kiln's come in waves of three.
+// Monsters that come for a kiln's flame come in waves of three.
 bool Campfire::calls(double delta) {
     if (owned || takers <= 0 || (_taker_in -= delta) > 0)
         return false;
@@ -113,7 +114,7 @@ void Campfire::_frame(double delta) {
         FxLib::sparks(flame, {0, -1}, 1, 0.4, {30, 70});
 }
 
-// --- its looks
+// --- drawing
 
 void Campfire::_draw(Canvas& canvas) {
     if (kind == SPRING)
@@ -135,7 +136,7 @@ void Campfire::_draw_fire(Canvas& canvas) const {
     bool burns = lit && doused <= 0;
     const Texture& picture = burns ? _burning : _cold;
     double beat = 0.5 + 0.5 * std::sin(2 * _clock);
-    if (burns && owned) {                               // home
+    if (burns && owned) {                               // marks a fire that the hero has won
         canvas.set_transform({0, 4}, 0, {1, 0.42});
         canvas.ring({}, (kind == KILN ? 30 : 20) + 2 * beat, {1.0, 0.7, 0.35, 0.35 + 0.3 * beat});
         canvas.set_transform(Vec2());
@@ -143,7 +144,8 @@ void Campfire::_draw_fire(Canvas& canvas) const {
     canvas.texture(picture, Vec2(-picture.width() / 2.0, 6 - picture.height()).round());
     if (lit && doused > 0)
         for (Vec2 ember : {Vec2(-2, -14), Vec2(0, -15), Vec2(2, -14), Vec2(-1, -13), Vec2(1, -13)})
-            canvas.rect({ember + Vec2(0, kind == KILN ? 6 : 0), {1, 1}}, {0.75, 0.2, 0.08, 0.5 + 0.4 * (0.5 + 0.5 * std::sin(5 * _clock))});
+            canvas.rect({ember + Vec2(0, kind == KILN ? 6 : 0), {1, 1}},
+                        {0.75, 0.2, 0.08, 0.5 + 0.4 * (0.5 + 0.5 * std::sin(5 * _clock))});
     if (!lit && _progress > 0)
         canvas.arc({0, 4}, 14, -PI / 2, -PI / 2 + TAU * _progress, 20, {1.0, 0.7, 0.35, 0.9}, 2);
 }

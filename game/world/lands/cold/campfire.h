@@ -5,35 +5,38 @@ class LightSource;
 class Monster;
 class SoftGlow;
 
-// A fire on the mountain: a brazier, a kiln, or a hot spring, which always burns. Who stands beside
-// a cold one for a moment lights it. That wakes those who sit frozen round it, and brings others who
-// want to carry the flame away. When they are all dead, the fire is the hero's for good.
+// A source of warmth on the mountain: a brazier, a kiln, or a hot spring, which is always warm. The hero
+// lights a fire that is out by standing beside it for a moment. That wakes the monsters frozen around it and
+// attracts fire takers, monsters that steal the flame. When all of these monsters are dead, the hero has won
+// the fire: nobody can steal it any more.
 class Campfire : public Node2D {
 public:
     enum Kind : uint8_t { BRAZIER, KILN, SPRING };
     explicit Campfire(Kind kind = BRAZIER);
 
     const Kind kind;
-    bool lit = false, owned = false;
-    bool quiet = false;                                 // a boss's: nobody hears of it, nobody gets up there
-    bool at_door = false;                               // beside a house
-    int statues = -1;                                   // how many sit round it; less than 0: a few
-    int takers = 2;                                     // how many still come for its flame
+    bool lit = false, owned = false;   // `owned`: the hero has won the fire
+    bool quiet = false;                // for fires of boss fights: shows no messages, and the hero doesn't revive there
+    bool at_door = false;              // it stands beside the door of a house
+    int statues = -1;                  // number of monsters frozen around it; negative: a few
+    int takers = 2;                    // number of fire takers still to come
     int times_lit = 0;
-    double doused = 0;                                  // s until it burns up again
-    RefSet<Monster> foes;                               // it is won when they are dead
+    double doused = 0;                 // s until it burns again after `douse`
+    RefSet<Monster> foes;              // monsters that must die before the fire is won
 
-    static constexpr double REACH = 1.6 * 32;           // px from which one lights it, or steals its flame
-    Vec2 stand() const { return global_position() + Vec2(0, 18); }      // where one gets up
-    double warm_r() const;                              // px
+    // px within which the hero can light the fire, and fire takers can steal it.
+    static constexpr double REACH = 1.6 * 32;
+    Vec2 stand() const { return global_position() + Vec2(0, 18); }      // where the hero revives
+    double warm_r() const;                              // px within which it warms
     bool warms(Vec2 point) const;
     bool shines_on(Vec2 point) const;
 
     void light_up();
-    void extinguish();
-    void douse(double seconds);
+    void extinguish();          // puts the fire out; it must be lit again
+    void douse(double seconds); // puts the fire out for some seconds
 
-    // Each tick. True when it has just caught fire, when another taker comes, when it is won.
+    // `Frost` calls these three each tick. `kindle` returns true in the tick in which the fire is lit,
+    // `calls` when the next fire taker must come, `won` when the hero has won the fire.
     bool kindle(double delta, bool beside);
     bool calls(double delta);
     bool won();
@@ -44,7 +47,7 @@ protected:
 
 private:
     static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
-    static constexpr double GLOWS = 0.42;               // how much of that lies on the snow
+    static constexpr double GLOWS = 0.42;               // strength of the fire's glow on the snow
     static constexpr double LIGHT = 170;                // px
     static constexpr double LIGHTING = 0.7;             // s
     static constexpr int KILN_TAKERS = 8;
@@ -54,8 +57,8 @@ private:
     void _go_dark();
     double _light_r() const { return kind == KILN ? 2 * LIGHT : LIGHT; }
 
-    double _progress = 0;                               // of lighting it, 0 to 1
-    double _taker_in = 1.5;                             // s
+    double _progress = 0;                               // progress of lighting it, 0 to 1
+    double _taker_in = 1.5;                             // s until the next fire taker
     double _clock;                                      // s
     Ref<LightSource> _light;
     Ref<SoftGlow> _glow;

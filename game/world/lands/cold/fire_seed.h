@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// An ember that somebody dropped. It warms whoever picks it up before it has burnt out.
+// An ember that a monster has dropped. It warms the hero if he picks it up before it burns out.
 class FireSeed : public Node2D {
 public:
-    explicit FireSeed(bool big) : big(big) {}
+    explicit FireSeed(bool big) : big(big) {}  // a big one warms twice as much
     const bool big;
     double warmth() const { return big ? 0.7 : 0.35; }
 
@@ -14,5 +14,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _left = 30;                                  // s
+    double _left = 30;                                  // s until it burns out
 };

@@ -24,26 +24,29 @@
 namespace {
 
 constexpr double DRAIN_TIME = 60;                          // s from warm to frozen
-constexpr double FIRE_WARMS = 0.6;                         // a second
+constexpr double FIRE_WARMS = 0.6;                         // warmth per second
 constexpr double KILL_WARMS = 0.04;
 constexpr double EMBER_CHANCE = 0.5, EMBER_REACH = 18;     // px
 constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;       // px
-constexpr double FREEZE_EVERY = 0.5, FREEZE_HURTS = 0.04;  // s, of his life
+constexpr double FREEZE_EVERY = 0.5, FREEZE_HURTS = 0.04;  // s between two losses; share of his life
 constexpr double DARKER = 0.45;
 constexpr Color EMBER{1.0, 0.7, 0.4}, COLD{0.75, 0.88, 1.0};
 
-// Within his reach, but not on the waypoint. What a land shows him there mostly stands to his right.
+// Returns a cell for the fire where the hero arrives: within his reach, but not on the waypoint. The left
+// side is preferred, because what a land shows there mostly stands on the right.
 Cell beside_arrival(const MapGrid& grid) {
     Cell start = MapGrid::cell_of(grid.start), left = start - Cell{2, 0};
     Vec2 at = MapGrid::center(left);
     bool taken = !ColdSpots::roomy(grid, left) ||
-                 std::ranges::any_of(grid.breakables_near(at, MapGrid::TILE), [at](Breakable* thing) { return thing->position().distance_to(at) < MapGrid::TILE; });
+                 std::ranges::any_of(grid.breakables_near(at, MapGrid::TILE), [at](Breakable* thing) {
+                     return thing->position().distance_to(at) < MapGrid::TILE;
+                 });
     return taken ? start + Cell{1, 0} : left;
 }
 
 }  // namespace
 
-// --- its fires
+// --- fires
 
 void Frost::build(Level& level) {
     _level = &level;
@@ -66,7 +69,8 @@ void Frost::_place_fires(const Dict& record) {
     const MapGrid& grid = *_level->grid;
     std::vector<Cell> way = ColdSpots::way(grid);
     int count = int(way.size()), every = std::max(record.whole("fire_every"), 1);
-    std::vector<int> kilns = ColdSpots::spread(count, record.whole("kilns")), springs = ColdSpots::spread(count, record.whole("springs"));
+    std::vector<int> kilns = ColdSpots::spread(count, record.whole("kilns")),
+                     springs = ColdSpots::spread(count, record.whole("springs"));
     Random random(hash_of({grid.seed, "frost"}));
     for (int i = 0; i < count && i <= record.num("fire_until", 1) * (count - 1) + 0.001; i += every) {
         bool first = _tells && i == 0;
@@ -78,13 +82,14 @@ void Frost::_place_fires(const Dict& record) {
         Cell cell = ColdSpots::roomy_near(grid, middle, 4);
         if (cell.x < 0)
             continue;
-        auto* fire = new Campfire(std::ranges::count(springs, i) ? Campfire::SPRING : std::ranges::count(kilns, i) ? Campfire::KILN : Campfire::BRAZIER);
+        auto* fire = new Campfire(std::ranges::count(springs, i) ? Campfire::SPRING
+                                : std::ranges::count(kilns, i) ? Campfire::KILN : Campfire::BRAZIER);
         if (fire->kind == Campfire::KILN)
             fire->statues = random.whole(6, 8);
         if (first)
             fire->statues = 2;
         else if (MapGrid::center(cell).distance_to(grid.start) < Campfire::REACH + MapGrid::TILE)
-            fire->statues = fire->takers = 0;              // he arrives beside it, and in peace
+            fire->statues = fire->takers = 0;              // no monsters where the hero arrives
         if (_tells && i <= 3)
             fire->takers = i == 3;
         put_fire(fire, cell);
@@ -168,7 +173,7 @@ Color Frost::sky(Color ambient) const {
     return Color((ambient == CLEAR ? Color(0.82, 0.86, 0.95) : ambient) * DARKER, 1);
 }
 
-// --- the hero in it
+// --- effects on the hero
 
 void Frost::run(double delta) { snow->drift(delta); }
 
@@ -225,7 +230,7 @@ void Frost::_freeze(double delta, Player* hero) {
     Toll::share(hero, FREEZE_HURTS, "冻死在雪里", hero->position());
 }
 
-// The colder he is, the faster he breathes.
+// Draws the hero's breath: the colder he is, the faster he breathes.
 void Frost::_breathe(double delta, Player* hero) {
     _breath_in -= delta;
     if (_breath_in > 0)
@@ -234,22 +239,25 @@ void Frost::_breathe(double delta, Player* hero) {
     static constexpr ColorRamp BREATH{{0.92, 0.96, 1, 0.55}, {0.85, 0.92, 1, 0.3}, {0.8, 0.88, 1, 0}};
     FxAtmos::Emit air = FxAtmos::make(hero->position(), false);
     for (int i = 0; i < 3; i++)
-        air.add(FxAtmos::PUFF, {hero->facing * (5 + 2 * i), 0}, {hero->facing * 9, 0}, 0.9 + 0.15 * i, 1, 3 + i, BREATH, 0.07 * i, hero->body_height * 0.7, 3, 0, 1);
+        air.add(FxAtmos::PUFF, {hero->facing * (5 + 2 * i), 0}, {hero->facing * 9, 0}, 0.9 + 0.15 * i, 1, 3 + i, BREATH,
+                0.07 * i, hero->body_height * 0.7, 3, 0, 1);
 }
 
 void Frost::revived(bool at_spot) {
     warmth = at_spot ? 1 : std::max(warmth, 0.5);
     _freeze_in = 0;
     if (Boss* boss = _level->boss; at_spot && boss && !boss->dead && boss->aware)
-        boss->reset_fight();                               // he may get up in its ring: it would never see him leave
+        // The hero may revive inside the arena, so the boss wouldn't notice that he left.
+        boss->reset_fight();
 }
 
-// --- what the dead leave
+// --- embers, dropped by monsters
 
 void Frost::_on_died(Monster* monster) {
     warm(KILL_WARMS);
     auto* taker = dynamic_cast<FireTaker*>(monster);
-    bool guard = std::ranges::any_of(fires, [monster](const Ref<Campfire>& fire) { return fire && fire->foes.has(monster); });
+    bool guard = std::ranges::any_of(fires,
+                                     [monster](const Ref<Campfire>& fire) { return fire && fire->foes.has(monster); });
     if (taker || (guard && Random::shared().chance(EMBER_CHANCE))) {
         auto* seed = new FireSeed(taker && taker->carrying);
         seed->set_position(monster->position());
@@ -257,4 +265,6 @@ void Frost::_on_died(Monster* monster) {
     }
 }
 
-void Frost::say(const std::string& text, double seconds, Color color) const { host->hud->show_toast(text, seconds, color); }
+void Frost::say(const std::string& text, double seconds, Color color) const {
+    host->hud->show_toast(text, seconds, color);
+}

@@ -9,34 +9,34 @@ class LightSource;
 class Monster;
 class Snowfall;
 
-// The cold of the mountain. The hero's warmth is the reach of his light: away from fire it shrinks,
-// below half he grows slow, and when none is left he freezes. Fires, embers and fighting warm him.
-// The last fire that he has won is where he gets up when he has fallen.
+// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls
+// while he is away from fires. Below 0.5 he becomes slow, and at 0 he loses life. Fires, embers and kills
+// warm him. After dying he revives at the last fire that he has won (see `Campfire`).
 class Frost : public SolePart<Frost, GroundPart> {
 public:
-    double warmth = 1;                                     // 0 to 1
-    double light_scale = 1;                                // of his light; a boss darkens it
-    std::vector<Ref<Campfire>> fires;                      // of the whole level; bosses add theirs and take them away
-    Ref<LightSource> lamp;                                 // one that warms as far as it shines
-    std::vector<Vec2> houses;                              // px; no pillar stands in their way
+    double warmth = 1;                               // the hero's warmth, 0 to 1
+    double light_scale = 1;                          // factor on the radius of the hero's light; bosses lower it
+    std::vector<Ref<Campfire>> fires;                // all fires of the level; bosses add and remove fires of their own
+    Ref<LightSource> lamp;                           // a light source that also warms the hero
+    std::vector<Vec2> houses;                        // px; no ice pillar is placed near a house
     Snowfall* snow = nullptr;
     Signal<Campfire*> fire_lit, taker_wanted, fire_won;
 
     void put_fire(Campfire* fire, Cell cell);
-    Campfire* add_fire(Vec2 near);                         // one that nobody guards; none when there is no room
+    Campfire* add_fire(Vec2 near);  // adds a fire without monsters around it; null if there is no room
     void remove_fire(Campfire* fire);
 
     bool snowy() const override { return true; }
     bool stormy() const override;
     void warm(double by) override { warmth = std::clamp(warmth + by, 0.0, 1.0); }
     void chill(double by) { warm(-by); }
-    bool by_fire() const { return _by_fire; }              // the hero is
-    double light_radius() const;                           // px, of his light
-    bool in_light(Vec2 point) const;                       // his or a fire's
+    bool by_fire() const { return _by_fire; }              // true if a fire warms the hero
+    double light_radius() const;                           // px: radius of the hero's light
+    bool in_light(Vec2 point) const;                       // true if the hero's light or a fire lights that point
     bool lit_by_fire(Vec2 point) const;
     void say(const std::string& text, double seconds, Color color) const;
 
-    static constexpr double LIT = 0.8;                     // so much of his light really lights
+    static constexpr double LIT = 0.8;                     // share of the light's radius that counts as lit
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -60,9 +60,9 @@ private:
 
     Ref<Level> _level;
     std::vector<Ref<FireSeed>> _seeds;
-    Vec2 _refuge = NOWHERE;                                // px
-    double _ramp = 0;                                      // how much worse it gets along the way
+    Vec2 _refuge = NOWHERE;                              // px
+    double _ramp = 0;                                    // share by which the hero cools faster at the end of the route
     bool _by_fire = false;
-    bool _tells = false;                                   // it still has to be explained
-    double _freeze_in = 0, _breath_in = 0;                 // s
+    bool _tells = false;                                 // the player must still be told how the cold works
+    double _freeze_in = 0, _breath_in = 0;               // s
 };

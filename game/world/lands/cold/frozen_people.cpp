@@ -28,12 +28,16 @@ void FrozenPeople::settle(Level& level, Random&) {
 
 void FrozenPeople::_place(Level& level, Cell near) {
     MapGrid& grid = *level.grid;
-    auto taken = [&level](Vec2 at) {                       // by something that would stick in his ice
+    auto taken = [&level](Vec2 at) {                       // true if an object there would stick in the ice
         return std::ranges::any_of(level.actors->children(), [at](Node* node) {
-            return (dynamic_cast<Breakable*>(node) || dynamic_cast<PropSprite*>(node)) && static_cast<Node2D*>(node)->position().distance_to(at) < MapGrid::TILE;
+            return (dynamic_cast<Breakable*>(node) || dynamic_cast<PropSprite*>(node)) &&
+                   static_cast<Node2D*>(node)->position().distance_to(at) < MapGrid::TILE;
         });
     };
-    Cell spot = first_around(near, 5, [&](Cell cell) { return ColdSpots::open(grid, cell - Cell{2, 1}, cell + Cell{2, 1}) && !taken(MapGrid::center(cell) + Vec2(0, 10)); });
+    Cell spot = first_around(near, 5, [&](Cell cell) {
+        return ColdSpots::open(grid, cell - Cell{2, 1}, cell + Cell{2, 1}) &&
+               !taken(MapGrid::center(cell) + Vec2(0, 10));
+    });
     if (spot.x < 0)
         spot = ColdSpots::roomy_near(grid, near, 10);
     if (spot.x < 0)

@@ -5,7 +5,8 @@
 class Campfire;
 class QuestObject;
 
-// People whom the ice has caught on their way. Each has a fire beside him; whoever defends it thaws him.
+// People who were frozen on their journey. Beside each of them is a fire. When the hero has won it, the
+// person thaws.
 class FrozenPeople : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
@@ -17,5 +18,5 @@ private:
     };
     void _place(Level& level, Cell near);
     void _free(Campfire* fire);
-    std::vector<Person> _people;                           // the last one is somebody's brother
+    std::vector<Person> _people;                           // thawing the last one sets the quest flag "ice_brother"
 };

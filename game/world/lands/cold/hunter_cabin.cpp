@@ -18,7 +18,8 @@ void HunterCabin::settle(Level& level, Random&) {
     if (spot.x < 0)
         return;
     Vec2 at = ColdSpots::foot(spot);
-    bool empty = Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");       // an open door isn't enough
+    // The cabin is empty once its firewood has been taken, not when its door has been opened.
+    bool empty = Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");
     _cabin = QuestObject::stand(level.actors, "hunter_cabin", at, empty);
     if (Quests::flag("cabin_thaw"))
         _cabin->set_look(THAWED);

@@ -4,7 +4,7 @@
 class Campfire;
 class QuestObject;
 
-// A hunter's cabin at the end of the way, frozen shut. The fire beside it opens its door.
+// A hunter's cabin at the end of the route, frozen shut. Winning the fire beside it opens the door.
 class HunterCabin : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;

@@ -14,10 +14,10 @@
 #include "game/world/story/quest_spots.h"
 
 namespace {
-constexpr double EVERY = 2.4, LOUDER = 0.35;               // s; for each who fights near him
+constexpr double EVERY = 2.4, LOUDER = 0.35;               // s between icicles; how much each foe nearby speeds them up
 constexpr int MOST_LOUD = 4;
 constexpr double HEARD = 320, STEAM = 2.2 * 32;            // px
-constexpr double ON_HIM = 0.35;                            // how often one is meant for him
+constexpr double ON_HIM = 0.35;                            // chance that an icicle is aimed at the hero
 constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;                   // px
 constexpr double SPRING_GAP = 96;                          // px
 }  // namespace
@@ -45,7 +45,9 @@ void IceCave::_place_spring(Level& level, Cell block) {
 }
 
 bool IceCave::_in_steam(Vec2 point) const {
-    return std::ranges::any_of(_springs, [point](Vec2 spring) { return Vec2(point.x - spring.x, (point.y - spring.y) / SQUASH).length() < STEAM; });
+    return std::ranges::any_of(_springs, [point](Vec2 spring) {
+        return Vec2(point.x - spring.x, (point.y - spring.y) / SQUASH).length() < STEAM;
+    });
 }
 
 int IceCave::_fighting(Vec2 hero) const {
@@ -77,7 +79,7 @@ void IceCave::_drop(Vec2 hero) {
     if (!_level->grid->walkable_at(at))
         return;
     if (_in_steam(at) || (_in_steam(hero) && at.distance_to(hero) < Icicle::RADIUS + 20))
-        return FxLib::dust(at, 3, 8, {0, -0.5});           // it melts on its way
+        return FxLib::dust(at, 3, 8, {0, -0.5});           // it melts before it lands
     auto* icicle = new Icicle(RegionDefs::level_range(_level->region).max);
     Combat::add_air(icicle, at);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// A cave under the ice. It is warm in there, but icicles fall from its roof, the more the louder one
-// fights. The steam of its springs melts them before they are down.
+// A cave under the ice. It isn't cold, but icicles fall from the roof, more often while the hero fights. No
+// icicle falls near a hot spring, because its steam melts them.
 class IceCave : public LandPart {
 public:
     const std::vector<Vec2>& springs() const { return _springs; }
@@ -22,6 +22,6 @@ private:
     int _fighting(Vec2 hero) const;
     std::vector<Vec2> _springs;
     Ref<Level> _level;
-    double _next = 4, _clock = 0;                          // s
+    double _next = 4, _clock = 0;                          // `_next`: s until the next icicle
     bool _told = false;
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// Some fires have a coffin of ice beside them: the one place where it can be beaten.
+// Places monsters of the kind "ice_coffin" beside some of the fires. They can hardly be hurt until a fire has
+// melted their ice.
 class IceCoffins : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A crack in the ice. The cold rises from it.
+// A crack in the ice, from which cold air rises.
 class IceCrack : public Node2D {
 public:
     IceCrack();
@@ -12,7 +12,7 @@ protected:
 
 private:
     struct Puff {
-        double x, phase, speed;                         // px; 0 to 1; of the usual one
+        double x, phase, speed;                         // `x`: px; `phase`: 0 to 1; `speed`: factor
     };
     void _frame(double delta) override;
     Texture _picture;

@@ -13,7 +13,7 @@
 namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;               // 1/s
 constexpr double KNOCK_FADE = 0.35;
-constexpr double CHILL = 0.12;                             // of his warmth, a second on a crack
+constexpr double CHILL = 0.12;                             // warmth lost per second on a crack
 constexpr double CRACK_KEEP = 96, STEP = 22;               // px
 constexpr Color ICE_COLD{0.75, 0.9, 1.0};
 }  // namespace
@@ -25,7 +25,9 @@ bool IceLake::has(Vec2 point) const { return _level && _level->grid->at(MapGrid:
 double IceLake::grip(Vec2 point) const {
     if (!has(point))
         return 0;
-    return std::ranges::any_of(_slicks, [point](const Slick& slick) { return slick.at.distance_to(point) < slick.radius; }) ? SLICK_GRIP : GRIP;
+    return std::ranges::any_of(_slicks, [point](const Slick& slick) {
+        return slick.at.distance_to(point) < slick.radius;
+    }) ? SLICK_GRIP : GRIP;
 }
 
 double IceLake::knock_fade(Vec2 point) const { return has(point) ? KNOCK_FADE : 1; }
@@ -43,7 +45,7 @@ bool IceLake::chills(Vec2 point) const {
     return std::ranges::any_of(_cracks, [point](const Ref<IceCrack>& crack) { return crack && crack->covers(point); });
 }
 
-// Short rows in the middle of the lake, away from all that one walks to.
+// Opens short rows of cracks in the lake, away from places where the hero must go.
 void IceLake::settle(Level& level, Random&) {
     const MapGrid& grid = *level.grid;
     std::vector<Cell> lake;
@@ -57,7 +59,8 @@ void IceLake::settle(Level& level, Random&) {
         keep.push_back(pillar->position());
     auto fits = [&](Cell cell) {
         Vec2 at = MapGrid::center(cell);
-        return has(at) && ColdSpots::roomy(grid, cell) && std::ranges::none_of(keep, [at](Vec2 place) { return place.distance_to(at) < CRACK_KEEP; });
+        return has(at) && ColdSpots::roomy(grid, cell) &&
+               std::ranges::none_of(keep, [at](Vec2 place) { return place.distance_to(at) < CRACK_KEEP; });
     };
     Random random(hash_of({grid.seed, "cracks"}));
     for (int i = 0; i < RegionDefs::get_def(level.region).whole("cracks") && !lake.empty(); i++) {

@@ -3,16 +3,16 @@
 
 class IceCrack;
 
-// A frozen lake: feet find little hold on it, least of all where something was spilt, and whoever is
-// knocked slides far. Out of its cracks the cold rises.
+// A frozen lake. Bodies slide on it, most of all on a slick, and a knockback carries them far. Cold air rises
+// from its cracks and chills the hero.
 class IceLake : public SolePart<IceLake, GroundPart> {
 public:
-    bool has(Vec2 point) const;                            // there is ice underfoot
+    bool has(Vec2 point) const;                            // true if there is ice at that point
     double grip(Vec2 point) const override;
     double knock_fade(Vec2 point) const override;
     void add_slick(Vec2 at, double radius, double seconds);
-    IceCrack* add_crack(Vec2 at);                          // whoever made it removes it
-    bool chills(Vec2 point) const;                         // there is a crack
+    IceCrack* add_crack(Vec2 at);                          // the caller must free it
+    bool chills(Vec2 point) const;                         // true if there is a crack at that point
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;

@@ -4,15 +4,17 @@
 #include "game/ground/map_grid.h"
 
 IcePillar::IcePillar(Cell cell, int look)
-    : Standing("assets/tiles/shared/act6_ice_pillar_" + std::to_string(look) + ".png", MapGrid::center(cell) + Vec2(0, 8)), cell(cell), look(look) {}
+    : Standing("assets/tiles/shared/act6_ice_pillar_" + std::to_string(look) + ".png",
+               MapGrid::center(cell) + Vec2(0, 8)), cell(cell), look(look) {}
 
 void IcePillar::_ready() { LightSource::attach(this, {0.55, 0.75, 1.0}, 40, 0.25, 0, {0, -20}); }
 
-// It begins a little closer to the ice than it is drawn.
+// The shelter begins a little closer to the pillar than it is drawn.
 bool IcePillar::shelters(Vec2 point, Vec2 wind) const {
     Vec2 way = point - global_position();
     double along = way.dot(wind), part = std::clamp((along - FROM) / LENGTH, 0.0, 1.0);
-    return !broken && along >= FROM / 2 && along <= FROM + LENGTH && std::fabs(way.cross(wind)) <= HALF * (1 - NARROWS * part);
+    return !broken && along >= FROM / 2 && along <= FROM + LENGTH &&
+           std::fabs(way.cross(wind)) <= HALF * (1 - NARROWS * part);
 }
 
 void IcePillar::light_lee(Vec2 wind, double energy) {

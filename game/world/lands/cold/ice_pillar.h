@@ -3,28 +3,31 @@
 
 class LightSource;
 
-// A pillar of ice on a blocked cell. On its far side from the wind a storm can't reach anybody.
+// A pillar of ice, which blocks its cell. It shelters the ground behind it, on the side away from the wind,
+// from the storms of `Blizzard`.
 class IcePillar : public Standing {
 public:
     static constexpr int LOOKS = 8;
     explicit IcePillar(Cell cell, int look = 0);
     const Cell cell;
     const int look;
-    bool broken = false;                                // it shelters nobody
+    bool broken = false;                                // it was shattered and gives no shelter
 
     bool shelters(Vec2 point, Vec2 wind) const;
-    // What it shelters, as one sees it on the ground.
+    // The sheltered area behind the pillar. It is drawn on the ground.
     struct Lee {
-        Vec2 near, far;                                 // px, the middles of its ends
-        double near_half, far_half;                     // px to each side
+        Vec2 near, far;                                 // px: middle of its near end and of its far end
+        double near_half, far_half;                     // px: half of its width at these ends
     };
     Lee lee(Vec2 wind) const;
-    void light_lee(Vec2 wind, double energy);           // 0: there is nothing to hide from
+    void light_lee(Vec2 wind, double energy);           // lights the sheltered area; `energy` 0 turns the light off
 
 protected:
     void _ready() override;
 
 private:
     Ref<LightSource> _lee_light;
-    static constexpr double FROM = 8, LENGTH = 2.4 * 32, HALF = 0.8 * 32, NARROWS = 0.35;      // px; of its width
+    // px: where the sheltered area begins, its length and half of its width. NARROWS: share of the width that
+    // is missing at its far end.
+    static constexpr double FROM = 8, LENGTH = 2.4 * 32, HALF = 0.8 * 32, NARROWS = 0.35;
 };

@@ -17,7 +17,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
     _tells = record.flag("frost_tutorial");
-    std::vector<Id> kinds;                                 // all who live here
+    std::vector<Id> kinds;                                 // all kinds in this region
     for (const Value& pack : record.list("packs"))
         for (const Value& member : pack.list()[1].list())
             if (Id kind = member.list()[0].id(); !std::ranges::count(kinds, kind))
@@ -30,7 +30,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     level.frost->taker_wanted.connect(this, &IceStatues::_send_taker);
 }
 
-// When only they are left, one has to know how they are woken.
+// When only statues are left, tells the player how to wake them.
 std::string IceStatues::goal() const {
     const RefSet<Monster>& left = _level->mobs;
     if (_level->cleared || _level->boss || left.empty() || _level->route_i + 1 < int(_level->grid->route.size()) ||
@@ -43,8 +43,10 @@ void IceStatues::_place(Campfire* fire, const std::vector<Id>& kinds, Random& af
     int count = fire->statues >= 0 ? fire->statues : affixes.whole(3, 4);
     double near = fire->kind == Campfire::KILN ? 2.6 : 1.8;
     for (int i = 0; i < count; i++) {
-        double angle = TAU * i / count + affixes.range(-0.3, 0.3), far = affixes.range(near, near + (near > 2 ? 1 : 0.8)) * TILE;
-        Monster* statue = host->people->settle(_level, affixes.pick(kinds), fire->position() + Vec2::from_angle(angle) * far, affixes);
+        double angle = TAU * i / count + affixes.range(-0.3, 0.3),
+               far = affixes.range(near, near + (near > 2 ? 1 : 0.8)) * TILE;
+        Monster* statue = host->people->settle(_level, affixes.pick(kinds),
+                                               fire->position() + Vec2::from_angle(angle) * far, affixes);
         statue->make_statue();
         fire->foes.add(statue);
     }
@@ -56,8 +58,8 @@ void IceStatues::_wake(Campfire* fire) {
             foe->wake_statue();
 }
 
-// He comes from the far side, or from wherever the ground is open: behind a wall he would never find the fire, and
-// nobody could win it.
+// Sends a fire taker. It comes from the side away from the hero, or from any side with open ground: behind a
+// wall it would never reach the fire, which then couldn't be won.
 void IceStatues::_send_taker(Campfire* fire) {
     if (!host->playing(_level))
         return;
@@ -69,7 +71,7 @@ void IceStatues::_send_taker(Campfire* fire) {
     }
     Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
     fire->foes.add(taker);
-    host->people->moved_on.emit();                         // one more to kill, if it is the last block
+    host->people->moved_on.emit();                         // it may be one more to kill in the last block
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))
         _level->frost->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});

@@ -3,7 +3,8 @@
 
 class Campfire;
 
-// Those who sat down round a fire and froze. When it burns they wake, and others come for the flame.
+// Monsters that are frozen around the fires. When a fire is lit they wake, and fire takers come for the
+// flame.
 class IceStatues : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
@@ -14,5 +15,5 @@ private:
     void _wake(Campfire* fire);
     void _send_taker(Campfire* fire);
     Ref<Level> _level;
-    bool _tells = false;                                   // of those who come
+    bool _tells = false;                                   // the player must still be told about fire takers
 };

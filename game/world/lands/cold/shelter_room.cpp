@@ -33,10 +33,12 @@ void ShelterRoom::settle(Level& level, Random&) {
         }
     auto* cabin = new Cabin(ground, "assets/tiles/shared/shelter.png");
     level.add_after(cabin, this);
-    auto* inside = cabin->add_child(new Sprite("assets/tiles/shared/shelter_room.png"));        // its far wall rises over its place
+    // Higher than the room, because it shows the far wall.
+    auto* inside = cabin->add_child(new Sprite("assets/tiles/shared/shelter_room.png"));
     inside->centered = false;
     inside->set_position(Vec2(low.x, high.y + 1) * MapGrid::TILE - Vec2(0, inside->texture.height()));
-    level.frost->snow->roof = {Vec2(room[0].num(), room[1].num()) * MapGrid::TILE, Vec2(room[2].num(), room[3].num()) * MapGrid::TILE};
+    level.frost->snow->roof = {Vec2(room[0].num(), room[1].num()) * MapGrid::TILE,
+                               Vec2(room[2].num(), room[3].num()) * MapGrid::TILE};
 }
 
 void ShelterRoom::thaw() {

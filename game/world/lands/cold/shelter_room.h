@@ -1,9 +1,9 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// The one room on the mountain in which they waited for the dawn.
+// The room on the mountain in which frozen travellers wait for the dawn.
 class ShelterRoom : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
-    void thaw();                                           // somebody has come and told them
+    void thaw();                                           // lights the fires, frees the travellers, ends the storm
 };

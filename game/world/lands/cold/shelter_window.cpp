@@ -12,5 +12,6 @@ void ShelterWindow::settle(Level& level, Random&) {
     if (spot.x < 0)
         return;
     Vec2 at = ColdSpots::foot(spot);
-    LightSource::attach(QuestObject::stand(level.actors, "shelter_window", at, Quests::flag("shelter_window")), {1.0, 0.6, 0.3}, 110, 0.8, 0.1, {0, -24});
+    LightSource::attach(QuestObject::stand(level.actors, "shelter_window", at, Quests::flag("shelter_window")),
+                        {1.0, 0.6, 0.3}, 110, 0.8, 0.1, {0, -24});
 }

@@ -4,7 +4,7 @@
 #include "engine/values/random.h"
 #include "game/ground/lighting.h"
 
-static constexpr Color WET{0.52, 0.62, 0.82, 0.8};        // of rain: lighter than paving, darker than snow
+static constexpr Color WET{0.52, 0.62, 0.82, 0.8};        // rain: lighter than paving, darker than snow
 
 Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
     z = Lighting::OVERLAY_Z + 2;
@@ -51,11 +51,12 @@ void Snowfall::_draw(Canvas& canvas) {
         _draw_arrows(canvas);
 }
 
-// Drops burst on the ground, each at a place that stays where it is while the camera goes on.
+// Draws drops that burst on the ground. Each splash keeps its place in the land while the camera moves.
 void Snowfall::_draw_splashes(Canvas& canvas) const {
     constexpr double LIVES = 0.35;                         // s
     for (size_t i = 0; i < _flakes.size(); i++) {
-        double beats = _clock / LIVES + _flakes[i].near * 10, age = beats - std::floor(beats), drop = std::floor(beats) + 61.7 * double(i);
+        double beats = _clock / LIVES + _flakes[i].near * 10, age = beats - std::floor(beats),
+               drop = std::floor(beats) + 61.7 * double(i);
         auto any = [drop](double of) { double far = 43758.5 * std::sin(drop * of); return far - std::floor(far); };
         Vec2 place = Vec2(any(12.99), any(78.23)) - _corner / _screen;
         Vec2 at = ((place - place.floor()) * _screen).floor();
@@ -96,7 +97,7 @@ void Snowfall::_draw_frost(Canvas& canvas) const {
     }
 }
 
-// Two of them, one behind the other.
+// Draws two arrows, one behind the other, in the direction of the wind.
 void Snowfall::_draw_arrows(Canvas& canvas) const {
     Vec2 side = toward.orthogonal(), middle = _screen / 2 - Vec2(0, 20);
     double reach = 0.3 * std::min(_screen.x, _screen.y), beat = 0.6 + 0.4 * std::sin(12 * _clock);
@@ -105,7 +106,8 @@ void Snowfall::_draw_arrows(Canvas& canvas) const {
         Color light(0.88, 0.96, 1.0, alpha), dark(0.1, 0.2, 0.35, alpha);
         Vec2 at = middle + toward * (58 * i - reach);
         Vec2 tail = at - toward * 22;
-        Vec2 arrow[] = {at + toward * 30, at + side * 24, at + side * 6, tail + side * 6, tail - side * 6, at - side * 6, at - side * 24};
+        Vec2 arrow[] = {at + toward * 30, at + side * 24, at + side * 6, tail + side * 6, tail - side * 6,
+                        at - side * 6, at - side * 24};
         canvas.polygon(arrow, light);
         canvas.polyline(arrow, dark, 2, true);
     }

@@ -1,20 +1,19 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// What one sees of the weather between oneself and the land: snow on the wind, or rain, frost that
-// creeps in from the edges, and an arrow that shows whither the next storm blows. It covers what is seen
-// of the world, in its pixels; whoever owns it moves it.
+// Draws the weather over the whole screen: snow or rain, frost on the edges, and arrows that show the
+// direction of the next storm. Its owner must call `drift` each tick.
 class Snowfall : public Node2D {
 public:
     enum Wind : uint8_t { CALM, RISING, STORM };
     Snowfall();
 
-    double cold = 0;                                    // 0 to 1: how far the frost has come
+    double cold = 0;                                    // how far the frost covers the edges of the screen, 0 to 1
     Wind wind = CALM;
-    Vec2 toward{1, 0};                                  // whither it blows
-    double rising = 0;                                  // 0 to 1
+    Vec2 toward{1, 0};                                  // direction of the wind
+    double rising = 0;                                  // strength of the wind while it is RISING, 0 to 1
     bool rain = false;
-    Rect roof;                                          // of the land, px: nothing falls there
+    Rect roof;                                          // px, world coordinates; no snow or rain falls inside this area
     void drift(double delta);
 
 protected:
@@ -23,17 +22,18 @@ protected:
 private:
     static constexpr int FLAKES = 140;
     struct Flake {
-        double x, y;                                    // of the screen, 0 to 1
-        double near;                                    // 0.6 to 1.4: how fast and how big
+        double x, y;                                       // position as a share of the screen's size, 0 to 1
+        double near;                                       // factor on speed and size, 0.6 to 1.4
     };
-    void _frame(double delta) override { queue_redraw(); }          // the camera moves
-    Vec2 _velocity() const;                             // px/s
+    void _frame(double delta) override { queue_redraw(); } // in each frame, because the camera moves
+    Vec2 _velocity() const;                                // px/s
     void _draw_flakes(Canvas& canvas) const;
     void _draw_splashes(Canvas& canvas) const;
     void _draw_frost(Canvas& canvas) const;
     void _draw_arrows(Canvas& canvas) const;
     std::vector<Flake> _flakes;
-    Texture _frost;                                     // of the upper edge
-    Vec2 _corner, _screen{640, 360};                    // of the land that is seen, px
+    Texture _frost;                                        // frost on the upper edge
+    // px, world coordinates: upper left corner and size of the visible part of the world.
+    Vec2 _corner, _screen{640, 360};
     double _clock = 0;
 };

@@ -19,10 +19,11 @@ void WolfNight::run(double delta) {
     queue_redraw();
 }
 
-// Each pair blinks at its own time.
+// Draws the eyes. Each pair blinks at its own time.
 void WolfNight::_draw(Canvas& canvas) {
     for (size_t i = 0; i < _open.size(); i++)
         if (std::fmod(0.7 * _clock + 0.37 * double(i), 3) >= 0.12)
             for (int side : {-1, 1})
-                canvas.rect({(_open[i].at + Vec2(side * _open[i].width / 2, 0)).round(), {1, 1}}, {0.75, 1.0, 0.92, 0.95});
+                canvas.rect({(_open[i].at + Vec2(side * _open[i].width / 2, 0)).round(), {1, 1}},
+                            {0.75, 1.0, 0.92, 0.95});
 }

@@ -32,7 +32,7 @@ void Bilge::_set_up() {
     for (auto& [x, column] : columns)
         _columns.push_back(column);
     _ship->came.connect(this, [this] {
-        _clock = 0;                                        // nobody climbs down right before the water takes that place
+        _clock = 0;                                        // gives the hero a moment before the water rises further
         if (_on(Deck::BILGE) && _leaks())
             _say("底舱在进水：去压泵", 2.4);
     });
@@ -75,7 +75,7 @@ void Bilge::_pump_on(double delta) {
     _ship->deeds.note("pump"_id);
 }
 
-// Out of the water that is always there.
+// Calls a drowned sailor out of the water that never drains.
 void Bilge::_sailor() {
     std::vector<Cell> water;
     for (Cell cell : _ship->ground(Deck::BILGE))
@@ -105,12 +105,14 @@ void Bilge::_dry_hold() {
         if (_level->grid->extra_water.contains(cell))
             water.push_back(cell);
     _ground->drain(water);
-    for (auto& group : _level->grid->pending)              // who lay in wait there is gone with it
-        if (_ship->deck_of(MapGrid::cell_of(group->at)) == Deck::HOLD && std::ranges::count(group->kinds, "drowned_sailor"_id))
+    for (auto& group : _level->grid->pending)              // monsters that waited in the water are gone with it
+        if (_ship->deck_of(MapGrid::cell_of(group->at)) == Deck::HOLD &&
+            std::ranges::count(group->kinds, "drowned_sailor"_id))
             group->spawned = true;
 }
 
-// Also where he fell: with all of it under water, he could neither get to the pump nor off the ladder's foot.
+// Drains the deck, also when the hero revives where he died: if all of it were under water, he could reach
+// neither the pump nor the ladder.
 void Bilge::revived(bool) {
     _rise_to(0);
     _clock = 0;

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The lowest deck leaks. As long as he is there and doesn't pump, the water comes nearer from the east,
-// column by column. Once pumped dry it stays so, and so does the hold above.
+// The leak in the lowest deck. While the hero is there and doesn't pump, the water comes nearer from the
+// east, column by column. Once the deck is pumped dry it stays dry, and so does the hold above.
 class Bilge : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -19,8 +19,8 @@ private:
     void _rise_to(int level);
     void _dry_hold();
     Sprite* _pump = nullptr;
-    Ref<SoftGlow> _shine;                                  // on it
-    std::vector<std::vector<Cell>> _columns;               // from east to west, what may be flooded of each
-    int _level_now = 0;                                    // how many are
+    Ref<SoftGlow> _shine;                                  // glow that marks the pump
+    std::vector<std::vector<Cell>> _columns;               // from east to west: the cells that may be flooded
+    int _level_now = 0;                                    // number of flooded columns
     double _clock = 0, _pumped = 0;                        // s
 };

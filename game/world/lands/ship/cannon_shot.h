@@ -1,11 +1,14 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A cannonball on its way, too fast to be followed: a glow, and smoke. It flies down; turn it to aim.
+// The visual effect of a cannon shot: a flash and a trail of smoke. The cannonball itself is too fast to be
+// seen. The shot is drawn downward; rotate the node to aim it.
 class CannonShot : public Node2D {
 public:
     double length = 200;                                   // px
-    static void fire(Vec2 muzzle, Vec2 dir, double length, double burst);      // with all that one sees and hears of it; px
+    // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, size of the flash
+    // at the muzzle.
+    static void fire(Vec2 muzzle, Vec2 dir, double length, double burst);
 
 private:
     static constexpr double LIFE = 0.35;                   // s

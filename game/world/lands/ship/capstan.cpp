@@ -23,7 +23,7 @@ void Capstan::_set_up() {
     _cage = _put('K');
     _ship->came.connect(this, [this] {
         if (std::exchange(_warned, 0) > 0)
-            _whips--;                                      // that chain is told of anew once he turns on
+            _whips--;                                      // that swing of the chain will be announced again
     });
     auto* ladders = _level->part<Ladders>();
     if (_done("cage"_id)) {
@@ -45,7 +45,8 @@ void Capstan::_set_up() {
 Vec2 Capstan::_next() const {
     if (!_done("cage"_id))
         return _capstan->position();
-    return _done("key"_id) ? _level->part<Ladders>()->end('2', Deck::UPPER)->position() : _cage->position() + Vec2(18, 0);
+    return _done("key"_id) ? _level->part<Ladders>()->end('2', Deck::UPPER)->position()
+                           : _cage->position() + Vec2(18, 0);
 }
 
 void Capstan::live(double delta, Player*) {
@@ -58,7 +59,7 @@ void Capstan::live(double delta, Player*) {
 }
 
 void Capstan::_turn(double delta) {
-    if (_warned > 0) {                                     // he may walk away: it comes all the same
+    if (_warned > 0) {                                     // the chain comes even if the hero walks away
         _warned -= delta;
         return _warned <= 0 ? _whip() : void();
     }
@@ -86,7 +87,7 @@ void Capstan::_warn() {
 }
 
 void Capstan::_whip() {
-    constexpr double UNDER = 12;                           // px from the middle: the chain passes over whoever ducks there
+    constexpr double UNDER = 12;                           // px from the capstan: here the chain passes overhead
     Vec2 at = _spot('W');
     Sfx::play("whip_crack"_id);
     GameFeel::shake(0.35);

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// Turning it lets down a cage, in which lies the mate's key, which opens the hatch. Twice while one turns
-// it, the anchor's chain comes loose.
+// The capstan on the upper deck. Turning it lowers a cage with the mate's key, which opens the hatch. Twice
+// while the hero turns it, the anchor's chain comes loose and hits everybody around the capstan.
 class Capstan : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -18,10 +18,11 @@ private:
     void _lay_key();
     void _take_key();
     void _unlock();
-    Vec2 _next() const;                                    // to which he has to go: the capstan, the key, the hatch
+    // Position (px) of the object that the hero needs next: the capstan, the key or the hatch.
+    Vec2 _next() const;
     Sprite *_capstan = nullptr, *_cage = nullptr;
     Ref<Sprite> _key;
-    Ref<SoftGlow> _shine;                                  // there
+    Ref<SoftGlow> _shine;                                  // glow at `_next()`
     double _turned = 0, _warned = 0;                       // s
     int _whips = 0;
 };

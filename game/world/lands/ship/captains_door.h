@@ -1,7 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The cabin stays shut until the curse is broken. Then its captain comes out, and with him goes the ship.
+// The door of the captain's cabin. It opens when the curse is broken. Then the captain comes out to fight;
+// his death sinks the ship.
 class CaptainsDoor : public ShipPart {
 protected:
     void _set_up() override;

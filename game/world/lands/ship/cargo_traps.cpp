@@ -33,12 +33,15 @@ void CargoTraps::live(double delta, Player* hero) {
         }
 }
 
-// What hung there comes down with the net.
+// Lets the cargo that hung there fall with the net.
 void CargoTraps::_drop_cargo(Cell from) {
     for (Node* node : _level->actors->children_now())
-        if (auto* sling = dynamic_cast<Sprite*>(node); sling && sling->position() == MapGrid::center(from) + Vec2(0, TILE / 2)) {
+        if (auto* sling = dynamic_cast<Sprite*>(node);
+            sling && sling->position() == MapGrid::center(from) + Vec2(0, TILE / 2)) {
             double hangs = sling->offset.y;
-            sling->tween().wait(WARN * 0.8).value(0.0, 24.0, WARN * 0.2, [=](double fallen) { sling->offset.y = float(hangs + fallen); }, Ease::IN_QUAD)
+            sling->tween().wait(WARN * 0.8).value(0.0, 24.0, WARN * 0.2, [=](double fallen) {
+                sling->offset.y = float(hangs + fallen);
+            }, Ease::IN_QUAD)
                 .call([sling] { sling->queue_free(); });
         }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// What the hold has for thieves: a net of cargo that falls once, and chests that bite.
+// Traps in the hold: a net of cargo that falls once, and chests that are monsters.
 class CargoTraps : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -10,7 +10,7 @@ public:
 private:
     void _drop_cargo(Cell from);
     void _land(Player* hero);
-    Vec2 _at;                                              // where the net comes down
+    Vec2 _at;                                              // px: where the net comes down
     double _falls_in = 0;                                  // s
     bool _fallen = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The anchor's chain as it flies round the capstan.
+// The visual effect of the anchor's chain flying around the capstan.
 class ChainWhip : public Node2D {
 public:
     double radius = 70;                                    // px

@@ -7,19 +7,20 @@
 
 #include <algorithm>
 
-static constexpr double AT_POST = 64;                      // px that they stroll round it
+static constexpr double AT_POST = 64;                      // px that a sailor strolls from his post
 
 void CrewPosts::_set_up() {
     _ship->came.connect(this, [this] { _send_back(); });
 }
 
-// Whose post is in sight of the lantern gets another one, at the far end of the deck.
+// Sailors whose post is in sight of the lantern get a new one at the far end of the deck.
 void CrewPosts::revived(bool at_spot) {
-    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)     // there it begins afresh by itself
+    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)     // from then on, the other parts start afresh
         return;
     Vec2 lantern = host->player->position();
     std::vector<Cell> deck = _ship->ground(_ship->deck_of(MapGrid::cell_of(lantern)));
-    Cell end = *std::ranges::max_element(deck, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(lantern); });
+    Cell end = *std::ranges::max_element(deck, {},
+                                         [&](Cell cell) { return MapGrid::center(cell).distance_to(lantern); });
     for (Monster* one : _crew())
         if (one->home.distance_to(lantern) < one->aggro + AT_POST)
             one->home = MapGrid::center(end);
@@ -34,13 +35,13 @@ std::vector<Monster*> CrewPosts::_crew() const {
     return crew;
 }
 
-// Nobody is after a dead hero, so what counts is where they are.
+// Sends sailors back to their posts. Their position decides, because nobody pursues a dead hero.
 void CrewPosts::_send_back(bool from_everywhere) const {
     for (Monster* one : _crew())
         if (one->position().distance_to(one->home) > AT_POST)
             if (from_everywhere || _ship->deck_of(MapGrid::cell_of(one->position())) != _ship->deck) {
                 one->interrupt();
-                one->consume_burn();                       // whom it hurts comes back
+                one->consume_burn();                       // or it would alert the monster again
                 one->aware = false;
                 one->set_position(_level->grid->nearest_walkable(one->home));
             }

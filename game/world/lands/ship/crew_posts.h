@@ -3,8 +3,9 @@
 
 class Monster;
 
-// Her crew keeps its posts. Whoever loses the hero goes back to where he stood, so that nobody waits at
-// the head of a ladder, or round the lantern at which the hero gets up.
+// Moves the monsters of the ship's crew back to where they stood at first, when the hero changes decks or
+// revives. Otherwise they would wait for him at the top of a ladder, or around the lantern at which he
+// revives.
 class CrewPosts : public ShipPart {
 public:
     void revived(bool at_spot) override;
@@ -14,5 +15,6 @@ protected:
 
 private:
     std::vector<Monster*> _crew() const;
-    void _send_back(bool from_everywhere = false) const;   // or only from the decks that he has left
+    // `from_everywhere`: false: only monsters on other decks than the hero's.
+    void _send_back(bool from_everywhere = false) const;
 };

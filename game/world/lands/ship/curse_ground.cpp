@@ -8,10 +8,10 @@
 
 namespace {
 
-const Color NIGHT = Color::html("05090b");      // round the zones
+const Color NIGHT = Color::html("05090b");      // around the zones
 constexpr int NIGHT_MARGIN = 40;                // cells
 
-constexpr double FOAM = 0.45;                   // s for each picture of a shore
+constexpr double FOAM = 0.45;                   // s per frame of an animated shore
 
 }  // namespace
 
@@ -20,7 +20,7 @@ void CurseGround::paint(Node2D* standing, Node2D* glows) {
         _paint_zone(zone, standing, glows);
     MapGrid* grid = map->grid.get();
     grid->build_nav();
-    // Walls stand in level coordinates, wherever their painter does: one body serves all zones.
+    // The walls use the level's coordinates, so a single body serves all zones.
     walls = add_child(new Walls);
     walls->layer = Actor::LAYER_WORLD;
     std::vector<uint8_t> solid(grid->cells.size());
@@ -77,7 +77,7 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
         _draw_sea_cell(index, cell);
 }
 
-// What was painted from the zone's corner stands in the level from now on, like everything else there.
+// Moves what was painted relative to the zone's corner into a layer of the level.
 void CurseGround::_settle(Node2D* painted, Node2D* layer, Vec2 corner) {
     for (Node* node : painted->children_now()) {
         auto* thing = static_cast<Node2D*>(node);
@@ -109,7 +109,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
     MapGrid* grid = map->grid.get();
     std::vector<Cell> changed;
     for (Cell cell : cells) {
-        if (map->near_sea.erase(cell))              // a mast in the water stays a mast
+        if (map->near_sea.erase(cell))              // only the water blocked it, not for example a mast
             grid->unblock(cell);
         if (grid->extra_water.erase(cell))
             changed.push_back(cell);
@@ -118,7 +118,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
 }
 
 void CurseGround::draw_sea(const std::vector<Cell>& changed) {
-    std::unordered_set<Cell> stale;                 // a shore changes with its neighbours
+    std::unordered_set<Cell> stale;                 // a shore depends on the cells around it
     for (Cell cell : changed)
         for (int y = -1; y <= 1; y++)
             for (int x = -1; x <= 1; x++)
@@ -132,7 +132,7 @@ void CurseGround::_draw_sea_cell(int zone, Cell cell) {
     TileLayer*& sea = _seas[size_t(zone)];
     if (!sea) {
         MapPainter* painter = painters[size_t(zone)];
-        sea = painter->add_child(SeaTiles::layer(FOAM), painter->top->index());      // the tops of walls rise from it
+        sea = painter->add_child(SeaTiles::layer(FOAM), painter->top->index());      // below the tops of walls
     }
     Cell corner = map->zones[size_t(zone)].at, own = cell - corner;
     const std::unordered_set<Cell>& water = map->grid->extra_water;

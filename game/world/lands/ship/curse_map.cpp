@@ -10,7 +10,7 @@ struct LetterGround {
     bool sea, marked;
 };
 
-// What lies on a cell. Every other letter is a mark on plain ground.
+// Returns the ground that a letter stands for. Every letter not listed here is a mark on plain ground.
 LetterGround ground_of(char letter) {
     switch (letter) {
     case '#': return {MapGrid::WALL, false, false};
@@ -66,12 +66,15 @@ void CurseMap::_read(const std::string& content, const std::string& file) {
             grid = std::make_shared<MapGrid>(number(words[1]), number(words[2]));
             grid->outdoor = false;
         } else if (words[0] == "block") {
-            if (!expect(grid != nullptr, "the size must stand before the first block") || !expect(words.size() > 3, "expected \"block TILES X Y NAME\""))
+            if (!expect(grid != nullptr, "the size must stand before the first block") ||
+                !expect(words.size() > 3, "expected \"block TILES X Y NAME\""))
                 return;
-            zones.push_back({words[1], words.size() > 4 ? words[4] : "", {number(words[2]), number(words[3])}, {}, int(i) + 2});
+            zones.push_back({words[1], words.size() > 4 ? words[4] : "", {number(words[2]), number(words[3])}, {},
+                             int(i) + 2});
             inside = true;
         } else if (words[0] != "size") {
-            bool letter = words.size() == 3 && words[0].size() == 1 && words[1] == "Prop", place = words.size() == 5 && words[0] == "at" && words[3] == "Prop";
+            bool letter = words.size() == 3 && words[0].size() == 1 && words[1] == "Prop",
+                 place = words.size() == 5 && words[0] == "at" && words[3] == "Prop";
             if (expect(grid && (letter || place), "expected \"LETTER Prop NAME\" or \"at X Y Prop NAME\""))
                 _sign(words);
         }
@@ -102,7 +105,7 @@ void CurseMap::_row(const std::string& row, Cell from) {
     }
 }
 
-// What stands on every such letter, or on one cell where no letter can.
+// Places a prop on every cell with this letter, or on a single cell ("at X Y").
 void CurseMap::_sign(const std::vector<std::string>& words) {
     if (words[0] == "at")
         return grid->markers.push_back({"Prop", {number(words[1]), number(words[2])}, words[4]});

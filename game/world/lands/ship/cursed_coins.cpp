@@ -12,7 +12,7 @@
 namespace {
 
 struct Coin {
-    Id id;                                                 // by its page of the log
+    Id id;                                                 // in the order of the log's pages
     Deck deck;
     const char *place, *found;
     double reach;                                          // px
@@ -35,7 +35,8 @@ std::string CursedCoins::goal(const ShipDeeds& deeds) {
         hints.push_back(text::format("船员舱里找航海日志（%d/3）", {pages}));
     for (int i = 0; i < 3; i++)
         if (deeds.has("pages"_id, i) && !deeds.has("coins"_id, COINS[i].id))
-            places.push_back(COINS[i].place + std::string(COINS[i].id == "hold"_id && !deeds.done("pump"_id) ? "（先去底舱压泵）" : ""));
+            places.push_back(COINS[i].place +
+                             std::string(COINS[i].id == "hold"_id && !deeds.done("pump"_id) ? "（先去底舱压泵）" : ""));
     if (!places.empty())
         hints.push_back("金币在：" + text::join(places, "、"));
     if (!deeds.done("hold"_id))
@@ -56,7 +57,8 @@ void CursedCoins::_set_up() {
 
 Vec2 CursedCoins::_place(int coin) const {
     const std::vector<Cell>& guns = _ship->map->all('N');
-    return coin == 0 ? _spot('k') : coin == 1 ? _spot('$') : MapGrid::center(*std::ranges::max_element(guns, {}, &Cell::x));
+    return coin == 0 ? _spot('k') : coin == 1 ? _spot('$')
+                                              : MapGrid::center(*std::ranges::max_element(guns, {}, &Cell::x));
 }
 
 Vec2 CursedCoins::_next(int coin) const {
@@ -84,7 +86,8 @@ void CursedCoins::_point() {
 
 void CursedCoins::live(double delta, Player*) {
     for (int i = 0; i < 3; i++)
-        if (_on(COINS[i].deck) && !_ship->deeds.has("coins"_id, COINS[i].id) && (i != 1 || _done("pump"_id)) && _near(_place(i), COINS[i].reach))
+        if (_on(COINS[i].deck) && !_ship->deeds.has("coins"_id, COINS[i].id) && (i != 1 || _done("pump"_id)) &&
+            _near(_place(i), COINS[i].reach))
             return _take(i);
     _reminds_in = std::max(_reminds_in - delta, 0.0);
     if (!_on(Deck::HOLD) || _done("curse"_id) || !_near(_spot('C'), USE_R + 8))

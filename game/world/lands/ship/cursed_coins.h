@@ -1,11 +1,11 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The temple's three coins, each where somebody wanted to be rid of it, and the chest that wants them
-// back. The captain's log only tells where to look: who finds one without it may take it.
+// A puzzle on the ship: the hero must find three cursed coins, hidden in different places, and return them to
+// their chest. The captain's log tells where to look, but the hero may take a coin without having read it.
 class CursedCoins : public ShipPart {
 public:
-    static std::string goal(const ShipDeeds& deeds);       // while he looks for them
+    static std::string goal(const ShipDeeds& deeds);  // text for the quest tracker while the hero looks for the coins
     void live(double delta, Player* hero) override;
 
 protected:
@@ -13,12 +13,14 @@ protected:
 
 private:
     Vec2 _place(int coin) const;
-    Vec2 _next(int coin) const;                            // where he has to go for it: to its page, then its place; NOWHERE: he has it, or first has to pump
+    // Position (px) to which the hero must go next for this coin: first its page of the captain's log, then
+    // the coin itself. NOWHERE if he has the coin, or must pump the ship dry first.
+    Vec2 _next(int coin) const;
     void _point();
     void _take(int coin);
     void _give_back();
     Sprite* _chest = nullptr;
     Ref<Sprite> _in_the_water;
-    Ref<SoftGlow> _shine[4];                               // there, for each coin, and on the chest
-    double _reminds_in = 0;                                // s
+    Ref<SoftGlow> _shine[4];                               // glows at `_next()` of each coin, and at the chest
+    double _reminds_in = 0;                                // s until the player is reminded of the coins
 };

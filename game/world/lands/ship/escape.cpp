@@ -19,7 +19,8 @@ namespace {
 constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;           // s
 constexpr double SEA_SPEED = 3 * TILE_PX;                  // px/s
 constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;       // s
-constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;     // what one who gets up where he fell has at least
+// s and px left at least to a hero who revives on the spot.
+constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;
 constexpr double DROWNS_NEAR = 20 * TILE_PX;
 constexpr Color ESCAPE_WORD{1.0, 0.72, 0.5};
 }  // namespace
@@ -31,7 +32,8 @@ void Escape::_set_up() {
         else if (_light)
             _light->queue_free();
     });
-    _ship->came.connect(this, [this] { _waits = SEA_WAITS; });      // whom a portal brings back has to turn round first
+    // Gives a hero who returns by portal time to turn round.
+    _ship->came.connect(this, [this] { _waits = SEA_WAITS; });
 }
 
 void Escape::_begin() {
@@ -70,7 +72,8 @@ void Escape::live(double delta, Player* hero) {
     }
     if (_reef > 0 && (_reef -= delta) <= 0)
         _break_reef();
-    if (_reef <= 0 && !_reef_gone && hero->on_foot() && std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
+    if (_reef <= 0 && !_reef_gone && hero->on_foot() &&
+        std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
         _reef = REEF_HOLDS;
         Sfx::play("rock_crack"_id);
     }
@@ -78,7 +81,8 @@ void Escape::live(double delta, Player* hero) {
         _chase(delta, hero);
 }
 
-// The arrow points straight at what it leads to, so it is led round the windings, always a screen ahead.
+// Moves the light that the arrow points at. The arrow points straight ahead, so the light follows the winding
+// way, always about a screen ahead of the hero.
 void Escape::_guide(double delta, Vec2 hero) {
     constexpr double EVERY = 0.25;                         // s
     constexpr size_t AHEAD = 14;                           // cells
@@ -106,7 +110,8 @@ void Escape::_chase(double delta, Player* hero) {
     std::vector<Cell> taken;
     for (int x = int(std::ceil(_sea / TILE_PX)); x < from; x++)
         for (int y = cave.at.y; y < cave.at.y + cave.size.y; y++)
-            if (Cell cell{x, y}; MapGrid::is_ground(_level->grid->at(cell)) && !_level->grid->extra_water.contains(cell))
+            if (Cell cell{x, y};
+                MapGrid::is_ground(_level->grid->at(cell)) && !_level->grid->extra_water.contains(cell))
                 taken.push_back(cell);
     if (!taken.empty()) {
         _ground->flood(taken, false);
@@ -132,7 +137,7 @@ void Escape::_break_reef() {
     _wet.insert(_wet.end(), reef.begin(), reef.end());
 }
 
-// --- the roof
+// --- falling rocks
 
 void Escape::_loosen_rock(Vec2 hero) {
     Vec2 at = _level->grid->nearest_walkable(hero + Vec2(chance::from(-2.5, 1), chance::from(-1.5, 1.5)) * TILE_PX);
@@ -141,7 +146,7 @@ void Escape::_loosen_rock(Vec2 hero) {
     _rocks.push_back({at, ROCK_FALLS, Combat::add_ground(shadow, at)});
 }
 
-// Those that are loose come down, whoever lives.
+// Rocks that are already loose fall even while the hero is dead.
 void Escape::run(double delta) {
     std::vector<Rock> down;
     for (Rock& rock : _rocks) {
@@ -170,7 +175,7 @@ void Escape::_crash(const Rock& rock) {
         doom(body, "被洞顶掉下来的石头砸死了");
 }
 
-// --- once more
+// --- after the hero's death
 
 void Escape::revived(bool at_spot) {
     if (!_runs())
@@ -200,5 +205,6 @@ Vec2 Escape::_ahead_of_sea(Vec2 at) const {
 }
 
 StatusLine Escape::line() const {
-    return _runs() ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_left, 0.0)))}), ESCAPE_WORD} : StatusLine();
+    return _runs() ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_left, 0.0)))}), ESCAPE_WORD}
+                   : StatusLine();
 }

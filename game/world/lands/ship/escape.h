@@ -4,13 +4,13 @@
 class RockShadow;
 class SoftGlow;
 
-// With her captain dead she goes down, and the sea comes through the cave behind the hero. He has to be
-// out of it before; a fall lets him begin again.
+// The escape from the sinking ship. After the captain's death the sea rises in the cave behind the hero, who
+// must get out before it reaches him. If he dies, he can begin again.
 class Escape : public ShipPart {
 public:
-    static constexpr double SAFE_X = 48 * TILE;            // whoever is west of it has made it
+    static constexpr double SAFE_X = 48 * TILE;            // px: west of it the hero has escaped
 
-    double sea() const { return _sea; }                    // px, how far it has come; NOWHERE.x: it hasn't
+    double sea() const { return _sea; }  // px: x position that the sea has reached; NOWHERE.x: it hasn't begun to rise
     void run(double delta) override;
     void live(double delta, Player* hero) override;
     StatusLine line() const override;
@@ -33,13 +33,13 @@ private:
     void _crash(const Rock& rock);
     void _break_reef();
     Vec2 _ahead_of_sea(Vec2 at) const;
-    double _left = 0;                                      // s until she is gone
-    double _sea = NOWHERE.x, _waits = 0;                   // px; s until it moves
+    double _left = 0;                                      // s until the ship has sunk
+    double _sea = NOWHERE.x, _waits = 0;                   // see `sea()`; s until the sea begins to move
     double _reef = 0, _next_rock = 0;                      // s
     bool _reef_gone = false;
     std::vector<Rock> _rocks;
-    std::vector<Cell> _wet;                                // what it has taken of the cave
+    std::vector<Cell> _wet;                                // cells of the cave that the sea has taken
     RefSet<Monster> _guards;
-    Ref<SoftGlow> _light;                                  // goes before him on the way out
-    double _moves_in = 0;                                  // s until it does again
+    Ref<SoftGlow> _light;                                  // light that moves ahead of the hero to show the way out
+    double _moves_in = 0;                                  // s until the light moves again
 };

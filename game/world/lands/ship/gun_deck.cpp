@@ -23,7 +23,7 @@ void GunDeck::_set_up() {
             far++;
         _guns.push_back({MapGrid::center(cell) + Vec2(0, 8), (far - 0.5) * TILE});
     }
-    _ship->came.connect(this, [this] { _clock = 0; });     // nobody climbs down into a shot that he never saw coming
+    _ship->came.connect(this, [this] { _clock = 0; });     // the hero must see the warning before a shot
 }
 
 void GunDeck::live(double delta, Player*) {
@@ -51,7 +51,9 @@ void GunDeck::_warn(const Gun& gun) {
 void GunDeck::_fire(const Gun& gun) {
     CannonShot::fire(gun.muzzle, SOUTH, gun.lane, 14);
     GameFeel::shake(0.15);
-    auto hit = [&](Vec2 at, double wide) { return std::abs(at.x - gun.muzzle.x) < wide && at.y > gun.muzzle.y - 4 && at.y < gun.muzzle.y + gun.lane + TILE; };
+    auto hit = [&](Vec2 at, double wide) {
+        return std::abs(at.x - gun.muzzle.x) < wide && at.y > gun.muzzle.y - 4 && at.y < gun.muzzle.y + gun.lane + TILE;
+    };
     for (Actor* body : everybody())
         if (hit(body->position(), 16 + body->radius))
             doom(body, "被炮甲板的大炮轰死了");

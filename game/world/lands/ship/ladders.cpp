@@ -38,8 +38,9 @@ int Ladders::_at(Vec2 point) const {
     return -1;
 }
 
-// The golden arrow goes to what he looks for on his deck, and once nothing is left there, to the ladder that leads to
-// the nearest deck with something on it. To the nearest of all things it would send him up and down for ever.
+// Chooses what the golden arrow points at: the goals on the hero's deck or, if there are none, the ladder
+// towards the nearest deck with a goal. If it pointed at the nearest of all goals, it could send him up and
+// down forever.
 void Ladders::_lead() {
     std::map<Deck, std::vector<Node*>> goals;
     for (Node* goal : tree().group_now("ship_goals"_id)) {
@@ -52,7 +53,7 @@ void Ladders::_lead() {
 
     struct Way {
         Deck to;
-        Sprite* first;                                     // the ladder on his deck
+        Sprite* first;                                     // ladder on the hero's deck
     };
     std::vector<Way> ways{{_ship->deck, nullptr}};
     for (size_t i = 0; i < ways.size(); i++) {

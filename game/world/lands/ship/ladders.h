@@ -1,14 +1,16 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The ways from one deck to the next: the gangway, hatches, ladders. Whoever steps on an end comes out
-// beside the other, unless it is shut; then he reads why.
+// The connections between the decks: the gangway, hatches and ladders. Each has a digit on the map, which
+// marks both of its ends. If the hero steps on one end, he comes out beside the other. If the connection is
+// shut, a message tells why.
 class Ladders : public ShipPart {
 public:
-    void shut(char digit, const std::string& why);
+    void shut(char digit, const std::string& why); // `why`: message for the player
     void open(char digit) { _shut.erase(digit); }
-    Signal<char> tried;                                    // he stands on a shut one: who can open it does so now
-    Sprite* end(char digit, Deck deck) const;              // what one sees of it there
+    // Emitted when the hero steps on a shut connection; a listener may open it.
+    Signal<char> tried;
+    Sprite* end(char digit, Deck deck) const;      // picture of the end on that deck; null if there is none
 
     void live(double delta, Player* hero) override;
 
@@ -22,9 +24,9 @@ private:
         Cell cell, to;
         Sprite* look;
     };
-    int _at(Vec2 point) const;                             // which end; -1: none
+    int _at(Vec2 point) const;                             // index in `_ends` of the end at that point; -1: none
     void _lead();
     std::vector<End> _ends;
     std::map<char, std::string> _shut;
-    int _inside = -1;                                      // the end on which he stands
+    int _inside = -1;                                      // index of the end on which the hero stands; -1: none
 };

@@ -5,15 +5,16 @@ class LightSource;
 class SoftGlow;
 class Sprite;
 
-// What burns in one of the ship's lanterns. It hangs on the post, which is grey and dull without it.
+// The flame in one of the ship's lanterns. It is a child of the post, which is grey while the flame is out.
 class LanternFlame : public Node2D {
 public:
-    LanternFlame(Sprite* post, Color tint, Color shine, double radius);      // px; unlit
+    // Creates an unlit flame; `radius`: px that it lights.
+    LanternFlame(Sprite* post, Color tint, Color shine, double radius);
     void light(bool quiet = false);
     void put_out();
     bool lit() const { return _lit; }
     void set_radius(double px);
-    void waver(double alpha);                              // 1: it burns well
+    void waver(double alpha);                              // sets the opacity of the flame; 1: it burns steadily
 
 private:
     Ref<Sprite> _post;

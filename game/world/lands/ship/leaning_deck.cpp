@@ -16,9 +16,10 @@
 namespace {
 constexpr double EVERY = 15, LEAN_WARN = 1.6;              // s
 constexpr double SPEED = 5 * TILE_PX;                      // px/s
-constexpr int FAR = 14, APART = 3, MOST = 5, BALLS = 3;    // cells; the first ones are cannonballs, the others barrels
+// Cells; of MOST objects, the first BALLS are cannonballs, the others barrels.
+constexpr int FAR = 14, APART = 3, MOST = 5, BALLS = 3;
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
-constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;      // of a life
+constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;      // shares of full life
 constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;
 constexpr Vec2 NORTH{0, -1};
 }  // namespace
@@ -33,13 +34,13 @@ void LeaningDeck::_set_up() {
     });
     _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
     _ship->came.connect(this, [this] {
-        revived(false);                                    // what was about to roll has rolled without him
+        revived(false);                                    // drops what was about to roll
         if (_sinks_in > 0 && _on(Deck::UPPER))
             sinks();
     });
 }
 
-// --- the sea on it
+// --- the flooded rows
 
 std::vector<Cell> LeaningDeck::_next_rows(int rows) const {
     std::vector<Cell> cells = _ship->ground(Deck::UPPER);
@@ -54,7 +55,7 @@ void LeaningDeck::_flood(int rows) {
     _sink(cells, "掉进海里淹死了");
 }
 
-// Whoever fights there sees it coming.
+// Announces that more of the deck will be flooded, during the captain's fight.
 void LeaningDeck::sinks() {
     std::vector<Cell> cells = _next_rows(SINKING_ROWS);
     if (cells.empty())
@@ -69,7 +70,7 @@ void LeaningDeck::sinks() {
     _say("船更歪了，水漫上来了！", 2);
 }
 
-// --- what rolls over it
+// --- rolling objects
 
 void LeaningDeck::tilt(bool push) {
     if (_warned > 0 || !_on(Deck::UPPER))
@@ -101,7 +102,8 @@ std::vector<Cell> LeaningDeck::_lanes() const {
             }
     host->chance.shuffle(open);
     for (Cell cell : open)
-        if (int(taken.size()) < MOST && std::ranges::none_of(taken, [cell](Cell other) { return std::abs(other.x - cell.x) < APART; }))
+        if (int(taken.size()) < MOST &&
+            std::ranges::none_of(taken, [cell](Cell other) { return std::abs(other.x - cell.x) < APART; }))
             taken.push_back(cell);
     return taken;
 }
@@ -115,7 +117,8 @@ void LeaningDeck::live(double delta, Player*) {
             one.look->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
         if (_warned <= 0)
             _lurch();
-    } else if (_ship->phase == ShipCurse::RIDDLES && (_next -= delta) <= 0) {      // the captain leans her when he likes
+    // During his fight the captain decides when the deck tilts.
+    } else if (_ship->phase == ShipCurse::RIDDLES && (_next -= delta) <= 0) {
         tilt(false);
     }
 }
@@ -134,7 +137,7 @@ void LeaningDeck::_lurch() {
             enemy->knockback(NORTH, SLIDE);
 }
 
-// It goes on whoever lives.
+// Rolling objects and an announced flood go on while the hero is dead.
 void LeaningDeck::run(double delta) {
     if (_sinks_in > 0 && (_sinks_in -= delta) <= 0)
         _flood(SINKING_ROWS);
@@ -173,7 +176,8 @@ void LeaningDeck::_strike(Roller& roller) {
         if (dynamic_cast<Monster*>(body))
             body->take_damage({body->max_life * BARREL_HURTS_MONSTERS, false, roller.at});
         else
-            Combat::hurt_friend(body, {.ratio = BARREL_HURTS, .level = _ship->monster_level, .from = roller.at, .pierce = true, .cause = "被滚过来的木桶撞死了"});
+            Combat::hurt_friend(body, {.ratio = BARREL_HURTS, .level = _ship->monster_level, .from = roller.at,
+                                       .pierce = true, .cause = "被滚过来的木桶撞死了"});
         if (!body->dead)
             body->knockback(NORTH, SHOVE);
     }

@@ -1,10 +1,10 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// Three pages of the captain's log lie in the crew's quarters. Each tells where one coin is.
+// Three pages of the captain's log, in the crew's quarters. Each tells where one of the coins is.
 class LogPages : public ShipPart {
 public:
-    Vec2 at(int page) const;                               // px; of one that he hasn't read
+    Vec2 at(int page) const;                               // px; only for a page that hasn't been read
     void live(double delta, Player* hero) override;
 
 protected:

@@ -31,7 +31,7 @@ void PowderGun::_set_up() {
     _offset = _keg->offset;
     _shine = _beckon(_home);
     _ship->came.connect(this, [this] {
-        if (_fuse > 0 && _on(Deck::GUNS))                  // nobody sees any more where it will strike
+        if (_fuse > 0 && _on(Deck::GUNS))                  // announces the shot again, because the warning is gone
             _light();
     });
 }
@@ -51,7 +51,7 @@ void PowderGun::run(double) {
 void PowderGun::live(double delta, Player* hero) {
     if (!_keg || _done("hold"_id))
         return;
-    if (_carried && !_on(Deck::GUNS))                      // nobody climbs a ladder with it
+    if (_carried && !_on(Deck::GUNS))                      // the keg can't be carried to another deck
         return _put_back();
     if (!_on(Deck::GUNS))
         return;
@@ -71,7 +71,7 @@ void PowderGun::_lift() {
 }
 
 void PowderGun::_carry(Player* hero) {
-    _keg->set_position(hero->position() + Vec2(0, 1));     // before him
+    _keg->set_position(hero->position() + Vec2(0, 1));     // in front of the hero
     _keg->offset.y = float(_offset.y - hero->body_height - 6 - hero->air_height());
     if (_near(_gun(), USE_R + 8))
         _load();
@@ -92,7 +92,7 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
-    _shine->set_position(_gun());                          // the way on leads through its fire
+    _shine->set_position(_gun());                          // this is where the way goes on
     _light();
 }
 
@@ -119,7 +119,8 @@ void PowderGun::_fire() {
     GameFeel::shake(0.45);
     for (Actor* body : everybody()) {
         Vec2 at = body->position();
-        if (at.x > muzzle.x - 8 && at.x < red.x + SHOT + body->radius && std::abs(at.y - red.y) < SHOT_WIDTH / 2 + body->radius)
+        if (at.x > muzzle.x - 8 && at.x < red.x + SHOT + body->radius &&
+            std::abs(at.y - red.y) < SHOT_WIDTH / 2 + body->radius)
             doom(body, "站在炮口前面被轰死了");
     }
     auto* ladders = _level->part<Ladders>();

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// Boards close the way into the hold, and a gun stands before them. Its powder has to be carried there.
+// The way into the hold is boarded up, and a gun stands in front of it. The hero must carry a keg of powder
+// to the gun.
 class PowderGun : public ShipPart {
 public:
     void run(double delta) override;
@@ -19,10 +20,10 @@ private:
     void _burn(double delta);
     void _fire();
     void _put_back();
-    Vec2 _gun() const;                                     // its foot
+    Vec2 _gun() const;                             // px: the gun's foot
     Ref<Sprite> _keg;
-    Ref<SoftGlow> _shine;                                  // on the keg; while he carries it, on the gun
-    Vec2 _home, _offset;                                   // of the keg and its picture
+    Ref<SoftGlow> _shine;                          // glow that marks the keg, or the gun while the hero carries the keg
+    Vec2 _home, _offset;                           // px: the keg's place; offset of its picture
     bool _carried = false;
-    double _fuse = 0;                                      // s
+    double _fuse = 0;                              // s
 };

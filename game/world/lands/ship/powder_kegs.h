@@ -1,13 +1,14 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// Powder stands about in kegs. One that is hit takes those beside it along.
+// The powder kegs on the ship. A keg that explodes sets off the kegs beside it. Functions refer to a keg by
+// its index.
 class PowderKegs : public ShipPart {
 public:
-    int count() const { return int(_kegs.size()); }        // those that have blown up too
-    int on_line(Vec2 from, Vec2 to) const;                 // the first whole one that a shot meets; -1: none
-    int near(Vec2 at, double px) const;                    // the nearest whole one
-    Vec2 at(int keg) const { return _kegs[size_t(keg)].at; }       // its foot
+    int count() const { return int(_kegs.size()); }          // including those that have exploded
+    int on_line(Vec2 from, Vec2 to) const;                   // the first keg that a shot would hit; -1: none
+    int near(Vec2 at, double px) const;                      // the nearest keg within `px`; -1: none
+    Vec2 at(int keg) const { return _kegs[size_t(keg)].at; } // px: its foot
     void blow(int keg);
 
 protected:
@@ -17,7 +18,7 @@ private:
     struct Keg {
         Vec2 at;
         Cell cell;
-        Ref<Sprite> look;                                  // none: it has blown up
+        Ref<Sprite> look;                                  // null once it has exploded
     };
     std::vector<Keg> _kegs;
 };

@@ -2,7 +2,8 @@
 
 static PropEntry entry(const char* picture) { return {.path = "assets/act8/" + std::string(picture) + ".png"}; }
 
-PuzzleProp::PuzzleProp(const char* whole, const char* struck) : BreakableProp("act8_puzzle", entry(whole), entry(struck)) {}
+PuzzleProp::PuzzleProp(const char* whole, const char* struck)
+    : BreakableProp("act8_puzzle", entry(whole), entry(struck)) {}
 
 void PuzzleProp::set_open_look() {
     done = true;

@@ -2,8 +2,8 @@
 #include "game/ground/ground.h"
 #include "game/world/lands/ship/ship_part.h"
 
-// Planks that carry nobody. On the gun deck one falls through them to the deck below; in the hold there
-// is only black water under them.
+// Planks that break under every body. On the gun deck the hero falls through them to the deck below. In the
+// hold there is deadly water under them.
 class RottenPlanks : public GroundNode<ShipPart> {
 public:
     void live(double delta, Player* hero) override;
@@ -18,10 +18,10 @@ private:
         Ref<Sprite> look;
         bool deadly, broken = false;
     };
-    int _at(Vec2 point) const;                             // -1: sound wood
-    int _under(const Actor* body) const;                   // -1 also for who is in the air
+    int _at(Vec2 point) const;                   // index of the rotten plank at that point; -1: none
+    int _under(const Actor* body) const;         // index of the plank under a body; -1: none, or the body is in the air
     void _give_way(int plank, Actor* body);
     void _fall(Player* hero);
     std::vector<Plank> _planks;
-    double _look_in = 0;                                   // s
+    double _look_in = 0;                         // s
 };

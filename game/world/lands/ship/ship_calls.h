@@ -3,26 +3,28 @@
 
 #include <vector>
 
-// What those who fight on the ship may ask of her. None: they fight on dry land, and do without.
+// The interface through which monsters use the ghost ship: her powder kegs, her deck and her lanterns.
+// `ShipCurse` implements it. In other levels `current` is null, and these monsters fight without it.
 class ShipCalls {
 public:
-    static inline ShipCalls* current = nullptr;             // of the level in play
+    static inline ShipCalls* current = nullptr;             // null outside the ghost ship
     virtual ~ShipCalls() = default;
 
-    virtual bool hero_beside(Vec2 at) const { return true; }              // on the same deck
+    virtual bool hero_beside(Vec2 at) const { return true; }              // true if the hero is on the same deck
 
-    // Powder kegs, by their number; less than 0: none.
-    virtual int keg_on_line(Vec2 from, Vec2 to) const { return -1; }      // the nearest whole one near it
+    // Powder kegs. The functions refer to a keg by its index; -1: none.
+    virtual int keg_on_line(Vec2 from, Vec2 to) const { return -1; }      // the first keg on that line
     virtual int keg_near(Vec2 at, double px) const { return -1; }
     virtual Vec2 keg_at(int keg) const { return NOWHERE; }
     virtual void blow_keg(int keg) {}
 
-    virtual void tilt(bool north) {}                        // the deck, and all who stand on it
+    virtual void tilt(bool north) {}                        // tilts the deck; `north`: bodies slide that way
     virtual void deck_sinks() {}
 
-    // The lanterns of the souls.
+    // Lanterns on the beach. The functions refer to a lantern by its index.
     virtual bool in_light(Vec2 at) const { return false; }
-    virtual int blow_out(Vec2 from) { return -1; }          // the nearest one that burns begins to go out
+    // The nearest burning lantern begins to go out; returns its index, or -1 if none burns.
+    virtual int blow_out(Vec2 from) { return -1; }
     virtual Vec2 lantern_at(int lantern) const { return NOWHERE; }
-    virtual void set_fog(bool on) {}                        // and they shine less far
+    virtual void set_fog(bool on) {}                        // in fog the lanterns light a smaller circle
 };

@@ -19,7 +19,7 @@
 #include "game/world/popups.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
-static const Id WELCOMED = "act8_ship_intro";              // in the hero's progress
+static const Id WELCOMED = "act8_ship_intro";              // flag in the hero's progress
 
 void ShipCurse::build(Level& level) {
     _level = &level;
@@ -36,7 +36,8 @@ void ShipCurse::build(Level& level) {
 
 void ShipCurse::_enter() {
     SolePart::_enter();
-    deck = Deck::NONE;                                     // back through a portal he comes to it anew: no shot waits for him unseen
+    // So that `came` is emitted again when the hero returns by portal.
+    deck = Deck::NONE;
     ShipCalls::current = this;
     _rule_the_dead();
 }
@@ -116,7 +117,7 @@ Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
     host->people->lead(_level, lord, last);
     lord->add_to_group("ship_goals");
     lord->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
-    if (host->playing(_level))                             // one who waits here already comes when the hero does
+    if (host->playing(_level))                             // otherwise the boss appears when the hero arrives
         lord->defer([boss = dynamic_cast<Boss*>(lord)] {
             if (boss)
                 boss->appear();
@@ -152,7 +153,7 @@ std::string ShipCurse::goal() const {
 
 std::string ShipCurse::trail() const { return text::format(" 船 %d 层 %d", {int(phase), int(deck)}); }
 
-// --- what her crew asks
+// --- requests from the crew
 
 int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return _level->part<PowderKegs>()->on_line(from, to); }
 int ShipCurse::keg_near(Vec2 at, double px) const { return _level->part<PowderKegs>()->near(at, px); }

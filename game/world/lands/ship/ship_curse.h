@@ -7,34 +7,38 @@
 class Boss;
 class Monster;
 
-// Her zones, from the beach down to the pump.
+// The decks of the ghost ship, from the cave with the beach down to the bilge with the pump. Each deck is a
+// zone of the ship's map.
 enum class Deck : int8_t { NONE = -1, CAVE, UPPER, GUNS, CREW, HOLD, BILGE };
 
-// The curse of the ghost ship, and how far the hero has undone it. It is the first of her parts; the
-// others (ShipPart), a concern each, ask it where he is and what he has done, and hear from it when the
-// night takes another turn.
+// The curse of the ghost ship, and how far the hero has undone it. This is the first of the ship's parts. The
+// others (`ShipPart`) ask it where the hero is and what he has done, and its signals tell them when the phase
+// changes.
 class ShipCurse : public SolePart<ShipCurse>, public ShipCalls {
 public:
     using SolePart::current;
 
-    // Riddles lead to three coins; the chest that gets them back brings out the captain; his death sinks
-    // the ship, and outside the cave his soul waits.
+    // The phases of the story on the ship. RIDDLES: the hero looks for three coins and returns them to their
+    // chest. CAPTAIN: he fights the captain. ESCAPE: the ship sinks. SOUL: he fights the captain's soul on
+    // the beach.
     enum Phase : uint8_t { RIDDLES, CAPTAIN, ESCAPE, SOUL, OVER };
-    Phase phase = RIDDLES;                                 // never falls
+    Phase phase = RIDDLES;                                 // only advances
     ShipDeeds deeds;
-    Deck deck = Deck::NONE;                                // on which the hero is, or was last
+    Deck deck = Deck::NONE;                                // deck on which the hero is, or was last
     int monster_level = 70;
     std::shared_ptr<CurseMap> map;
 
-    Signal<> came;                                         // to another deck, or back aboard: what warned him there is gone
-    Signal<Phase> turned;
-    void turn(Phase to);
+    // Emitted when the hero comes to another deck or back to the ship. Parts then cancel attacks that they
+    // had announced.
+    Signal<> came;
+    Signal<Phase> turned;  // emitted when the phase has changed
+    void turn(Phase to);   // starts a phase
 
     Deck deck_of(Cell cell) const;
     const CurseMap::Zone& zone(Deck deck) const { return map->zones[size_t(_zones[size_t(deck)])]; }
-    std::vector<Cell> ground(Deck deck) const;             // of that deck, also where something stands
-    Monster* call(Id kind, Vec2 at, bool aware = true);    // at the nearest free spot
-    Monster* call_lord(Id kind, Vec2 at, bool last);       // the ship's boss from now on; the golden arrow leads to him
+    std::vector<Cell> ground(Deck deck) const;             // all ground cells of that deck, including blocked ones
+    Monster* call(Id kind, Vec2 at, bool aware = true);    // adds a monster at the nearest free spot
+    Monster* call_lord(Id kind, Vec2 at, bool last);       // adds the ship's boss; the golden arrow points at him
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -42,7 +46,7 @@ public:
     std::string goal() const override;
     std::string trail() const override;
 
-    // What her crew asks goes to the parts that know.
+    // Requests from monsters (`ShipCalls`), passed on to the ship parts that fulfil them.
     bool hero_beside(Vec2 at) const override { return deck_of(MapGrid::cell_of(at)) == deck; }
     int keg_on_line(Vec2 from, Vec2 to) const override;
     int keg_near(Vec2 at, double px) const override;
@@ -63,5 +67,5 @@ private:
     void _rule_the_dead() const;
     void _welcome();
     Ref<Level> _level;
-    int _zones[6] = {};                                    // of each deck in the map's list
+    int _zones[6] = {};                                    // index of each deck's zone in `map->zones`
 };

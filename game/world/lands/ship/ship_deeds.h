@@ -2,22 +2,25 @@
 #include "engine/tree/signal.h"
 #include "engine/values/value.h"
 
-// What the hero has done aboard the ghost ship. It is kept with the rest of his progress, and each deed
-// is saved at once, so that she is as he left her whenever he comes back.
+// The hero's progress on the ghost ship, stored in his save file. Each deed is saved at once, so that the
+// ship is always as he left her.
 //
-// Deeds: rope cage key hatch hold pump curse p1. Lists: pages (0 to 2), coins (pot hold cannon).
+// Single deeds are "rope", "cage", "key", "hatch", "hold", "pump", "curse" and "p1" (the captain is dead).
+// Lists are "pages" (0 to 2) and "coins" ("pot", "hold", "cannon").
 class ShipDeeds {
 public:
-    ShipDeeds();                                           // of the hero who plays now
+    ShipDeeds();                                           // reads the current hero's progress
 
     bool done(Id deed) const { return _record.flag(deed); }
     void note(Id deed);
     bool has(Id list, const Value& what) const { return _record.list(list).has(what); }
     int count(Id list) const { return _record.list(list).size(); }
     void add(Id list, const Value& what);
-    void forget();                                         // she has sunk: the next visit begins at the dock, this one ends as it is
+    // Deletes the saved deeds after the ship has sunk, so that the next visit begins at the dock. This object
+    // keeps its copy for the rest of this visit.
+    void forget();
 
-    Signal<Id> noted;                                      // a deed, or the list that grew
+    Signal<Id> noted;  // emitted with the id of a new deed, or of a list that has grown
 
 private:
     void _save(Id what);

@@ -38,7 +38,7 @@ void ShipLanterns::live(double, Player*) {
         }
 }
 
-// Where he fell there may be water now.
+// Moves the hero to dry ground, because there may be water now where he died.
 void ShipLanterns::revived(bool at_spot) {
     if (!at_spot)
         host->move_party(_level->grid->nearest_walkable(host->player->position()));

@@ -3,12 +3,12 @@
 
 class LanternFlame;
 
-// The lanterns along the way. Each that the hero passes is lit for good, and at the last one he gets up
-// after a fall.
+// The lanterns along the route through the ship. A lantern that the hero passes stays lit. After dying, he
+// revives at the last one that he lit.
 class ShipLanterns : public ShipPart {
 public:
-    Vec2 refuge;                                           // px; the night may lead him elsewhere
-    Vec2 beach() const;                                    // beside the one where his boat lies
+    Vec2 refuge;                                           // px: where the hero revives; other parts may change it
+    Vec2 beach() const;                                    // px: beside the lantern at the hero's boat
 
     void live(double delta, Player* hero) override;
     Vec2 revive_spot(Vec2) const override { return refuge; }

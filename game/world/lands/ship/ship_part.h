@@ -6,12 +6,12 @@ class CurseGround;
 class SoftGlow;
 class Sprite;
 
-// One concern of the ghost ship: her ladders, her pump, her guns. It sets itself up as the hero left it,
-// and then waits for him on its deck.
+// Base class of the ghost ship's land parts, such as her ladders, her pump and her guns. A subclass overrides
+// `_set_up` to place its objects in the state in which the hero left them.
 class ShipPart : public LandPart {
 public:
     static constexpr double TILE = MapGrid::TILE;
-    static constexpr double USE_R = 1.4 * TILE;            // px: how near he must be to turn, read and take
+    static constexpr double USE_R = 1.4 * TILE;            // px within which the hero can turn, read or take something
 
     void build(Level& level) override;
 
@@ -19,22 +19,26 @@ protected:
     virtual void _set_up() {}
 
     bool _on(Deck deck) const { return _ship->deck == deck; }
-    bool _near(Vec2 point, double reach = USE_R) const;    // the hero
+    bool _near(Vec2 point, double reach = USE_R) const;    // true if the hero is within `reach` px of the point
     bool _done(Id deed) const { return _ship->deeds.done(deed); }
     Cell _cell(char mark) const { return _ship->map->first(mark); }
     Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }
     void _say(const std::string& text, double seconds = 2.2) const;
 
-    Sprite* _put(char mark, Cell cell);                    // what stands there as long as nobody has touched it
+    Sprite* _put(char mark, Cell cell);                    // adds the object that `ShipThing` has for that mark
     Sprite* _put(char mark) { return _put(mark, _cell(mark)); }
-    static void _look(Sprite* thing, const char* picture); // of those in assets/act8
-    SoftGlow* _beckon(Vec2 at);                            // the golden arrow leads there, by her ladders, until it is freed
-    void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);     // from so many px above its place
+    static void _look(Sprite* thing, const char* picture); // changes its picture to one in assets/act8
+    // Marks a place with a glow, and lets the golden arrow point to it, also from other decks, until the glow
+    // is freed.
+    SoftGlow* _beckon(Vec2 at);
+    // Lowers a sprite to its place from `by` px above.
+    void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);
 
-    // The sea comes over these cells, and takes whoever stands there and whoever would have come there.
+    // Floods these cells. Bodies that stand there drown, and groups of monsters planned there never spawn.
     void _sink(const std::vector<Cell>& cells, const std::string& cause, bool deep = true);
 
-    void _lose(Actor* body, const std::string& cause);      // the ground under it is gone; who can't die gets out
+    // Kills a body whose ground is gone. A body that can't die is moved to the nearest free ground.
+    void _lose(Actor* body, const std::string& cause);
 
     Ref<Level> _level;
     Ref<ShipCurse> _ship;

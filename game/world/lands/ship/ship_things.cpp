@@ -45,7 +45,8 @@ ShipThing ShipThing::way(const CurseMap& map, char digit, Cell end) {
     for (Cell other : map.all(digit))
         if (other.y < end.y)
             return {digit, "act8/ladder_up"};
-    return {digit, digit == '2' ? "act8/hatch_locked" : digit == '6' ? "act8/hatch_boarded" : "act8/hatch_open", LIES, -4};
+    return {digit, digit == '2' ? "act8/hatch_locked" : digit == '6' ? "act8/hatch_boarded" : "act8/hatch_open", LIES,
+            -4};
 }
 
 Sprite* ShipThing::put(const ShipThing& thing, Cell cell, Node2D* standing) {

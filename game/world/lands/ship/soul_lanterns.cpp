@@ -54,7 +54,7 @@ void SoulLanterns::_light_all() {
     }
 }
 
-// --- what the soul asks
+// --- requests from the soul
 
 double SoulLanterns::_shine() const { return SHINE * (_fog ? IN_FOG : 1); }
 
@@ -68,7 +68,8 @@ bool SoulLanterns::in_light(Vec2 point) const {
 int SoulLanterns::blow(Vec2 from) {
     int nearest = -1;
     for (size_t i = 0; i < _lanterns.size(); i++)
-        if (_lanterns[i].flame->lit() && _lanterns[i].blown <= 0 && (nearest < 0 || _points[i].distance_to(from) < _points[size_t(nearest)].distance_to(from)))
+        if (_lanterns[i].flame->lit() && _lanterns[i].blown <= 0 &&
+            (nearest < 0 || _points[i].distance_to(from) < _points[size_t(nearest)].distance_to(from)))
             nearest = int(i);
     if (nearest < 0)
         return -1;
@@ -85,7 +86,7 @@ void SoulLanterns::set_fog(bool on) {
         lantern.flame->set_radius(_shine() * LIGHT);
 }
 
-// --- while it fights
+// --- during the fight
 
 void SoulLanterns::live(double delta, Player*) {
     if (_ship->phase != ShipCurse::SOUL)
@@ -121,7 +122,7 @@ void SoulLanterns::_draw(Canvas& canvas) {
         return;
     for (size_t i = 0; i < _lanterns.size(); i++) {
         if (_lanterns[i].flame->lit()) {
-            canvas.set_transform(_points[i]);              // round, as all that counts on the ground
+            canvas.set_transform(_points[i]);              // not flattened, because it shows the real range
             canvas.circle({}, _shine(), Color(GREEN, 0.07), 48);
             canvas.ring({}, _shine(), Color(GREEN, 0.35), 1, 48);
         } else if (_lanterns[i].relit > 0) {

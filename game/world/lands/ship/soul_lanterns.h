@@ -3,14 +3,15 @@
 
 class LanternFlame;
 
-// Out on the beach waits the captain's soul. It can only be hurt where a lantern burns, and it blows them
-// out; whoever stands beside one for a while lights it again.
+// The lanterns on the beach, where the captain's soul waits. The soul can only be hurt in the light of a
+// lantern, and it blows the lanterns out. The hero lights a lantern again by standing beside it for a while.
 class SoulLanterns : public ShipPart {
 public:
     bool in_light(Vec2 point) const;
-    int blow(Vec2 from);                                   // at the nearest that burns; which one, -1: none
+    // The burning lantern nearest to `from` begins to go out. Returns its index, or -1 if none burns.
+    int blow(Vec2 from);
     Vec2 at(int lantern) const { return size_t(lantern) < _points.size() ? _points[size_t(lantern)] : NOWHERE; }
-    void set_fog(bool on);                                 // they shine less far
+    void set_fog(bool on);                                 // in fog the lanterns light a smaller circle
 
     void live(double delta, Player* hero) override;
     void revived(bool at_spot) override;
@@ -22,13 +23,13 @@ protected:
 private:
     struct Lantern {
         LanternFlame* flame;
-        double blown = 0, relit = 0;                       // s until it is out; s that the hero has tended it
+        double blown = 0, relit = 0;                       // s until it is out; s that the hero has been lighting it
     };
-    double _shine() const;                                 // px
+    double _shine() const;                                 // px that a lantern lights
     void _begin();
     void _light_all();
     void _over();
     std::vector<Lantern> _lanterns;
-    std::vector<Vec2> _points;                             // of each
+    std::vector<Vec2> _points;                             // px: place of each lantern
     bool _fog = false;
 };

@@ -8,20 +8,23 @@ uniform vec2 size_px;
 uniform float flood;
 void fragment(inout vec4 color) {
     vec2 px = floor(uv * size_px) + 0.5;
-    // Two swells that cross. Where they are level, light gathers on the bed.
-    float one = cloud(px / vec2(38.0, 19.0) + time * vec2(0.22, 0.13)), two = cloud(px / vec2(27.0, 15.0) - time * vec2(0.17, -0.21) + 7.0);
+    // Two swells cross. Where both are equally high, light gathers on the bed.
+    float one = cloud(px / vec2(38.0, 19.0) + time * vec2(0.22, 0.13)),
+          two = cloud(px / vec2(27.0, 15.0) - time * vec2(0.17, -0.21) + 7.0);
     float swell = one + two - 1.0;
     vec4 bed = texture(tex, (px + floor(vec2(5.0 * swell, 2.0 * swell) * (1.0 + flood) + 0.5)) / size_px);
     float tone = water_tone(bed.rgb);
     if (abs(one - two) < 0.05 * one - 0.012)
         tone += 1.0;
     if (flood > 0.0) {
-        // It grows deep in patches, from where it was deepest.
+        // The water gets deep in patches, first where the swell `one` is low.
         float deep = clamp(flood * 1.7 - 0.7 * one, 0.0, 1.0);
         float wave = 2.0 + 0.9 * swell;
-        // Waves come in rows; each crest lives for a while, light on its back and dark before it.
-        float line = px.y / 17.0 + 2.0 * cloud(px / vec2(70.0, 66.0) + time * 0.1) - time * 0.7, row = floor(line), way = line - row;
-        float crest = cloud(vec2(px.x / 23.0 + time * (grain(vec2(row, 1.0)) - 0.5) * 1.6, row * 5.0 + time * 0.35)) - 0.5;
+        // Waves come in rows. Each crest lasts for a while; it is light on its back and dark in front.
+        float line = px.y / 17.0 + 2.0 * cloud(px / vec2(70.0, 66.0) + time * 0.1) - time * 0.7, row = floor(line),
+              way = line - row;
+        float crest = cloud(vec2(px.x / 23.0 + time * (grain(vec2(row, 1.0)) - 0.5) * 1.6,
+                                 row * 5.0 + time * 0.35)) - 0.5;
         if (crest > 0.0)
             wave = way < 0.4 * crest - 0.02 ? 6.0 : way < 0.5 * crest ? 5.0 : way < 0.04 + 0.9 * crest ? 4.0
                    : way < 0.1 + 1.4 * crest ? 3.0 : way > 1.0 - 0.6 * crest ? 1.0 : wave;

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// The water of a basin over its painted bed. Calm, it lies ankle-deep: light nets wander over the
-// stones. As the flood rises the bed sinks away, and waves with foam on their backs take its place.
-// It lies above the stage's under picture, whose texture it takes.
+// The water of the water lord's basin, drawn with the texture of the basin's bed (`BossStage::under`), over
+// that texture. Calm water is ankle-deep, and light plays on the stones below it. As the flood rises, waves
+// and foam hide the bed.
 class BasinWater : public Sprite {
 public:
     explicit BasinWater(const Texture& bed);
-    void set_flood(double level);           // 0 to 1
+    void set_flood(double level);           // 0: calm, 1: full flood
 };

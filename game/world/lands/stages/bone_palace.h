@@ -4,13 +4,13 @@
 
 class SpikeTrap;
 
-// The palace of the fallen king: heaps of bones that stop whatever is thrown, and plates in the floor with
-// spikes below. They end the hero at once; they are also all that cracks the ward of its king.
+// The arena of `FallenKing`. Its heaps of bones stop the king's flying bones. Plates in the floor hide
+// spikes. The spikes kill the hero at once, but only they can break the king's ward.
 class BonePalace : public SolePart<BonePalace, GroundPart> {
 public:
-    Signal<Rect> sprung;                                   // spikes come out of that plate
+    Signal<Rect> sprung;  // emitted with the area of a plate (px) when its spikes come out
 
-    void arm(bool on);
+    void arm(bool on);  // turns all spike traps on or off
     bool blocked(Vec2 point) const override;
     const std::vector<Rect>& piles() const { return _piles; }
     const std::vector<SpikeTrap*>& traps() const { return _traps; }

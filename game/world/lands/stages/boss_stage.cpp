@@ -21,7 +21,7 @@ BossStage::BossStage(const std::string& tiles) : tiles(tiles), folder("assets/ti
 
 BossStage* BossStage::here() { return static_cast<BossStage*>(tree().first_in_group("boss_stage"_id)); }
 
-// Back from being parked it is as it was.
+// Builds the stage once: when the level was only parked, everything is still there.
 void BossStage::_enter() {
     if (!map.empty() || !_read())
         return;
@@ -42,7 +42,8 @@ bool BossStage::_read() {
     for (Id key : {"tile"_id, "size"_id, "cells"_id, "decos"_id, "shore"_id})
         if (missing.empty() && !read.has(key))
             missing = key.text();
-    if (Vec2 size = pair(read.get("size"_id)); missing.empty() && (read.list("shore"_id).empty() || size.x < 1 || size.y < 1))
+    if (Vec2 size = pair(read.get("size"_id));
+        missing.empty() && (read.list("shore"_id).empty() || size.x < 1 || size.y < 1))
         missing = "shore, size";
     if (!missing.empty()) {
         Log::error("读不到 " + path + "：" + missing);
@@ -65,7 +66,8 @@ void BossStage::_paint() {
         ground->atlas = Texture::load(folder + tiles + "_tiles.png");
         for (const Value& cell : cells) {
             const List of = cell.list();
-            ground->set({of[0].whole(), of[1].whole()}, {of[2].whole(), of[3].whole()}, of[4].whole() & (TileLayer::FLIP_H | TileLayer::FLIP_V));
+            ground->set({of[0].whole(), of[1].whole()}, {of[2].whole(), of[3].whole()},
+                        of[4].whole() & (TileLayer::FLIP_H | TileLayer::FLIP_V));
         }
     }
     Node2D* decos = add_child(new Node2D);
@@ -107,7 +109,7 @@ void BossStage::_fence() {
     for (int i = 1; i < loops.size(); i++) {
         _pits.emplace_back(loops[i].list());
         if (Outline edge = _pits.back().grown(EDGE); !edge.empty())
-            fence->add_polygon(edge.points);               // solid: whoever lands on its rim is put beside it
+            fence->add_polygon(edge.points);               // solid, so a body that lands on its edge is pushed out
     }
     for (const Value& room : map.list("rooms"_id)) {
         _rooms.emplace_back(room.list());
@@ -119,9 +121,9 @@ void BossStage::_fence() {
 void BossStage::_lay_grid() {
     Vec2 size = pair(map["size"_id]);
     grid = std::make_shared<MapGrid>(int(size.x), int(size.y), MapGrid::WALL);
-    grid->flat_water = true;                               // what is no floor stops feet, not sight
+    grid->flat_water = true;                               // cells outside the floor block the way, but not the view
     grid->tiles = tiles;
-    // Whether a point lies so far from every edge.
+    // True if a point is on the floor, more than `margin` px from every edge.
     auto floor = [shore = shore, pits = _pits, rooms = _rooms](Vec2 at, double margin) {
         auto inside = [at](const std::vector<Outline>& loops, double depth) {
             return std::ranges::any_of(loops, [&](const Outline& loop) { return loop.depth(at) > depth; });
@@ -132,14 +134,15 @@ void BossStage::_lay_grid() {
         for (int x = 0; x < grid->size.x; x++)
             if (floor(MapGrid::center({x, y}), MARGIN))
                 grid->put({x, y}, MapGrid::GROUND_A);
-    grid->on_floor = [floor](Vec2 at) { return floor(at, MARGIN); };      // who leaps nearer to the fence than he can stand gets to its other side
+    // Leaping closer to the fence could end behind it.
+    grid->on_floor = [floor](Vec2 at) { return floor(at, MARGIN); };
     _close_cells();
     grid->start = point({0.3, 0.5});
     grid->build_nav();
 }
 
-// A heap may lie between the middles of two cells: whoever seeks his way over them would run against it for good. The
-// way leads round the one that it is nearer to.
+// Closes cells that a path couldn't use. A pit may lie between the middles of two open cells, and a body that
+// follows a path over both would run against it forever. Of the two, the cell nearer to the pit is closed.
 void BossStage::_close_cells() {
     auto depth = [this](Cell cell) {
         double most = -MapGrid::TILE;
@@ -150,7 +153,8 @@ void BossStage::_close_cells() {
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
             for (Cell cell{x, y}; Cell next : {Cell{x + 1, y}, Cell{x, y + 1}})
-                if (Vec2 to = MapGrid::center(next); grid->walkable(cell) && grid->walkable(next) && grid->clamp_walk(MapGrid::center(cell), to) != to)
+                if (Vec2 to = MapGrid::center(next);
+                    grid->walkable(cell) && grid->walkable(next) && grid->clamp_walk(MapGrid::center(cell), to) != to)
                     grid->put(depth(cell) > depth(next) ? cell : next, MapGrid::WALL);
 }
 
@@ -164,5 +168,6 @@ Vec2 BossStage::spot(Id name, Vec2 otherwise) const {
 Vec2 BossStage::point(Vec2 share) const { return grid->nearest_walkable(playable.position + playable.size * share); }
 
 Vec2 BossStage::place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const {
-    return grid->nearest_walkable(spot(region.id(spot_key), point(region.has(share_key) ? pair(region[share_key]) : share)));
+    return grid->nearest_walkable(spot(region.id(spot_key),
+                                       point(region.has(share_key) ? pair(region[share_key]) : share)));
 }

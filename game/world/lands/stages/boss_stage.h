@@ -10,44 +10,48 @@ class MapGrid;
 class TileLayer;
 class Walls;
 
-// A lord's place, laid by hand: one large picture, the outline of its floor and of the pits in it, its
-// lights and the spots that have names. It reads assets/tiles/<folder>/map.json the first time it enters
-// a level, and makes the level's grid of it. What else moves there is a part of that land (LandPart).
+// The painted arena of a `StageBoss`: one large picture, the outlines of its floor and pits, its lights, and
+// its named spots. It reads assets/tiles/<folder>/map.json when it first enters the tree, and builds the
+// level's grid from it. Moving parts of the arena are land parts (`LandPart`).
 //
-// The lord and those parts find it with here() and read what the file says for them alone in `map`.
+// The boss and these land parts reach the stage through `here()`, and read their own keys from `map`.
 class BossStage : public Node2D {
 public:
     explicit BossStage(const std::string& tiles);
-    static BossStage* here();                              // of the level that is played; none elsewhere
+    static BossStage* here();                              // the stage of the current level; null if it has none
 
-    const std::string tiles, folder;                       // "basin", where its pictures stand
-    std::shared_ptr<MapGrid> grid;                         // none: its file can't be read
-    Dict map;                                              // the whole file
-    Outline shore;                                         // of the floor, as it is painted
+    const std::string tiles, folder;                       // its name, such as "basin"; the folder of its pictures
+    std::shared_ptr<MapGrid> grid;                         // null if the file can't be read
+    Dict map;                                              // the content of map.json
+    Outline shore;                                         // outline of the floor, as painted
     Rect playable;                                         // px: bodies stay within it
     std::map<Id, Vec2> spots;
 
-    static Vec2 pair(const Value& value);                  // a place or a size, as the file has it
+    static Vec2 pair(const Value& value);                  // a position or a size, as written in the file
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
-    Vec2 point(Vec2 share) const;                          // at that share of the floor's width and height, where one can stand
-    Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;      // that a region names in one way or the other
+    // Returns the walkable point (px) nearest to a position that is given as shares of the size of `playable`.
+    Vec2 point(Vec2 share) const;
+    // Returns the point (px) that a region's record names: as a spot under `spot_key`, otherwise as a share
+    // under `share_key`, otherwise at `share`.
+    Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;
     Vec2 size_px() const;
 
     Texture under;                                         // repeated below everything: water, lava
-    TileLayer* ground = nullptr;                           // what is painted on it; none on bare water
+    TileLayer* ground = nullptr;                           // painted tiles above `under`; null on bare water
 
 protected:
     void _enter() override;
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double SIDE = 160;                    // px beyond the map that a wide screen sees
-    static constexpr double EDGE = 4, MARGIN = 10;         // px inside the painted edge: where bodies stop; how near their middle comes
+    static constexpr double SIDE = 160;  // px that are painted beyond each side of the map, for wide screens
+    // px from the painted edge of the floor to the collision walls, and to the middle of a body.
+    static constexpr double EDGE = 4, MARGIN = 10;
 
     bool _read();
     void _paint();
     void _fence();
     void _lay_grid();
     void _close_cells();
-    std::vector<Outline> _pits, _rooms;                    // rooms: floor of their own, whatever lies there
+    std::vector<Outline> _pits, _rooms;                    // `_rooms`: areas that are always floor, even inside a pit
 };

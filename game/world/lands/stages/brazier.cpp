@@ -19,10 +19,12 @@
 using chance::from;
 
 static constexpr Color FIRE{1, 0.62, 0.25}, GOLD{1, 0.9, 0.55};
-static constexpr double SURE = 0.9;                        // of its light: the rim flickers
-static constexpr Vec2 SEEN{330, 190};                      // px round the hero
+static constexpr double SURE = 0.9;                        // share of the radius that counts, because the edge flickers
+static constexpr Vec2 SEEN{330, 190};                      // px around the hero within which embers are drawn
 
-static Texture bowl(bool lit) { return Texture::load(std::string("assets/placeholder/monsters/act7/brazier") + (lit ? ".png" : "_out.png")); }
+static Texture bowl(bool lit) {
+    return Texture::load(std::string("assets/placeholder/monsters/act7/brazier") + (lit ? ".png" : "_out.png"));
+}
 
 void Brazier::_ready() {
     _bowl = add_child(new Sprite(bowl(lit)));
@@ -36,7 +38,7 @@ void Brazier::_ready() {
     _source = LightSource::attach(this, {1, 0.7, 0.4}, 150, 0.9, 0.08, {0, -20});
 }
 
-// Its light lies on the floor, which one sees at a slant.
+// Returns true if the light reaches a place. The lit area is an oval, because the floor is seen at an angle.
 bool Brazier::_covers(Vec2 at, double radius) const {
     Vec2 way = at - position() + Vec2(0, 6);
     return Vec2(way.x, way.y / HallDarkness::SQUASH).length() <= SURE * radius;
@@ -65,7 +67,8 @@ void Brazier::snuff() {
 }
 
 bool Brazier::_beside(const Actor* hero) const {
-    return !lit && hero && !hero->dead && hero->distance_to(this) <= BESIDE && ShadowHall::current && ShadowHall::current->may_light;
+    return !lit && hero && !hero->dead && hero->distance_to(this) <= BESIDE && ShadowHall::current &&
+           ShadowHall::current->may_light;
 }
 
 void Brazier::_tick(double delta) {
@@ -99,21 +102,23 @@ void Brazier::_frame(double delta) {
             _rise(delta);
 }
 
-// Embers; and the safe one calls out to him.
+// Adds embers. The safe brazier also sends out rings, to call the hero.
 void Brazier::_rise(double delta) {
     if ((_ember -= delta) <= 0 && FxAtmos::n(1) > 0) {
         _ember = safe ? 0.12 : 0.35;
-        FxAtmos::make(position(), true).add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.5), safe ? 2 : 1, 1, safe ? FxLib::GOLD : FxAtmos::EMBER, 0,
+        FxAtmos::make(position(), true).add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.5),
+                                            safe ? 2 : 1, 1, safe ? FxLib::GOLD : FxAtmos::EMBER, 0,
                                             -FLAME.y, from(18, 34), 0, 0.6, 1);
     }
     if (safe && (_ring -= delta) <= 0) {
         _ring = 0.55;
-        parts::ring(position(), FxLib::GOLD, {.from = 8, .to = 0.8 * LIGHT, .width = 3, .frames = 7, .fps = 16, .squash = HallDarkness::SQUASH});
+        parts::ring(position(), FxLib::GOLD,
+                    {.from = 8, .to = 0.8 * LIGHT, .width = 3, .frames = 7, .fps = 16, .squash = HallDarkness::SQUASH});
         FxLib::glow(position() + FLAME, 30, GOLD);
     }
 }
 
-// How far he is with lighting it.
+// Draws how far the hero is with lighting the brazier.
 void Brazier::_draw(Canvas& canvas) {
     if (lit || _kindled <= 0)
         return;

@@ -7,27 +7,28 @@ class LightSource;
 class SoftGlow;
 class Sprite;
 
-// A bowl of fire in the unlit hall. Who stands beside a dead one for a moment lights it again, unless the
-// hall forbids it just now.
+// A bowl of fire in `ShadowHall`. If its fire is out, the hero lights it by standing beside it for a moment,
+// unless `ShadowHall::may_light` is false. The dark tide is a skill of `ShadowDemon` that shrinks the light
+// of all braziers but one.
 class Brazier : public Node2D {
 public:
-    static constexpr double LIGHT = 96;         // px that a full fire reaches
-    static constexpr double BESIDE = 1.4 * 32;  // px
-    static constexpr double KINDLES = 1.5;      // s that he must stay there
+    static constexpr double LIGHT = 96;         // px: radius of a full fire's light
+    static constexpr double BESIDE = 1.4 * 32;  // px within which the hero lights it
+    static constexpr double KINDLES = 1.5;      // s that the hero must stay there
     static constexpr Vec2 FLAME{0, -24};        // px from its foot
 
     bool lit = true;
-    bool safe = false;                          // the one that the tide spares
-    double dim = 1;                             // what the tide leaves of the others
-    Vec2 drawn_to = NOWHERE;                    // somebody breathes its flame in from there
+    bool safe = false;                          // the dark tide doesn't shrink the light of this brazier
+    double dim = 1;                             // share of its light that the dark tide has left, 0 to 1
+    Vec2 drawn_to = NOWHERE;                    // px: position of a monster that swallows the flame; NOWHERE: none
 
-    double radius() const { return _radius; }   // of its light now, px
+    double radius() const { return _radius; }                   // px: current radius of the light
     double glow() const { return _glow; }
     bool lights(Vec2 at) const { return _radius > 1 && _covers(at, _radius); }
-    bool shelters(Vec2 at) const { return _covers(at, LIGHT); }      // as soon as it burns well
+    bool shelters(Vec2 at) const { return _covers(at, LIGHT); } // true if a full fire here would light that point
     void light();
     void snuff();
-    void forget() { _kindled = 0; }             // that somebody was about to light it
+    void forget() { _kindled = 0; }                             // cancels lighting that is under way
 
 protected:
     void _ready() override;

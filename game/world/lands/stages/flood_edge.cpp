@@ -3,7 +3,8 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
 
-// A point every few pixels, on a soft curve through the given ones: long straight lines are no shore.
+// Returns points every few pixels along a smooth curve through the given ones, because a shore has no long
+// straight lines.
 static std::vector<Vec2> softened(const std::vector<Vec2>& loop) {
     static constexpr double STEP = 14;          // px
     std::vector<Vec2> result;
@@ -46,7 +47,8 @@ void FloodEdge::_draw(Canvas& canvas) {
     };
     for (size_t i = 0; i < _shore.size(); i++) {
         size_t next = (i + 1) % _shore.size();
-        Vec2 corners[] = {_shore[i].at - _shore[i].out * 2, reached(i, 0), reached(next, 0), _shore[next].at - _shore[next].out * 2};
+        Vec2 corners[] = {_shore[i].at - _shore[i].out * 2, reached(i, 0), reached(next, 0),
+                          _shore[next].at - _shore[next].out * 2};
         canvas.polygon(corners, Color(WaterFx::DEEP, 0.78 * a));
         PrimDraw::seg(canvas, reached(i, 2), reached(next, 2), Color(WaterFx::LIGHT, 0.55 * a), 1);
         if ((int(i) + int(5 * _clock)) % 3)

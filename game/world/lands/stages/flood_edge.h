@@ -3,13 +3,13 @@
 
 #include <vector>
 
-// The rim of a flood, that creeps over the shore as it rises.
+// The visible edge of the water in a basin. It moves outward over the shore as the flood rises.
 class FloodEdge : public Node2D {
 public:
-    static constexpr double REACH = 26;         // px, at full flood
+    static constexpr double REACH = 26;         // px that the edge moves outward at full flood
 
-    explicit FloodEdge(const std::vector<Vec2>& shore);       // the outline of the water when it is calm
-    double level = 0;                           // 0 to 1
+    explicit FloodEdge(const std::vector<Vec2>& shore); // the outline of the water when it is calm
+    double level = 0;                                   // water level, 0 to 1
 
 protected:
     void _draw(Canvas& canvas) override;

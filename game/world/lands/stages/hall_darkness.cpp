@@ -4,7 +4,7 @@
 
 static Material::Shared darkness_material() {
     return Material::make({.name = "hall_darkness", .source = R"(
-uniform vec4 light_0;       // x, y, radius, glow; no radius: none
+uniform vec4 light_0;       // x, y, radius, strength; radius 0: no light
 uniform vec4 light_1;
 uniform vec4 light_2;
 uniform vec4 light_3;
@@ -53,7 +53,7 @@ void HallDarkness::_frame(double delta) {
 }
 
 void HallDarkness::_show() {
-    // Those in sight come first: beyond the fourth the card looks only when there are more.
+    // Passes only the lights in sight. The shader skips the last four when there are no more than four.
     Rect seen = view() ? view()->world_rect() : Rect({}, size);
     int shown = 0;
     for (int i = 0; i < std::min(int(lights.size()), MOST); i++) {

@@ -1,26 +1,26 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The dark of the hall: it covers the floor but for the light of the braziers and a little around
-// the hero, and lies below all bodies. While the tide runs it rolls inward, ring after ring.
+// Draws the darkness of `ShadowHall` below all bodies. It covers the floor, except around the braziers and in
+// a small circle around the hero. During the dark tide (see `Brazier`), rings of darkness move inward.
 class HallDarkness : public Node2D {
 public:
-    static constexpr int MOST = 8;          // braziers
-    static constexpr double SQUASH = 0.75;  // height of a light against its width
-    static constexpr double HERO_R = 41.6;  // px
-    static constexpr double BEYOND = 200;   // px: what a wide screen sees of the dark outside
+    static constexpr int MOST = 8;                // largest number of braziers
+    static constexpr double SQUASH = 0.75;        // height of a lit area divided by its width
+    static constexpr double HERO_R = 41.6;        // px: radius of the lit circle around the hero
+    static constexpr double BEYOND = 200;         // px of darkness around the hall, for wide screens
     static constexpr Color DARK{0.02, 0.01, 0.04, 0.9};
-    static constexpr Color TIDE{0.24, 0.03, 0.4};      // of its rings; the hall's night leaves little of it
+    static constexpr Color TIDE{0.24, 0.03, 0.4}; // colour of the rings; the hall's darkness dims it
 
     struct Light {
         Vec2 at;
-        double radius = 96;                 // px; below 1 it is out
+        double radius = 96;                 // px; below 1: the fire is out
         double glow = 1;
     };
     Vec2 size;                              // px, of the hall
     std::vector<Light> lights;
     Vec2 hero;
-    double tide = 0;                        // 0 to 1
+    double tide = 0;                        // strength of the dark tide, 0 to 1
 
 protected:
     void _enter() override;

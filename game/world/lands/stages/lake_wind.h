@@ -3,8 +3,8 @@
 
 class Snowfall;
 
-// A little snow drifts over the ice demon's lake. When her storm leaves her, it blows for a moment as she
-// wants, and frost creeps in from the edges of the screen.
+// The weather over the lake of `IceDemon`: light snow. When she casts her storm, the snow blows toward the
+// hero for a moment, and frost covers the edges of the screen.
 class LakeWind : public SolePart<LakeWind> {
 public:
     void gust(Vec2 toward, double seconds);

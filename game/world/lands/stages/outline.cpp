@@ -10,7 +10,8 @@ double Outline::depth(Vec2 p) const {
     bool in = false;
     for (size_t i = 0; i < points.size(); i++) {
         Vec2 a = points[i], b = points[(i + 1) % points.size()], way = b - a;
-        near = std::min(near, p.distance_to(a + way * std::clamp((p - a).dot(way) / std::max(way.length_squared(), 1e-6), 0.0, 1.0)));
+        near = std::min(near, p.distance_to(
+            a + way * std::clamp((p - a).dot(way) / std::max(way.length_squared(), 1e-6), 0.0, 1.0)));
         if ((a.y <= p.y) != (b.y <= p.y) && p.x < a.x + (p.y - a.y) / way.y * way.x)
             in = !in;
     }
@@ -27,7 +28,7 @@ Outline Outline::grown(double px) const {
         Vec2 after = points[i].direction_to(points[(i + 1) % points.size()]).orthogonal();
         double sharp = std::max(1 + before.dot(after), 0.2);
         Vec2 moved = points[i] + (before + after) * ((area > 0 ? px : -px) / sharp);
-        // In narrow places a moved corner may come out too near another side: there is no room for it.
+        // In narrow places a moved corner may lie too near to another side: it is left out.
         if (depth(moved) * (px > 0 ? -1 : 1) > 0.9 * std::abs(px))
             result.points.push_back(moved);
     }

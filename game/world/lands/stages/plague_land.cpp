@@ -51,11 +51,15 @@ void PlagueLand::live(double delta, Player* hero) {
     for (Vec2 at : _water)
         if (Vec2 away = (at - hero->position()).abs(); away.x < CLOUDS_SEEN.x && away.y < CLOUDS_SEEN.y)
             near.push_back(at);
-    auto somewhere = [&near] { return near[size_t(chance::from(0, double(near.size()) - 0.001))] + Vec2(chance::from(-12, 12), chance::from(-12, 12)); };
+    auto somewhere = [&near] {
+        return near[size_t(chance::from(0, double(near.size()) - 0.001))] +
+               Vec2(chance::from(-12, 12), chance::from(-12, 12));
+    };
     if (bubbles) {
         _bubble = 0.09;
         if (!near.empty())
-            FxSheet::spawn(Texture::load("assets/tiles/plague_land/bubble.png"), 4, somewhere(), true, chance::from(5, 8), false)->flip_x = chance::coin();
+            FxSheet::spawn(Texture::load("assets/tiles/plague_land/bubble.png"), 4, somewhere(), true,
+                           chance::from(5, 8), false)->flip_x = chance::coin();
     }
     if (steams) {
         _mist = chance::from(0.8, 1.6);

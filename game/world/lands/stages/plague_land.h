@@ -3,10 +3,11 @@
 
 class ColorBox;
 
-// The land before the locked gate: its pools bubble, and when all of the plague is let out the air is green.
+// The arena of `PlagueMage`, in front of the locked gate. Its pools bubble, and the air turns green when he
+// releases the plague.
 class PlagueLand : public SolePart<PlagueLand> {
 public:
-    void haze(double level) { _wanted = std::clamp(level, 0.0, 1.0); }
+    void haze(double level) { _wanted = std::clamp(level, 0.0, 1.0); }  // sets how green the air becomes
 
     void build(Level& level) override;
     void live(double delta, Player* hero) override;
@@ -18,7 +19,7 @@ protected:
 private:
     void _frame(double delta) override;
     std::vector<Vec2> _water;
-    Ref<ColorBox> _air;                                    // over the whole screen, under the controls
+    Ref<ColorBox> _air;                                    // green tint over the whole screen, drawn below the controls
     double _level = 0, _wanted = 0;
     double _bubble = 0, _mist = 0;                         // s
 };

@@ -9,10 +9,13 @@
 
 using chance::from;
 
-static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0.76}, {0.58, 0.8}, {0.86, 0.7}};       // shares of the floor
+// Shares of the floor's size.
+static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0.76}, {0.58, 0.8}, {0.86, 0.7}};
 static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};                            // px; MIDDLE in its picture
-static constexpr double ON = 3;                                                // px beside the deck that still count
-static constexpr double SHORE = 8;                                             // px of water that stay round it
+// px beside the deck that still count as on it.
+static constexpr double ON = 3;
+// px of water between a raft and the shore.
+static constexpr double SHORE = 8;
 static constexpr double APART = 96, PUSH = 60;                                 // px, px/s²
 static constexpr double RING_LIFE = 1.2;                                       // s
 
@@ -23,13 +26,15 @@ Rafts::Rafts(BossStage* stage) : _stage(stage) {
         _looks.push_back(Texture::load(stage->folder + look));
     for (Vec2 home : HOMES) {
         Vec2 at = _settle(stage->point(home));
-        _rafts.push_back({.at = at, .goal = at, .look = _rafts.size() < _looks.size() ? _rafts.size() : 0, .flip = _rafts.size() % 2 == 1, .phase = chance::angle()});
+        _rafts.push_back({.at = at, .goal = at, .look = _rafts.size() < _looks.size() ? _rafts.size() : 0,
+                          .flip = _rafts.size() % 2 == 1, .phase = chance::angle()});
     }
 }
 
 bool Rafts::_fits(Vec2 at) const {
     Rect all = deck(at).grow(2);
-    for (Vec2 corner : {all.position, all.position + Vec2(all.size.x, 0), all.end(), all.position + Vec2(0, all.size.y)})
+    for (Vec2 corner : {all.position, all.position + Vec2(all.size.x, 0), all.end(),
+                        all.position + Vec2(0, all.size.y)})
         if (_stage->shore.depth(corner) < SHORE)
             return false;
     return true;
@@ -69,7 +74,8 @@ void Rafts::drift(double delta, double strength) {
             raft.patience = from(2.5, 4.5);
             raft.goal = _somewhere(raft.at);
         }
-        raft.velocity = raft.velocity.lerp(raft.at.direction_to(raft.goal) * (speed * strength), std::min(0.9 * delta, 1.0));
+        raft.velocity = raft.velocity.lerp(raft.at.direction_to(raft.goal) * (speed * strength),
+                                           std::min(0.9 * delta, 1.0));
         for (const Raft& other : _rafts)
             if (double gap = other.at.distance_to(raft.at); &other != &raft && gap < APART)
                 raft.velocity += (gap < 0.1 ? Vec2(1, 0) : other.at.direction_to(raft.at)) * (PUSH * delta);
@@ -95,7 +101,7 @@ Vec2 Rafts::nearest(Vec2 to) const {
     return std::ranges::min_element(_rafts, {}, [to](const Raft& raft) { return raft.at.distance_to(to); })->at;
 }
 
-// --- as one sees them
+// --- drawing
 
 void Rafts::_frame(double delta) {
     _clock += delta;
@@ -113,7 +119,8 @@ void Rafts::_frame(double delta) {
 void Rafts::_draw(Canvas& canvas) {
     for (const Ring& ring : _rings) {
         double f = ring.age / RING_LIFE;
-        PrimDraw::arc(canvas, ring.at.round(), std::round(30 + 18 * f), 0, TAU, 33, Color(WaterFx::FOAM, 0.5 * (1 - f)), 1, {1, 0.55});
+        PrimDraw::arc(canvas, ring.at.round(), std::round(30 + 18 * f), 0, TAU, 33, Color(WaterFx::FOAM, 0.5 * (1 - f)),
+                      1, {1, 0.55});
     }
     const Actor* hero = Combat::player;
     double beat = 0.5 + 0.5 * std::sin(_clock * (call == URGES ? 12 : 8));

@@ -5,22 +5,22 @@
 
 class BossStage;
 
-// Six rafts on the water lord's basin. While the water is up they drift, keep off each other, and take along
-// whoever stands on them; their rims shine for those who don't.
+// The six rafts in the water lord's basin. During a flood they drift, keep away from each other, and carry
+// the bodies that stand on them. Their rims glow to tell the player to step on one.
 class Rafts : public Node2D {
 public:
-    enum Call : uint8_t { SILENT, CALLS, URGES };          // how their rims shine
+    enum Call : uint8_t { SILENT, CALLS, URGES };          // how strongly their rims glow
 
     explicit Rafts(BossStage* stage);
-    double level = 0;                                      // of the water, 0 to 1: they bob
+    double level = 0;                                      // level of the water, 0 to 1
     double speed = 40;                                     // px/s
     Call call = SILENT;
 
-    void set_out();                                        // each for a new place
-    void drift(double delta, double strength);
+    void set_out();                                   // sends each raft to a new place
+    void drift(double delta, double strength);        // call it each tick during a flood; `strength`: factor on `speed`
     void stop();
-    bool under(Vec2 point) const;
-    Vec2 nearest(Vec2 to) const;                           // its middle
+    bool under(Vec2 point) const;                     // true if a raft is at that point
+    Vec2 nearest(Vec2 to) const;                      // the middle of the nearest raft
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -30,7 +30,7 @@ private:
         Vec2 at, velocity, goal;
         size_t look = 0;
         bool flip = false;
-        double patience = 0;                               // s until it wants to go elsewhere
+        double patience = 0;                               // s until it chooses a new goal
         double phase = 0, next_ring = 0;                   // rad, s
     };
     struct Ring {

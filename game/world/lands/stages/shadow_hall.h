@@ -4,20 +4,19 @@
 class Brazier;
 class HallDarkness;
 
-// The hall without a light of its own. Beyond its braziers lies darkness, and what waits there can only be
-// seen and struck in their light.
+// The arena of `ShadowDemon`: a hall that only its braziers light. Monsters in the dark can't be seen or hit.
 class ShadowHall : public SolePart<ShadowHall> {
 public:
-    static bool lit_at(Vec2 at) { return !current || current->fire_over(at); }       // elsewhere there is light enough
+    static bool lit_at(Vec2 at) { return !current || current->fire_over(at); }       // always true outside this hall
 
-    bool may_light = true;                                 // can the hero kindle a dead one?
-    double tide = 0;                                       // 0 to 1: the darkness closes in
+    bool may_light = true;                                 // the hero may light braziers that are out
+    double tide = 0;                                       // strength of the dark tide (see `Brazier`), 0 to 1
 
-    std::vector<Brazier*> fires() const;                   // in their order round the hall
-    std::vector<Brazier*> burning() const;
-    Brazier* fire_over(Vec2 at) const;                     // in whose light that lies; none: in the dark
-    void light_all(double gap = 0);                        // one after the other, s
-    void calm();                                           // all burn as they did before a tide
+    std::vector<Brazier*> fires() const;                   // all braziers, in their order around the hall
+    std::vector<Brazier*> burning() const;                 // the braziers that are lit
+    Brazier* fire_over(Vec2 at) const;                     // a brazier whose light reaches `at`; null in the dark
+    void light_all(double gap = 0);                        // `gap`: s between two braziers
+    void calm();                                           // ends the dark tide
 
     void build(Level& level) override;
 

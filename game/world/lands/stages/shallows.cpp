@@ -16,7 +16,7 @@
 #include "game/world/lands/stages/waterfall.h"
 #include "game/world/level.h"
 
-static constexpr double REACH = 2.5;                       // s that one needs to get onto a raft
+static constexpr double REACH = 2.5;                       // s that the hero needs to reach a raft
 static constexpr const char* FLOOD_CAUSE = "被水淹死";
 
 void Shallows::build(Level& level) {
@@ -27,7 +27,8 @@ void Shallows::build(Level& level) {
     double phase = 0;
     for (const Value& one : stage->map.list("falls"_id)) {
         const List of = one.list();
-        stage->add_after(new Waterfall(fall, of[2].num(), phase), stage->ground)->set_position({of[0].num(), of[1].num()});
+        stage->add_after(new Waterfall(fall, of[2].num(), phase),
+                         stage->ground)->set_position({of[0].num(), of[1].num()});
         phase += 1.7;
     }
     _rafts = new Rafts(stage);
@@ -116,7 +117,8 @@ void Shallows::_drown(Player* hero) {
 }
 
 bool Shallows::deadly(Vec2 at) const {
-    return ((_phase == FULL || (_phase == RISE && _flood.rise - _t < REACH)) && !_rafts->under(at)) || SolePart::deadly(at);
+    return ((_phase == FULL || (_phase == RISE && _flood.rise - _t < REACH)) && !_rafts->under(at)) ||
+           SolePart::deadly(at);
 }
 
 double Shallows::revive_wait(Vec2) const {

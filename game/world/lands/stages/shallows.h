@@ -6,16 +6,16 @@ class FloodEdge;
 class Rafts;
 class Wading;
 
-// The basin of the water lord. One wades through it, until he calls a flood: when it is full, whoever is
-// neither on a raft nor in the air drowns.
+// The basin in which `WaterLord` fights. Its water is shallow until the boss calls a flood. While the basin
+// is full, the hero drowns unless he is on a raft or in the air.
 class Shallows : public SolePart<Shallows, GroundPart> {
 public:
     struct Flood {
         double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;      // s
-        double drift = 38;                                 // px/s, of the rafts
+        double drift = 38;                                 // px/s of the rafts
     };
     void flood(const Flood& flood);
-    void stop_flood();                                     // at once
+    void stop_flood();                                     // ends it at once
     bool flooding() const { return _phase != CALM; }
     double level() const { return _level; }                // 0 to 1
     const Rafts* rafts() const { return _rafts; }
@@ -23,7 +23,7 @@ public:
     void build(Level& level) override;
     void run(double delta) override;
     void live(double delta, Player* hero) override;
-    double revive_wait(Vec2 at) const override;            // nobody gets up to drown again
+    double revive_wait(Vec2 at) const override;            // makes the hero wait with reviving until the flood is over
     bool deadly(Vec2 at) const override;
 
 private:
@@ -35,8 +35,8 @@ private:
 
     Phase _phase = CALM;
     Flood _flood;
-    double _t = 0, _level = 0, _next_rumble = 0;           // s in this phase, share, s
-    int64_t _drowned_at = -1000;                              // ms
+    double _t = 0, _level = 0, _next_rumble = 0;  // s in this phase; water level, 0 to 1; s until the next rumble
+    int64_t _drowned_at = -1000;                  // ms
     BasinWater* _water = nullptr;
     FloodEdge* _edge = nullptr;
     Rafts* _rafts = nullptr;

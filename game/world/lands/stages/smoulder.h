@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/material.h"
 
-// For ground that still burns: whatever is painted on it in the tones of fire glows up and fades, as
-// coals do in the wind. The rest stays as it is.
+// Returns a material for ground that still burns. Parts of the texture that are painted in the colours of
+// fire glow brighter and darker, like coals in the wind. The other parts stay as they are.
 Material::Shared smoulder_material();

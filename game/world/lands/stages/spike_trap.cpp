@@ -7,12 +7,12 @@
 
 static const std::string FOLDER = "assets/tiles/bone_palace/";
 static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;      // px, s
-static constexpr double BESIDE = 4;                        // px beside the plate that they still reach, about
+static constexpr double BESIDE = 4;                        // px beside the plate that are dangerous, too
 
-// Spikes that stand in a line.
+// One row of spikes.
 class SpikeTrap::Row : public Node2D {
 public:
-    std::vector<double> holes;                             // x, from its place
+    std::vector<double> holes;                             // px: x of each spike
     void set_height(double height) {
         if (_height == height)
             return;
@@ -25,7 +25,8 @@ protected:
         Texture spike = Texture::load(FOLDER + "spike.png");
         for (double x : holes)
             if (_height > 0)
-                canvas.region(spike, Rect(Vec2(x - 3, -2 - _height), {spike.width(), _height}), Rect(0, 0, spike.width(), _height));
+                canvas.region(spike, Rect(Vec2(x - 3, -2 - _height), {spike.width(), _height}),
+                              Rect(0, 0, spike.width(), _height));
     }
 
 private:
@@ -79,11 +80,12 @@ bool SpikeTrap::run(double delta, const Actor* walks) {
     return false;
 }
 
-// The ring that closes on a primed plate tells when it springs.
+// Draws the plate. When it is primed, a frame closes in on it until the spikes come out.
 void SpikeTrap::_draw(Canvas& canvas) {
     bool hot = _state == PRIMED || _state == UP;
     double beat = 0.5 + 0.5 * std::sin(2.4 * _clock);
-    Color tint = _state == PRIMED && int(_t * 12) % 2 ? Color(1.5, 0.75, 0.65) : _state == IDLE && armed ? WHITE.lerp({0.85, 1.05, 1.3}, beat) : WHITE;
+    Color tint = _state == PRIMED && int(_t * 12) % 2 ? Color(1.5, 0.75, 0.65)
+               : _state == IDLE && armed ? WHITE.lerp({0.85, 1.05, 1.3}, beat) : WHITE;
     canvas.texture(Texture::load(FOLDER + (hot ? "plate_armed.png" : "plate.png")), Vec2(), tint);
     if (_state != PRIMED)
         return;

@@ -5,21 +5,23 @@
 
 class Actor;
 
-// A plate in the floor of the palace. The hero's step primes it; a little later spikes come out of it, and
-// strike whoever stands there at that moment.
+// A trap in the floor of `BonePalace`: a plate with spikes below it. When the hero steps on the plate, the
+// trap is primed. After `delay` the spikes come out and hit all bodies on the plate.
 class SpikeTrap : public Node2D {
 public:
-    static constexpr double SIZE = 64;                     // px; its place is its upper left corner
+    static constexpr double SIZE = 64;                     // px; the node's position is its upper left corner
     enum State : uint8_t { IDLE, PRIMED, UP, DOWN };
 
     SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes);
-    double delay = 2, up_time = 2, rest = 0.5;             // s
-    bool armed = true;                                     // unarmed, it isn't primed any more
+    // s from the step to the spikes; s that the spikes stay up; s until the trap can be primed again.
+    double delay = 2, up_time = 2, rest = 0.5;
+    bool armed = true;                                     // false: steps don't prime it
 
     Rect plate() const { return {position(), {SIZE, SIZE}}; }
     State state() const { return _state; }
     double time() const { return _t; }                     // s in this state
-    bool run(double delta, const Actor* walks);            // who may step on it; true: they come out now
+    // Call each tick; `walks`: the body that can prime it. Returns true when the spikes come out.
+    bool run(double delta, const Actor* walks);
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -28,6 +30,7 @@ private:
     class Row;
     void _go(State state);
     State _state = IDLE;
-    double _t = 99, _clock = 0;                            // s in this state: it has rested long enough
-    std::vector<Ref<Row>> _rows;                           // among the actors: one may stand before or behind them
+    double _t = 99, _clock = 0;                            // s in this state; s
+    // Rows of spikes; children of the actors' layer, so that bodies can be in front of them or behind them.
+    std::vector<Ref<Row>> _rows;
 };

@@ -12,8 +12,8 @@ using chance::from;
 
 static constexpr double RIPPLE_LIFE = 1.1;                 // s
 static constexpr size_t MOST_RINGS = 300;
-static constexpr double ALOFT = 2;                         // px over the ground
-static constexpr double STEPS = 10, RUNS = 170;            // px/s
+static constexpr double ALOFT = 2;                         // px above the ground
+static constexpr double STEPS = 10, RUNS = 170;            // px/s from which a body walks; runs
 static constexpr Vec2 RINGS_SEEN{362, 222};                // px round the hero
 
 Wading::Wading(Node2D* actors, Rafts* rafts) : _actors(actors), _rafts(rafts) {}
@@ -38,7 +38,9 @@ void Wading::_dry(Actor* actor) {
 
 Wading::Wader& Wading::_known(Actor* actor) {
     auto found = std::ranges::find_if(_waders, [actor](const Wader& wader) { return wader.who == actor; });
-    return found != _waders.end() ? *found : _waders.emplace_back(Wader{.who = actor, .at = actor->position(), .next_ring = from(0, 1.3)});
+    return found != _waders.end()
+           ? *found
+           : _waders.emplace_back(Wader{.who = actor, .at = actor->position(), .next_ring = from(0, 1.3)});
 }
 
 void Wading::_frame(double delta) {
@@ -54,7 +56,9 @@ void Wading::_frame(double delta) {
         return ashore;
     });
     for (Node* node : _actors ? _actors->children() : std::vector<Node*>())
-        if (auto* actor = dynamic_cast<Actor*>(node); actor && !actor->dead && actor->body && actor->visual->visible() && actor->visible() && (!_pools || _pools->wades(actor->position())))
+        if (auto* actor = dynamic_cast<Actor*>(node);
+            actor && !actor->dead && actor->body &&
+            actor->visual->visible() && actor->visible() && (!_pools || _pools->wades(actor->position())))
             _wade(_known(actor), delta);
     queue_redraw();
 }
@@ -63,12 +67,16 @@ void Wading::_wade(Wader& wader, double delta) {
     Actor* actor = wader.who;
     Vec2 here = actor->position();
     double high = above(actor), speed = here.distance_to(std::exchange(wader.at, here)) / std::max(delta, 0.001);
-    bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT, landed = std::exchange(wader.aloft, aloft) && !aloft;
-    const double legs = _pools ? 0.2 : 0.1;                  // so much of him is under water: a canal is deeper than a wet floor
-    double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) + level * std::max(0.5 * actor->body_height, 8.0);
+    bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT,
+         landed = std::exchange(wader.aloft, aloft) && !aloft;
+    // Share of the body under water: a canal is deeper than a wet floor.
+    const double legs = _pools ? 0.2 : 0.1;
+    double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) +
+                   level * std::max(0.5 * actor->body_height, 8.0);
     actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
-    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});      // on the water
-    if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2(); rides || aloft || away.x > RINGS_SEEN.x || away.y > RINGS_SEEN.y)
+    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});      // on the water's surface
+    if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2();
+        rides || aloft || away.x > RINGS_SEEN.x || away.y > RINGS_SEEN.y)
         return;
     double size = actor->radius + 3;
     if (landed) {
@@ -95,7 +103,8 @@ void Wading::_draw(Canvas& canvas) {
     if (_pools && Combat::player)
         for (Breakable* thing : _pools->breakables_near(Combat::player->position(), RINGS_SEEN.x))
             if (_pools->wades(thing->position()))
-                PrimDraw::arc(canvas, thing->position().round(), thing->radius + 5, 0, TAU, 21, Color(WaterFx::LIGHT, 0.5), 1, FLAT);
+                PrimDraw::arc(canvas, thing->position().round(), thing->radius + 5, 0, TAU, 21,
+                              Color(WaterFx::LIGHT, 0.5), 1, FLAT);
     for (const Ring& ring : _rings) {
         double f = ring.age / RIPPLE_LIFE, r = std::round(ring.size * (0.5 + 1.1 * f)), a = 0.45 * (1 - f);
         PrimDraw::arc(canvas, ring.at.round(), r, 0, TAU, 21, Color(WaterFx::FOAM, a), 1, FLAT);

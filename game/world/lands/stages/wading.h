@@ -7,14 +7,16 @@ class Actor;
 class MapGrid;
 class Rafts;
 
-// Whoever stands in shallow water: it hides his feet, rings run from his steps, and it splashes where he lands.
+// Draws the effects of bodies in shallow water: the water hides their feet, rings spread from their steps,
+// and the water splashes where they land after a jump.
 class Wading : public Node2D {
 public:
-    Wading(Node2D* actors, Rafts* rafts);                  // in a basin: everybody
-    Wading(Node2D* actors, MapGrid* pools);                // in the pools of a land
-    double level = 0;                                      // of a flood, 0 to 1
+    // For the basin of `Shallows`, which is covered with water except for the rafts.
+    Wading(Node2D* actors, Rafts* rafts);
+    Wading(Node2D* actors, MapGrid* pools);                // for a map with shallow pools
+    double level = 0;                                      // level of the flood, 0 to 1
 
-    static double above(const Actor* actor);               // px that one sees it over the ground
+    static double above(const Actor* actor);               // px that a body is drawn above the ground
 
 protected:
     void _exit() override;
@@ -23,7 +25,7 @@ protected:
 private:
     struct Wader {
         Ref<Actor> who;
-        Vec2 at;                                           // a frame ago
+        Vec2 at;                                           // px, in the previous frame
         double next_ring = 0, next_spray = 0;              // s
         bool aloft = false;
     };

@@ -39,7 +39,8 @@ void WarPortals::build(Level& level) {
         Id spot;
         Vec2 inward;
     };
-    static const std::vector<Row> GATES = {{"portal_n", {0, 1}}, {"portal_s", {0, -1}}, {"portal_w", {1, 0}}, {"portal_e", {-1, 0}}};
+    static const std::vector<Row> GATES = {{"portal_n", {0, 1}}, {"portal_s", {0, -1}}, {"portal_w", {1, 0}},
+                                           {"portal_e", {-1, 0}}};
     _level = &level;
     Node* decos = level.stage->find("Decos");
     for (const Row& row : GATES) {
@@ -54,7 +55,8 @@ void WarPortals::build(Level& level) {
         glow->set_position(at);
         Gate gate{at, row.inward, add_child(glow), LightSource::attach(this, SHINE, LIT, 0.8, 0.08, at)};
         for (Node* node : decos ? decos->children() : std::vector<Node*>())
-            if (auto* ring = dynamic_cast<Sprite*>(node); ring && ring->name == "portal"_id && (ring->position() + ring->rect().center()).distance_to(at) < NEAR)
+            if (auto* ring = dynamic_cast<Sprite*>(node);
+                ring && ring->name == "portal"_id && (ring->position() + ring->rect().center()).distance_to(at) < NEAR)
                 gate.ring = ring;
         _gates.push_back(gate);
     }
@@ -72,10 +74,12 @@ void WarPortals::live(double delta, Player* hero) {
 }
 
 static void flare(Vec2 at) {
-    parts::ring(at, FxBoss::SPECTRAL, {.to = 40, .width = 5, .frames = 6, .fps = 18, .fill = 0.3, .echo = true, .squash = 0.5});
+    parts::ring(at, FxBoss::SPECTRAL,
+                {.to = 40, .width = 5, .frames = 6, .fps = 18, .fill = 0.3, .echo = true, .squash = 0.5});
     auto* sparks = parts::particles(at, {.drag = 2, .additive = true, .air = true});
     for (int i = FxLib::n(26); i > 0; i--)
-        sparks->emit(on_ground(chance::angle()) * from(4, 16), {from(-10, 10), -from(50, 170)}, from(0.3, 0.7), i % 3 ? SHINE : BRIGHT, FxBoss::SPECTRAL[3], i % 3 ? 1 : 2);
+        sparks->emit(on_ground(chance::angle()) * from(4, 16), {from(-10, 10), -from(50, 170)}, from(0.3, 0.7),
+                     i % 3 ? SHINE : BRIGHT, FxBoss::SPECTRAL[3], i % 3 ? 1 : 2);
 }
 
 void WarPortals::_pass(Player* hero, int from) {
@@ -98,14 +102,16 @@ void WarPortals::_pass(Player* hero, int from) {
     _shut(to);
 }
 
-// It opens again when the next one closes.
+// Closes a gate, and opens the one that was closed before.
 void WarPortals::_shut(int gate) {
     auto turn = [this](Gate& gate, bool open) {
         gate.glow->set_visible(open);
         gate.light->set_visible(open);
         if (gate.ring)
-            gate.ring->tween("ring"_id).value(open ? 0.25 : 1.0, open ? 1.0 : 0.25, FADE, [ring = gate.ring.get()](double a) { ring->modulate.a = float(a); });
-        parts::ring(gate.at, FxBoss::SPECTRAL, {.from = open ? 4.0 : 36, .to = open ? 36.0 : 4, .width = 3, .frames = 5, .squash = 0.5});
+            gate.ring->tween("ring"_id).value(open ? 0.25 : 1.0, open ? 1.0 : 0.25, FADE,
+                                              [ring = gate.ring.get()](double a) { ring->modulate.a = float(a); });
+        parts::ring(gate.at, FxBoss::SPECTRAL,
+                    {.from = open ? 4.0 : 36, .to = open ? 36.0 : 4, .width = 3, .frames = 5, .squash = 0.5});
     };
     if (_closed >= 0)
         turn(_gates[size_t(_closed)], true);
@@ -120,11 +126,12 @@ void WarPortals::_glimmer(double delta, Vec2 hero) {
     _mote = EVERY;
     for (int i = 0; i < int(_gates.size()); i++)
         if (Vec2 at = _gates[size_t(i)].at; i != _closed && at.distance_to(hero) < GATE_SEEN && FxAtmos::n(1) > 0)
-            FxAtmos::make(at, true).add(FxAtmos::DOT, on_ground(chance::angle()) * from(2, 17), {}, from(0.8, 1.5), chance::of(0.3) ? 2 : 1, 1, FxBoss::SPECTRAL, 0, 0,
+            FxAtmos::make(at, true).add(FxAtmos::DOT, on_ground(chance::angle()) * from(2, 17), {}, from(0.8, 1.5),
+                                        chance::of(0.3) ? 2 : 1, 1, FxBoss::SPECTRAL, 0, 0,
                                         from(14, 34), 0, 0.5, 1);
 }
 
-// Three torn rings turn against each other over each open gate.
+// Draws three broken rings over each open gate, which turn in opposite directions.
 void WarPortals::_draw(Canvas& canvas) {
     struct Ring {
         double radius, speed, alpha;                       // px, rad/s
@@ -135,6 +142,7 @@ void WarPortals::_draw(Canvas& canvas) {
         for (const Ring& ring : RINGS)
             for (int part = 0; part < 3 && i != _closed; part++) {
                 double turn = _clock * ring.speed + part * TAU / 3;
-                PrimDraw::arc(canvas, _gates[size_t(i)].at, ring.radius, turn, turn + 1.5, 10, Color(part ? SHINE : BRIGHT, ring.alpha * breath), 2, {1, FLAT});
+                PrimDraw::arc(canvas, _gates[size_t(i)].at, ring.radius, turn, turn + 1.5, 10,
+                              Color(part ? SHINE : BRIGHT, ring.alpha * breath), 2, {1, FLAT});
             }
 }

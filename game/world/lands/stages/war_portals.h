@@ -5,13 +5,14 @@ class LightSource;
 class SoftGlow;
 class Sprite;
 
-// The old gates round the battlefield. Whoever steps into one comes out of another, which then stays shut
-// until he has gone through a third: there is no way straight back.
+// Old portals around the battlefield of `AncientBerserker`, here called gates. When the hero steps into one,
+// he comes out of another. The gate where he came out is closed until he has used a different one, so he
+// can't go back at once.
 class WarPortals : public SolePart<WarPortals> {
 public:
-    int hops = 0;                                          // of the hero, since the beginning
+    int hops = 0;                                          // number of times that the hero has used a gate
 
-    std::vector<Vec2> open() const;                        // where one can step in now
+    std::vector<Vec2> open() const;                        // positions of the open gates
     bool keeps_clear(Vec2 at) const override;
     void build(Level& level) override;
     void live(double delta, Player* hero) override;
@@ -20,14 +21,14 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double ROOM = 72;                     // px round a gate that stay free
-    static constexpr double OUT = 2.4 * 32;                // px before a gate, where one comes out
-    static constexpr Vec2 STEP{20, 10};                    // px from its middle: one steps in
+    static constexpr double ROOM = 72;                     // px around a gate where no other portal may open
+    static constexpr double OUT = 2.4 * 32;                // px from a gate to where the hero comes out
+    static constexpr Vec2 STEP{20, 10};                    // px: half the size of the oval that he must step into
     struct Gate {
         Vec2 at, inward;
         SoftGlow* glow;
         LightSource* light;
-        Ref<Sprite> ring;                                  // its stones in the ground
+        Ref<Sprite> ring;                                  // the ring of stones around the gate
     };
     void _pass(Player* hero, int from);
     void _shut(int gate);

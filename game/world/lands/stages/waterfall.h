@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// Water that falls `body` px deep and foams where it lands. Its upper left corner is its place.
+// A waterfall that is `body` px high, with foam at its foot. The node's position is its upper left corner.
 class Waterfall : public Sprite {
 public:
-    Waterfall(const Texture& picture, double body, double phase = 0);       // phase: so that no two fall in step
+    // `phase`: offset of the animation, so that neighbouring waterfalls don't move alike.
+    Waterfall(const Texture& picture, double body, double phase = 0);
 };

@@ -3,7 +3,8 @@
 
 class Standing;
 
-// The great bell at the gate: its frame, the kiln in which it was cast, the bell. It swings when all is over.
+// The place in the town where the great bell is cast: the frame, the kiln, and the bell itself. They change
+// with the progress of the story; when it is over, the bell swings.
 class BellWorks : public LandPart {
 public:
     void build(Level& level) override;

@@ -74,7 +74,7 @@ void BellowsWorks::_frame(double delta) {
     }
 }
 
-// The cable of the cage, and the pipe through the town.
+// Draws the cable of the lift cage, and the pipe through the town.
 void BellowsWorks::_draw(Canvas& canvas) {
     double x = MapGrid::center(CAGE).x;
     canvas.rect({x - 1, 0, 2, std::max(_cage->position().y - 36, 0.f)}, {0.3, 0.3, 0.34});

@@ -3,8 +3,8 @@
 
 class Standing;
 
-// The great bellows of the iron town, as far as its parts were brought back. When the furnace is out,
-// they keep the town warm; as long as they stand still, people burn wood in the streets.
+// The great bellows of the iron town, with the parts that the hero has brought back. Once the furnace is out,
+// the bellows heat the town. Until they work, people burn wood in the streets.
 class BellowsWorks : public LandPart {
 public:
     void build(Level& level) override;
@@ -16,10 +16,10 @@ protected:
 private:
     void _frame(double delta) override;
     void _heat(bool works);
-    Node2D* _ground = nullptr;                          // the level's layer of actors
+    Node2D* _ground = nullptr;                         // the level's layer of actors
     Standing *_bellows = nullptr, *_cage = nullptr;
-    std::vector<Ref<Node2D>> _fires;                    // or vents
+    std::vector<Ref<Node2D>> _fires;                   // the fires in the streets, or the steam vents that replace them
     bool _pipe = false, _moves = false, _turns = false;
-    int _heated = -1;                                   // by 0 wood or 1 steam
-    double _clock = 0;                                  // s
+    int _heated = -1;                                  // what heats the town: 0 wood, 1 steam; -1: not set up yet
+    double _clock = 0;                                 // s
 };

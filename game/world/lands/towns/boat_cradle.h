@@ -3,12 +3,12 @@
 
 class Standing;
 
-// The boat that is built beside the old shipwright from what is brought to him: it grows with each piece.
+// The boat that the old shipwright builds. It grows with each part that the hero brings him.
 class BoatCradle : public LandPart {
 public:
     void build(Level& level) override;
     void story_moved() override;
 
 private:
-    Standing* _boat = nullptr;                          // none where he has no place
+    Standing* _boat = nullptr;                          // null in a town without the shipwright
 };

@@ -21,9 +21,11 @@ void HearthTown::build(Level& level) {
         _signs[i] = level.actors->add_child(new Standing(picture("town_signpost"), MapGrid::center(SIGNPOSTS[i])));
         _signs[i]->flip_h = i % 2;
     }
-    int rescued = std::min(Quests::item_count("ice_saved") - Quests::flag("ice_brother"), 4);        // he went another way
+    // The brother isn't here.
+    int rescued = std::min(Quests::item_count("ice_saved") - Quests::flag("ice_brother"), 4);
     for (int i = 0; i < rescued; i++)
-        level.actors->add_child(new Standing(picture("rescued_" + std::to_string(i)), MapGrid::center(RESCUED[i])))->flip_h = RESCUED[i].x > PORTRAIT.x;
+        level.actors->add_child(new Standing(picture("rescued_" + std::to_string(i)),
+                                             MapGrid::center(RESCUED[i])))->flip_h = RESCUED[i].x > PORTRAIT.x;
     _weather = add_child(new Snowfall);
     _weather->rain = Quests::done("the_dawn");
     story_moved();

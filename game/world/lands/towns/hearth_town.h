@@ -4,8 +4,8 @@
 class Snowfall;
 class Standing;
 
-// The inn below the mountain: the guide's portrait on its wall, signposts that were brought back, and
-// those who came down out of the ice. It snows there until the dawn; then it rains.
+// The inn below the mountain: the guide's portrait on its wall, the signposts that were brought back, and the
+// people rescued from the ice. It snows until the quest "the_dawn" is done, and rains afterwards.
 class HearthTown : public LandPart {
 public:
     void build(Level& level) override;

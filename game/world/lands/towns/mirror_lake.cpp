@@ -14,7 +14,7 @@ constexpr double MIST_EVERY = 1.6;                      // s
 constexpr ColorRamp MIST{{0.7, 0.82, 0.95, 0}, {0.7, 0.82, 0.95, 0.18}, {0.5, 0.65, 0.9, 0}};
 constexpr Cell BESIDE[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
 
-// What the sky leaves on the water.
+// Reflections of the stars and the moon on the water.
 class Glints : public Node2D {
 public:
     struct Star {
@@ -85,7 +85,8 @@ void MirrorLake::build(Level& level) {
 
 void MirrorLake::_add_lamp(bool soul) {
     double x = _random.range(-10, 10), y = _random.range(-10, 10), way = _random.range(0, TAU);
-    Vec2 at = _random.pick(_water) + Vec2(x, y), velocity = Vec2::from_angle(way) * (soul ? _random.range(2, 4) : _random.range(3, 7));
+    Vec2 at = _random.pick(_water) + Vec2(x, y),
+         velocity = Vec2::from_angle(way) * (soul ? _random.range(2, 4) : _random.range(3, 7));
     auto* picture = add_child(new Sprite(soul ? "assets/act8/soul_lantern.png" : "assets/act8/river_lantern.png"));
     picture->set_position(at);
     if (soul)
@@ -101,10 +102,11 @@ void MirrorLake::_add_glints() {
     glints->z = Lighting::OVERLAY_Z + 1;
     glints->material = Material::blend_only(Blend::ADD);
     for (int i = std::min(STARS, int(_water.size())); i > 0; i--) {
-        double x = _random.range(-14, 14), y = _random.range(-14, 14), phase = _random.range(0, TAU), speed = _random.range(0.6, 1.8);
+        double x = _random.range(-14, 14), y = _random.range(-14, 14), phase = _random.range(0, TAU),
+               speed = _random.range(0.6, 1.8);
         glints->stars.push_back({(_random.pick(_water) + Vec2(x, y)).round(), phase, speed, _random.chance(0.22)});
     }
-    Vec2 top = _water[0];                               // the moon stands behind the farthest water
+    Vec2 top = _water[0];                               // the moon's reflection begins at the farthest water
     for (Vec2 at : _water)
         if (at.y < top.y - 1 || (at.y < top.y + 1 && at.x > top.x))
             top = at;

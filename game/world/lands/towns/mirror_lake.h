@@ -5,8 +5,8 @@
 
 class Sprite;
 
-// A lake as still as its name: stars in it, the moon's way, lanterns that drift, and one more for each
-// soul that was set free.
+// A calm lake: stars and moonlight reflected in it, drifting lanterns, and one more lantern for each soul
+// that was freed.
 class MirrorLake : public LandPart {
 public:
     void build(Level& level) override;
@@ -14,8 +14,8 @@ public:
 private:
     struct Lamp {
         Sprite* picture;
-        Vec2 at, velocity;                              // px/s
-        double phase, turn;                             // rad, s until it turns
+        Vec2 at, velocity;                              // px; px/s
+        double phase, turn;                             // rad; s until it changes its direction
     };
     void _frame(double delta) override;
     void _add_lamp(bool soul);

@@ -12,7 +12,7 @@
 
 namespace {
 constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, STREET_MIST_EVERY = 1.4;  // s
-constexpr Vec2 FLAME{-23, -73};                         // its corner, from the fire's middle
+constexpr Vec2 FLAME{-23, -73};                         // px: the picture's corner, from the fire's middle
 constexpr Color FIRELIGHT{1, 0.5, 0.2};
 constexpr Color FLY{0.85, 1.0, 0.5};
 constexpr ColorRamp SMOKE{{0.42, 0.34, 0.28, 0.42}, {0.34, 0.32, 0.32, 0.3}, {0.3, 0.3, 0.3, 0}};
@@ -50,7 +50,8 @@ void NightTavern::build(Level& level) {
                 _edges.push_back(MapGrid::center({x, y}));
     for (int i = 0; i < FLIES; i++) {
         Vec2 from = _edges.empty() ? Vec2() : _random.pick(_edges);
-        double x = _random.range(-14, 14), y = _random.range(-24, -4), way = _random.range(0, TAU), speed = _random.range(5, 12);
+        double x = _random.range(-14, 14), y = _random.range(-24, -4), way = _random.range(0, TAU),
+               speed = _random.range(5, 12);
         double phase = _random.range(0, TAU), rate = _random.range(1.2, 2.6);
         _flies.push_back({from + Vec2(x, y), Vec2::from_angle(way) * speed, phase, rate, _random.range(1, 3)});
     }

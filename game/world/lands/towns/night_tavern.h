@@ -3,8 +3,8 @@
 
 class Sprite;
 
-// The night round the tavern's fire: its flame, sparks and smoke, mist along the walls, fireflies, and
-// the blankets of those who sit there.
+// The fire of the tavern at night and everything around it: flame, sparks and smoke, mist along the walls,
+// fireflies, and the blankets on which people sit.
 class NightTavern : public LandPart {
 public:
     void build(Level& level) override;
@@ -26,7 +26,7 @@ private:
     Ref<Level> _level;
     Vec2 _fire = NOWHERE;
     Sprite* _flame = nullptr;
-    std::vector<Vec2> _edges;                           // by the walls
+    std::vector<Vec2> _edges;                           // px: free cells near the walls
     std::vector<Fly> _flies;
     Random _random;
     double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;       // s

@@ -8,12 +8,13 @@ void RiverLanterns::build(Level& level) {
     const MapGrid& grid = *level.grid;
     if (Quests::stage() < SINCE)
         return;
-    std::vector<Cell> river;                            // away from its banks, but where one sees it
+    std::vector<Cell> river;                            // away from the banks, but near enough to be seen
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell cell{x, y};
-            if (grid.nearest_walkable_cell(cell, 3).x >= 0 && std::ranges::all_of(std::initializer_list<Cell>{{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}},
-                                                                                        [&](Cell step) { return grid.at(cell + step) == MapGrid::WALL; }))
+            if (grid.nearest_walkable_cell(cell, 3).x >= 0 &&
+                std::ranges::all_of(std::initializer_list<Cell>{{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}},
+                                    [&](Cell step) { return grid.at(cell + step) == MapGrid::WALL; }))
                 river.push_back(cell);
         }
     Random random(hash_text("river_lanterns"));
@@ -36,7 +37,8 @@ void RiverLanterns::_frame(double delta) {
 
 void RiverLanterns::_draw(Canvas& canvas) {
     for (const Lantern& lantern : _lanterns) {
-        Vec2 at = (lantern.at + Vec2(6 * std::sin(0.25 * _clock + lantern.phase), std::sin(0.9 * _clock + lantern.phase))).round();
+        Vec2 at = (lantern.at +
+                   Vec2(6 * std::sin(0.25 * _clock + lantern.phase), std::sin(0.9 * _clock + lantern.phase))).round();
         double flame = std::sin(7 * _clock + 3 * lantern.phase) > 0 ? 1 : 2;
         canvas.rect({at + Vec2(-5, 3), {11, 1}}, {1.0, 0.7, 0.35, 0.28});
         canvas.rect({at + Vec2(-3, 0), {7, 2}}, {0.5, 0.36, 0.24});

@@ -17,13 +17,18 @@ namespace {
 constexpr double TILE = MapGrid::TILE;
 constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;        // px kept free
 
-// Where they are tried, in this order: tiles from the waypoint.
-const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1}, {2, 3}, {-4, 3}, {5, 3}, {0, 4}, {-1, 4}, {1, 4}, {3, 4}};
-const std::vector<Vec2> ALTAR_SPOTS = {{-4.5, 1.5}, {4.5, 1.5}, {-3.5, 3}, {3.5, 3}, {-5.5, -1.5}, {5.5, -1.5}, {0, 4}, {-6.5, 3}, {6.5, 3}};
-const std::vector<Vec2> DUMMY_SPOTS = {{-6.5, 3.5}, {6.5, 3.5}, {-7.5, 0.5}, {7.5, 0.5}, {-5.5, 5.5}, {5.5, 5.5}, {0, 6.5}, {-8.5, -2.5}, {8.5, -2.5}, {-4.5, 7}, {4.5, 7}};
+// Places to try, in this order: tiles from the waypoint.
+const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1}, {2, 3}, {-4, 3},
+                                       {5, 3}, {0, 4}, {-1, 4}, {1, 4}, {3, 4}};
+const std::vector<Vec2> ALTAR_SPOTS = {{-4.5, 1.5}, {4.5, 1.5}, {-3.5, 3}, {3.5, 3}, {-5.5, -1.5}, {5.5, -1.5}, {0, 4},
+                                       {-6.5, 3}, {6.5, 3}};
+const std::vector<Vec2> DUMMY_SPOTS = {{-6.5, 3.5}, {6.5, 3.5}, {-7.5, 0.5}, {7.5, 0.5}, {-5.5, 5.5}, {5.5, 5.5},
+                                       {0, 6.5}, {-8.5, -2.5}, {8.5, -2.5}, {-4.5, 7}, {4.5, 7}};
 const std::vector<Vec2> GATE_SPOTS = {{-4.5, -0.5}, {-4.5, 1.5}, {4.5, 1.5}, {0, 3.5}, {-3.5, 3}, {3.5, 3}};
-const std::vector<Vec2> RECORDER_SPOTS = {{-3, -1.5}, {3, -1.5}, {-4, 0.5}, {4, 0.5}, {-2.5, 2.5}, {2.5, 2.5}, {-5.5, 1.5}, {5.5, 1.5}, {0, 3.5}};
-const std::vector<Vec2> REFORGER_SPOTS = {{-5, -1}, {5, -1}, {-4, 2.5}, {4, 2.5}, {-6.5, 0.5}, {6.5, 0.5}, {-2, 4}, {2, 4}, {-7, 2.5}, {7, 2.5}};
+const std::vector<Vec2> RECORDER_SPOTS = {{-3, -1.5}, {3, -1.5}, {-4, 0.5}, {4, 0.5}, {-2.5, 2.5}, {2.5, 2.5},
+                                          {-5.5, 1.5}, {5.5, 1.5}, {0, 3.5}};
+const std::vector<Vec2> REFORGER_SPOTS = {{-5, -1}, {5, -1}, {-4, 2.5}, {4, 2.5}, {-6.5, 0.5}, {6.5, 0.5}, {-2, 4},
+                                          {2, 4}, {-7, 2.5}, {7, 2.5}};
 
 bool room_around(const MapGrid& grid, Cell cell, auto&& taken) {
     for (int dy = -1; dy <= 1; dy++)
@@ -80,13 +85,14 @@ void TownFurniture::bring_stash(MapGrid& grid) {
             continue;
         stash->cell = cell;
         std::erase_if(grid.markers, [cell](const MapMarker& marker) {
-            return marker.type == "Deco"_id && std::abs(marker.cell.x - cell.x) <= 1 && std::abs(marker.cell.y - cell.y) <= 1;
+            return marker.type == "Deco"_id && std::abs(marker.cell.x - cell.x) <= 1 &&
+                   std::abs(marker.cell.y - cell.y) <= 1;
         });
         return;
     }
 }
 
-// The first spot that keeps clear of everything; else the one that comes closest to it.
+// Returns the first spot that is far enough from everything, or else the one that comes closest to it.
 Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const {
     const MapGrid& grid = *_level->grid;
     Vec2 base = grid.waypoint_pos.finite() ? grid.waypoint_pos : grid.start;
@@ -112,7 +118,8 @@ Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep
     return best.finite() ? best : grid.nearest_walkable(base + spots[0] * TILE);
 }
 
-// What all furniture keeps clear of; the distances are in px, 0 leaves one out.
+// Returns the places from which furniture must keep a distance. The radii are in px; a `waypoint` of 0 leaves
+// the waypoint out.
 std::vector<TownFurniture::Keep> TownFurniture::_keeps(double start, double stash, double waypoint) const {
     const MapGrid& grid = *_level->grid;
     std::vector<Keep> keeps = {{grid.start, start}};
@@ -130,7 +137,7 @@ std::vector<TownFurniture::Keep> TownFurniture::_keeps(double start, double stas
     return keeps;
 }
 
-// In this order: each keeps clear of those before.
+// The order matters: each keeps away from those placed before.
 void TownFurniture::place() {
     if (_level->region == "wangmen"_id && EchoGate::shown())
         _place_echo_gate();

@@ -8,20 +8,22 @@ class Level;
 class MapGrid;
 struct MapMarker;
 
-// What stands in every town beside its houses: the shared chest, the altar, the dummy, the recorder,
-// the reforger and the gate of echoes. They stand round the waypoint, wherever the drawn town leaves room.
+// Places the objects and people that every town has: the shared stash, the altar, the training dummy, the
+// recorder, the reforger and the gate of echoes. They stand around the waypoint, where the town's map leaves
+// room.
 class TownFurniture {
 public:
-    static constexpr Vec2 PORTAL_SPOT{80, 8};                  // px from the waypoint: there a town portal opens
+    static constexpr Vec2 PORTAL_SPOT{80, 8};                  // px from the waypoint to the town portal
 
-    static const MapMarker* workplace(const MapGrid& grid, Id facility);      // none in a town without it
-    static void bring_stash(MapGrid& grid);                    // to the waypoint, before the town is painted
+    // Marker of a workplace on the map; null if the town has none.
+    static const MapMarker* workplace(const MapGrid& grid, Id facility);
+    static void bring_stash(MapGrid& grid);  // moves the stash near the waypoint; call it before the map is painted
 
     explicit TownFurniture(Level* town) : _level(town) {}
-    void place();                                              // all the others, once the people stand there
+    void place();  // places everything else; call it after the townspeople are placed
 
 private:
-    struct Keep {                                              // ground that it stays away from
+    struct Keep {                                              // a circle in which nothing may be placed
         Vec2 at;
         double radius;
     };
