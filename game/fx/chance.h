@@ -2,8 +2,7 @@
 #include "engine/values/geometry.h"
 #include "engine/values/random.h"
 
-// The few words in which all effects speak of chance and of the ground, whose circles are seen
-// from above at a slant.
+// Short names for the random numbers that effects use, drawn from the shared random generator.
 namespace chance {
 
 inline double from(double low, double high) { return Random::shared().range(low, high); }
@@ -15,4 +14,5 @@ inline Vec2 direction() { return Vec2::from_angle(angle()); }
 
 }  // namespace chance
 
+// Unit vector for an angle on the ground, flattened because the ground is seen from above at a slant.
 inline Vec2 on_ground(double angle, double squash = 0.5) { return {std::cos(angle), std::sin(angle) * squash}; }

@@ -4,8 +4,8 @@
 #include <algorithm>
 #include <initializer_list>
 
-// Up to five colours that an effect runs through, from its first flash to its last shadow. The
-// first is the flash, the second the main colour.
+// The colours that an effect passes through during its life, up to five. The first is the initial
+// flash, the second the main colour, the last the colour in which it fades.
 struct ColorRamp {
     static constexpr int MOST = 5;
 
@@ -18,8 +18,10 @@ struct ColorRamp {
 
     constexpr int size() const { return _count; }
     constexpr const Color& operator[](int i) const { return _colors[i]; }
-    // The colour at that share of the effect's life; each one covers an equal part of it.
-    constexpr Color at(double share) const { return _colors[std::clamp(int(share * _count), 0, std::max(_count - 1, 0))]; }
+    // Colour at `share` (0 to 1) of the effect's life. Each colour covers an equal part of it.
+    constexpr Color at(double share) const {
+        return _colors[std::clamp(int(share * _count), 0, std::max(_count - 1, 0))];
+    }
     constexpr bool operator==(const ColorRamp&) const = default;
 
 private:

@@ -5,9 +5,9 @@
 #include <utility>
 #include <vector>
 
-// What each look of an element has of something: FxArt::LIGHT["fire"]. The keys are "fire",
-// "cold", "light" (lightning), "poison", "magic", "bone", "spirit", "blood", "toxic", "wind",
-// "gold", "phys" and "rage"; one that a table lacks gets the table's fallback.
+// A table with one value for each element, for example its light colour: `FxArt::LIGHT["fire"]`. The keys
+// are "fire", "cold", "light" (lightning), "poison", "magic", "bone", "spirit", "blood", "toxic", "wind",
+// "gold", "phys" and "rage". A key that is missing in the table returns the table's fallback value.
 template <class T>
 class ElemTable {
 public:

@@ -2,45 +2,47 @@
 #include "engine/canvas/node2d.h"
 #include "game/fx/color_ramp.h"
 
-// The base of short effects that are placed and forgotten. It waits out a delay, rides along with
-// a body if it is told to, turns time into frames, and frees itself after the last one. With a
-// peak set, the frames up to it are quick, the peak stays, and the rest fades slowly: that is how
-// every blow of the game looks.
+// Base class of short effects that free themselves when their animation ends. `Fx` waits for
+// `delay`, follows `follow` if it is set, and converts time into animation frames.
 //
-// They add their light to what is below. Strips that are painted as bodies (blasts, puffs of flame,
-// ice, signs) keep their own colours, or a blast would be a white spot.
+// If `peak` is set, frames up to it play at full speed, the peak frame is held for `peak_hold`, and
+// the frames after it play slower by `tail`. Most hit effects use this timing.
 //
-// Creators set the fields, then place the node (Combat::add_air, Combat::add_ground).
+// Effects are blended additively by default. Turn that off for sprite strips that show solid things
+// (explosions, puffs of flame, ice, signs): added to the ground they would turn white.
+//
+// To use one, create it, set its fields, then add it to the scene with `Combat::add_air` or `Combat::add_ground`.
 class Fx : public Node2D {
 public:
     double fps = 15;
     int frames = 4;
-    bool loop = false;                  // never ends by itself
-    bool additive = true;               // set before it is placed
-    Ref<Node2D> follow;                 // the effect goes when this goes
+    bool loop = false;                  // repeats until freed
+    bool additive = true;               // blending mode; set it before adding the node
+    Ref<Node2D> follow;                 // the effect moves with this node and is freed with it
     Vec2 follow_offset;
     double delay = 0;                   // s
-    double time = 0;                    // s since the delay ran out
+    double time = 0;                    // s since `delay` ended
     int frame = 0;
-    int peak = -1;                      // less than 0: all frames are equally long
-    double peak_hold = 0;               // s that the peak stays longer
-    double tail = 1;                    // how much slower the frames after it are
+    int peak = -1;                      // index of the frame that is held; -1: all frames have the same length
+    double peak_hold = 0;               // extra time for the peak frame, s
+    double tail = 1;                    // slowdown factor of the frames after the peak
 
     int frame_at(double t) const;
-    double play_seconds() const;        // of one pass
-    double progress() const;            // 0 to 1, by frames
+    double play_seconds() const;        // duration of one pass
+    double progress() const;            // 0 to 1, counted in frames
     static Color pick(const ColorRamp& colors, double share) { return colors.at(share); }
 
-    // Marks on the ground lie under all other effects of their layer, and over the ground.
+    // Makes a mark on the ground be drawn before the other effects of its layer, so that it lies below them.
     static void lay_beneath(Node2D* mark);
 
-    // One cell of a strip, its middle on the origin of the canvas (or of its transform).
+    // Draws one frame (`cell`) of a sprite strip, centred on the canvas's origin.
     static void draw_cell(Canvas& canvas, const Texture& strip, int frames, int cell, Color tint = WHITE);
 
 protected:
     void _ready() override;
-    virtual void _step(double delta) {}         // after each frame step
-    bool _wait_and_follow(double delta);        // the start of a frame step; false: nothing more this frame
+    virtual void _step(double delta) {}         // called every frame while the effect is active
+    // Advances delay, time and position. Returns false if the effect isn't shown in this frame.
+    bool _wait_and_follow(double delta);
 
 private:
     void _frame(double delta) override;

@@ -55,7 +55,8 @@ Texture FxArt::tex(Id r, Id name, int w, int h, int frames) {
     for (auto it = first; it != last; ++it)
         if (it->second.r == r && it->second.name == name)
             return it->second.strip;
-    std::string file = (r ? r.text() + "_" : "") + name.text() + "_" + std::to_string(w) + "x" + std::to_string(h) + "_" + std::to_string(frames);
+    std::string file = (r ? r.text() + "_" : "") + name.text() + "_" + std::to_string(w) + "x" + std::to_string(h) +
+                       "_" + std::to_string(frames);
     return all->insert({key, {r, name, Texture::load("assets/fx/" + file + ".png")}})->second.strip;
 }
 
@@ -132,7 +133,8 @@ FxRingSheet* FxArt::ring(Vec2 pos, Id elem, double r1, double r0, double delay, 
     return FxLayers::add_ground(linger(ring, 2, 0, RING_TAIL), pos);
 }
 
-FxBits* FxArt::bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life, double up, double spread, double dir) {
+FxBits* FxArt::bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life, double up, double spread,
+                    double dir) {
     auto* bits = new FxBits;
     if (kind == "ember"_id) {
         bits->texture = tex(ramp(elem), kind, 3, 3, 3);
@@ -144,8 +146,8 @@ FxBits* FxArt::bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life
         bits->align = true;
     }
     for (int i = FxLib::n(count); i > 0; i--)
-        bits->emit({from(-3, 3), from(-3, 3)}, on_ground(dir + from(-spread / 2, spread / 2), 0.6) * from(speed), from(life) * BITS_LINGER, 0,
-                   from(0, 0.05));
+        bits->emit({from(-3, 3), from(-3, 3)}, on_ground(dir + from(-spread / 2, spread / 2), 0.6) * from(speed),
+                   from(life) * BITS_LINGER, 0, from(0, 0.05));
     return FxLayers::add_air(bits, pos);
 }
 
@@ -158,7 +160,8 @@ FxBits* FxArt::chunks(Vec2 pos, Id name, int count, Vec2 speed, Vec2 up, Vec2 li
     chunks->drag = 1.2;
     chunks->spin = 9;
     for (int i = FxLib::n(count); i > 0; i--)
-        chunks->emit({from(-4, 4), from(-2, 2)}, on_ground(chance::angle(), 0.6) * from(speed), from(life) * BITS_LINGER, from(up));
+        chunks->emit({from(-4, 4), from(-2, 2)}, on_ground(chance::angle(), 0.6) * from(speed),
+                     from(life) * BITS_LINGER, from(up));
     return FxLayers::add_air(chunks, pos);
 }
 
@@ -170,14 +173,17 @@ FxBits* FxArt::icebits(Vec2 ground, double height, int count, Vec2 speed) {
     crumbs->drag = 1.5;
     crumbs->bounce = 0.35;
     for (int i = FxLib::n(count); i > 0; i--)
-        crumbs->emit({from(-3, 3), from(-2, 2)}, on_ground(chance::angle(), 0.6) * from(speed), from(0.5, 0.8) * BITS_LINGER, from(60, 140), 0, height);
+        crumbs->emit({from(-3, 3), from(-2, 2)}, on_ground(chance::angle(), 0.6) * from(speed),
+                     from(0.5, 0.8) * BITS_LINGER, from(60, 140), 0, height);
     return FxLayers::add_air(crumbs, ground);
 }
 
 void FxArt::_puff(Vec2 from_, Vec2 to, bool ground, double seconds, double wait) {
-    FxSheet* puff = sheet(tex(Ground::here().snowy() ? "snow"_id : "dust"_id, "smoke"_id, 16, 16, 6), 6, from_.round(), ground, from(10, 13), false, wait);
+    FxSheet* puff = sheet(tex(Ground::here().snowy() ? "snow"_id : "dust"_id, "smoke"_id, 16, 16, 6), 6, from_.round(),
+                          ground, from(10, 13), false, wait);
     puff->flip_x = chance::coin();
-    puff->tween("drift"_id).value(from_, to, seconds, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
+    puff->tween("drift"_id)
+        .value(from_, to, seconds, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
 }
 
 void FxArt::dust(Vec2 pos, int count, double spread, Vec2 push) {
@@ -273,7 +279,9 @@ FxSheet* FxArt::flame(Node2D* parent, Vec2 at, Id r) {
     return parent->add_child(flame);
 }
 
-void FxArt::smoke(Vec2 pos, int count, double spread) { FxAtmos::smoke(pos, spread * 2, count * 4, 0.5, FxAtmos::FIRE_SMOKE, 0); }
+void FxArt::smoke(Vec2 pos, int count, double spread) {
+    FxAtmos::smoke(pos, spread * 2, count * 4, 0.5, FxAtmos::FIRE_SMOKE, 0);
+}
 
 // --- hits
 

@@ -1,4 +1,4 @@
-// Weapons, war cries, and the marks and auras they leave.
+// Effects of `FxArt` for weapons, war cries, marks and auras.
 #include "game/bodies/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -17,7 +17,7 @@ using chance::from;
 
 static Id fury(bool rage) { return rage ? "rage"_id : "phys"_id; }
 
-// A sheet that rides on an actor where it begins.
+// Plays a strip that moves with the actor.
 static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames, double fps, double wait = 0) {
     FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, true, wait);
     sheet->follow = actor;
@@ -46,7 +46,8 @@ void FxArt::bash_charge(Actor* hero, Vec2 dir, bool rage) {
 void FxArt::bash_wave(Vec2 from_, Vec2 dir, Id r, double dist) {
     FxSheet* wave = linger(sheet(tex(r, "bash_wave"_id, 24, 48, 4), 4, from_.round(), false, 13), 1, 0.04);
     wave->angle = dir.angle();
-    wave->tween("run"_id).value(from_, from_ + dir * dist, 0.32, [wave](Vec2 at) { wave->set_position(at.round()); }, Ease::OUT_CUBIC);
+    wave->tween("run"_id).value(from_, from_ + dir * dist, 0.32,
+                                [wave](Vec2 at) { wave->set_position(at.round()); }, Ease::OUT_CUBIC);
     FxAtmos::streaks(from_ + Vec2(0, 8), 8, r, {160, 280}, dir.angle(), 0.18, 8);
 }
 
@@ -87,7 +88,8 @@ void FxArt::execute(Actor* target, Vec2 dir, bool killed) {
     Sfx::play("enemy_slam"_id, -6, 0.05);
     GameFeel::flash({1, 0.55, 0.5}, 0.16);
     GameFeel::vignette({0.75, 0.02, 0.02}, 0.65);
-    linger(sheet(tex(blood, "guillotine"_id, 40, 120, 5), 5, (feet - Vec2(0, 48)).round(), false, 15, false), 1, 0.08)->flip_x = dir.x < 0;
+    linger(sheet(tex(blood, "guillotine"_id, 40, 120, 5), 5, (feet - Vec2(0, 48)).round(), false, 15, false), 1, 0.08)
+        ->flip_x = dir.x < 0;
     flare(center, "rage"_id, 14, 0.03);
     burst(center, blood, 16, 0.05);
     ring(feet, blood, 56, 8, 0.02);
@@ -147,15 +149,14 @@ FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     auto* whirl = new FxSheet;
     whirl->texture = tex(fury(rage), "whirl"_id, 64, 32, 4);
     whirl->loop = true;
-    whirl->additive = false;                // steel, not light
+    whirl->additive = false;                // additive blending would make the steel look like light
     whirl->fps = 24;
     whirl->follow = actor;
     whirl->follow_offset = {0, -9};
     return FxLayers::add_air(whirl, actor->global_position() - Vec2(0, 9));
 }
 
-// A turn of the whirlwind, as far as it reaches: two blades of wind, dust that they tear up, chips
-// that fly.
+// One turn of the whirlwind skill: two blades of wind, the dust that they raise, and flying chips.
 void FxArt::gust(Actor* actor, double radius, bool rage) {
     constexpr double TURN = 9;              // rad/s
     static constexpr ColorRamp STEEL{{0.92, 0.97, 1}, {0.66, 0.76, 0.86}, {0.42, 0.5, 0.6}, {0.2, 0.25, 0.33}};
@@ -178,13 +179,15 @@ void FxArt::gust(Actor* actor, double radius, bool rage) {
     }
     for (int i = FxLib::n(4); i > 0; i--) {
         double turn = chance::angle();
-        _puff(feet + on_ground(turn) * radius * from(0.6, 1) - Vec2(0, 4), feet + on_ground(turn + 1.1) * radius * from(1, 1.3) - Vec2(0, 10), true, 0.45);
+        _puff(feet + on_ground(turn) * radius * from(0.6, 1) - Vec2(0, 4),
+              feet + on_ground(turn + 1.1) * radius * from(1, 1.3) - Vec2(0, 10), true, 0.45);
     }
     FxAtmos::dust(feet, radius * 0.9, 5);
     FxAtmos::Emit air = FxAtmos::make(feet, true);
     for (int i = FxAtmos::n(8); i > 0; i--)
-        air.add(FxAtmos::DOT, on_ground(chance::angle()) * radius * from(0.5, 1.1), {}, from(0.3, 0.6), chance::of(0.4) ? 2 : 1, 1, FxAtmos::MOTE[fury(rage)],
-                from(0, 0.1), from(0, 12), from(20, 60), 0, 1, 0, 0.3, TURN);
+        air.add(FxAtmos::DOT, on_ground(chance::angle()) * radius * from(0.5, 1.1), {}, from(0.3, 0.6),
+                chance::of(0.4) ? 2 : 1, 1, FxAtmos::MOTE[fury(rage)], from(0, 0.1), from(0, 12), from(20, 60), 0, 1, 0,
+                0.3, TURN);
 }
 
 void FxArt::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power) {
@@ -201,7 +204,8 @@ void FxArt::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double
         wave->arc_to = a + half * 1.1;
     }
     cracks(origin, "fire"_id, reach * (1 + power * 0.5), 3 + more(4), dir, half);
-    Vec2 middle = origin + dir * reach * 0.5 - Vec2(0, 8), far = origin + dir * reach * 0.6, near = origin + dir * reach * 0.4;
+    Vec2 middle = origin + dir * reach * 0.5 - Vec2(0, 8), far = origin + dir * reach * 0.6,
+         near = origin + dir * reach * 0.4;
     bits(middle, r, "spark"_id, 8 + more(12), {reach * 1.5, reach * 3.5}, {0.15, 0.35}, 0, half * 2, dir.angle());
     bits(middle, r, "ember"_id, 8 + more(16), {20, 70}, {0.5, 0.9}, 50, half * 2, dir.angle());
     FxAtmos::motes(far, reach * 0.5, 10 + more(20), r, 1 + power, 34);
@@ -254,7 +258,8 @@ void FxArt::scavenge_corpse(Vec2 pos, bool found) {
 // --- marks and auras
 
 void FxArt::armor_break(Actor* target) {
-    worn(target, target->center() - target->global_position(), tex("rage"_id, "armor_break"_id, 16, 16, 5), 5, 14, from(0, 0.08));
+    worn(target, target->center() - target->global_position(), tex("rage"_id, "armor_break"_id, 16, 16, 5), 5, 14,
+         from(0, 0.08));
 }
 
 static void over_head(Actor* target, Id r) {
@@ -304,7 +309,7 @@ void FxArt::proc(Actor* actor, Id r, bool big) {
     Id family = LIGHT.has(ramp(r)) ? ramp(r) : "phys"_id;
     Vec2 feet = actor->global_position();
     FxSheet* shine = worn(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
-    shine->modulate.a = big ? 1 : 0.4f;                     // it comes often, and he is to be seen through it
+    shine->modulate.a = big ? 1 : 0.4f;                     // this effect plays often and mustn't hide the hero
     if (big)
         ring(feet, family, 34, 6, 0, 18);
     FxAtmos::motes(feet, 10, big ? 8 : 4, family, 0.2, 26, 4);

@@ -1,4 +1,4 @@
-// Blasts, deaths by an element, ice, casts, summons and souls.
+// Effects of `FxArt` for explosions, elemental deaths, ice, casting, summoning and souls.
 #include "game/bodies/actor.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
@@ -42,10 +42,11 @@ void FxArt::nova(Vec2 pos, double radius) {
     spikes->fps = 14;
     spikes->additive = false;
     linger(spikes, 2, 0.45, 1.6);
-    for (int k = 0; k < 3; k++) {               // the middle ring stands in the gaps of the others
+    for (int k = 0; k < 3; k++) {               // the middle ring's spikes stand in the gaps of the others
         double r = radius * (0.36 + 0.31 * k);
         for (int i = 0, m = std::clamp(int(TAU * r * 0.75 / 16), 6, 26); i < m; i++)
-            spikes->add(on_ground(TAU * (i + 0.5 * (k % 2)) / m + from(-0.08, 0.08)) * r - Vec2(0, 9), k * 0.07 + from(0, 0.02), chance::coin());
+            spikes->add(on_ground(TAU * (i + 0.5 * (k % 2)) / m + from(-0.08, 0.08)) * r - Vec2(0, 9),
+                        k * 0.07 + from(0, 0.02), chance::coin());
     }
     FxLayers::add_air(spikes, pos);
     FxAtmos::mist(pos, radius * 1.1, 12, FxAtmos::FROST, 0.4, 2.8);
@@ -66,7 +67,7 @@ void FxArt::pillars(Vec2 pos, double radius, double hold) {
         pillar->hold = hold + i * 0.02;
         pillar->flip_x = chance::coin();
         Vec2 at = (pos + on_ground(a) * radius - Vec2(0, 15)).round();
-        // The far ones stand behind whoever is caught, the near ones before him.
+        // Pillars at the far side are drawn behind the captured body, those at the near side in front of it.
         if (std::sin(a) < 0)
             FxLayers::add_ground(pillar, at);
         else
@@ -120,11 +121,14 @@ void FxArt::collapse(Actor* minion, Vec2 dir, Color tint) {
 // --- blasts
 
 void FxArt::explode(Vec2 pos, double radius, Id elem, int tier) {
-    static const ElemTable<Id> CRACKS({}, {{"fire", "fire"}, {"light", "light"}, {"magic", "light"}, {"bone", "stone"}, {"phys", "stone"}, {"rage", "fire"}});
+    static const ElemTable<Id> CRACKS({}, {
+        {"fire", "fire"}, {"light", "light"}, {"magic", "light"}, {"bone", "stone"}, {"phys", "stone"}, {"rage", "fire"}
+    });
     Id family = ramp(elem);
     linger(burst(pos - Vec2(0, 14), family, 15, 0, true), 1, 0.06 + tier * 0.06);
     for (int i = 0; i < tier * 2; i++)
-        burst(pos + on_ground(chance::angle()) * radius * from(0.45, 0.7) - Vec2(0, 10), family, 16, 0.06 + i * 0.05)->flip_x = chance::coin();
+        burst(pos + on_ground(chance::angle()) * radius * from(0.45, 0.7) - Vec2(0, 10), family, 16, 0.06 + i * 0.05)
+            ->flip_x = chance::coin();
     ring(pos, elem, radius, 6, 0, 18);
     if (tier >= 1)
         ring(pos, elem, radius * 1.2, radius * 0.3, 0.07, 15);
@@ -155,13 +159,14 @@ void FxArt::explode(Vec2 pos, double radius, Id elem, int tier) {
 
 void FxArt::static_field(Vec2 pos, double radius) {
     explode(pos, radius, "light"_id, 2);
-    auto* run = new FxScatter;                  // sparks that run along the rim
+    auto* run = new FxScatter;                  // sparks that run along the edge
     run->texture = tex("light"_id, "zap"_id, 16, 16, 3);
     run->frames = 3;
     run->fps = 20;
     linger(run, 0, 0.06);
     for (int i = 0, m = std::clamp(int(TAU * radius * 0.75 / 24), 8, 24); i < m; i++)
-        run->add(on_ground(TAU * i / m + from(-0.1, 0.1)) * radius * from(0.85, 1.05) - Vec2(0, 6), 0.05 + i * 0.25 / m, chance::coin());
+        run->add(on_ground(TAU * i / m + from(-0.1, 0.1)) * radius * from(0.85, 1.05) - Vec2(0, 6), 0.05 + i * 0.25 / m,
+                 chance::coin());
     FxLayers::add_air(run, pos);
     FxAtmos::crackle(pos, radius * 1.05, 30, "light"_id, 1.4, 10);
 }
@@ -170,7 +175,8 @@ void FxArt::meteor_impact(Vec2 pos, double radius) {
     Id fire = "fire"_id;
     linger(sheet(tex(fire, "meteor_impact"_id, 96, 72, 8), 8, pos - Vec2(0, 22), false, 14, false), 1, 0.2);
     for (int i = 0; i < 3; i++)
-        burst(pos + on_ground(TAU * i / 3 + from(-0.4, 0.4)) * radius * 0.6 - Vec2(0, 12), fire, 16, 0.08 + i * 0.06, true)->flip_x = i == 1;
+        burst(pos + on_ground(TAU * i / 3 + from(-0.4, 0.4)) * radius * 0.6 - Vec2(0, 12), fire, 16,
+              0.08 + i * 0.06, true)->flip_x = i == 1;
     scorch(pos, "crater"_id, 2);
     ring(pos, fire, radius * 1.15, 8, 0, 18);
     ring(pos, fire, radius * 1.5, radius * 0.4, 0.1, 14);
@@ -190,7 +196,8 @@ void FxArt::corpse_burst(Vec2 pos, double radius) {
     Id toxic = "toxic"_id;
     linger(sheet(tex(toxic, "corpse_burst"_id, 96, 80, 8), 8, pos - Vec2(0, 16), false, 15, false), 1, 0.2);
     for (int i = 0; i < 2; i++)
-        burst(pos + on_ground(PI * i + from(-0.6, 0.6)) * radius * 0.55 - Vec2(0, 12), toxic, 16, 0.07 + i * 0.07, true)->flip_x = i == 1;
+        burst(pos + on_ground(PI * i + from(-0.6, 0.6)) * radius * 0.55 - Vec2(0, 12), toxic, 16, 0.07 + i * 0.07, true)
+            ->flip_x = i == 1;
     ring(pos, toxic, radius, 6, 0, 20);
     ring(pos, toxic, radius * 1.25, radius * 0.35, 0.08, 15);
     chunks(pos - Vec2(0, 6), "gore"_id, 8, {50, 130}, {100, 180});
@@ -234,7 +241,8 @@ void FxArt::flame_jet(Vec2 origin, Vec2 dir, double reach, double half) {
         puff->flip_x = d.x < 0;
         puff->angle = (d.x < 0 ? -d : d).angle();
         puff->flip_y = chance::coin();
-        puff->tween("fly"_id).wait(i * 0.04).value(start, end, 0.4, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
+        puff->tween("fly"_id).wait(i * 0.04).value(start, end, 0.4,
+                                                   [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
     }
     if (chance::coin())
         burst(origin + aim(0.6) * reach * from(0.7, 0.95), fire, 18, 0.1)->flip_x = chance::coin();
@@ -244,7 +252,8 @@ void FxArt::flame_jet(Vec2 origin, Vec2 dir, double reach, double half) {
     FxAtmos::Emit core = FxAtmos::make(origin, true);
     for (int i = 0, k = FxAtmos::n(6); i < k; i++) {
         Vec2 d = aim(0.6);
-        core.add(FxAtmos::FLARE, d * 3, d * reach * from(2, 2.8), from(0.3, 0.45), 2, from(5, 9), FxAtmos::FIRE_FLARE, i * 0.03, 0, from(4, 14), 10, 3.5);
+        core.add(FxAtmos::FLARE, d * 3, d * reach * from(2, 2.8), from(0.3, 0.45), 2, from(5, 9), FxAtmos::FIRE_FLARE,
+                 i * 0.03, 0, from(4, 14), 10, 3.5);
     }
     Vec2 end = origin + Vec2(0, 11) + dir * reach * 0.85;
     FxAtmos::smoke(end, reach * 0.3, 3, 0.2, FxAtmos::FIRE_SMOKE, 10);

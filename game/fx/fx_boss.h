@@ -4,8 +4,7 @@
 
 class Actor;
 
-// What bosses add to their great moments: how each arrives and falls, and, for those of the first
-// four acts, the moment in which a blow lands.
+// Effects for bosses: their arrival and their death, and the impacts of the attacks of the bosses of acts 1 to 4.
 class FxBoss {
 public:
     static constexpr ColorRamp SOUL{{0.88, 1, 0.88}, {0.45, 1, 0.55}, {0.15, 0.6, 0.3}, {0.05, 0.3, 0.15}};
@@ -16,12 +15,12 @@ public:
     static constexpr ColorRamp GORE_RING{{1, 0.8, 0.8}, {0.9, 0.2, 0.2}, {0.55, 0.05, 0.08}, {0.28, 0.02, 0.04}};
     static constexpr ColorRamp VOID_RING{{0.98, 0.96, 1}, {0.68, 0.56, 1}, {0.36, 0.24, 0.8}, {0.16, 0.1, 0.34}};
 
-    // Its roar runs over the ground and shakes the dust up; the voice itself is the boss's own.
+    // Plays rings, cracks and dust that spread from the boss when it enters the fight. The boss plays its own roar.
     static void boss_arrives(Vec2 at, double radius, const ColorRamp& colors = FxLib::DANGER);
-    // What it draws in before it strikes: sparks that run together in one place.
+    // Sparks that run together at `at`, shown while the boss charges an attack.
     static void gather(Vec2 at, const ColorRamp& colors, int count = 3);
-    // The last blow goes through it, it falls to its knees, and sinks while its light goes out:
-    // FxFallen::SECONDS in all. Called before or after its own body is hidden.
+    // The boss shudders, falls to its knees and sinks into the ground while its light goes out,
+    // which takes FxFallen::SECONDS. Can be called before or after the boss's own body is hidden.
     static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::PHYS);
 
     static void tusk_land(Vec2 pos, double radius);

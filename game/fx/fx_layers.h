@@ -1,11 +1,13 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The two layers on which effects stand: one under the actors, one above them. The world makes
-// them; without a layer an effect is dropped.
+// The two layers that hold all effects: `fx_ground` below the actors and `fx_air` above them.
+// `World` creates them. While a layer doesn't exist, effects added to it are freed at once.
 class FxLayers {
 public:
-    static constexpr int OVER_HERO = 2;             // z in the air of what one sees over him also where he stands above the effects
+    // z on the air layer of effects that must stay visible in front of the hero, even where he is
+    // drawn above the other effects.
+    static constexpr int OVER_HERO = 2;
     static inline Ref<Node2D> fx_ground, fx_air;
     template <class T>
     static T* add_ground(T* node, Vec2 at) { _place(node, at, fx_ground); return node; }

@@ -45,7 +45,8 @@ void FxLib::reset() {
 void FxLib::sparks(Vec2 pos, Vec2 dir, int count, double spread, Vec2 speed) {
     auto* sparks = parts::particles(pos, {.drag = 8, .streak = 0.035, .additive = true, .air = true});
     for (int i = 0, k = n(count); i < k; i++)
-        sparks->emit({}, Vec2::from_angle(dir.angle() + from(-spread, spread)) * from(speed), from(0.12, 0.24), i % 2 ? SPARK_MAIN : SPARK, SPARK_DARK);
+        sparks->emit({}, Vec2::from_angle(dir.angle() + from(-spread, spread)) * from(speed), from(0.12, 0.24),
+                     i % 2 ? SPARK_MAIN : SPARK, SPARK_DARK);
 }
 
 FxGlow* FxLib::glow(Vec2 pos, double radius, Color color, bool ground) {
@@ -60,7 +61,8 @@ void FxLib::dust(Vec2 pos, int count, double spread, Vec2 push) {
     auto* dust = parts::particles(pos, {.drag = 5});
     for (int i = n(count); i > 0; i--) {
         Vec2 e = on_ground(chance::angle());
-        dust->emit(e * from(0, spread), e * from(15, 50) + Vec2(0, -10) + push * 40, from(0.3, 0.6), DUST, DUST_DARK, chance::coin() ? 2 : 1);
+        dust->emit(e * from(0, spread), e * from(15, 50) + Vec2(0, -10) + push * 40, from(0.3, 0.6), DUST, DUST_DARK,
+                   chance::coin() ? 2 : 1);
     }
 }
 
@@ -76,15 +78,16 @@ void FxLib::rocks(Vec2 pos, const std::vector<Vec2>& points, const std::vector<d
     auto* rocks = parts::particles(pos, {.gravity = 460, .drag = 2});
     for (size_t i = 0; i < points.size(); i++) {
         Vec2 d = points[i].length() > 0.5 ? points[i].normalized() : chance::direction();
-        rocks->emit(points[i], d * from(20, 60) * power, from(0.7, 1), ROCK, ROCK_DARK, chance::of(0.25) ? 3 : 2, from(90, 170) * power,
-                    i < delays.size() ? delays[i] : 0);
+        rocks->emit(points[i], d * from(20, 60) * power, from(0.7, 1), ROCK, ROCK_DARK, chance::of(0.25) ? 3 : 2,
+                    from(90, 170) * power, i < delays.size() ? delays[i] : 0);
     }
 }
 
 void FxLib::death_puff(Vec2 pos, Vec2 dir, Color debris, Color debris_dark) {
     auto* bits = parts::particles(pos, {.gravity = 400, .drag = 2});
     for (int i = 0, k = n(14); i < k; i++)
-        bits->emit({from(-5, 5), 0}, chance::direction() * from(20, 60) + dir * 50, from(0.6, 0.9), debris, debris_dark, i % 3 ? 1 : 2, from(70, 140));
+        bits->emit({from(-5, 5), 0}, chance::direction() * from(20, 60) + dir * 50, from(0.6, 0.9), debris, debris_dark,
+                   i % 3 ? 1 : 2, from(70, 140));
     dust(pos, 10, 6, dir);
 }
 
@@ -92,7 +95,8 @@ void FxLib::blood_mist(Vec2 pos, int count) {
     auto* mist = parts::particles(pos, {.drag = 3, .air = true});
     for (int i = 0, k = n(count); i < k; i++) {
         Vec2 e = chance::direction();
-        mist->emit(e * from(0, 8), {e.x * from(10, 40), -from(15, 45)}, from(0.4, 0.8), BLOOD, BLOOD_DARK, i % 3 ? 1 : 2);
+        mist->emit(e * from(0, 8), {e.x * from(10, 40), -from(15, 45)}, from(0.4, 0.8), BLOOD, BLOOD_DARK,
+                   i % 3 ? 1 : 2);
     }
 }
 
@@ -110,8 +114,8 @@ void FxLib::void_puff(Vec2 pos, int count) { puff(pos, count, 10, VOID, VOID_DAR
 void FxLib::bubbles(Vec2 pos, int count, double spread) {
     auto* bubbles = parts::particles(pos, {.drag = 1});
     for (int i = n(count); i > 0; i--)
-        bubbles->emit(on_ground(chance::angle()) * from(0, spread), {from(-4, 4), -from(10, 26)}, from(0.3, 0.6), FOAM, WATER, chance::of(0.3) ? 2 : 1, 0,
-                      from(0, 0.15));
+        bubbles->emit(on_ground(chance::angle()) * from(0, spread), {from(-4, 4), -from(10, 26)}, from(0.3, 0.6), FOAM,
+                      WATER, chance::of(0.3) ? 2 : 1, 0, from(0, 0.15));
 }
 
 void FxLib::ripple(Vec2 pos, double radius) {
@@ -123,8 +127,8 @@ void FxLib::splash(Vec2 pos, double power) {
     auto* drops = parts::particles(pos, {.gravity = 380, .drag = 1.5});
     double reach = std::sqrt(power);
     for (int i = 0, k = n(int(16 * power)); i < k; i++)
-        drops->emit({0, -4}, chance::direction() * from(30, 100) * reach, from(0.4, 0.7), i % 3 ? WATER : FOAM, WATER_DARK, i % 2 ? 1 : 2,
-                    from(60, 170) * reach);
+        drops->emit({0, -4}, chance::direction() * from(30, 100) * reach, from(0.4, 0.7), i % 3 ? WATER : FOAM,
+                    WATER_DARK, i % 2 ? 1 : 2, from(60, 170) * reach);
     ripple(pos, 20 * power);
     auto* puddle = new FxPuddle;
     puddle->radius = 12 * power;
@@ -175,7 +179,8 @@ void FxLib::impact(Vec2 pos, Vec2 dir, Vec2 feet) {
     star->diagonal = true;
     star->frames = 4;
     glow(pos, 16, GLOW_PHYS)->grow = 1.6;
-    parts::ring(pos, PHYS, {.from = 3, .to = 22, .width = 4, .frames = 5, .fps = 20, .fill = 0.35, .echo = true, .air = true});
+    parts::ring(pos, PHYS,
+                {.from = 3, .to = 22, .width = 4, .frames = 5, .fps = 20, .fill = 0.35, .echo = true, .air = true});
     sparks(pos, dir, 14, 0.7, {120, 280});
     sparks(pos, -dir, 4, 0.8, {40, 90});
     if (feet.finite())

@@ -8,11 +8,11 @@ class Actor;
 class FxGlow;
 class FxWhirl;
 
-// Effects drawn in code, one call for an event: a spray of sparks, a death, a slam. A call places
-// what it needs on the layers of Combat, plays the sound and shakes the screen where it belongs
-// to it, and never changes the game's state. Strips have their recipes in FxArt.
+// Effects drawn in code, without sprite strips. Each function plays one complete effect (a spray of sparks, a
+// death, a slam), including its sound and screen shake if it has any. The functions add nodes to the effect
+// layers of `Combat` and never change the state of the game. Effects made of sprite strips are in `FxArt`.
 //
-// Colours with a partner _DARK are drawn in the first and end in the second.
+// Particles whose colour has a partner `..._DARK` start in the first colour and end in the dark one.
 class FxLib {
 public:
     static constexpr Vec2 UP{0, -1};
@@ -41,41 +41,49 @@ public:
     static constexpr Color FIRE{1, 0.55, 0.15}, FIRE_DARK{0.55, 0.14, 0.04};
     static constexpr Color AFTERIMAGE{1, 0.72, 0.4}, AFTERIMAGE_RAGE{1, 0.35, 0.15};
 
-    // --- what all effects share
+    // --- limits shared by all effects
+
     static constexpr int BRIGHT_PER_FRAME = 3;
-    static int n(int count);                    // by the player's particle setting, never less than 1
-    static bool bright_budget();                // may another bright flare show in this frame? Three may.
+    static int n(int count);                    // `count` scaled by the player's particle setting, at least 1
+    // Counts a bright flare; returns false if this frame already has BRIGHT_PER_FRAME of them.
+    static bool bright_budget();
     static void reset();
 
     // --- building blocks
+
     static void sparks(Vec2 pos, Vec2 dir, int count, double spread = 0.9, Vec2 speed = {90, 220});
     static FxGlow* glow(Vec2 pos, double radius, Color color, bool ground = false);
     static void dust(Vec2 pos, int count, double spread = 6, Vec2 push = {});
     static void dust_ring(Vec2 pos, int count, double radius = 8, double speed = 60);
-    static void rocks(Vec2 pos, const std::vector<Vec2>& points, const std::vector<double>& delays = {}, double power = 1);
+    static void rocks(Vec2 pos, const std::vector<Vec2>& points, const std::vector<double>& delays = {},
+                      double power = 1);
     static void death_puff(Vec2 pos, Vec2 dir = {}, Color debris = WOOD, Color debris_dark = WOOD_DARK);
     static void blood_mist(Vec2 pos, int count = 16);
     static void ember_puff(Vec2 pos, int count = 14);
     static void void_puff(Vec2 pos, int count = 14);
     static void bubbles(Vec2 pos, int count, double spread = 8);
-    static void ripple(Vec2 pos, double radius = 14);               // a ring on water
+    static void ripple(Vec2 pos, double radius = 14);               // a ring on a water surface
     static void splash(Vec2 pos, double power = 1);
     static void slash(Vec2 center, Vec2 aim, double radius, double thickness, bool big = false, bool rage = false);
 
     // --- hits
+
     static void hit_spark(Vec2 pos, Vec2 dir, int count = 6);
-    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE);    // feet: where dust is thrown up
+    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE); // `feet`: where dust is thrown up; no dust by default
     static void crit(Vec2 pos, Vec2 dir);
     static void stun_hit(Vec2 pos, Vec2 dir);
 
-    // --- deaths. `debris` is what the body is made of.
-    static void kill(Actor* actor, Vec2 dir, Color tint = WHITE, Color debris = WOOD, Color debris_dark = WOOD_DARK, double power = -1);
+    // --- deaths. `debris` is the colour of the pieces that the body breaks into.
+
+    static void kill(Actor* actor, Vec2 dir, Color tint = WHITE, Color debris = WOOD, Color debris_dark = WOOD_DARK,
+                     double power = -1);
     static void drown_kill(Actor* actor, Vec2 dir, bool bones = false);
     static void cinder_kill(Actor* actor, Vec2 dir, double power = -1);
     static void void_kill(Actor* actor, Vec2 dir, double power = -1);
     static void ice_shatter(Vec2 pos, bool with_sound = true, double height = 12);
 
-    // --- monsters' blows and landings
+    // --- monsters' attacks and landings
+
     static void enemy_slam(Vec2 pos, double radius);
     static void enemy_cleave(Vec2 pos, Vec2 dir, double radius, double half_angle);
     static void leap_takeoff(Vec2 pos);
@@ -86,6 +94,7 @@ public:
     static void rally(Actor* actor, double radius, Color color);
 
     // --- bursts
+
     static void fire_burst(Vec2 pos, double radius);
     static void shock_burst(Vec2 pos, double radius);
     static void toad_burst(Vec2 pos, double radius);
@@ -100,13 +109,14 @@ public:
     static void blink(Vec2 pos);
     static void curse_ring(Vec2 pos, double radius, Color color);
 
-    // --- moves of a hero. His own skills show the painted ones of FxArt.
+    // --- hero moves drawn in code. The hero's own skills mostly use the strips of `FxArt`.
+
     static void warcry(Actor* actor, double duration, double radius);
     static void slam(Vec2 origin, Vec2 dir, double range_px, double half_angle);
     static void slam_pull(Vec2 pos, double radius);
     static void war_shout(Vec2 feet, Vec2 chest, double radius);
     static void howl(Actor* actor, double radius);
-    static FxWhirl* whirl(Actor* actor);        // until its stop()
+    static FxWhirl* whirl(Actor* actor);        // runs until its `stop()` is called
     static void potion(Actor* actor);
     static void execute_hit(Vec2 pos, Vec2 dir, double reach);
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half_angle, double power);

@@ -1,4 +1,4 @@
-// Monsters' blows and landings, and bursts.
+// Effects of `FxLib` for monsters' attacks and landings, and explosions.
 #include "game/bodies/actor.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -37,7 +37,9 @@ void FxLib::enemy_slam(Vec2 pos, double radius) {
 
 void FxLib::enemy_cleave(Vec2 pos, Vec2 dir, double radius, double half_angle) {
     Sfx::play("enemy_cleave"_id);
-    parts::ring(pos, DANGER, {.from = 10, .to = radius, .width = 6, .frames = 5, .fill = 0.3, .echo = true, .dir = dir, .half = half_angle});
+    parts::ring(pos, DANGER,
+                {.from = 10, .to = radius, .width = 6, .frames = 5, .fill = 0.3, .echo = true, .dir = dir,
+                 .half = half_angle});
     auto* slash = new FxSlash;
     slash->radius = radius * 0.8;
     slash->thickness = 9;
@@ -67,7 +69,8 @@ void FxLib::leap_land(Vec2 pos, double radius) {
     parts::cracks(pos, {.radius = radius, .count = 10, .width = 2, .hold = 1, .hot = 0.5});
     auto* spikes = new FxSpikes;
     for (int i = 0, k = n(9); i < k; i++)
-        spikes->add(on_ground(TAU * i / k + from(-0.2, 0.2), 0.6) * radius * from(0.55, 0.85), from(9, 15), from(3, 4), from(0.03, 0.08));
+        spikes->add(on_ground(TAU * i / k + from(-0.2, 0.2), 0.6) * radius * from(0.55, 0.85), from(9, 15), from(3, 4),
+                    from(0.03, 0.08));
     FxLayers::add_air(spikes, pos);
     dust_ring(pos, 22, radius * 0.3, 110);
     dust(pos, 12, radius * 0.4);
@@ -97,7 +100,8 @@ void FxLib::chains_break(Vec2 pos) {
     Sfx::play("brute_chain"_id);
     auto* links = parts::particles(pos, {.gravity = 420, .drag = 1.5});
     for (int i = n(16); i > 0; i--)
-        links->emit({0, -20}, chance::direction() * from(60, 150), from(0.7, 1), {0.62, 0.62, 0.66}, {0.35, 0.35, 0.4}, 2, from(80, 180));
+        links->emit({0, -20}, chance::direction() * from(60, 150), from(0.7, 1), {0.62, 0.62, 0.66}, {0.35, 0.35, 0.4},
+                    2, from(80, 180));
     dust_ring(pos, 16, 10, 90);
     GameFeel::shake(0.5);
 }
@@ -110,7 +114,7 @@ void FxLib::rally(Actor* actor, double radius, Color color) {
 
 // --- bursts
 
-// How far it reaches one sees by the thin ring; what burst runs out over the ground and flies up in its middle.
+// An explosion. Its thin outer ring shows the exact radius of the damage.
 static void blast(Vec2 pos, double radius, Id elem, const ColorRamp& colors, double glow_share, Color glow) {
     FxLib::glow(pos - Vec2(0, 8), radius * glow_share, glow);
     FxArt::ring(pos, elem, radius * 0.9);
@@ -137,7 +141,8 @@ void FxLib::shock_burst(Vec2 pos, double radius) {
 void FxLib::toad_burst(Vec2 pos, double radius) {
     Sfx::play("corpse_explode"_id, 0, 0.1);
     GameFeel::shake(0.3);
-    blast(pos, radius, "toxic", {{0.85, 1, 0.7}, {0.45, 0.85, 0.35}, {0.2, 0.5, 0.3}, {0.1, 0.28, 0.2}}, 0.7, {0.4, 1, 0.5});
+    blast(pos, radius, "toxic", {{0.85, 1, 0.7}, {0.45, 0.85, 0.35}, {0.2, 0.5, 0.3}, {0.1, 0.28, 0.2}}, 0.7,
+          {0.4, 1, 0.5});
     splash(pos, 1.4);
 }
 
@@ -147,7 +152,8 @@ void FxLib::corpse_explode(Vec2 pos, double radius) {
     blast(pos, radius, "blood", {{1, 0.6, 0.55}, BLOOD, {0.55, 0.06, 0.08}, BLOOD_DARK}, 0.7, {1, 0.25, 0.2});
     auto* gobs = parts::particles(pos, {.gravity = 380, .drag = 1.5});
     for (int i = 0, k = n(26); i < k; i++)
-        gobs->emit({0, -8}, chance::direction() * from(40, 130), from(0.5, 0.8), BLOOD, BLOOD_DARK, i % 2 ? 1 : 2, from(60, 160));
+        gobs->emit({0, -8}, chance::direction() * from(40, 130), from(0.5, 0.8), BLOOD, BLOOD_DARK, i % 2 ? 1 : 2,
+                   from(60, 160));
     parts::cracks(pos, {.radius = radius * 0.7, .count = 8, .width = 2, .hold = 1.2, .color = BLOOD_DARK});
 }
 
@@ -165,14 +171,15 @@ void FxLib::fire_pop(Vec2 pos, double radius) {
     auto* fire = parts::particles(pos - Vec2(0, 6), {.drag = 5, .additive = true, .air = true});
     for (int i = 0, k = n(12); i < k; i++) {
         double a = chance::angle();
-        fire->emit(on_ground(a) * from(0, radius * 0.3), Vec2::from_angle(a) * from(30, 90) + Vec2(0, -20), from(0.2, 0.4),
-                   i % 3 ? FIRE : Color(1, 0.9, 0.5), FIRE_DARK, i % 4 ? 1 : 2);
+        fire->emit(on_ground(a) * from(0, radius * 0.3), Vec2::from_angle(a) * from(30, 90) + Vec2(0, -20),
+                   from(0.2, 0.4), i % 3 ? FIRE : Color(1, 0.9, 0.5), FIRE_DARK, i % 4 ? 1 : 2);
     }
 }
 
 void FxLib::meteor_impact(Vec2 pos, double radius) {
     glow(pos - Vec2(0, 10), radius, FIRE);
-    parts::ring(pos, FIRE_RING, {.from = 6, .to = radius * 1.1, .width = 6, .frames = 6, .fps = 16, .fill = 0.4, .echo = true});
+    parts::ring(pos, FIRE_RING,
+                {.from = 6, .to = radius * 1.1, .width = 6, .frames = 6, .fps = 16, .fill = 0.4, .echo = true});
     sparks(pos - Vec2(0, 6), UP, 20, PI, {80, 240});
     fire_pop(pos, radius);
     dust_ring(pos, 14, radius * 0.5, 90);
@@ -181,23 +188,30 @@ void FxLib::meteor_impact(Vec2 pos, double radius) {
 void FxLib::flame_cone(Vec2 origin, Vec2 dir, double reach, double half) {
     auto* fire = parts::particles(origin, {.drag = 2.5, .additive = true, .air = true});
     for (int i = 0, k = n(14); i < k; i++)
-        fire->emit({}, Vec2::from_angle(dir.angle() + from(-half, half) * 0.8) * reach / 0.3 * from(0.6, 1), from(0.22, 0.32),
-                   i % 4 == 0 ? Color(1, 0.92, 0.55) : i % 2 == 0 ? FIRE : Color(1, 0.35, 0.08), FIRE_DARK, i % 3 ? 1 : 2);
+        fire->emit({}, Vec2::from_angle(dir.angle() + from(-half, half) * 0.8) * reach / 0.3 * from(0.6, 1),
+                   from(0.22, 0.32),
+                   i % 4 == 0   ? Color(1, 0.92, 0.55)
+                   : i % 2 == 0 ? FIRE
+                                : Color(1, 0.35, 0.08),
+                   FIRE_DARK, i % 3 ? 1 : 2);
     glow(origin + dir * reach * 0.4, reach * 0.3, FIRE);
 }
 
 void FxLib::spirit_burst(Vec2 pos, double radius) {
     glow(pos - Vec2(0, 8), radius * 0.6, {0.55, 0.95, 0.7});
-    parts::ring(pos, {{0.95, 1, 0.95}, {0.6, 0.95, 0.75}, {0.25, 0.55, 0.4}, {0.12, 0.3, 0.2}}, {.to = radius, .width = 3, .frames = 5, .fps = 18});
+    parts::ring(pos, {{0.95, 1, 0.95}, {0.6, 0.95, 0.75}, {0.25, 0.55, 0.4}, {0.12, 0.3, 0.2}},
+                {.to = radius, .width = 3, .frames = 5, .fps = 18});
     sparks(pos - Vec2(0, 6), UP, 10, PI, {50, 140});
 }
 
 void FxLib::bone_burst(Vec2 pos, double radius) {
     glow(pos - Vec2(0, 8), radius * 0.5, {0.85, 0.95, 0.8});
-    parts::ring(pos, {{1, 1, 0.95}, BONE, BONE_DARK, {0.3, 0.3, 0.25}}, {.to = radius, .width = 4, .frames = 5, .fps = 18, .echo = true});
+    parts::ring(pos, {{1, 1, 0.95}, BONE, BONE_DARK, {0.3, 0.3, 0.25}},
+                {.to = radius, .width = 4, .frames = 5, .fps = 18, .echo = true});
     auto* bones = parts::particles(pos - Vec2(0, 6), {.gravity = 320, .drag = 3, .air = true});
     for (int i = 0, k = n(16); i < k; i++)
-        bones->emit({}, chance::direction() * from(50, 130), from(0.35, 0.6), BONE, BONE_DARK, i % 3 ? 1 : 2, from(50, 120));
+        bones->emit({}, chance::direction() * from(50, 130), from(0.35, 0.6), BONE, BONE_DARK, i % 3 ? 1 : 2,
+                    from(50, 120));
 }
 
 void FxLib::static_field(Vec2 pos, double radius) {

@@ -52,10 +52,11 @@ void FxSpell::trail(FxParticles* particles, Vec2 at, Vec2 dir, Id elem) {
     const ColorRamp& c = pal(elem);
     Vec2 back = dir * -from(10, 40);
     if (elem == "fire"_id)
-        particles->emit(at + Vec2(from(-2, 2), from(-2, 2)), back + Vec2(0, from(-30, -10)), from(0.2, 0.4), chance::of(0.3) ? c[0] : c[1], c[3],
-                        chance::of(0.3) ? 2 : 1);
+        particles->emit(at + Vec2(from(-2, 2), from(-2, 2)), back + Vec2(0, from(-30, -10)), from(0.2, 0.4),
+                        chance::of(0.3) ? c[0] : c[1], c[3], chance::of(0.3) ? 2 : 1);
     else if (elem == "bone"_id)
         particles->emit(at, back * 0.5, from(0.15, 0.3), c[1], c[2]);
     else
-        particles->emit(at + Vec2(from(-1.5, 1.5), from(-1.5, 1.5)), back * 0.6, from(0.18, 0.35), chance::of(0.4) ? c[0] : c[1], c[2]);
+        particles->emit(at + Vec2(from(-1.5, 1.5), from(-1.5, 1.5)), back * 0.6, from(0.18, 0.35),
+                        chance::of(0.4) ? c[0] : c[1], c[2]);
 }

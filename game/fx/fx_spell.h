@@ -4,22 +4,25 @@
 
 class FxParticles;
 
-// The colours of spells, and how heavy a hit feels.
+// Colours of spells, and the screen feedback (hit stop, shake, flash) when they hit.
 class FxSpell {
 public:
-    static const ElemTable<ColorRamp> PAL;          // "magic" for what it lacks
-    static const ElemTable<Color> NUMBER;           // of damage numbers; clear: the body's own
+    static const ElemTable<ColorRamp> PAL;          // colours of each element; default: "magic"
+    static const ElemTable<Color> NUMBER;           // colour of damage numbers; CLEAR: the target's own colour
 
     static const ColorRamp& pal(Id elem) { return PAL[elem]; }
     static Color main(Id elem) { return PAL[elem][1]; }
 
-    // 0 a shot, 1 a spell, 2 a blast: hit stop, push of the picture, shake, flash.
+    // Plays hit stop, camera kick, shake and flash for a hit. `tier`: 0 a projectile, 1 a spell, 2 an explosion.
     static void feel(int tier, Vec2 dir = {}, Id elem = {});
-    // One particle behind a shot; `particles` stand at the origin of their layer.
+    // Emits one trail particle behind a projectile. `particles` must be at the origin of its layer,
+    // because `at` is a position on that layer.
     static void trail(FxParticles* particles, Vec2 at, Vec2 dir, Id elem);
 
     static void cast(Actor* hero, Id elem, bool big = false) { FxArt::cast(hero, elem, big); }
-    static FxSigil* sigil(Vec2 pos, double radius, Id elem, double life = 0.6) { return FxArt::sigil(pos, elem, radius, life); }
+    static FxSigil* sigil(Vec2 pos, double radius, Id elem, double life = 0.6) {
+        return FxArt::sigil(pos, elem, radius, life);
+    }
     static void hit(Actor* target, Id elem, Vec2 dir, bool heavy = false) { FxArt::hit(target, elem, dir, heavy); }
     static void burst(Vec2 pos, double radius, Id elem, int tier = 1) { FxArt::explode(pos, radius, elem, tier); }
     static void death(Actor* monster, Id elem) { FxArt::death(monster, elem); }

@@ -8,7 +8,7 @@
 
 namespace {
 
-using Glyph = std::array<const char*, 5>;      // rows of three cells
+using Glyph = std::array<const char*, 5>;      // five rows of three pixels
 struct Entry {
     char character;
     Glyph rows;
@@ -38,7 +38,7 @@ constexpr Entry GLYPHS[] = {
     {'!', {" # ", " # ", " # ", "   ", " # "}},
 };
 
-constexpr int EDGE = 1;                         // px of outline
+constexpr int EDGE = 1;                         // width of the outline, px
 
 int number_of(uint32_t character) {
     auto found = std::ranges::find(GLYPHS, character, [](const Entry& entry) { return uint32_t(entry.character); });
@@ -47,7 +47,8 @@ int number_of(uint32_t character) {
 
 Cell cell_of(int scale) { return {3 * scale + 2 * EDGE, 5 * scale + 2 * EDGE}; }
 
-// All characters in a row, white with their outline: each is drawn as one quad.
+// Draws all glyphs side by side into one texture, white with an outline. `draw` tints them and
+// draws one quad for each character.
 Texture painted(int scale) {
     Cell cell = cell_of(scale);
     Picture sheet(cell.x * int(std::size(GLYPHS)), cell.y);
@@ -56,7 +57,9 @@ Texture painted(int scale) {
             for (int r = 0; r < 5; r++)
                 for (int c = 0; c < 3; c++)
                     if (GLYPHS[i].rows[size_t(r)][c] == '#')
-                        sheet.fill(Rect(i * cell.x + EDGE + c * scale, EDGE + r * scale, scale, scale).grow(outline ? EDGE : 0), outline ? PixelFont::OUTLINE : WHITE);
+                        sheet.fill(Rect(i * cell.x + EDGE + c * scale, EDGE + r * scale, scale, scale)
+                                       .grow(outline ? EDGE : 0),
+                                   outline ? PixelFont::OUTLINE : WHITE);
     return Texture::make(sheet);
 }
 

@@ -3,8 +3,8 @@
 
 #include <string_view>
 
-// Digits and a few capitals of 3 x 5 squares with a thin outline: the numbers that fly off a hit.
-// Other characters are blanks.
+// The font of damage numbers: digits and a few capital letters of 3 x 5 pixels with a thin outline.
+// Characters that it doesn't have are drawn as spaces.
 class PixelFont {
 public:
     static constexpr Color OUTLINE{0.05, 0.03, 0.03, 0.9};

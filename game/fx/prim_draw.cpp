@@ -23,12 +23,13 @@ void PrimDraw::line(Canvas& canvas, std::span<const Vec2> points, Color color, d
         seg(canvas, points.back(), points.front(), color, width);
     if (width < 2)
         return;
-    // Squares close the gaps at the joints.
+    // The corners between thick segments would show gaps; squares cover them.
     for (size_t i = closed ? 0 : 1; i < points.size() - (closed ? 0 : 1); i++)
         canvas.rect({points[i] - Vec2(width, width) / 2, Vec2(width, width)}, color);
 }
 
-void PrimDraw::arc(Canvas& canvas, Vec2 center, double r, double from, double to, int points, Color color, double width, Vec2 scale) {
+void PrimDraw::arc(Canvas& canvas, Vec2 center, double r, double from, double to, int points, Color color, double width,
+                   Vec2 scale) {
     if (points < 2)
         return;
     if (scale == Vec2(1, 1))

@@ -1,10 +1,10 @@
 #pragma once
 
-// Pieces of GLSL with which several materials begin.
+// GLSL functions that are shared by several materials. Put the constant in front of the material's own source.
 namespace shader_parts {
 
-//     float grain(vec2 cell)       each whole cell has a number of its own, 0 to 1
-//     float cloud(vec2 at)         soft hills about one unit wide, 0 to 1
+//     float grain(vec2 cell)       a random value for each whole cell, 0 to 1
+//     float cloud(vec2 at)         smooth noise with features about one unit wide, 0 to 1
 inline constexpr char NOISE[] = R"(
 float grain(vec2 cell) {
     uvec2 c = uvec2(ivec2(floor(cell)));
@@ -20,17 +20,18 @@ float cloud(vec2 at) {
 }
 )";
 
-// What moving surfaces are made from, painted in art/pictures/tiles/surfaces.cpp; it repeats every 256 px.
-//     vec4 pattern_at(vec2 px)     red a net of light, green soft hills, blue the plates of a crust
-// Whoever uses it sets "pattern" to "assets/tiles/shared/surface.png".
+// Samples the texture from which moving surfaces are made; it repeats every 256 px and is painted
+// in art/pictures/tiles/surfaces.cpp.
+//     vec4 pattern_at(vec2 px)     red: a net of light lines, green: smooth noise, blue: the plates of a crust
+// The material must set "pattern" to "assets/tiles/shared/surface.png".
 inline constexpr char PATTERN[] = R"(
 uniform sampler2D pattern;
 vec4 pattern_at(vec2 px) { return texture(pattern, fract((floor(px) + 0.5) / 256.0)); }
 )";
 
-// The tones in which all water is painted, so that moving water stays within them.
-//     vec3 water(float tone)       0 the deep to 5 the shine, 6 foam
-//     float water_tone(vec3 color) which of them a painted pixel has, as a whole number
+// The seven colours in which all water is painted. Shaders that use them match the painted water.
+//     vec3 water(float tone)       colour of a tone: 0 deep water to 5 highlights, 6 foam
+//     float water_tone(vec3 color) tone of a painted pixel, a whole number
 inline constexpr char WATER[] = R"(
 vec3 water(float tone) {
     vec3 color = vec3(0.031, 0.071, 0.165);
@@ -47,8 +48,8 @@ float water_tone(vec3 color) {
 }
 )";
 
-// The tones of fire.
-//     vec3 fire(float tone)        0 the last glow to 5 the white heart
+// The six colours in which fire is painted.
+//     vec3 fire(float tone)        colour of a tone: 0 dying embers to 5 the white core
 inline constexpr char FIRE[] = R"(
 vec3 fire(float tone) {
     vec3 color = vec3(0.165, 0.031, 0.086);

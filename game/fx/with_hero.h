@@ -3,9 +3,9 @@
 
 #include <algorithm>
 
-// What stands on the effect layers belongs to its place and ends when the hero leaves it. What
-// belongs to a state of his own comes along and ends with that state: his flames, his storm, the
-// shell round him. He never hides it.
+// Marks an effect that belongs to the hero's own state (his flames, his storm, the shield around
+// him). Other effects are removed when he leaves a level; a marked one goes with him and is always
+// drawn in front of him. Returns the effect.
 template <class T>
 T* with_hero(T* effect) {
     if (effect) {

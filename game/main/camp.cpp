@@ -11,7 +11,7 @@ void Camp::_ready() {
     for (int i = 0; i < n; i++) {
         double t = i - half, depth = 1 - std::fabs(t) / std::max(half, 1.0);
         Figure figure{.cls = ClassDefs::ids()[size_t(i)], .feet = {FIRE.x + t * spacing, 252 + (214 - 252) * depth}};
-        // A picture made for the camp, else the one of the game, four times as large.
+        // Use the figure painted for the camp if there is one, otherwise the in-game sprite at four times its size.
         const auto& def = ClassDefs::def(figure.cls);
         figure.own = Texture::exists(def.standee());
         figure.texture = Texture::load(figure.own ? def.standee() : def.texture());
@@ -62,22 +62,24 @@ Rect Camp::_box(const Figure& figure) const {
     return Rect(Vec2(figure.feet.x - size.x / 2, figure.feet.y - size.y + below + figure.step).round(), size);
 }
 
-// All look into the fire; who is chosen looks up.
+// All heroes look into the fire; the selected one looks at the player.
 Camp::Gaze Camp::_gaze(const Figure& figure) const {
     if (figure.cls != _picked && figure.cls != _alone)
         return INTO_FIRE;
     return std::fmod(_clock + figure.feet.x, 4.3) < 0.13 ? BLINKING : AT_US;
 }
 
-// It lies on the ground, away from the flame, and moves as the flame does.
+// Draws the shadow that the fire throws. It lies on the ground, points away from the flame, and moves with it.
 void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
-    constexpr double SLANT = 0.45;                           // height of the ground against its width
+    constexpr double SLANT = 0.45;  // height of the ground relative to its width
     Vec2 flame = FIRE + Vec2(5 * std::sin(9.1 * _clock) + 4 * std::sin(14.7 * _clock + 1), 2 * std::sin(11.3 * _clock));
     Vec2 way = ((figure.feet - flame) * Vec2(1, 1 / SLANT)).normalized(), size = _size_of(figure);
-    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0);      // it ends where the ground does
+    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0); // the shadow ends at the horizon
     double length = std::min(room, 1.05) * (0.95 + 0.05 * std::sin(7.9 * _clock + 2));
-    canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length, figure.feet + Vec2(0, figure.step - 1)});
-    canvas.region(figure.texture, {-size.x / 2, -size.y, size.x, size.y}, {Vec2(), figure.own ? size : figure.texture.size()}, Color(0, 0, 0, 0.5 * _glow));
+    canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length,
+                                   figure.feet + Vec2(0, figure.step - 1)});
+    canvas.region(figure.texture, {-size.x / 2, -size.y, size.x, size.y},
+                  {Vec2(), figure.own ? size : figure.texture.size()}, Color(0, 0, 0, 0.5 * _glow));
     canvas.set_transform(Vec2());
 }
 
@@ -89,20 +91,23 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
         canvas.circle({}, 40, {1, 0.7, 0.3, 0.18});
     canvas.set_transform(Vec2());
 
-    // Breathing lifts all that is above the belt, by a pixel.
+    // Breathing moves the part above the belt up by one pixel.
     double light = (named ? figure.light : 1) * (0.9 + 0.1 * _glow);
-    bool mirrored = figure.feet.x > FIRE.x + 1;              // towards the fire
-    double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66), k = figure.own ? 1 : 4;
+    bool mirrored = figure.feet.x > FIRE.x + 1;              // figures to the right of the fire look to the left
+    double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66),
+           k = figure.own ? 1 : 4;
     double from = figure.own ? box.size.x * double(_gaze(figure)) : 0;
     auto part = [&](double top, double bottom, double up) {
         Rect to(box.position.x, box.position.y + top - up, mirrored ? -box.size.x : box.size.x, bottom - top);
-        canvas.region(figure.texture, to, {from, top / k, box.size.x / k, (bottom - top) / k}, Color(light, light * 0.97, light * 0.94));
+        canvas.region(figure.texture, to, {from, top / k, box.size.x / k, (bottom - top) / k},
+                      Color(light, light * 0.97, light * 0.94));
     };
     part(belt, box.size.y, 0);
     part(0, belt + lift, lift);
     if (named) {
         bool picked = figure.cls == _picked;
-        canvas.text({figure.feet.x - 50, box.position.y + (figure.own ? -2 : 18)}, 100, Align::CENTER, ClassDefs::display_name(figure.cls), 11,
+        canvas.text({figure.feet.x - 50, box.position.y + (figure.own ? -2 : 18)}, 100, Align::CENTER,
+                    ClassDefs::display_name(figure.cls), 11,
                     picked ? UiKit::GOLD : UiKit::TEXT.darkened(_picked ? 0.4 : 0.1), 2);
     }
 }
@@ -151,12 +156,13 @@ void Camp::_draw(Canvas& canvas) {
 void Camp::_pointer(PointerEvent& event) {
     if (event.kind != PointerEvent::DOWN || _alone)
         return;
-    // The nearest of those under the finger: the front ones are the outer ones.
+    // If several figures are under the finger, pick the one whose centre is nearest to it.
     const Figure* hit = nullptr;
     for (const Figure& figure : _figures) {
-        constexpr double WIDE = 68, TALL = 150;              // up to the name
+        constexpr double WIDE = 68, TALL = 150;              // px; up to the name above the head
         Rect body(figure.feet.x - WIDE / 2, figure.feet.y - TALL, WIDE, TALL + 12);
-        if (body.has(event.position) && (!hit || std::fabs(figure.feet.x - event.position.x) < std::fabs(hit->feet.x - event.position.x)))
+        if (body.has(event.position) &&
+            (!hit || std::fabs(figure.feet.x - event.position.x) < std::fabs(hit->feet.x - event.position.x)))
             hit = &figure;
     }
     if (hit && on_pick) {

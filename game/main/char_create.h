@@ -2,11 +2,11 @@
 #include "engine/controls/text_field.h"
 #include "game/ui/ui_kit.h"
 
-// The classic way to make a hero: a class from a list, and a name that one types. The camp has taken its
-// place, so nothing in the game opens it.
+// An alternative screen to create a hero: a list of classes and a text field for the name. The game
+// uses the camp (`CharSelect`) instead and never opens this screen.
 class CharCreate : public Control {
 public:
-    static constexpr int NAME_MOST = 12;             // characters
+    static constexpr int NAME_MOST = 12;             // longest name, in characters
 
     bool can_go_back = true;
     Signal<> back_pressed;

@@ -24,7 +24,7 @@ std::string act_name(const Dict& hero) {
     return RegionDefs::act_name(hero.whole("act"_id, 1) - 1);
 }
 
-// The face of a hero, from his picture.
+// The head of a class's sprite, used as a portrait.
 PictureBox* face(Id cls) {
     auto* picture = new PictureBox(Texture::load(ClassDefs::def(cls).texture()), PictureBox::FITTED);
     picture->region = {8, 0, 22, 22};
@@ -32,12 +32,13 @@ PictureBox* face(Id cls) {
     picture->filter = Control::IGNORE;
     return picture;
 }
-// In two lines, parted where a sentence ends.
+// Breaks a text into two lines at the end of the sentence that is nearest to its middle.
 std::string in_two(std::string story) {
     static const std::string STOP = "。";
     size_t best = story.size(), middle = story.size() / 2;
     for (size_t at = story.find(STOP); at != story.npos; at = story.find(STOP, at + 1))
-        if (size_t end = at + STOP.size(); std::max(end, middle) - std::min(end, middle) < std::max(best, middle) - std::min(best, middle))
+        if (size_t end = at + STOP.size();
+            std::max(end, middle) - std::min(end, middle) < std::max(best, middle) - std::min(best, middle))
             best = end;
     return best < story.size() ? story.insert(best, "\n") : story;
 }
@@ -57,7 +58,7 @@ void CharSelect::_enter() {
     _prompt->outline = 2;
     _prompt->filter = IGNORE;
     _prompt->anchor({0, 0, 1, 0}, {LIST_W, 12, 0, 30});
-    _story = add_child(UiKit::paragraph("", 10));    // over the fire, where it is told
+    _story = add_child(UiKit::paragraph("", 10));    // above the fire
     _story->align = Align::CENTER;
     _story->outline = 2;
     _story->line_spacing = 4;
@@ -70,7 +71,9 @@ void CharSelect::_enter() {
     place();
 
     SaveManager& saves = SaveManager::get();
-    saves.recovered.connect(this, [this](std::string name) { UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3); });
+    saves.recovered.connect(this, [this](std::string name) {
+        UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3);
+    });
     _reload();
     if (_folder_closed())
         UiKit::flash(this, "存档文件夹打不开，角色都还在里面。看看它的权限，或者重启再试", 6);
@@ -97,7 +100,7 @@ void CharSelect::_tell_broken(const std::string& what) {
     });
 }
 
-// Then nobody knows how many heroes there are.
+// True if the save folder can't be read, so that the number of heroes is unknown.
 bool CharSelect::_folder_closed() const { return _heroes.empty() && !files::can_list(""); }
 
 void CharSelect::_build_list() {
@@ -121,7 +124,7 @@ void CharSelect::_build_list() {
     });
 }
 
-// It hides the camp, which needs no pictures meanwhile.
+// Opens a screen over the camp and pauses the camp's animation meanwhile.
 void CharSelect::_open(UiScreen* screen) {
     _camp->set_mode(DISABLED);
     screen->closed.connect(screen, [this, screen] {
@@ -145,7 +148,8 @@ void CharSelect::_build_info() {
     _delete_button->button_down.connect(this, [this] { _hold = 0; });
     auto* bar = _delete_button->add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) {
         if (_hold > 0)
-            canvas.rect({3, 3, (drawn.size().x - 6) * std::min(_hold / HOLD_TIME, 1.0), drawn.size().y - 6}, {0.9, 0.15, 0.1, 0.45});
+            canvas.rect({3, 3, (drawn.size().x - 6) * std::min(_hold / HOLD_TIME, 1.0), drawn.size().y - 6},
+                        {0.9, 0.15, 0.1, 0.45});
     }));
     bar->name = "bar";
     bar->filter = IGNORE;
@@ -185,7 +189,7 @@ void CharSelect::_reload() {
 void CharSelect::_pick(int index) {
     _selected = index;
     _class = {};
-    // The card that was pressed is made anew.
+    // Deferred, because this replaces the card that was just tapped.
     defer([this] { _refresh(); });
 }
 
@@ -200,7 +204,8 @@ void CharSelect::_pick_class(Id cls) {
 
 void CharSelect::_refresh() {
     _hold = -1;
-    _list_title->set_text(_folder_closed() ? "存档文件夹打不开" : text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
+    _list_title->set_text(_folder_closed() ? "存档文件夹打不开"
+                                           : text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
     _refresh_cards();
     _refresh_info();
     const Dict* hero = _hero();
@@ -253,11 +258,14 @@ void CharSelect::_refresh_cards() {
         };
         line(hero.text("name"_id), 12, int(i) == _selected ? UiKit::GOLD : UiKit::TEXT);
         line(text::format("Lv %d · %s", {hero.whole("level"_id, 1), record.name}), 10, UiKit::TEXT);
-        // What doesn't fit is cut off at the end, and must not be a digit of his layer.
-        line(text::format("%s%s · %s", {tier_name(hero), act_name(hero), text::replace(record.tag, " · ", "")}), 9, int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
+        // This line is cut off at its end if it is too long. The tier comes first, so that none of
+        // its digits is lost.
+        line(text::format("%s%s · %s", {tier_name(hero), act_name(hero), text::replace(record.tag, " · ", "")}), 9,
+             int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
     }
     if (int(_heroes.size()) < SaveManager::MAX_CHARS) {
-        Label* label = card(NEW)->add_child(UiKit::label("+ 新建角色", 13, _selected == NEW ? UiKit::GOLD : UiKit::DIM));
+        Label* label = card(NEW)->add_child(
+            UiKit::label("+ 新建角色", 13, _selected == NEW ? UiKit::GOLD : UiKit::DIM));
         label->align = Align::CENTER;
         label->align_v = CENTER;
         label->filter = IGNORE;
@@ -274,16 +282,21 @@ void CharSelect::_refresh_cards() {
 void CharSelect::_refresh_info() {
     for (Node* line : _info->children_now())
         line->free_now();
-    auto line = [this](const std::string& text, double size, Color color) { return _info->add_child(UiKit::paragraph(text, size, color)); };
+    auto line = [this](const std::string& text, double size, Color color) {
+        return _info->add_child(UiKit::paragraph(text, size, color));
+    };
     const Dict* hero = _hero();
     if (hero) {
         const ClassRecord& record = ClassDefs::def(ClassDefs::id_of(*hero));
         int minutes = int(hero->num("play_time"_id) / 60);
         Dict stats = hero->dict("stats"_id);
         line(hero->text("name"_id), 14, UiKit::GOLD);
-        line(text::format("Lv %d %s · %s · %s", {hero->whole("level"_id, 1), record.name, tier_name(*hero), act_name(*hero)}), 10, UiKit::TEXT);
+        line(text::format("Lv %d %s · %s · %s",
+                          {hero->whole("level"_id, 1), record.name, tier_name(*hero), act_name(*hero)}),
+             10, UiKit::TEXT);
         line(record.blurb(), 10, UiKit::DIM);
-        line(text::format("游戏时长 %d 小时 %d 分 · 击杀 %d · 死亡 %d", {minutes / 60, minutes % 60, stats.whole("kills"_id), stats.whole("deaths"_id)}),
+        line(text::format("游戏时长 %d 小时 %d 分 · 击杀 %d · 死亡 %d",
+                          {minutes / 60, minutes % 60, stats.whole("kills"_id), stats.whole("deaths"_id)}),
              10, UiKit::DIM);
     } else if (_class) {
         const ClassRecord& record = ClassDefs::def(_class);
@@ -301,7 +314,7 @@ void CharSelect::_refresh_info() {
 }
 
 void CharSelect::_enter_pressed() {
-    _enter_button->set_disabled(true);               // a second tap would make a second hero
+    _enter_button->set_disabled(true);               // a second tap would create a second hero
     if (const Dict* hero = _hero())
         return enter_game.emit(*hero);
     for (auto& [cls, name] : _names)
@@ -319,7 +332,8 @@ void CharSelect::_delete() {
                        SaveManager::get().delete_character(id);
                        defer([this, id] {
                            _reload();
-                           if (std::any_of(_heroes.begin(), _heroes.end(), [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
+                           if (std::any_of(_heroes.begin(), _heroes.end(),
+                                           [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
                                UiKit::flash(this, "没删掉，" + SaveManager::why_refused() + " · 解决了再试", 3);
                        });
                    },

@@ -27,7 +27,7 @@
 
 namespace {
 
-// A bag shows many at once: they are read while the title stands, and stay.
+// Loads all icons while the title screen is shown and keeps them, because a bag shows many at once.
 void read_icons() {
     static auto* icons = new std::vector<Texture>;
     icons->clear();
@@ -36,18 +36,21 @@ void read_icons() {
             icons->push_back(Texture::load(folder + file));
 }
 
-// Without them a hero would seem to have lost all he owns, stand nowhere, have nothing to do or nobody to fight.
+// Returns the name of the first damaged data table, or an empty string. With damaged tables the
+// game mustn't start: the hero would seem to have lost items, maps, quests or monsters.
 std::string damaged_tables() {
     if (!Items::tables_ok())
         return "装备";
     std::shared_ptr<CurseMap> ship = CurseMap::load("ship");
-    if (!RegionDefs::tables_ok() || !BlockTemplate::all_there() || !ship || !ship->faults.empty() || !ShipThing::missing(*ship).empty())
+    if (!RegionDefs::tables_ok() || !BlockTemplate::all_there() || !ship || !ship->faults.empty() ||
+        !ShipThing::missing(*ship).empty())
         return "地图";
     if (!QuestDefs::faults().empty())
         return "任务";
     static const std::vector<std::pair<const char*, std::vector<const char*>>> OTHERS{
-        {"怪物", {"monsters/act1", "monsters/act2", "monsters/act3", "monsters/act4", "monsters/act5", "monsters/act6", "monsters/act7",
-                "monsters/act8", "monsters/dummy"}},
+        {"怪物",
+         {"monsters/act1", "monsters/act2", "monsters/act3", "monsters/act4", "monsters/act5", "monsters/act6",
+          "monsters/act7", "monsters/act8", "monsters/dummy"}},
         {"技能", {"skills/berserker", "skills/mage", "skills/necro", "skills/demon", "skills/ranger"}},
         {"地图", {"breakables"}},
         {"牌局", {"cards"}},
@@ -59,7 +62,8 @@ std::string damaged_tables() {
     return "";
 }
 
-// What fills the screen outside a hero's game, and the way into it and back. One screen at a time.
+// Switches between the title screen, the character selection and a hero's world, and handles the
+// login, the cloud saves and the closing of the window.
 class Entry : public Node {
 protected:
     void _ready() override {
@@ -94,7 +98,8 @@ private:
         _set_screen(title, _ui);
     }
 
-    // The saves here become the account's. A phone without heroes is offered those of the cloud.
+    // Binds the saves on this device to the player's account. If there are no heroes here, offers
+    // to download those in the cloud.
     void _look_into_cloud() {
         if (std::exchange(_looking, true))
             return;
@@ -104,11 +109,13 @@ private:
             _looking = false;
             if (!TapLogin::allowed() || !_title)
                 return;
-            if (!found.problem.empty())               // nobody may play or delete another's heroes
+            if (!found.problem.empty())               // the saves here still belong to another account
                 return show_start(found.problem);
             show_select();
             if (!found.archive.empty())
-                UiKit::confirm(_screen, "发现云存档：" + found.archive.text("summary"_id) + "\n要下载到手机吗？", [this] { _download(); }, "下载", "不用");
+                UiKit::confirm(
+                    _screen, "发现云存档：" + found.archive.text("summary"_id) + "\n要下载到手机吗？",
+                    [this] { _download(); }, "下载", "不用");
         });
     }
 
@@ -133,13 +140,14 @@ private:
         _set_screen(select, _ui);
     }
 
-    // At the end of the frame: the button that asked still belongs to the old screen.
+    // Deferred to the end of the frame, because the button that called this belongs to the old screen.
     void _go(const Dict& hero, bool first_time) {
         defer([this, hero, first_time] { _enter_world(hero, first_time); });
     }
 
     void _enter_world(const Dict& hero, bool first_time) {
-        if (SaveManager::get().playing() || !TapLogin::allowed())      // two taps in one frame, or thrown out in it
+        // A second tap in the same frame, or the login has just become invalid.
+        if (SaveManager::get().playing() || !TapLogin::allowed())
             return;
         if (std::string why = CloudSave::why_locked(); !why.empty())
             return show_start(why);
@@ -147,7 +155,7 @@ private:
         auto* world = new World;
         world->to_char_select.connect(this, [this] {
             defer([this] {
-                if (TapLogin::allowed())              // else he was thrown out in the same frame
+                if (TapLogin::allowed())              // the login may have become invalid in the same frame
                     show_select();
             });
         });
@@ -158,8 +166,7 @@ private:
             world->start_intro();
     }
 
-    // Somebody closes the window. When the disk refuses the hero, the fight waits until it is known
-    // whether the player means it.
+    // The player closes the window. If saving fails, the game is paused and he is asked whether to quit anyway.
     void _close_asked() {
         if (!SaveManager::get().playing())
             return;
@@ -190,7 +197,8 @@ private:
         defer([this, notice] { show_start(notice); });
     }
 
-    // A screen may hold something of the hero's until it closes: the stake of a game of cards.
+    // Closes the open screen properly, because it may hold something of the hero's, for example the
+    // stake of a card game.
     void _end_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());
         if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popups->shown()) : nullptr)
@@ -202,19 +210,24 @@ private:
             _screen->queue_free();
         _screen = screen;
         parent->add_child(screen);
-        auto* night = _ui->add_child(new ColorBox);   // each screen comes out of the dark
+        auto* night = _ui->add_child(new ColorBox);   // each screen fades in from black
         night->filter = Control::IGNORE;
         night->fill_parent();
-        night->tween().in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] { night->queue_free(); });
+        night->tween()
+            .in_pause()
+            .to(0.5, [night](double t) { night->modulate.a = float(1 - t); })
+            .call([night] { night->queue_free(); });
     }
 
     Layer *_ui = nullptr, *_front = nullptr;
     Ref<Node> _screen;
-    Ref<Control> _question;                           // whether to leave although nothing is saved
+    Ref<Control> _question;                           // asks whether to quit although saving failed
     Ref<TitleScreen> _title;
     CloudSave* _cloud = nullptr;
-    bool _looking = false;                             // into the cloud
-    std::string _lost;                                 // what the title says until he goes on: the login may change many times before he looks
+    bool _looking = false;                             // `_look_into_cloud` is waiting for an answer
+    // Warning for the title screen that the hero couldn't be saved. It is kept until the player
+    // continues, because the login state may change several times before he reads it.
+    std::string _lost;
 };
 
 }  // namespace

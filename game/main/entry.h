@@ -1,4 +1,4 @@
 #pragma once
 
-// Fills the empty tree with the game, from its very first screen on.
+// Fills the empty node tree with the game, starting with the title screen.
 void open_game();

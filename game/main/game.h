@@ -1,7 +1,7 @@
 #pragma once
 
-// Everything that lives as long as the program: put into an empty tree, and set back as a whole.
+// Starts and resets the parts of the game that exist as long as the program runs.
 struct Game {
-    static void start();      // settings and records are read, services run
-    static void reset();      // as if the program had just been started: at a restart, before each test
+    static void start();      // loads settings and saves, starts the services
+    static void reset();      // restores the state of a fresh start; used for a restart and before each test
 };

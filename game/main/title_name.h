@@ -2,11 +2,11 @@
 #include "engine/controls/label.h"
 #include "game/core/slow_clock.h"
 
-// The name of the game, cut in strokes. Its first stroke burns, and when the wind comes the coals in
-// the others wake. Below it, after a moment, a line tells how it all began.
+// The name of the game on the title screen, painted in brush strokes. The first stroke burns, and embers in
+// the other strokes glow with the wind. After a moment a line of text about the story appears below.
 class TitleName : public Label {
 public:
-    static constexpr Vec2 SIZE{392, 112};            // of its picture
+    static constexpr Vec2 SIZE{392, 112};            // px; size of its texture
 
     TitleName();
 

@@ -13,13 +13,13 @@
 
 namespace {
 
-constexpr Color VOID = Color::hex(0x05040b);         // behind all of it
-constexpr Color NIGHT{0.13, 0.17, 0.33};             // what the land is multiplied with where no lamp stands
-constexpr Color VILLAGE{0.41, 0.58, 0.95};           // how much lighter it is in the middle of the village
-constexpr Color LAMPS{2.1, 2.2, 1.9};               // from afar they are brighter than beside one
+constexpr Color VOID = Color::hex(0x05040b);         // background colour
+constexpr Color NIGHT{0.13, 0.17, 0.33};             // the land is multiplied with this colour where no lamp shines
+constexpr Color VILLAGE{0.41, 0.58, 0.95};           // extra brightness in the middle of the village
+constexpr Color LAMPS{2.1, 2.2, 1.9};               // factor that makes distant lamps bright enough to be seen
 constexpr Color LAMPLIGHT{1, 0.66, 0.3};
 
-// Only what shines by itself: windows, lamps, fires.
+// A shader that keeps only pixels that glow themselves: windows, lamps, fires.
 Material::Shared own_light() {
     static const auto* material = new Material::Shared(Material::make({.name = "own_light", .source = R"(
 void fragment(inout vec4 color) {
@@ -39,7 +39,7 @@ private:
     View* _shown;
 };
 
-// What moves does so in steps, as such pictures do.
+// Base class of moving parts. They are animated in the steps of `SlowClock`.
 class Moving : public Node2D {
 protected:
     double _clock = 0;                               // s
@@ -57,14 +57,15 @@ private:
     SlowClock _steps;
 };
 
-// The land in half its size, so that the whole village is in sight. Each pixel is the mean of
-// four, which keeps roofs and paths whole. Only its fires still move.
+// The village at half its size, so that all of it is visible. Each pixel is the average of four,
+// which keeps roofs and paths recognisable. The land is rendered once; only its fires are animated.
 class Village : public Moving {
 public:
     static constexpr double SCALE = 0.5;
     std::vector<Vec2> chimneys;
 
-    explicit Village(MapGrid* grid) : _middle((grid->waypoint_pos.finite() ? grid->waypoint_pos : grid->start) + Vec2(80, 40)) {
+    explicit Village(MapGrid* grid)
+        : _middle((grid->waypoint_pos.finite() ? grid->waypoint_pos : grid->start) + Vec2(80, 40)) {
         View* land = _land = _still(grid->size_px());
         land->smooth = true;
         auto* painter = land->add_child(new MapPainter);
@@ -75,7 +76,8 @@ public:
 
         std::vector<Vec2> doors;
         for (Node* node : standing->children())
-            if (auto* prop = dynamic_cast<Sprite*>(node); prop && prop->texture.path().find("/prop_house") != std::string::npos) {
+            if (auto* prop = dynamic_cast<Sprite*>(node);
+                prop && prop->texture.path().find("/prop_house") != std::string::npos) {
                 doors.push_back((prop->position() + Vec2(14, 6)) * SCALE);
                 chimneys.push_back((prop->position() + prop->texture.size() * Vec2(0.22, -0.97) - _middle) * SCALE);
             }
@@ -91,7 +93,7 @@ public:
     }
 
 private:
-    // A wide screen shows more than all of the land: towards its sides it's lost in the night.
+    // On a wide screen the land doesn't reach the sides of the picture: its edges fade into the night.
     class Sides : public Node2D {
         void _draw(Canvas& canvas) override {
             constexpr int FADES = 72;                // px
@@ -102,7 +104,7 @@ private:
         }
     };
 
-    // What the lamps and windows show of the land.
+    // The light that lamps and windows throw on the land.
     class Lights : public Node2D {
     public:
         Lights(View* land, std::vector<Vec2> doors) : _land(land), _doors(std::move(doors)) {}
@@ -114,7 +116,8 @@ private:
             SoftGlow::paint(canvas, size * 0.5 + Vec2(0, 10), size.x * 0.68, 0.92, VILLAGE, 1);
             for (Node* node : tree().group_now("lights"_id))
                 if (auto* light = static_cast<LightSource*>(node); light->view() == _land)
-                    SoftGlow::paint(canvas, light->global_position() * SCALE, light->radius * SCALE * 1.8, 0.75, light->color * LAMPS, light->energy);
+                    SoftGlow::paint(canvas, light->global_position() * SCALE, light->radius * SCALE * 1.8, 0.75,
+                                    light->color * LAMPS, light->energy);
             for (Vec2 door : _doors)
                 SoftGlow::paint(canvas, door, 50, 0.56, LAMPLIGHT, 0.6);
         }
@@ -133,14 +136,15 @@ private:
         canvas.set_blend(Blend::ADD);
         for (Node* node : tree().group_now("lights"_id))
             if (auto* light = static_cast<LightSource*>(node); light->flicker > 0 && light->view() == _land)
-                SoftGlow::paint(canvas, (light->global_position() - _middle) * SCALE, 22, 0.8, light->color * LAMPS, 4 * breath::flame(_clock, light->position().x) - 3.7);
+                SoftGlow::paint(canvas, (light->global_position() - _middle) * SCALE, 22, 0.8, light->color * LAMPS,
+                                4 * breath::flame(_clock, light->position().x) - 3.7);
     }
 
-    Vec2 _middle;                                    // of what one sees
+    Vec2 _middle;                                    // centre of the visible part
     View *_land, *_picture;
 };
 
-// It rises from the chimneys, and the wind takes it.
+// Smoke that rises from the chimneys and drifts with the wind.
 class Smoke : public Moving {
 public:
     explicit Smoke(std::vector<Vec2> chimneys) : _chimneys(std::move(chimneys)) {}
@@ -152,47 +156,55 @@ private:
             for (int k = 0; k < PUFFS; k++) {
                 double age = std::fmod(0.16 * _clock + double(k) / PUFFS + 0.37 * double(i), 1.0);
                 Vec2 at = _chimneys[i] + Vec2(-26 * age * age - 3 * std::sin(5 * age + k), -30 * age);
-                canvas.circle(at.round(), 1 + 4 * age, Color(0.36, 0.35, 0.44, 0.3 * std::min(1.0, 6 * age) * (1 - age)), 8);
+                canvas.circle(at.round(), 1 + 4 * age,
+                              Color(0.36, 0.35, 0.44, 0.3 * std::min(1.0, 6 * age) * (1 - age)), 8);
             }
     }
     std::vector<Vec2> _chimneys;
 };
 
-// Sky, mountains and woods, and the gate. The light behind it breathes, and now and then it stands
-// wider for a moment: that is all of the day there is.
+// Sky, mountains, forest and the gate. The light behind the gate pulses, and every DAY seconds it
+// opens wider for a moment.
 class East : public Moving {
-    static constexpr Vec2 GATE{238, -109};           // from the middle
+    static constexpr Vec2 GATE{238, -109};           // relative to the centre of the picture
     static constexpr double DAY = 40;                // s
     Texture _picture = Texture::load("assets/ui/title_east.png");
 
     void _draw(Canvas& canvas) override {
         canvas.texture(_picture, Vec2(-_picture.width() / 2, -278));
-        double breath = 0.5 + 0.5 * std::sin(0.5 * _clock), wide = std::pow(std::max(0.0, std::sin(TAU * (_clock / DAY - 0.1))), 10);
+        double breath = 0.5 + 0.5 * std::sin(0.5 * _clock),
+               wide = std::pow(std::max(0.0, std::sin(TAU * (_clock / DAY - 0.1))), 10);
         canvas.set_blend(Blend::ADD);
         if (wide > 0.01)
             SoftGlow::paint(canvas, GATE + Vec2(0, 20), 460, 0.42, {0.5, 0.5, 0.58}, 0.5 * wide);
-        SoftGlow::paint(canvas, GATE, 76 + 14 * breath + 30 * wide, 0.66, {0.42, 0.44, 0.62}, 0.32 + 0.16 * breath + 0.14 * wide);
-        SoftGlow::paint(canvas, GATE + Vec2(0, 4), 17 + 16 * wide, 1.6, {0.95, 0.86, 0.7}, 0.32 + 0.2 * breath + 0.16 * wide);
-        canvas.rect({GATE.x - std::round(1.2 * wide), GATE.y - 13, 1 + 2 * std::round(1.2 * wide), 26}, Color(1, 0.95, 0.84, 0.8 + 0.2 * breath));
+        SoftGlow::paint(canvas, GATE, 76 + 14 * breath + 30 * wide, 0.66, {0.42, 0.44, 0.62},
+                        0.32 + 0.16 * breath + 0.14 * wide);
+        SoftGlow::paint(canvas, GATE + Vec2(0, 4), 17 + 16 * wide, 1.6, {0.95, 0.86, 0.7},
+                        0.32 + 0.2 * breath + 0.16 * wide);
+        canvas.rect({GATE.x - std::round(1.2 * wide), GATE.y - 13, 1 + 2 * std::round(1.2 * wide), 26},
+                    Color(1, 0.95, 0.84, 0.8 + 0.2 * breath));
     }
 };
 
-// The ledge in front, the grass on it, and grandmother with the lamp. Each picture has a second one
-// with what the lamp adds, which is drawn as bright as the flame just is.
+// The ledge in the foreground, the grass on it, and the grandmother with her lamp. Each texture has a second
+// one that contains only the light of the lamp; it is added with the current brightness of the flame.
 class Ledge : public Moving {
-    static constexpr Vec2 FRAME{150, 148}, FEET{-222, -40}, FEET_IN_FRAME{72, 144}, LAMP{-180, -116}, LIT_GROUND{-348, -170};
+    static constexpr Vec2 FRAME{150, 148}, FEET{-222, -40}, FEET_IN_FRAME{72, 144}, LAMP{-180, -116},
+        LIT_GROUND{-348, -170};
     static constexpr int FRAMES = 12;
     struct Blade {
         Vec2 root;
         int height;                                  // px
         Color color;
     };
-    Texture _ground = Texture::load("assets/ui/title_ledge.png"), _ground_lit = Texture::load("assets/ui/title_ledge_lit.png");
-    Texture _grandmother = Texture::load("assets/ui/title_grandmother.png"), _grandmother_lit = Texture::load("assets/ui/title_grandmother_lit.png");
+    Texture _ground = Texture::load("assets/ui/title_ledge.png"),
+            _ground_lit = Texture::load("assets/ui/title_ledge_lit.png");
+    Texture _grandmother = Texture::load("assets/ui/title_grandmother.png"),
+            _grandmother_lit = Texture::load("assets/ui/title_grandmother_lit.png");
     std::vector<Blade> _grass;
-    double _beat = 0;                                // frames of the wind in her clothes
+    double _beat = 0;                                // animation frame of her clothes in the wind
 
-    // Grass grows along the upper edge, as far as no tree stands there.
+    // Places grass along the upper edge of the ledge, except where a tree stands.
     void _ready() override {
         const Picture& ground = _ground.picture();
         Random random(11);
@@ -202,7 +214,9 @@ class Ledge : public Moving {
                 y++;
             Vec2 root(std::floor(x), y + 1 - ground.height());
             double light = std::max(0.0, 1 - LAMP.distance_to(root) / 150);
-            _grass.push_back({root, random.whole(3, 8), Color(0.07, 0.09, 0.12) + Color(0.62, 0.5, 0.2, 0) * (light * light * random.range(0.6, 1.3))});
+            _grass.push_back(
+                {root, random.whole(3, 8),
+                 Color(0.07, 0.09, 0.12) + Color(0.62, 0.5, 0.2, 0) * (light * light * random.range(0.6, 1.3))});
         }
     }
     void _move(double delta) override { _beat = std::fmod(_beat + delta * (5 + 8 * breath::wind(_clock)), FRAMES); }
@@ -222,10 +236,11 @@ class Ledge : public Moving {
         SoftGlow::paint(canvas, LAMP, 28 * light, 1, LAMPLIGHT, 0.6);
     }
 
-    // Gusts run along it.
+    // The grass bends as gusts of wind pass along it.
     void _draw_grass(Canvas& canvas) {
         for (const Blade& blade : _grass) {
-            double bend = 0.5 + 5 * breath::wind(_clock + blade.root.x * 0.006) + std::sin(5 * _clock + blade.root.x * 0.3);
+            double bend = 0.5 + 5 * breath::wind(_clock + blade.root.x * 0.006) +
+                          std::sin(5 * _clock + blade.root.x * 0.3);
             auto aside = [bend](int up) { return std::round(bend * up * up / 40); };
             for (int from = 0, up = 1; up <= blade.height; up++)
                 if (up == blade.height || aside(up) != aside(from)) {
@@ -236,12 +251,12 @@ class Ledge : public Moving {
     }
 };
 
-// It falls from a sky without a sun.
+// Falling ash.
 class Ash : public Moving {
     static constexpr int FLAKES = 90;
     struct Flake {
-        Vec2 at;                                     // shares of the screen
-        double speed, phase;                         // px/s downward, which also tells how near it is
+        Vec2 at;                                     // relative to the size of the screen
+        double speed, phase;                         // px/s downward (faster flakes are drawn larger), rad
     };
     std::vector<Flake> _flakes;
 
@@ -261,7 +276,8 @@ class Ash : public Moving {
     void _draw(Canvas& canvas) override {
         for (const Flake& flake : _flakes) {
             double near = flake.speed / 22;
-            canvas.rect(Rect((flake.at * view()->size).floor(), {near > 0.8 ? 2 : 1, 1}), Color(0.62, 0.6, 0.7, 0.14 + 0.34 * near));
+            canvas.rect(Rect((flake.at * view()->size).floor(), {near > 0.8 ? 2 : 1, 1}),
+                        Color(0.62, 0.6, 0.7, 0.14 + 0.34 * near));
         }
     }
 };
@@ -279,7 +295,7 @@ TitlePicture::TitlePicture() : ViewBox(new View), _grid(MapGenerator::generate("
     _below = view()->add_child(new Node2D);
     _below->add_child(new Ledge);
     view()->add_child(new Ash);
-    modulate = BLACK;                                // it dawns on one
+    modulate = BLACK;                                // the picture fades in from black
     tween().wait(0.4).to(1.6, [this](double t) { modulate = Color(t, t, t); }, Ease::OUT_QUAD);
 }
 

@@ -7,9 +7,9 @@
 
 class MapGrid;
 
-// The picture behind the title: the village in its valley at night, grandmother with her stick and
-// her lamp on the ledge above it, and far in the east a gate that stands ajar. The village is the
-// one of the game, painted once and seen from afar; over everything else goes the wind.
+// The animated picture on the title screen: the village in its valley at night, the grandmother with her
+// stick and her lamp on a ledge above it, and a gate that stands ajar far in the east. The village is
+// rendered once from the map that is used in the game, and scaled down. Everything else moves in the wind.
 class TitlePicture : public ViewBox {
 public:
     TitlePicture();
@@ -19,6 +19,7 @@ protected:
     void _resized() override;
 
 private:
-    std::unique_ptr<MapGrid> _grid;                  // nobody lives in this one
-    Node2D *_middle = nullptr, *_below = nullptr;    // follow the middle of the screen and of its lower edge
+    std::unique_ptr<MapGrid> _grid;                  // the village's map grid, without people
+    // Parents of parts that stay at the centre of the screen, and at the centre of its lower edge.
+    Node2D *_middle = nullptr, *_below = nullptr;
 };

@@ -10,7 +10,9 @@
 #include "game/ui/screens/privacy_screen.h"
 
 namespace {
-const std::string HEALTH = "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
+const std::string HEALTH =
+    "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。"
+    "合理安排时间，享受健康生活。";
 
 Label* outlined(const std::string& text, double size, Color color) {
     Label* label = UiKit::label(text, size, color);
@@ -51,11 +53,11 @@ void TitleScreen::_enter() {
     _center = add_child(new Column(8));
     _center->loose = true;
     _center->filter = IGNORE;
-    _center->align = END;                            // the village above it stays in sight
+    _center->align = END;                            // the village above stays visible
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
     TapLogin::changed.connect(this, [this](Id) {
         notice.clear();
-        defer([this] { _refresh(); });               // the button that was pressed is made anew
+        defer([this] { _refresh(); });               // deferred, because this replaces the button that was just pressed
     });
     _refresh();
 }
@@ -90,14 +92,20 @@ void TitleScreen::_refresh() {
     _center->queue_layout();
 }
 
-// What the login asks for or allows.
+// Adds the buttons and texts for the current state of the login.
 void TitleScreen::_add_stage() {
     Id stage = TapLogin::stage();
-    auto line = [this](const std::string& text, Color color = UiKit::TEXT) { _center->add_child(outlined(text, 12, color)); };
+    auto line = [this](const std::string& text, Color color = UiKit::TEXT) {
+        _center->add_child(outlined(text, 12, color));
+    };
     if (TapLogin::allowed()) {
-        _center->add_child(big_button("开始游戏", 16, {200, 42}))->pressed.connect(this, [this] { start_pressed.emit(); });
+        _center->add_child(big_button("开始游戏", 16, {200, 42}))->pressed.connect(this, [this] {
+            start_pressed.emit();
+        });
         if (!GameConfig::CHAT_GROUP_URL.empty())
-            _center->add_child(big_button("加入交流群", 13, {140, 30}))->pressed.connect(this, [] { Device::open_link(GameConfig::CHAT_GROUP_URL); });
+            _center->add_child(big_button("加入交流群", 13, {140, 30}))->pressed.connect(this, [] {
+                Device::open_link(GameConfig::CHAT_GROUP_URL);
+            });
         if (stage == TapLogin::OK)
             _add_account_row();
     } else if (stage == TapLogin::WAIT || stage == TapLogin::FAILED) {
@@ -128,6 +136,7 @@ void TitleScreen::_add_stage() {
 void TitleScreen::_add_account_row() {
     auto* row = _center->add_child(new Row(8));
     row->align = CENTER;
-    row->add_child(outlined("TapTap：" + (TapLogin::nickname.empty() ? "已登录" : TapLogin::nickname), 10, UiKit::DIM))->fit_v = CENTER;
+    row->add_child(outlined("TapTap：" + (TapLogin::nickname.empty() ? "已登录" : TapLogin::nickname), 10, UiKit::DIM))
+        ->fit_v = CENTER;
     row->add_child(UiKit::button("切换账号", 10))->pressed.connect(this, [] { TapLogin::switch_account(); });
 }

@@ -1,11 +1,11 @@
 #pragma once
 #include "game/ui/ui_kit.h"
 
-// The first thing one sees: a village at night, the name of the game, and the way in.
+// The first screen of the game: the title picture, the name of the game, and the start button.
 class TitleScreen : public Control {
 public:
-    std::string notice;                              // a golden line, gone with the next change of the login
-    std::string warning;                             // another that stays
+    std::string notice;                              // message in gold; removed when the player's login state changes
+    std::string warning;                             // second message, which stays
     Signal<> start_pressed;
 
 protected:

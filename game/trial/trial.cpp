@@ -18,8 +18,8 @@
 namespace {
 constexpr int ITEM_LEVEL = 70, MOB_LEVEL = 70, PACK = 12;
 constexpr uint64_t ITEM_SEED = 24;
-constexpr double NEAR = 4, FAR = 7;                        // tiles from the hero
-constexpr Vec2 DUMMY{-3.5, -2};                            // tiles from where he arrives
+constexpr double NEAR = 4, FAR = 7;                        // distance from the hero, in tiles
+constexpr Vec2 DUMMY{-3.5, -2};                            // relative to the hero's start position, in tiles
 constexpr double GOLD = 99'999'999;
 const std::vector<Id> MOBS = {"skeleton", "zombie", "imp", "hound", "zealot", "skeleton_archer", "corpse", "bat"};
 }  // namespace
@@ -56,7 +56,8 @@ void Trial::end() {
     _profile = {};
 }
 
-// One generator rolls every unique and every set piece there is, kept or not: so they are the same each time.
+// All uniques and set pieces are rolled in a fixed order with one seeded generator, even those that
+// this class can't use. The items are therefore the same each time.
 Dict Trial::inventory(Id who) {
     Random random(ITEM_SEED);
     List bags[Items::BAG_COUNT];
@@ -93,7 +94,8 @@ int Trial::spawn_pack(Scene& scene) {
         return 0;
     Random& random = Random::shared();
     for (int i = 0; i < PACK; i++) {
-        Vec2 offset = Vec2::from_angle(TAU * i / PACK + random.range(-0.2, 0.2)) * (random.range(NEAR, FAR) * MapGrid::TILE);
+        Vec2 offset = Vec2::from_angle(TAU * i / PACK + random.range(-0.2, 0.2)) *
+                      (random.range(NEAR, FAR) * MapGrid::TILE);
         Monster* monster = MonsterDefs::create(random.pick(MOBS));
         monster->set_position(scene.level->grid->nearest_walkable(hero->position() + offset));
         monster->set_mark("trial_mob");

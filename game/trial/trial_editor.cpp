@@ -15,7 +15,9 @@ void TrialEditor::_show() {
     UiScreen::clear(_list.column);
     _list.column->add_child(UiKit::label(_item->name, 13, UiKit::GOLD));
     _head("词条");
-    size_t at = 0;                                         // in the item's own list of bonuses: rolls, its own, further ones
+    // Index into the item's `mods`, which hold the rolled, the unique's own and the secondary
+    // affixes in this order.
+    size_t at = 0;
     _show_rolls(_item->rolls, "附魔", at);
     _show_special(at);
     _show_rolls(_item->sub_rolls, "副词条", at);
@@ -24,8 +26,8 @@ void TrialEditor::_show() {
         _show_sets();
 }
 
-// The list is made anew after the press that asked for it has ended. A second one within the same frame
-// still meets the old list: it does nothing.
+// Rebuilds the list after the current button press has ended. Until then `_stale` makes a second
+// press in the same frame do nothing.
 void TrialEditor::_changed() {
     _stale = true;
     Items::refresh(*_item);

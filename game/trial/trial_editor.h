@@ -2,8 +2,8 @@
 #include "game/items/items.h"
 #include "game/ui/screens/ui_screen.h"
 
-// Changes whatever one likes about a thing: its rolls, its sets, their energy. It works on the live
-// item and lives as long as its panel.
+// A panel on the trial ground in which the player changes an item: its affixes, its sets and their energy. It
+// changes the item directly. The node is freed when its panel closes.
 class TrialEditor : public Node {
 public:
     static void open(UiScreen* screen, const ItemRef& item, std::function<void()> on_change);
@@ -23,6 +23,7 @@ private:
     void _row(const std::string& words, const std::vector<Press>& presses, Color color = UiKit::TEXT);
 
     // trial_editor_rolls.cpp: affixes
+
     void _show_rolls(std::vector<AffixRoll>& rolls, const std::string& tag, size_t& at);
     void _show_special(size_t& at);
     std::pair<int, int> _range(const Mod& mod) const;
@@ -31,15 +32,16 @@ private:
     std::string _mod_text(size_t at, Id stat) const;
 
     // trial_editor_sets.cpp: sets and their energy
+
     void _show_sets();
     void _next_style();
     void _toggle_orange(Id set);
     void _show_energy();
     void _set_energy(Id set, int energy);
 
-    UiScreen* _screen;                                     // it is part of it
+    UiScreen* _screen;                                     // the screen that this editor belongs to
     ItemRef _item;
     std::function<void()> _on_change;
     UiScreen::ScrollList _list{};
-    bool _stale = false;                                   // the thing isn't any more what the list shows
+    bool _stale = false;                                   // true if the item has changed since the list was built
 };

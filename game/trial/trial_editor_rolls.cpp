@@ -1,4 +1,4 @@
-// The affixes of a thing: up, down, to the top, away, and new ones.
+// The part of `TrialEditor` that changes affixes: raise, lower, maximise, delete and add.
 #include "engine/values/text.h"
 #include "game/core/progression.h"
 #include "game/defs/class_defs.h"
@@ -21,10 +21,12 @@ void TrialEditor::_show_rolls(std::vector<AffixRoll>& rolls, const std::string& 
                 _changed();
             };
         };
-        _row(tag + "：" + text::join(texts, "，"), {{"－", step(-1)}, {"＋", step(1)}, {"最大", step(0)}, {"删", [this, &rolls, i] {
-                                                         rolls.erase(rolls.begin() + long(i));
-                                                         _changed();
-                                                     }}});
+        _row(tag + "：" + text::join(texts, "，"),
+             {{"－", step(-1)}, {"＋", step(1)}, {"最大", step(0)},
+              {"删", [this, &rolls, i] {
+                   rolls.erase(rolls.begin() + long(i));
+                   _changed();
+               }}});
     }
 }
 
@@ -35,7 +37,7 @@ std::pair<int, int> TrialEditor::_range(const Mod& mod) const {
     return {int(std::round(std::max(1.0, mod.min * unit))), int(std::round(std::max(1.0, mod.max * unit)))};
 }
 
-// A tenth of its range up or down; 0: to the top.
+// Changes an affix by a tenth of its range, up or down. `by` = 0 sets the maximum.
 void TrialEditor::_step(AffixRoll& roll, int by) {
     const Affix& affix = Items::affix(roll.id);
     for (size_t i = 0; i < affix.mods.size() && i < roll.values.size(); i++) {
@@ -45,7 +47,7 @@ void TrialEditor::_step(AffixRoll& roll, int by) {
     }
 }
 
-// What makes a unique or a set piece what it is. Some of it follows the level and can't be changed.
+// Lists the fixed affixes of a unique or set piece. Those that depend on the item level can't be changed.
 void TrialEditor::_show_special(size_t& at) {
     const Dict& record = Items::special_of(*_item);
     if (record.empty())
@@ -73,12 +75,13 @@ void TrialEditor::_show_special(size_t& at) {
     }
 }
 
-// The best of each group that this kind of thing could carry.
+// Offers the best affix of each group that fits this item.
 void TrialEditor::_choose_affix() {
     std::map<std::string, const Affix*> best;
     const Dict& base = Items::base(_item->base_id);
     for (const Affix& affix : Items::affixes())
-        if (affix.alvl <= _item->ilvl && Items::affix_suits(affix, ClassDefs::id_of()) && Items::affix_fits(affix, base))
+        if (affix.alvl <= _item->ilvl && Items::affix_suits(affix, ClassDefs::id_of()) &&
+            Items::affix_fits(affix, base))
             if (const Affix*& known = best[affix.group.text()]; !known || affix.tier > known->tier)
                 known = &affix;
     Column* box = _screen->popup("加一条词缀（满值）", 360);

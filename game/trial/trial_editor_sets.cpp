@@ -1,4 +1,4 @@
-// The sets for which a thing counts, and what it gives each of them.
+// The part of `TrialEditor` that changes which sets an item counts for, and its energy for each of them.
 #include "engine/values/text.h"
 #include "game/trial/trial_editor.h"
 
@@ -9,11 +9,13 @@ void TrialEditor::_show_sets() {
     if (_item->set_piece) {
         for (const Value& own : Items::set_piece(_item->set_piece).list("sets"))
             _row("自己那套：" + name_of(own.id()) + "（固定）", {});
-        _row("第二套：" + (_item->style_set ? name_of(_item->style_set) : std::string("无")), {{"换", [this] { _next_style(); }}});
+        _row("第二套：" + (_item->style_set ? name_of(_item->style_set) : std::string("无")),
+             {{"换", [this] { _next_style(); }}});
     } else {
         for (Id set : Items::orange_set_pool()) {
             bool on = std::ranges::count(_item->orange_sets, set) > 0;
-            _row((on ? "【√】" : "【　】") + name_of(set), {{on ? "去掉" : "加上", [this, set] { _toggle_orange(set); }}}, on ? UiKit::GOLD : UiKit::DIM);
+            _row((on ? "【√】" : "【　】") + name_of(set),
+                 {{on ? "去掉" : "加上", [this, set] { _toggle_orange(set); }}}, on ? UiKit::GOLD : UiKit::DIM);
         }
     }
     _show_energy();
@@ -51,9 +53,10 @@ void TrialEditor::_show_energy() {
     _head(text::format("套装能量（这件给每一套几点，一套身上最多 %d）", {Items::ENERGY_MAX}));
     for (Id set : Items::sets_of(*_item)) {
         int energy = Items::energy_in(*_item, set);
-        _row(text::format("%s：+%d", {name_of(set), energy}), {{"－", [this, set, energy] { _set_energy(set, energy - 1); }},
-                                                                {"＋", [this, set, energy] { _set_energy(set, energy + 1); }},
-                                                                {"最大", [this, set] { _set_energy(set, Items::ENERGY_MAX); }}});
+        _row(text::format("%s：+%d", {name_of(set), energy}),
+             {{"－", [this, set, energy] { _set_energy(set, energy - 1); }},
+              {"＋", [this, set, energy] { _set_energy(set, energy + 1); }},
+              {"最大", [this, set] { _set_energy(set, Items::ENERGY_MAX); }}});
     }
 }
 

@@ -20,7 +20,7 @@ void TrialPanel::_stand() {
 }
 
 void TrialPanel::_ready() {
-    _scene.hud->blockers.push_back(this);                // a stick that comes to the thumb would take each press
+    _scene.hud->blockers.push_back(this);                // otherwise a touch on the panel would move the joystick there
     _stand();
     Tuning::changed.connect(this, [this](Id) { _stand(); });
     add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;
@@ -37,7 +37,8 @@ void TrialPanel::_ready() {
 
 void TrialPanel::_choose_class() {
     Column* box = UiScreen::popup_on(&_popups, "换成哪个职业（满级、技能点满、全套暗金套装）");
-    _scene.hud->blockers.push_back(static_cast<Control*>(_popups.children().back()));      // the fight goes on beneath, and would take the press
+    // Block touches below the popup, because the game isn't paused and `Hud` would handle them.
+    _scene.hud->blockers.push_back(static_cast<Control*>(_popups.children().back()));
     for (Id cls : ClassDefs::ids()) {
         bool now = cls == Trial::cls;
         Button* pick = box->add_child(UiKit::button(ClassDefs::display_name(cls) + (now ? "（现在）" : ""), 12, 160));

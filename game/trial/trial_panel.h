@@ -4,7 +4,8 @@
 class Popups;
 struct Scene;
 
-// The buttons at the edge of the screen where the stick is: monsters, no monsters, another class.
+// The buttons of the trial ground: add monsters, remove them, change the class. They are on the side of the
+// screen where the stick is.
 class TrialPanel : public Column {
 public:
     TrialPanel(Scene& scene, Popups& popups);

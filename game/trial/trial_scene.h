@@ -1,4 +1,4 @@
 #pragma once
 
-// Fills the empty tree with the trial ground instead of the game.
+// Fills the empty node tree with the trial ground instead of the game.
 void open_trial();

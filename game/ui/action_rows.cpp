@@ -45,7 +45,8 @@ ActionRows::Lines ActionRows::_broken(double width) {
     return lines;
 }
 
-// As few lines as there can be, broken as early as that allows.
+// Finds the smallest number of rows, then the narrowest width that still needs no more of them.
+// This makes the rows equally full.
 ActionRows::Lines ActionRows::_lines(double width) {
     constexpr double STEP = 6;                       // px
     Lines lines = _broken(width);

@@ -3,7 +3,8 @@
 
 #include <vector>
 
-// Lines of buttons that share the width and are about as full, high enough for a thumb.
+// Arranges buttons in as few rows as possible. The rows are about equally full, and their buttons
+// share the whole width.
 class ActionRows : public Control {
 public:
     ActionRows() { filter = PASS; }
@@ -16,7 +17,8 @@ protected:
 private:
     using Lines = std::vector<std::vector<Control*>>;
     static constexpr double GAP = 4;                 // px
-    static double _high(size_t lines) { return lines > 2 ? 22 : 26; }      // what stands above needs room too
+    // With more than two rows each is lower, to leave room for the content above.
+    static double _high(size_t lines) { return lines > 2 ? 22 : 26; }
     Lines _broken(double width);
     Lines _lines(double width);
 };

@@ -3,11 +3,11 @@
 
 class Control;
 
-// The phone's back key. It closes what was opened last and can still be seen, the way its own
-// button would; whoever can be closed says how as he opens. Neither the key nor a tap counts before he
-// can have been seen.
+// Handles the phone's back key: it closes the topmost popup that is visible, as the popup's own
+// close button would. Each popup registers itself with `closes` when it opens. A key press is
+// ignored while the popup has only just appeared, because the player can't have meant it.
 class BackKey {
 public:
     static void closes(Control* what, std::function<void()> how);
-    static bool press();                       // false: there was nothing to close
+    static bool press();                       // false if there was nothing to close
 };

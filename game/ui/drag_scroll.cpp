@@ -12,7 +12,7 @@ DragScroll::DragScroll() {
     show_bar = true;
 }
 
-// Whatever stands in the list hands the press on, so that the list sees one that starts there.
+// Lets the controls in the list pass their press events on, so that the list notices drags that begin on them.
 void DragScroll::_let_through(Node* node) {
     for (Node* child : node->children()) {
         if (dynamic_cast<DragScroll*>(child))
@@ -53,7 +53,7 @@ void DragScroll::_pointer(PointerEvent& event) {
     switch (event.kind) {
     case PointerEvent::DOWN:
         if (_coasting && std::abs(_speed) > TOO_FAST)
-            _release_buttons(this);      // this touch only stops it
+            _release_buttons(this);      // this touch only stops the list
         stop();
         _tracking = true;
         _press_y = y;
@@ -96,13 +96,16 @@ void DragScroll::_let_go() {
     if (!dragged)
         return;
     Moment from = _way.front(), to = _way.back();
-    _speed = seconds_between(to.us, Clock::us()) > STILL ? 0 : (from.y - to.y) / std::clamp(seconds_between(from.us, to.us), SWIPE, STILL);
+    _speed = seconds_between(to.us, Clock::us()) > STILL
+                 ? 0
+                 : (from.y - to.y) / std::clamp(seconds_between(from.us, to.us), SWIPE, STILL);
     _coasting = std::abs(_speed) > MIN_SPEED;
     _at = offset_v();
 }
 
 void DragScroll::_frame(double delta) {
-    _coasting = _coasting && std::abs(_speed) >= MIN_SPEED && offset_v() == std::round(_at);      // or the list has ended, or shows another page
+    // The movement also ends when the list has reached its end or shows another page.
+    _coasting = _coasting && std::abs(_speed) >= MIN_SPEED && offset_v() == std::round(_at);
     if (!_coasting)
         return;
     _at += _speed * delta;

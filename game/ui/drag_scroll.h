@@ -3,20 +3,21 @@
 
 #include <vector>
 
-// A list that follows the finger and runs on when flung. A press that stays within a few pixels
-// is a tap and reaches the button under it; a longer way scrolls and presses nothing.
+// A list that is scrolled by dragging and keeps moving after a fling. A press that moves less than
+// DRAG_START is a tap and reaches the button under it; a longer one scrolls the list and presses nothing.
 class DragScroll : public Scroll {
 public:
-    static constexpr double DRAG_START = 6;       // px
-    static constexpr double FRICTION = 4;         // a second
-    static constexpr double MIN_SPEED = 30;       // px/s
-    static constexpr double TOO_FAST = 100;       // px/s: nobody aims at what runs by
-    static constexpr double STILL = 0.08;         // s without a move end the fling
-    static constexpr double SWIPE = 0.05;         // s that the shortest one takes
-    static constexpr double TOGETHER = 0.004;     // s: moves as near as this came with one picture
+    static constexpr double DRAG_START = 6;     // px
+    static constexpr double FRICTION = 4;       // deceleration after a fling, 1/s
+    static constexpr double MIN_SPEED = 30;     // px/s; below this speed the list stops
+    // px/s; a touch on a list that moves faster only stops it and presses no button.
+    static constexpr double TOO_FAST = 100;
+    static constexpr double STILL = 0.08; // s; if the finger rested for this long before the release, there is no fling
+    static constexpr double SWIPE = 0.05;       // s; shortest duration assumed for a swipe when its speed is computed
+    static constexpr double TOGETHER = 0.004;   // s; move events closer together than this belong to the same frame
 
     DragScroll();
-    void stop();                                  // where it is
+    void stop();                                  // stops the movement after a fling
 
 protected:
     void _arrange() override;
@@ -24,7 +25,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _let_through(Node* node);
+    void _let_through(Node* node);  // lets presses on the buttons below `node` reach this list, too
     void _release_buttons(Node* node);
     void _let_go();
 
@@ -32,7 +33,8 @@ private:
         int64_t us;
         double y;
     };
-    std::vector<Moment> _way;                     // of the finger, the last of it, once a picture: how fast it lets go
+    // The latest finger positions, one per frame. They determine the speed at the release.
+    std::vector<Moment> _way;
     bool _tracking = false, _dragging = false, _coasting = false;
     double _press_y = 0, _press_offset = 0, _at = 0, _speed = 0;
 };

@@ -3,7 +3,7 @@
 #include "engine/controls/drawn.h"
 #include "engine/controls/layout.h"
 
-// Three columns of pixels, 5, 3 and 1 high, growing thinner to the outside.
+// An arrow made of three columns of pixels (5, 3 and 1 high), pointing outwards.
 static Control* arrow(bool right) {
     auto* made = new Drawn([right](Canvas& canvas, Drawn& self) {
         double middle = std::floor(self.size().y / 2);

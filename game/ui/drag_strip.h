@@ -3,7 +3,8 @@
 #include "engine/controls/containers.h"
 #include "engine/controls/scroll.h"
 
-// A row of buttons wider than its window, dragged sideways. Small arrows show where there is more.
+// A row of buttons that can be dragged sideways if it is wider than the visible area. Small arrows show on
+// which side there are more buttons.
 class DragStrip : public Row {
 public:
     static constexpr double DRAG_START = 6, WHEEL_STEP = 40, ARROW_W = 7;      // px
@@ -11,9 +12,9 @@ public:
 
     explicit DragStrip(double width = 260, double gap = 2);
     void add(Button* button);
-    void show_index(int index);                   // brings that button into view
+    void show_index(int index);                   // scrolls until the button with this index is visible
     std::vector<Ref<Button>> buttons;
-    Signal<int> picked;                           // after the button's own signal
+    Signal<int> picked;                           // emitted after the button's own signal
     bool touchable() const override { return true; }
 
 protected:

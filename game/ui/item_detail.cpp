@@ -29,7 +29,7 @@ bool worn_in(const Equipment& worn, const Item& item) {
     return std::any_of(worn.begin(), worn.end(), [&](auto& place) { return place.second.get() == &item; });
 }
 
-// The head of a set: a box around wrapping text that can be tapped.
+// A heading of a set: a box with wrapping text that can be tapped.
 class Tappable : public Panel {
 public:
     Signal<> tapped;
@@ -40,7 +40,7 @@ protected:
     void _pointer(PointerEvent& event) override {
         bool tap = _held && event.kind == PointerEvent::UP && has_point(event.position);
         if (event.kind == PointerEvent::MOVE && event.screen.distance_to(_press) > DragScroll::DRAG_START)
-            _held = false;               // it became a drag of the list
+            _held = false;               // the list is being dragged
         if (event.kind == PointerEvent::DOWN) {
             _held = true;
             _press = event.screen;
@@ -72,7 +72,7 @@ ItemDetail::ItemDetail() : Column(6) {
     _buttons = add_child(new ActionRows);
 }
 
-// What is told about the same item again stays where it was scrolled to.
+// Clears the description. If the same item is described again, the scroll position is kept.
 void ItemDetail::_clear(const ItemRef& next) {
     UiScreen::clear(_lines);
     UiScreen::clear(_buttons);
@@ -150,7 +150,8 @@ std::vector<std::string> ItemDetail::_powers(const Item& item) {
 }
 
 bool ItemDetail::_counts(Id stat, bool on_merc) {
-    return on_merc ? MercDefs::uses(MercDefs::current().id("kind"_id), stat) : StatBlock::uses(ClassDefs::id_of(), stat);
+    return on_merc ? MercDefs::uses(MercDefs::current().id("kind"_id), stat)
+                   : StatBlock::uses(ClassDefs::id_of(), stat);
 }
 
 std::string ItemDetail::_bonus(const Item& item, size_t mod, bool on_merc) {
@@ -168,8 +169,8 @@ void ItemDetail::_sockets(const Item& item) {
     _line(text, 12);
 }
 
-void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>& compares, const std::vector<ItemButton>& buttons,
-                           const std::vector<std::string>& hints, int active) {
+void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>& compares,
+                           const std::vector<ItemButton>& buttons, const std::vector<std::string>& hints, int active) {
     if (!shown)
         return show_hint("点一件装备查看详情");
     _chosen = shown;
@@ -177,8 +178,8 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
     _tell_chosen();
 }
 
-void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& compares, const std::vector<ItemButton>& buttons,
-                       const std::vector<std::string>& hints, int active) {
+void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& compares,
+                       const std::vector<ItemButton>& buttons, const std::vector<std::string>& hints, int active) {
     _clear(shown);
     const Item& item = *shown;
     const InventoryState& state = Items::state();
@@ -190,21 +191,26 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
     active = std::clamp(active, 0, std::max(int(compares.size()) - 1, 0));
     bool on_merc = worn_in(state.merc, item);
     Id effect = Items::special_of(item).id("effect"_id, Items::runeword_of(item).id("effect"_id));
-    bool wasted = (on_merc || (!compares.empty() && compares[0].merc)) && !Items::effect_class(effect) && !StatBlock::merc_uses(effect);
+    bool wasted = (on_merc || (!compares.empty() && compares[0].merc)) && !Items::effect_class(effect) &&
+                  !StatBlock::merc_uses(effect);
     for (const std::string& power : _powers(item)) {
         auto has = [&](const ItemRef& worn) { return std::ranges::count(_powers(*worn), power) > 0; };
-        Tag tag = compares.empty() ? Tag::NONE : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
+        Tag tag = compares.empty()                                           ? Tag::NONE
+                  : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME
+                                                                             : Tag::NEW;
         _affix_row(power + (wasted ? "（雇佣兵用不上）" : ""), UiKit::QUALITY[3], tag);
     }
-    // What kind it is, in one line as far as there is room: the powers above count more.
+    // Type and item level share one line if possible, to leave room for the powers above.
     auto* kind = _lines->add_child(new RichText(11));
     std::vector<RichText::Run> facts;
     auto fact = [&facts](const std::string& text, Color color) {
         facts.push_back({"　", color});
         facts.push_back({.text = text, .color = color, .whole = true});
     };
-    facts.push_back({artifact ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
-                  : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)], item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
+    facts.push_back({artifact
+                         ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})
+                         : format("%s · %s · 物品等级 %d", {Items::QUALITY_NAMES[size_t(quality)],
+                                                            item.base + (item.two_hand ? "（双手）" : ""), item.ilvl}),
                      UiKit::DIM});
     if (int boost = Items::special_boost(item); boost > 0)
         fact(format("属性按 %d 级强化", {boost}), UiKit::GOLD);
@@ -224,8 +230,8 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
     }
 
     ItemRef offhand = state.equipped.get("offhand"_id);
-    if (item.two_hand && Items::slot_of(item) == "weapon"_id && Items::usable_by(item, ClassDefs::id_of()) && offhand && !on_merc &&
-        !worn_in(state.equipped, item))
+    if (item.two_hand && Items::slot_of(item) == "weapon"_id && Items::usable_by(item, ClassDefs::id_of()) && offhand &&
+        !on_merc && !worn_in(state.equipped, item))
         _line(format("双手武器：穿上会卸下副手「%s」", {offhand->name}), 11, UiKit::GOLD);
     if (!ripe)
         _line(format("需求等级 %d，你现在 %d 级", {item.req, hero_level}), 11, UiKit::GOLD);
@@ -235,9 +241,13 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
     for (Id set : sets)
         _set(item, set, on_merc);
     if (!sets.empty())
-        _line(format("注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，最多 ×%s（暴击另算）",
-                     {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)), text::number(SetFx::SOFT_MAX)}),
-              11, UiKit::DIM);
+        _line(
+            format(
+                "注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，"
+                "最多 ×%s（暴击另算）",
+                {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)),
+                 text::number(SetFx::SOFT_MAX)}),
+            11, UiKit::DIM);
     for (const std::string& hint : hints)
         _line(hint, 11, UiKit::GOLD);
     _add_aside(_lines);
@@ -253,7 +263,9 @@ void ItemDetail::_runewords(const Item& item) {
     if (const Dict& word = Items::runeword_of(item); !word.empty())
         return void(_line(format("符文之语「%s」", {word["name"_id]}), 12, UiKit::GOLD));
     for (const Dict& word : Items::runewords_for(item)) {
-        _line(format("可做符文之语「%s」：%s（需求等级 %d）", {word["name"_id], Items::runeword_recipe(word), word["req_level"_id]}), 11, UiKit::GOLD);
+        _line(format("可做符文之语「%s」：%s（需求等级 %d）",
+                     {word["name"_id], Items::runeword_recipe(word), word["req_level"_id]}),
+              11, UiKit::GOLD);
         _line("做成以后：" + text::join(Items::runeword_lines(word, item.ilvl), "，"), 11, UiKit::BLUE);
     }
 }
@@ -265,8 +277,9 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
     std::string owners = Items::classes_name(Items::set_classes(id));
     bool wrong = owned && (on_merc || !Items::set_ok(id, ClassDefs::id_of()));
     std::string head = format("套装「%s」%s · 这件 +%d 能量 · %s身上 %d/%d（%s）",
-                              {set["name"_id], owned ? "（" + owners + "专属）" : "", Items::energy_in(item, id), on_merc ? "雇佣兵" : "", energy,
-                               Items::set_size(id), wrong ? "没有效果" : tier_name(Items::set_tier(id, energy))});
+                              {set["name"_id], owned ? "（" + owners + "专属）" : "", Items::energy_in(item, id),
+                               on_merc ? "雇佣兵" : "", energy, Items::set_size(id),
+                               wrong ? "没有效果" : tier_name(Items::set_tier(id, energy))});
     if (energy > 0 && set_tapped.connected()) {
         auto* row = _lines->add_child(new Tappable);
         row->add_child(UiKit::paragraph(head + "\n点这里看是身上哪几件", 11, UiKit::GREEN));
@@ -280,7 +293,7 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
 
     List bonuses = set["bonuses"_id].list();
     List powers;
-    bool merc_gains = false;             // anything at all
+    bool merc_gains = false;             // whether the mercenary benefits from any bonus
     for (const Value& value : bonuses) {
         merc_gains = merc_gains || StatBlock::merc_uses(value.dict());
         if (value.dict().has("power"_id))
@@ -293,8 +306,11 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
             continue;
         bool useless = wrong || (on_merc && !StatBlock::merc_uses(bonus));
         bool on = !useless && energy >= bonus.num("energy"_id, 999);
-        _line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id], useless ? no_use : on ? "（生效中）" : ""}), 11,
-              on ? UiKit::GREEN : UiKit::DIM);
+        _line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id],
+                                             useless ? no_use
+                                             : on    ? "（生效中）"
+                                                     : ""}),
+              11, on ? UiKit::GREEN : UiKit::DIM);
     }
     if (powers.empty())
         return;
@@ -308,8 +324,14 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
         if (bonus.num("energy"_id) <= energy)
             now = std::max(now, bonus.num("power"_id));
     }
-    _line(format("%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，冷却除）%s",
-                 {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "), text::join(factors, " / "),
-                  useless ? no_use : now > 1 ? "（现在 ×" + text::number(now) + "）" : ""}),
-          11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
+    _line(
+        format(
+            "%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，"
+            "冷却除）%s",
+            {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "),
+             text::join(factors, " / "),
+             useless   ? no_use
+             : now > 1 ? "（现在 ×" + text::number(now) + "）"
+                       : ""}),
+        11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
 }

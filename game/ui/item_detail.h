@@ -6,38 +6,46 @@
 
 #include <functional>
 
-// What would change if the item were worn instead of others.
+// A comparison of an item with the gear that is worn now: how the stats would change if the item were worn instead.
 struct CompareEntry {
     std::string label = "换上以后";
-    std::string pick;                             // its button, when there are several
-    ItemList items;                               // worn now in its place; none: the place is free
-    StatBlock::Table delta;                       // with it less without it
-    std::string head;                             // the stat that counts most
-    bool merc = false;                            // the mercenary would wear it
+    std::string pick;           // text of the button that selects this comparison, if there are several
+    // The worn items that it would replace; empty if the slot is free.
+    ItemList items;
+    StatBlock::Table delta;     // stats with the item minus stats without it
+    std::string head;           // text with the change of the most important stat
+    bool merc = false;          // the mercenary would wear it, not the hero
 };
 
+// A button below the description of an item, such as "wear" or "sell".
 struct ItemButton {
     std::string text;
     std::function<void()> action;
-    bool enabled = true;                          // otherwise dim; it still acts, to say why not
+    // A disabled button is dimmed but can still be pressed; it then tells why the action isn't possible.
+    bool enabled = true;
 };
 
-// Describes one item in words: what it is and does, and how it compares with what is worn. All
-// numbers come from the rules of items and stats; here they only get their words and colours. While
-// the mouse is over another item anywhere on the screen, it tells of that one.
+// The description of an item: its type, effects and affixes, and the comparison with the worn
+// items. All numbers come from `Items` and `StatBlock`; this class adds texts and colours. While
+// the mouse is over another item on the screen, that item is described instead.
 class ItemDetail : public Column {
 public:
     ItemDetail();
-    void show_item(const ItemRef& item, const std::vector<CompareEntry>& compares = {}, const std::vector<ItemButton>& buttons = {},
-                   const std::vector<std::string>& hints = {}, int active = 0);
+    void show_item(const ItemRef& item, const std::vector<CompareEntry>& compares = {},
+                   const std::vector<ItemButton>& buttons = {}, const std::vector<std::string>& hints = {},
+                   int active = 0);
     void show_hint(const std::string& text);
     Button* add_button(const std::string& text, std::function<void()> on_press);
 
-    ItemButton aside;                             // over the hint, below all that is told of an item; none without a text
-    std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;      // for what the mouse is over; may be none
-    Niche* niche;                                 // with the hint; who stands in it, the screen says
-    Signal<int> compare_picked;                   // call show_item again with that one
-    Signal<Id, bool> set_tapped;                  // set, and whether the mercenary wears it
+    // A button shown above the hint while no item is selected; none if its text is empty.
+    ItemButton aside;
+    // Returns the comparisons for the item under the mouse; may be null.
+    std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;
+    // Shown with the hint while no item is selected. The screen decides which figure it contains.
+    Niche* niche;
+    Signal<int> compare_picked;                   // the receiver calls `show_item` again with this index
+    // A set's heading was tapped: the set's id, and whether the mercenary wears the item.
+    Signal<Id, bool> set_tapped;
 
 private:
     void _frame(double delta) override;
@@ -48,9 +56,10 @@ private:
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
     void _add_aside(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
-    static std::vector<std::string> _powers(const Item& item);      // the lines of what it does in a fight
-    static bool _counts(Id stat, bool on_merc);                     // does he who wears it gain by it?
-    static std::string _bonus(const Item& item, size_t mod, bool on_merc);      // its line, which says so if not
+    static std::vector<std::string> _powers(const Item& item);      // lines that describe its special powers
+    static bool _counts(Id stat, bool on_merc);                     // whether the wearer benefits from the stat
+    // The affix as text, with a remark if the wearer doesn't benefit from it.
+    static std::string _bonus(const Item& item, size_t mod, bool on_merc);
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
     void _picks(const std::vector<CompareEntry>& compares, int active);
@@ -61,10 +70,11 @@ private:
     void _set(const Item& item, Id set, bool on_merc);
 
     ItemRef _shown, _chosen, _under_mouse;
-    std::function<void()> _tell_chosen;           // again, or the hint
-    Control* _told;                               // all that is said of an item
-    Column* _above;                               // the niche
+    // Describes the selected item again, or shows the hint, after the mouse has left another item.
+    std::function<void()> _tell_chosen;
+    Control* _told;                               // parent of the whole description
+    Column* _above;                               // holds the `aside` button
     DragScroll* _scroll;
-    Column* _lines;                               // where the next line goes
+    Column* _lines;                               // new lines are added here
     Control* _buttons;
 };

@@ -3,7 +3,7 @@
 #include "game/ui/item_detail.h"
 #include "game/ui/screens/ui_screen.h"
 
-// A thing beside what is worn in its place.
+// The part of `ItemDetail` that compares an item with the worn ones.
 
 using text::format;
 
@@ -12,13 +12,13 @@ namespace {
 const char* arrow(double x) { return x > 0 ? "↑" : x < 0 ? "↓" : "＝"; }
 Color judged(double x) { return x > 0 ? UiKit::UP : x < 0 ? UiKit::DOWN : UiKit::DIM; }
 
-// Rounded half away from zero, always with its sign.
+// Rounds to a whole number and always adds the sign.
 std::string signed_whole(double x) {
     double whole = std::round(x);
     return (whole < 0 ? "-" : "+") + text::number(std::fabs(whole));
 }
 
-// "+12.5%" of "冰冷伤害 +12.5%"; the whole text when it holds no number.
+// Returns the first number in a text, for example "+12.5%" in "冰冷伤害 +12.5%"; the whole text if there is none.
 std::string first_number(const std::string& text) {
     size_t from = text.find_first_of("0123456789");
     if (from == text.npos)
@@ -38,7 +38,7 @@ std::string first_number(const std::string& text) {
     return text.substr(from, end - from);
 }
 
-using Sums = std::vector<std::pair<Id, double>>;      // in the order of first appearance
+using Sums = std::vector<std::pair<Id, double>>;      // in order of first appearance
 
 void add_mods(Sums& sums, const Item& item) {
     for (const StatMod& mod : item.mods) {
@@ -71,7 +71,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     if (against.empty())
         against.push_back({"这个位置空着", UiKit::DIM});
 
-    // On a wide phone what he gains stands beside what the item has, and both are seen at once.
+    // On a wide screen the changes are shown next to the item's affixes, so that both are visible at once.
     constexpr double WIDE = 290;                     // px
     bool wide = size().x >= WIDE;
     Column *all = _lines, *left = all, *right = all;
@@ -88,7 +88,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     _lines = all;
 }
 
-// One button for each place it could be worn in.
+// Adds a button for each slot in which the item could be worn.
 void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
     static auto* picked = new std::shared_ptr<const Button::Look>([] {
         auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
@@ -107,7 +107,7 @@ void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
     }
 }
 
-// What changes if he puts it on.
+// Lists how the stats change if the item is put on.
 void ItemDetail::_deltas(const CompareEntry& c, int columns) {
     if (!c.head.empty()) {
         double d = 0;
@@ -123,7 +123,9 @@ void ItemDetail::_deltas(const CompareEntry& c, int columns) {
         double good = name == StatBlock::COST ? -d : d;
         bool percent = name.ends_with("%");
         std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
-        Label* cell = grid->add_child(UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));
+        Label* cell = grid->add_child(
+            UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11,
+                             judged(good)));
         cell->expand_h = true;
     }
     if (grid->child_count() > 0)
@@ -133,7 +135,8 @@ void ItemDetail::_deltas(const CompareEntry& c, int columns) {
 }
 
 void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared) {
-    size_t lines = std::min(item.mods.size(), item.affixes.size());      // its powers stand under its name
+    // Special powers aren't counted here; they are listed below the item's name.
+    size_t lines = std::min(item.mods.size(), item.affixes.size());
     if (lines > 0)
         _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
     Sums now, before;
@@ -149,7 +152,7 @@ void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared)
         const std::string line = _bonus(item, i, compared.merc);
         Id stat = item.mods[i].stat;
         if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
-            _affix_row(line, UiKit::BLUE, Tag::NONE);      // its sum stands beside the first one
+            _affix_row(line, UiKit::BLUE, Tag::NONE);      // the total is shown next to the first affix with this stat
             continue;
         }
         judged_stats.push_back(stat);
@@ -159,7 +162,8 @@ void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared)
         else if (std::fabs(sum - *old) < 0.05)
             _affix_row(line, UiKit::BLUE, Tag::SAME);
         else
-            _affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN, "原" + first_number(Items::stat_text(stat, *old)));
+            _affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN,
+                       "原" + first_number(Items::stat_text(stat, *old)));
     }
     _sockets(item);
 

@@ -5,15 +5,15 @@
 
 #include <functional>
 
-// A bag or a page of a chest: cells in rows that follow the finger. Its cells stay; show_items() only
-// changes what they hold, and the list stays where it was scrolled to.
+// A scrollable grid of item slots for a bag or a page of the stash. `show_items` reuses the
+// existing slots and keeps the scroll position.
 class ItemGrid : public DragScroll {
 public:
     ItemGrid(int columns, double side, double gap);
 
-    // At least so many cells; `mark` then sets the marks of each.
+    // Shows the items in at least `cells` slots. `mark` is called for each slot to set its marks.
     void show_items(const ItemList& items, int cells, const std::function<void(ItemSlot&)>& mark);
-    Signal<ItemRef> picked, held;                 // by a tap, by a long press
+    Signal<ItemRef> picked, held;                 // `picked`: tapped; `held`: long press
 
 private:
     Grid* _cells;

@@ -2,11 +2,11 @@
 #include "game/ui/item_slot.h"
 #include "game/ui/ui_kit.h"
 
-// A line in a list of goods: the cell of the item, its name, its price. Cell and line are pressed
-// alike.
+// A line in a shop's list: the item's slot, its name and its price. Tapping the slot does the same
+// as tapping the line.
 class ItemRow : public Row {
 public:
-    static constexpr double CELL = 24;            // px
+    static constexpr double CELL = 24;            // size of the slot, px
     ItemRow();
     void show_item(const ItemRef& item, const std::string& text, const std::string& price, bool selected);
 

@@ -13,11 +13,12 @@ constexpr Color FIT = Color::hex(0x60c060), REMOVE = Color::hex(0xe0904a);
 constexpr Color STRIPE{0.75, 0.28, 0.23, 0.22};
 
 uint32_t look_of(const Item& item) {
-    return hash_of({item.q, item.locked, item.fresh, item.sockets, int(item.socketed.size()), item.ilvl, item.icon, item.unique_id, item.base_id});
+    return hash_of({item.q, item.locked, item.fresh, item.sockets, int(item.socketed.size()), item.ilvl, item.icon,
+                    item.unique_id, item.base_id});
 }
 
 void outline(Canvas& canvas, Rect all, double inset, Color color, double width) {
-    canvas.frame(all.grow(-inset + width / 2), color, width);      // the line runs along that inset
+    canvas.frame(all.grow(-inset + width / 2), color, width); // the centre of the line is `inset` px inside the area
 }
 
 void dashes(Canvas& canvas, Rect r, Color color, double width) {
@@ -35,7 +36,7 @@ void dashes(Canvas& canvas, Rect r, Color color, double width) {
 ItemSlot::ItemSlot(double side) {
     least = {side, side};
     fit_h = fit_v = CENTER;
-    filter = PASS;                       // the list behind it sees the same touch
+    filter = PASS;                       // also lets the list behind it handle the touch
 }
 
 void ItemSlot::set_item(const ItemRef& item) {
@@ -118,8 +119,9 @@ void ItemSlot::_draw(Canvas& canvas) {
     } else {
         if (const Texture& icon = empty_icon)
             canvas.texture(icon, ((all.size - icon.size()) * 0.5).floor(), Color(1, 1, 1, 0.18));
-        if (!empty_text->empty())                    // under its picture, else in the middle
-            canvas.text({0, empty_icon.get() ? all.size.y - 3 : all.size.y / 2 + 5}, all.size.x, Align::CENTER, empty_text.get(), empty_icon.get() ? 11 : 14, Color(UiKit::DIM, 0.75));
+        if (!empty_text->empty())                    // below the icon, or in the middle if there is none
+            canvas.text({0, empty_icon.get() ? all.size.y - 3 : all.size.y / 2 + 5}, all.size.x, Align::CENTER,
+                        empty_text.get(), empty_icon.get() ? 11 : 14, Color(UiKit::DIM, 0.75));
     }
     if (_held)
         canvas.rect(all.grow(-2), Color(UiKit::GOLD, 0.22));
@@ -132,12 +134,15 @@ void ItemSlot::_draw_item(Canvas& canvas, Rect all) {
     Color color = silhouette ? UiKit::DIM : UiKit::QUALITY[quality];
     canvas.rect(all.grow(-3), Color(color, silhouette ? 0.3 : 0.1));
     if (_icon) {
-        Color tint = silhouette ? Color(0, 0, 0, 0.85) : faded ? Color(0.3, 0.3, 0.3) : unusable ? Color(0.45, 0.45, 0.45) : WHITE;
+        Color tint = silhouette ? Color(0, 0, 0, 0.85)
+                     : faded    ? Color(0.3, 0.3, 0.3)
+                     : unusable ? Color(0.45, 0.45, 0.45)
+                                : WHITE;
         Vec2 drawn = _icon.size() * (std::max(1.0, std::floor((std::min(w, h) - 6) / _icon.width())) * icon_scale);
         canvas.texture(_icon, Rect(((all.size - drawn) * 0.5).floor(), drawn), tint);
     }
     if (unusable && !silhouette && !faded)
-        for (double x = 5 - h; x < w; x += 5) {      // rising from lower left, cut at the edges
+        for (double x = 5 - h; x < w; x += 5) {      // diagonal stripes, clipped at the edges
             double from = std::max(0.0, -x), to = std::min(h, w - x);
             if (to > from)
                 canvas.line({x + from, h - from}, {x + to, h - to}, STRIPE);

@@ -3,33 +3,33 @@
 #include "engine/controls/shown.h"
 #include "game/items/item.h"
 
-// The square cell of every item grid. It shows one item, and the marks that its screen sets; it
-// tells a tap from a long press and knows no rules.
+// A square slot that shows one item or a stack of materials, with marks that the screen sets. It
+// reports taps and long presses and contains no game rules.
 class ItemSlot : public Control {
 public:
-    static constexpr double HOLD = 0.5;               // s, a long press
-    static constexpr double DRAG_CANCEL = 6;          // px, beyond which it is neither
+    static constexpr double HOLD = 0.5;         // duration of a long press, s
+    static constexpr double DRAG_CANCEL = 6;    // px; if the finger moves farther, it is neither a tap nor a long press
 
     explicit ItemSlot(double side = 24);
 
     const ItemRef& item() const { return _item; }
-    void set_item(const ItemRef& item);               // again after it changed in place
-    void set_material(const MaterialStack& stack);    // with its count
+    void set_item(const ItemRef& item);               // call it again after the item has changed
+    void set_material(const MaterialStack& stack);    // with the number of pieces
     bool filled() const { return _item || _stack; }
-    void release();                                   // the press under way is neither a tap nor a long one
+    void release();                                   // ignores the current press
 
-    Shown<bool> selected{this};                       // the screen's choice
-    Shown<bool> unusable{this};                       // by this hero
-    Shown<bool> silhouette{this};                     // known by its outline only
-    Shown<bool> fit{this};                            // the choice would be worn here
-    Shown<bool> will_remove{this};                    // wearing the choice takes this off
-    Shown<bool> checked{this};                        // picked among many
+    Shown<bool> selected{this};                       // the item that is selected on the screen
+    Shown<bool> unusable{this};                       // this hero can't use it
+    Shown<bool> silhouette{this};                     // shown as an outline only
+    Shown<bool> fit{this};                            // the selected item would be worn in this slot
+    Shown<bool> will_remove{this};                    // wearing the selected item would take this one off
+    Shown<bool> checked{this};                        // ticked in a multiple selection
     Shown<bool> faded{this};
-    Shown<std::string> badge{this};                   // one character
-    Shown<bool> glow{this};                           // of the set that is looked for
+    Shown<std::string> badge{this};                   // a single character
+    Shown<bool> glow{this};                           // the item belongs to the highlighted set
     Shown<Texture> empty_icon{this};
     Shown<std::string> empty_text{this};
-    Shown<int> count{this, -1};                       // -1: none
+    Shown<int> count{this, -1};                       // -1: no number
     Shown<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;
@@ -49,7 +49,8 @@ private:
     bool _stack = false;
     std::string _stack_name;
     Texture _icon;
-    uint32_t _seen = 0;                               // what of the item can be seen, in short
+    // Hash of the item's visible properties; if it changes, the slot is redrawn.
+    uint32_t _seen = 0;
     bool _held = false, _sent = false;
     double _held_time = 0, _clock = 0;
     Vec2 _press;

@@ -21,6 +21,7 @@ void MoreHint::_draw(Canvas& canvas) {
     constexpr int BANDS = 8;
     double height = size().y / BANDS;
     for (int i = 0; i < BANDS; i++)
-        canvas.rect({0, i * height, size().x, height + (i < BANDS - 1 ? 0.5 : 0)}, {0.09, 0.07, 0.06, std::min(1.0, (i + 1) / 8.0 * 1.6)});
+        canvas.rect({0, i * height, size().x, height + (i < BANDS - 1 ? 0.5 : 0)},
+                    {0.09, 0.07, 0.06, std::min(1.0, (i + 1) / 8.0 * 1.6)});
     canvas.text({0, size().y - 3}, size().x, Align::CENTER, "往上拖看更多", 11, UiKit::DIM);
 }

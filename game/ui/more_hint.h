@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/controls/scroll.h"
 
-// Lies over the lower end of a long text and says that it goes on.
+// A fade-out with a hint at the lower end of a scrollable text. It is shown while more text follows.
 class MoreHint : public Control {
 public:
     static constexpr double HEIGHT = 22;          // px

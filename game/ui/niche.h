@@ -1,12 +1,12 @@
 #pragma once
 #include "game/ui/ui_kit.h"
 
-// A sunken place with somebody in it and a few words below: what a menu shows where there is
-// nothing to tell yet, so that it doesn't lie bare.
+// A sunken panel with a figure and a short text. Screens show it in places that would otherwise be empty, for
+// example while no item is selected.
 class Niche : public Panel {
 public:
     Niche();
-    void hold(Control* what);                           // in place of what it held
+    void hold(Control* what);                           // replaces the figure
     void say(const std::string& text);
 
 private:

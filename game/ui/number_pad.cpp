@@ -33,12 +33,15 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     constexpr double KEY_H = 32;                       // px
     struct Key {
         const char* sign = "";
-        std::function<std::string()> typed = nullptr;  // what stands there then; none: it is a digit
+        // Returns the text after pressing the key; null: the key adds a digit.
+        std::function<std::string()> typed = nullptr;
     };
-    for (const Key& key : {Key{"1"}, {"2"}, {"3"}, {"退格", [pad] { return text::cut(pad->_typed, 0, std::max(0, text::length(pad->_typed) - 1)); }},
-                           {"4"}, {"5"}, {"6"}, {"清空", [] { return std::string(); }},
-                           {"7"}, {"8"}, {"9"}, {"最大", [pad] { return std::to_string(pad->_high); }},
-                           {}, {"0"}, {}, {"现在", [pad] { return std::to_string(pad->_now); }}}) {
+    for (const Key& key :
+         {Key{"1"}, {"2"}, {"3"},
+          {"退格", [pad] { return text::cut(pad->_typed, 0, std::max(0, text::length(pad->_typed) - 1)); }},
+          {"4"}, {"5"}, {"6"}, {"清空", [] { return std::string(); }},
+          {"7"}, {"8"}, {"9"}, {"最大", [pad] { return std::to_string(pad->_high); }},
+          {}, {"0"}, {}, {"现在", [pad] { return std::to_string(pad->_now); }}}) {
         if (!*key.sign) {
             keys->add_child(UiKit::spacer())->expand_h = false;
             continue;

@@ -1,6 +1,6 @@
 #pragma once
 
-// What lies over every screen: words of the services, and the question before a rewarded video.
+// Elements above all screens: service messages, and the question before a rewarded video.
 struct OnTop {
     static void start();
 };

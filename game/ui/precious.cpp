@@ -17,7 +17,9 @@ std::string warning_of(const ItemList& items) {
     };
     count("暗金", [](const ItemRef& item) { return item->q == 3; });
     count("套装", [](const ItemRef& item) { return item->q == 4; });
-    count("符文之语", [](const ItemRef& item) { return !Items::runeword_of(*item).empty(); });                // they count as white
-    count("镶了宝石或符文的", [](const ItemRef& item) { return holds_stones(*item) && Items::runeword_of(*item).empty(); });
+    // Runewords have quality 0.
+    count("符文之语", [](const ItemRef& item) { return !Items::runeword_of(*item).empty(); });
+    count("镶了宝石或符文的",
+          [](const ItemRef& item) { return holds_stones(*item) && Items::runeword_of(*item).empty(); });
     return parts.empty() ? "" : "\n注意：里面有" + text::join(parts, "、") + "！";
 }

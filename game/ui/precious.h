@@ -3,9 +3,9 @@
 
 #include <string>
 
-// Before things are gone for good: names those among them that hardly fall twice, as a line that ends
-// the question. Empty, if there are none.
+// Returns a warning for the question that is asked before items are destroyed or sold. It names the precious
+// items among them, and is empty if there are none.
 std::string warning_of(const ItemList& items);
 
-// Gems or runes are in its sockets, and go with it.
+// Returns true if the item has gems or runes in its sockets. They would be lost with the item.
 bool holds_stones(const Item& item);

@@ -21,7 +21,7 @@ void ScreenFit::_enter() {
     _fit();
 }
 
-// The layout itself finds the scale: see Control::fit_in_parent.
+// `Control::fit_in_parent` computes the scale.
 void ScreenFit::_fit() {
     if (!_box)
         return;
@@ -30,7 +30,7 @@ void ScreenFit::_fit() {
 }
 
 Anchors ScreenFit::insets() {
-    constexpr double MOST = 0.15;        // of the screen, at each side
+    constexpr double MOST = 0.15;        // largest inset at each side, relative to the screen
     if (!Device::is_phone())
         return {};
     Rect safe = Device::safe_area();

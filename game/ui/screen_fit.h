@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// Keeps a box within the part of the screen that is free of notches and rounded corners, and
-// scales it down when its content needs more room than that.
+// Keeps a control inside the part of the screen without notches and rounded corners, and scales it
+// down if its content needs more space.
 class ScreenFit : public Node {
 public:
-    static ScreenFit* attach(Control* target, double edge = 0);       // becomes a child of it; edge: px kept free around it
-    static Anchors insets();                                          // px at each side that can't be used; 0 on a desktop
+    // Adds itself as a child of `target`. `edge` is an additional margin in px.
+    static ScreenFit* attach(Control* target, double edge = 0);
+    static Anchors insets(); // unusable border at each side, px; 0 on a desktop
 
 protected:
     void _enter() override;

@@ -14,7 +14,8 @@ void SkillKeyMap::_draw(Canvas& canvas) {
         double r = (key == 0 ? ButtonLayout::ATTACK_R : ButtonLayout::SKILL_R) * SHRINK;
         canvas.circle(at, r, key == lit ? Color::hex(0x6a4a1c) : Color::hex(0x1a120e));
         canvas.ring(at, r, key == lit ? UiKit::GOLD : UiKit::BORDER);
-        canvas.text(at + Vec2(-10, 3), 20, Align::CENTER, SkillSlots::NAMES[size_t(key)], 8, key == lit ? WHITE : UiKit::DIM);
+        canvas.text(at + Vec2(-10, 3), 20, Align::CENTER, SkillSlots::NAMES[size_t(key)], 8,
+                    key == lit ? WHITE : UiKit::DIM);
     }
     canvas.text({4, size().y - 4}, size().x - 8, Align::LEFT, ButtonLayout::sided("战斗界面右下"), 8, UiKit::DIM);
 }

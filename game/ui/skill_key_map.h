@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// Where the buttons of a fight stand, with the one that holds the selected skill lit.
+// A small map of the skill buttons. It highlights the button that holds the selected skill.
 class SkillKeyMap : public Control {
 public:
     SkillKeyMap() {

@@ -49,7 +49,7 @@ void SkillTile::_pointer(PointerEvent& event) {
         bool dragged = _dragging;
         _held = _dragging = false;
         queue_redraw();
-        if (dragged)                         // a call that comes in puts the skill back where it was
+        if (dragged) // if the drag was cancelled, for example by a phone call, the skill returns to where it was
             drag_ended.emit(this, event.kind == PointerEvent::UP ? event.screen : _press);
         else if (event.kind == PointerEvent::UP)
             tapped.emit(this);
@@ -61,7 +61,7 @@ void SkillTile::_pointer(PointerEvent& event) {
 void SkillTile::_frame(double delta) {
     if (_mode != CELL && _flash <= 0)
         return;
-    // A cell looks different only when its mark or its flash changes.
+    // Redraw only if the "+" mark or the blinking has changed.
     bool mark = int(_clock * 1.6) % 2 == 0, lit = _flashing();
     _clock += delta;
     _flash = std::max(0.0, _flash - delta);
@@ -133,7 +133,8 @@ void SkillTile::_draw_cell(Canvas& canvas) {
         canvas.frame(box, Color::hex(0x60c060), 1);
         canvas.text(box.position + Vec2(0, 8.5), 10, Align::CENTER, "+", 10, PLUS);
     }
-    canvas.text({0, TILE + 12}, size().x, Align::CENTER, caption, 10, learned ? Color::hex(0xd8ccb0) : Color::hex(0x8a7f6c));
+    canvas.text({0, TILE + 12}, size().x, Align::CENTER, caption, 10,
+                learned ? Color::hex(0xd8ccb0) : Color::hex(0x8a7f6c));
 }
 
 void SkillTile::_draw_key(Canvas& canvas) {

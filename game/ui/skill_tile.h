@@ -1,35 +1,35 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// The picture of a skill on the skill screen: a cell of the grid, a key it can sit on, or the ghost
-// that follows the finger. It tells a tap from a drag; what they mean is for the screen to say.
-// After changing fields of a key or a ghost, call queue_redraw().
+// The icon of a skill on the skill screen. It is a cell of the skill grid (CELL), a button to which a skill can be
+// assigned (KEY_TILE), or the copy that follows the finger during a drag (GHOST_TILE). It reports taps and drags;
+// the screen decides what they do. Call `queue_redraw` after changing the fields of a KEY_TILE or GHOST_TILE.
 class SkillTile : public Control {
 public:
     enum Mode : uint8_t { CELL, KEY_TILE, GHOST_TILE };
     static constexpr double DRAG_START = 8;                   // px
     static constexpr double TILE = 40, KEY = 46, ATTACK_KEY = 60, GHOST = 36;      // px
 
-    int slot = -1;                                            // of a key: 0 attack, 1 to 5; before setup()
+    int slot = -1;  // for KEY_TILE: 0 attack, 1 to 5 skills; set it before `setup`
     SkillTile* setup(Mode mode, Id skill = {});
     void set_skill(Id skill);
-    void flash();                                             // three short blinks
+    void flash();   // blinks three times
 
-    Id skill_id;                                              // empty: a free key
+    Id skill_id;                // empty: no skill assigned
     bool passive = false;
     bool learned = true;
-    int level = 0;                                            // -1: no badge
-    std::string slot_badge;                                   // the key it sits on
-    bool can_learn = false;                                   // a blinking "+"
+    int level = 0;              // -1: no level badge
+    std::string slot_badge;     // name of the button that the skill is assigned to
+    bool can_learn = false;     // shows a blinking "+"
     bool selected = false;
-    bool hot = false;                                         // a dragged skill is over this key
-    bool dragging_out = false;                                // this key's skill is being dragged away
-    bool remove = false;                                      // ghost: letting go takes the skill off
+    bool hot = false;           // for KEY_TILE: a dragged skill is above it
+    bool dragging_out = false;  // for KEY_TILE: its skill is being dragged away
+    bool remove = false;        // for GHOST_TILE: releasing it here removes the skill from its button
     std::string caption;
-    std::string short_name;                                   // instead of an icon
+    std::string short_name;     // shown if there is no icon
 
     Signal<SkillTile*> tapped;
-    Signal<SkillTile*, Vec2> drag_moved, drag_ended;          // places on the screen
+    Signal<SkillTile*, Vec2> drag_moved, drag_ended;          // positions on the screen
     bool touchable() const override { return true; }
 
 protected:

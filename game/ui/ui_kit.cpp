@@ -11,7 +11,7 @@
 
 namespace {
 
-// A panel with the same ornament at its four corners, a little outside of it.
+// A panel with the same ornament at its four corners, slightly outside its edges.
 class OrnatePanel : public Panel {
 public:
     OrnatePanel() : Panel(UiKit::panel_box()) {}
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-// What stands over everything: it runs in pause, covers its parent and keeps the pointer.
+// The background of popups: it covers its parent, blocks all touches, and works while the game is paused.
 ColorBox* cover(Node* parent, double alpha) {
     ColorBox* root = UiKit::dim(alpha);
     root->set_mode(Node::ALWAYS);
@@ -47,7 +47,7 @@ Column* boxed(ColorBox* root, double least_width, double spacing) {
     return center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(spacing));
 }
 
-// A line over whatever is on the screen, on a dark band so that it can be read there.
+// A message on a dark band, readable above any screen.
 class Toast : public Label {
 public:
     using Label::Label;
@@ -73,7 +73,8 @@ Box UiKit::nine(const std::string& name, double margin, double content) {
 }
 
 const Box& UiKit::nine_cached(const std::string& name, double margin) {
-    static auto* boxes = new std::map<std::pair<std::string, double>, Box>;      // pictures outlive static objects
+    // Created with `new` and never freed: textures must not be destroyed with the static objects.
+    static auto* boxes = new std::map<std::pair<std::string, double>, Box>;
     auto [found, made] = boxes->try_emplace({name, margin});
     if (made)
         found->second = nine(name, margin);
@@ -166,7 +167,8 @@ Label* UiKit::paragraph(const std::string& text, double size, Color color, doubl
 }
 
 Button* UiKit::button(const std::string& text, double size, double least_width) {
-    constexpr double THUMB = 26;         // px high; those with smaller letters stand where there is little room
+    // Minimum height in px; buttons with a smaller font are used where there is little space.
+    constexpr double THUMB = 26;
     auto* button = new Button(text);
     button->set_look(button_look(size));
     button->least = Vec2(least_width, size >= 12 ? THUMB : 0);
@@ -184,7 +186,7 @@ Button* UiKit::ad_button(const std::string& text, double size, double least_widt
 }
 
 void UiKit::make_main(Button* button) {
-    static auto* looks = new std::map<double, std::shared_ptr<const Button::Look>>;      // by the size of the letters
+    static auto* looks = new std::map<double, std::shared_ptr<const Button::Look>>;      // key: font size
     auto& look = (*looks)[button->look().font_size];
     if (!look) {
         auto bright = std::make_shared<Button::Look>(*button_look(button->look().font_size));
@@ -262,10 +264,10 @@ ColorBox* UiKit::dim(double alpha) {
     return veil;
 }
 
-// ---- Boxes over everything ----
+// ---- Popups above everything ----
 
-Control* UiKit::confirm(Node* parent, const std::string& text, std::function<void()> on_yes, const std::string& yes_text,
-                        const std::string& no_text) {
+Control* UiKit::confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
+                        const std::string& yes_text, const std::string& no_text) {
     ColorBox* root = cover(parent, 0.55);
     Column* column = boxed(root, 300, 10);
     column->add_child(paragraph(text, 12, TEXT, 280))->align = Align::CENTER;
@@ -277,7 +279,7 @@ Control* UiKit::confirm(Node* parent, const std::string& text, std::function<voi
     yes->pressed.connect(root, [root, on_yes] {
         if (root->is_freeing())
             return;
-        root->queue_free();              // first, so that the answer may open the next box
+        root->queue_free();              // freed first, because the answer may open another popup
         if (on_yes)
             on_yes();
     });
@@ -298,7 +300,7 @@ Control* UiKit::notice(Node* parent, const std::string& title, const std::string
 
 void UiKit::flash(Node* parent, const std::string& text, double seconds, double y) {
     if (Node* last = parent->find("flash"_id))
-        last->free_now();                // two would stand in the same place
+        last->free_now();                // otherwise two messages would overlap
     auto* toast = new Toast(text, 12, GOLD);
     toast->wraps = true;
     toast->align = Align::CENTER;
@@ -309,7 +311,10 @@ void UiKit::flash(Node* parent, const std::string& text, double seconds, double 
     toast->name = "flash";
     toast->anchor({0, 0, 1, 0}, {12, y, -12, y});
     parent->add_child(toast);
-    toast->tween().wait(seconds).to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); }).call([toast] { toast->queue_free(); });
+    toast->tween()
+        .wait(seconds)
+        .to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); })
+        .call([toast] { toast->queue_free(); });
 }
 
 std::string UiKit::gold_text(double n) { return Purse::text(n); }

@@ -5,7 +5,8 @@
 #include "game/fx/fx.h"
 
 void FxBits::emit(Vec2 pos, Vec2 velocity, double life, double vz, double delay, double z) {
-    bits.push_back({pos, velocity, float(z), float(vz), float(life), float(life), float(delay), spin != 0 ? float(chance::angle()) : 0});
+    bits.push_back({pos, velocity, float(z), float(vz), float(life), float(life), float(delay),
+                    spin != 0 ? float(chance::angle()) : 0});
 }
 
 void FxBits::_ready() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A burst like FxParticles, of small pictures: embers, crumbs of ice, bones.
+// A burst of small sprites, for example embers, pieces of ice or bones. Like `FxParticles`, but with a texture.
 class FxBits : public Node2D {
 public:
     struct B {
@@ -11,11 +11,11 @@ public:
         float rotation = 0;
     };
     Texture texture;
-    int frames = 3;                     // played once over a bit's life
-    bool additive = true;               // set before it is placed
+    int frames = 3;                     // animation frames, played once during a particle's life
+    bool additive = true;               // blending mode; set it before adding the node
     double gravity = 0, drag = 3, bounce = 0.3;
-    double lift = 0;                    // px/s² up the screen
-    bool align = false;                 // turned along its flight
+    double lift = 0;                    // acceleration up the screen, px/s²
+    bool align = false;                 // rotates each sprite to its direction of flight
     double spin = 0;                    // rad/s
     std::vector<B> bits;
 

@@ -11,8 +11,8 @@ void FxLob::_frame(double delta) {
     set_position((from.lerp(to, k) - Vec2(0, std::sin(k * PI) * height)).round());
     if (chance::coin()) {
         auto* drop = parts::particles(position(), {.drag = 1, .air = true});
-        drop->emit({chance::from(-3, 3), 0}, {chance::from(-8, 8), chance::from(20, 50)}, chance::from(0.25, 0.5), brood_colors::ROT_HI,
-                   brood_colors::ROT);
+        drop->emit({chance::from(-3, 3), 0}, {chance::from(-8, 8), chance::from(20, 50)}, chance::from(0.25, 0.5),
+                   brood_colors::ROT_HI, brood_colors::ROT);
     }
     if (k >= 1) {
         if (on_land)

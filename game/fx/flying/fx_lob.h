@@ -3,7 +3,7 @@
 
 #include <functional>
 
-// A gob of spit that flies in a high arc. It hurts nobody: who spat it is told where it has landed.
+// A lump of spit that flies in a high arc. It does no damage itself: `on_land` is called where it lands.
 class FxLob : public Node2D {
 public:
     Vec2 from, to;

@@ -2,7 +2,8 @@
 
 #include "game/fx/flying/particle_flight.h"
 
-void FxParticles::emit(Vec2 pos, Vec2 velocity, double life, Color color, Color dark, double size, double vz, double delay) {
+void FxParticles::emit(Vec2 pos, Vec2 velocity, double life, Color color, Color dark, double size, double vz,
+                       double delay) {
     parts.push_back({pos, velocity, 0, float(vz), float(life), float(life), float(delay), color, dark, float(size)});
 }
 

@@ -1,25 +1,26 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A burst of pixels: sparks, dust, gore, drops, splinters. One node for all of them; it goes with
-// the last one. Places are its own, so it stands where the burst begins.
+// A burst of single-colour particles: sparks, dust, blood, drops, splinters. One node holds all of
+// them and frees itself when the last particle ends. Particle positions are relative to the node.
 class FxParticles : public Node2D {
 public:
     struct P {
         Vec2 position, velocity;
-        float z = 0, vz = 0;            // px above the ground, px/s
+        float z = 0, vz = 0;            // height above the ground, px, and its speed, px/s
         float life = 0.3f, max_life = 0.3f, delay = 0;      // s
-        Color color, dark{0.5, 0.5, 0.5};       // the dark one for the last third of its life
+        Color color, dark{0.5, 0.5, 0.5};       // `dark` is shown during the last third of the life
         float size = 1;                 // px
     };
-    double gravity = 0;                 // px/s²; 0: no height
+    double gravity = 0;                 // px/s²; 0: particles stay at their height
     double drag = 4;                    // 1/s
-    double streak = 0;                  // s of flight that a fast one leaves as a line
+    double streak = 0;                  // length of the trail behind a fast particle, as seconds of its flight
     double bounce = 0.3;
-    bool additive = false;              // set before it is placed
+    bool additive = false;              // blending mode; set it before adding the node
     std::vector<P> parts;
 
-    void emit(Vec2 pos, Vec2 velocity, double life, Color color, Color dark, double size = 1, double vz = 0, double delay = 0);
+    void emit(Vec2 pos, Vec2 velocity, double life, Color color, Color dark, double size = 1, double vz = 0,
+              double delay = 0);
 
 protected:
     void _ready() override;

@@ -12,7 +12,8 @@ std::vector<Vec2> FxShards::_cells(const Texture& texture, int size) {
     std::vector<Vec2> cells;
     for (int y = 0; y < image.height(); y += size)
         for (int x = 0; x < image.width(); x += size)
-            if (image.alpha(std::min(x + size / 2, image.width() - 1), std::min(y + size / 2, image.height() - 1)) > 0.5)
+            if (image.alpha(std::min(x + size / 2, image.width() - 1),
+                            std::min(y + size / 2, image.height() - 1)) > 0.5)
                 cells.push_back({x, y});
     return cells;
 }
@@ -25,7 +26,8 @@ void FxShards::burst(Actor* actor, Vec2 dir, double power, Color tint) {
                   dir.length() > 0.1 ? dir : Vec2(-facing, 0), power, tint);
 }
 
-void FxShards::burst_texture(const Texture& texture, Vec2 at, Vec2 origin, double flip, double lift, Vec2 dir, double power, Color tint) {
+void FxShards::burst_texture(const Texture& texture, Vec2 at, Vec2 origin, double flip, double lift, Vec2 dir,
+                             double power, Color tint) {
     auto* shards = new FxShards;
     shards->texture = texture;
     shards->tint = tint;
@@ -42,7 +44,8 @@ void FxShards::burst_texture(const Texture& texture, Vec2 at, Vec2 origin, doubl
         shard.at = {local.x * flip, 0};
         shard.z = -local.y - lift;
         double high = shard.z / std::max(texture.height(), 1);
-        shard.velocity = (Vec2::from_angle(dir.angle() + chance::from(-1.1, 1.1)) * chance::from(50, 130) + dir * 40) * power;
+        shard.velocity =
+            (Vec2::from_angle(dir.angle() + chance::from(-1.1, 1.1)) * chance::from(50, 130) + dir * 40) * power;
         shard.vz = chance::from(60, 150) * (0.6 + high) * power;
         shards->_shards.push_back(shard);
     }
@@ -112,8 +115,10 @@ void FxShards::_draw(Canvas& canvas) {
     Color color = dark ? Color(tint.r * 0.55, tint.g * 0.55, tint.b * 0.55, tint.a) : tint;
     for (const Shard& shard : _shards) {
         Vec2 at = (shard.at - Vec2(0, shard.z)).round();
-        // The last cells of a row or column may be smaller.
-        double w = std::min(double(_size), texture.width() - double(shard.cell.x)), h = std::min(double(_size), texture.height() - double(shard.cell.y));
-        canvas.region(texture, flip < 0 ? Rect(at.x - w, at.y, -w, h) : Rect(at.x, at.y, w, h), {shard.cell, {w, h}}, color);
+        // Squares at the right and lower edge of the texture may be smaller.
+        double w = std::min(double(_size), texture.width() - double(shard.cell.x)),
+               h = std::min(double(_size), texture.height() - double(shard.cell.y));
+        canvas.region(texture, flip < 0 ? Rect(at.x - w, at.y, -w, h) : Rect(at.x, at.y, w, h), {shard.cell, {w, h}},
+                      color);
     }
 }

@@ -3,8 +3,8 @@
 
 class Actor;
 
-// A picture that bursts into small squares which fly, fall and bounce, or the same backwards: a
-// body that comes together from them.
+// Breaks a sprite into small squares that fly, fall and bounce. With `assemble` it runs the other
+// way: the squares fly together and form the body.
 class FxShards : public Node2D {
 public:
     static constexpr double GRAVITY = 520;      // px/s²
@@ -12,12 +12,13 @@ public:
 
     Texture texture;
     Color tint;
-    double flip = 1;                    // -1: the picture looks left
-    double assemble_time = 0;           // s; above 0 it comes together
+    double flip = 1;                    // -1: the sprite is mirrored
+    double assemble_time = 0;           // s; above 0 the squares fly together
 
     static const Picture& image_of(const Texture& texture) { return texture.picture(); }
     static void burst(Actor* actor, Vec2 dir, double power = 1, Color tint = WHITE);
-    // `origin` is the picture's upper left corner seen from `at`; `lift` is 0 or less, as Actor::visual has it.
+    // Bursts a texture whose owner stands at `at`. `origin` is the texture's upper left corner
+    // relative to `at`, `lift` the vertical offset of `Actor::visual` (0 or negative: up).
     static void burst_texture(const Texture& texture, Vec2 at, Vec2 origin, double flip, double lift, Vec2 dir,
                               double power = 1, Color tint = WHITE);
     static void assemble(Actor* actor, double seconds, Color tint = WHITE);
@@ -29,9 +30,9 @@ protected:
 
 private:
     struct Shard {
-        Vec2 cell;                      // its upper left corner in the picture
-        Vec2 at;                        // on the ground
-        double z = 0;                   // px above it
+        Vec2 cell;                      // upper left corner of the square in the texture
+        Vec2 at;                        // position on the ground
+        double z = 0;                   // height above the ground, px
         Vec2 velocity;
         double vz = 0;
         bool bounced = false;
@@ -40,9 +41,10 @@ private:
     };
     void _frame(double delta) override;
     static std::vector<Vec2> _cells(const Texture& texture, int size);
-    static constexpr int CROWD = 24;    // where so many burst at once, the pieces are a pixel larger: else they are thousands
+    // For every CROWD bursts at the same time the squares are one pixel larger, which limits their total number.
+    static constexpr int CROWD = 24;
     static inline int _live = 0;
     std::vector<Shard> _shards;
-    int _size = 4;                      // px of a square
+    int _size = 4;                      // size of a square, px
     double _clock = 0;
 };

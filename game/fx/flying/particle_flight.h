@@ -1,15 +1,16 @@
 #pragma once
 #include <cmath>
 
-// How a particle flies in one step: up and down against gravity with a bounce, slowed by the air.
-// Shared by FxParticles and FxBits.
+// Moves particles by one time step: gravity, bounce and air drag. Used by `FxParticles` and `FxBits`.
 class ParticleFlight {
 public:
     ParticleFlight(double delta, double gravity, double drag, double bounce, double lift = 0)
-        : _delta(float(delta)), _gravity(float(gravity)), _bounce(float(bounce)), _lift(float(lift)), _damp(float(std::exp(-drag * delta))) {}
+        : _delta(float(delta)), _gravity(float(gravity)), _bounce(float(bounce)), _lift(float(lift)),
+          _damp(float(std::exp(-drag * delta))) {}
 
+    // Returns false when the particle's life is over.
     template <class P>
-    bool move(P& p) const {                 // false: its life is over
+    bool move(P& p) const {
         if (p.delay > 0) {
             p.delay -= _delta;
             return true;

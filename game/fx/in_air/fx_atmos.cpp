@@ -8,14 +8,14 @@
 #include "game/fx/in_air/fx_atmos_atlas.h"
 #include "game/fx/in_air/fx_ripple.h"
 
-static constexpr double WIND = 6;               // px/s, 40 px above the ground and higher
-static constexpr double ALPHA_STEPS = 6;        // few steps keep the look of pixels while things fade
+static constexpr double WIND = 6;               // px/s, at a height of 40 px and above
+static constexpr double ALPHA_STEPS = 6;        // opacity changes in few steps, to match the pixel art
 
 static Ref<FxAtmos> layers[4];
 static int64_t spare_frame = -1;
 static int spare_calls = 0;
 
-// --- palettes: 16 colours from birth to death, mixed once for each ramp.
+// --- palettes: the 16 colours from birth to death, computed once for each ramp
 
 struct Palette {
     ColorRamp from;
@@ -94,15 +94,17 @@ bool FxAtmos::spare() {
     return ++spare_calls <= SPARE_PER_FRAME;
 }
 
-void FxAtmos::Emit::add(K k, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors, double delay, double z,
-                        double vz, double az, double drag, double wobble, double flick, double orbit, int variant) const {
+void FxAtmos::Emit::add(K k, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors,
+                        double delay, double z, double vz, double az, double drag, double wobble, double flick,
+                        double orbit, int variant) const {
     FxAtmos* to = layer(add_, ground);
     if (!to || _live >= BUDGET)
         return;
     _live++;
-    to->_particles.push_back({k, uint8_t(variant % FxAtmosAtlas::ARCS), palette_of(colors), origin + pos, velocity, origin, float(z), float(vz),
-                              float(az), float(drag), float(life), float(life), float(delay), float(r0), float(r1), float(chance::angle()),
-                              float(wobble), float(orbit), float(flick)});
+    to->_particles.push_back({k, uint8_t(variant % FxAtmosAtlas::ARCS), palette_of(colors), origin + pos, velocity,
+                              origin, float(z), float(vz), float(az), float(drag), float(life), float(life),
+                              float(delay), float(r0), float(r1), float(chance::angle()), float(wobble), float(orbit),
+                              float(flick)});
 }
 
 // --- flight
@@ -182,8 +184,12 @@ void FxAtmos::_paint(Canvas& canvas, const Particle& p) const {
         return;
     color.a = float(a);
     Vec2 at = Vec2(p.at.x + (p.wobble != 0 ? std::sin(p.wobble_phase) * p.wobble : 0), p.at.y - p.z).round();
-    auto cell = [&](const FxAtmosAtlas::Shape& from) { canvas.region(atlas.texture, {at - from.middle, from.area.size}, from.area, color); };
-    auto dot = [&](double x, double y, double w, double h) { canvas.region(atlas.texture, {at + Vec2(x, y), Vec2(w, h)}, atlas.pixel.area, color); };
+    auto cell = [&](const FxAtmosAtlas::Shape& from) {
+        canvas.region(atlas.texture, {at - from.middle, from.area.size}, from.area, color);
+    };
+    auto dot = [&](double x, double y, double w, double h) {
+        canvas.region(atlas.texture, {at + Vec2(x, y), Vec2(w, h)}, atlas.pixel.area, color);
+    };
     switch (p.k) {
     case PUFF:
         color = Color(color.lightened(0.14), a);
@@ -215,13 +221,15 @@ void FxAtmos::_paint(Canvas& canvas, const Particle& p) const {
     case STREAK: {
         Vec2 v = p.velocity - Vec2(0, p.vz);
         int length = std::clamp(int(std::round(v.length() * 0.035)), 1, FxAtmosAtlas::STREAK_LENGTH);
-        int direction = int(std::round(v.angle() / TAU * FxAtmosAtlas::STREAK_DIRS) + FxAtmosAtlas::STREAK_DIRS) % FxAtmosAtlas::STREAK_DIRS;
+        int direction = int(std::round(v.angle() / TAU * FxAtmosAtlas::STREAK_DIRS) + FxAtmosAtlas::STREAK_DIRS) %
+                        FxAtmosAtlas::STREAK_DIRS;
         cell(atlas.streaks[size_t(direction * FxAtmosAtlas::STREAK_LENGTH + length - 1)]);
         break;
     }
     case FLARE:
         if (int r = std::min(int(std::round(lerp(p.r0, p.r1, 1 - u * u * u))), FxAtmosAtlas::MOST); r >= 1)
-            cell(atlas.flares[size_t(r * FxAtmosAtlas::AGES + std::min(int(FxAtmosAtlas::AGES * t), FxAtmosAtlas::AGES - 1))]);
+            cell(atlas.flares[size_t(r * FxAtmosAtlas::AGES +
+                                     std::min(int(FxAtmosAtlas::AGES * t), FxAtmosAtlas::AGES - 1))]);
         break;
     }
 }

@@ -8,12 +8,12 @@ namespace {
 
 constexpr int WIDTH = 1024, HEIGHT = 512;
 
-// Puts one shape beside the other, row by row.
+// Places shapes side by side in the atlas image, row by row.
 class Packer {
 public:
     Picture picture{WIDTH, HEIGHT};
 
-    // `color` tells the colour at each px, seen from the shape's middle.
+    // `color` is called for each pixel with its position relative to the centre of the shape.
     template <class F>
     FxAtmosAtlas::Shape add(Cell from, Cell to, F color) {
         int w = to.x - from.x + 1, h = to.y - from.y + 1;
@@ -39,9 +39,11 @@ Color grey(double bright, double alpha) { return {bright, bright, bright, alpha}
 
 bool in_disc(double x, double y, double r) { return x * x + y * y <= (r + 0.3) * (r + 0.3); }
 
-double billow(int r, double x, double y) { return r < 5 ? 1 : 0.8 + 0.22 * std::fabs(std::sin(2.5 * std::atan2(y, x) + r)); }
+double billow(int r, double x, double y) {
+    return r < 5 ? 1 : 0.8 + 0.22 * std::fabs(std::sin(2.5 * std::atan2(y, x) + r));
+}
 
-// A cloud lit from the upper left; a large one billows.
+// A puff of smoke, lit from the upper left. Large ones have a bumpy outline.
 Color puff(int r, double x, double y) {
     double out = billow(r, x, y);
     x /= out;
@@ -59,7 +61,8 @@ Color mist(int r, double x, double y) {
     return grey(1, x * x + (ys - 1) * (ys - 1) <= 0.36 * rr ? 0.75 : 0.5);
 }
 
-// Fire that is bitten away from below until a thin rim is left. One that only faded would hang there as a balloon.
+// A ball of fire that is eaten away from below until only a thin rim is left. If it only faded, it
+// would look like a balloon.
 Color flare(int r, double age, double x, double y) {
     double out = billow(r, x, y);
     x /= out;
@@ -78,7 +81,7 @@ void line(std::set<Cell>& pixels, Vec2 from, Vec2 to) {
     }
 }
 
-// A jagged arc with a faint halo.
+// A jagged lightning arc with a faint halo.
 FxAtmosAtlas::Shape arc(Packer& packer, Random& random, int variant) {
     double length = 7 + 4 * (variant % 4);
     Vec2 along = Vec2::from_angle(TAU * variant / FxAtmosAtlas::ARCS + random.range(-0.2, 0.2));
@@ -127,15 +130,18 @@ FxAtmosAtlas::FxAtmosAtlas() {
     }
     for (int r = 1; r <= MOST; r++)
         for (int age = 0; age < AGES; age++)
-            flares.push_back(packer.add({-r - 1, -r - 1}, {r + 1, r + 1}, [=](int x, int y) { return flare(r, double(age) / (AGES - 1), x, y); }));
-    Random random(2611);                        // the same arcs in every run
+            flares.push_back(packer.add({-r - 1, -r - 1}, {r + 1, r + 1},
+                                        [=](int x, int y) { return flare(r, double(age) / (AGES - 1), x, y); }));
+    Random random(2611);                        // fixed seed: the arcs are the same in every run
     for (int v = 0; v < ARCS; v++)
         arcs.push_back(arc(packer, random, v));
     for (int d = 0; d < STREAK_DIRS; d++)
         for (int l = 1; l <= STREAK_LENGTH; l++) {
             std::set<Cell> trail;
             line(trail, {}, (Vec2::from_angle(TAU * d / STREAK_DIRS) * -(l - 1)).round());
-            streaks.push_back(packer.add({-7, -7}, {7, 7}, [&](int x, int y) { return trail.contains({x, y}) ? WHITE : CLEAR; }));
+            streaks.push_back(packer.add({-7, -7}, {7, 7}, [&](int x, int y) {
+                return trail.contains({x, y}) ? WHITE : CLEAR;
+            }));
         }
     texture = Texture::make(packer.picture);
 }

@@ -3,23 +3,23 @@
 
 #include <vector>
 
-// All shapes of FxAtmos on one picture, made by code at the first use.
+// Texture atlas with all particle shapes of `FxAtmos`, generated at its first use.
 struct FxAtmosAtlas {
-    static constexpr int MOST = 32;             // px, the largest radius
+    static constexpr int MOST = 32;             // largest radius, px
     static constexpr int ARCS = 24;
     static constexpr int STREAK_DIRS = 16, STREAK_LENGTH = 7;
-    static constexpr int AGES = 4;              // of a flare, from whole to almost burnt out
+    static constexpr int AGES = 4;              // stages of a flare, from full to almost burnt out
 
     struct Shape {
         Rect area;
-        Vec2 middle;                            // the particle's point, from the area's corner
+        Vec2 middle;                            // position of the particle's centre in `area`
     };
     Texture texture;
     Shape pixel;
-    std::vector<Shape> puffs, mists;             // by radius
-    std::vector<Shape> flares;                   // radius * AGES + age
+    std::vector<Shape> puffs, mists;             // index: radius
+    std::vector<Shape> flares;                   // index: radius * AGES + age
     std::vector<Shape> arcs;
-    std::vector<Shape> streaks;                  // direction * STREAK_LENGTH + length - 1
+    std::vector<Shape> streaks;                  // index: direction * STREAK_LENGTH + length - 1
 
     static const FxAtmosAtlas& get();
 

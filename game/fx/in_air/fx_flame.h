@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A short jagged cone of fire.
+// A short cone of fire with a jagged edge.
 class FxFlame : public Node2D {
 public:
     Vec2 dir{1, 0};

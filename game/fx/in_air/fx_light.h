@@ -3,17 +3,17 @@
 
 class LightSource;
 
-// A light that lives for a moment: the flash of a blast, the shine of a shot, a warning that
-// grows. It lights the world around it and leaves a pool of colour on the ground.
+// A short-lived light: the flash of an explosion, the glow of a projectile, a growing warning
+// light. It lights its surroundings and draws a pool of colour on the ground.
 class FxLight : public Node2D {
 public:
     enum Mode : uint8_t {
-        FLASH,          // at once, then fading over `life`
-        FOLLOW,         // fades in and stays; with life above 0 it stops by itself
-        GROW,           // full after `life`, then it stays
-        PULSE,          // as FOLLOW, breathing
+        FLASH,          // starts at full strength and fades over `life`
+        FOLLOW,         // fades in and stays; with `life` above 0 it stops by itself
+        GROW,           // reaches full strength after `life` and stays
+        PULSE,          // like FOLLOW, with pulsing strength
     };
-    static constexpr int MAX = 16;      // at once; a new one ends the oldest flash
+    static constexpr int MAX = 16;      // maximum at once; a new light ends the oldest FLASH
 
     Color color;
     double radius = 64;                 // px
@@ -23,9 +23,9 @@ public:
     double flicker = 0;
     Ref<Node2D> follow;
     Vec2 follow_offset;
-    double pool = 1;                    // strength of the pool, 0: none
+    double pool = 1;                    // strength of the pool of colour on the ground; 0: none
 
-    void stop();                        // fades out and frees itself
+    void stop();                        // fades the light out, then frees it
     static const std::vector<FxLight*>& live() { return _live; }
 
 protected:
@@ -37,7 +37,7 @@ private:
     void _frame(double delta) override;
     void _shine();
     double _t = 0, _stopped = -1, _phase = 0;       // s, s, rad
-    double _e = 0, _r = 1;                          // shares of energy and radius
+    double _e = 0, _r = 1;                          // current energy and radius, relative to their full values
     Ref<LightSource> _source;
-    static inline std::vector<FxLight*> _live;      // in the order in which they came
+    static inline std::vector<FxLight*> _live;      // in order of creation
 };

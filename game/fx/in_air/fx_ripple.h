@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A ring that runs over the ground and pushes the picture below it outward for a moment. Reading
-// the screen is dear: there are never more than two.
+// A ring that runs over the ground and distorts the image below it for a moment. Reading back the
+// screen is expensive, so at most MAX of them exist at once.
 class FxRipple : public Node2D {
 public:
     static constexpr int MAX = 2;
@@ -13,7 +13,7 @@ public:
     Color tint;
 
     static void spawn(Vec2 pos, double radius, double strength = 4, double life = 0.5, Id elem = "phys");
-    static void prewarm();              // an unseen one, so that the first real one doesn't stutter
+    static void prewarm();              // draws an invisible ripple, so that the first visible one doesn't stutter
 
 protected:
     void _enter() override;

@@ -12,12 +12,14 @@ void SoftGlow::paint(Canvas& canvas, Vec2 center, double radius, double squash, 
     if (alpha <= 0.004 || radius <= 0.5)
         return;
     alpha = std::min(alpha, 1.0);
-    // Beyond this share of the radius it adds less than half of what a pixel can show.
+    // Draw only this share of the radius: farther out the glow would change a pixel by less than
+    // half a colour step.
     double seen = 1 - std::sqrt(1 / (510 * alpha * std::clamp<double>(std::max({color.r, color.g, color.b}), 0.01, 1)));
     if (seen <= 0)
         return;
     Vec2 half = Vec2(radius, radius * squash) * seen, middle = disc->size() / 2;
-    canvas.region(*disc, Rect(center - half, half * 2), Rect(middle - middle * seen, disc->size() * seen), Color(color, alpha));
+    canvas.region(*disc, Rect(center - half, half * 2), Rect(middle - middle * seen, disc->size() * seen),
+                  Color(color, alpha));
 }
 
 void SoftGlow::_frame(double delta) {

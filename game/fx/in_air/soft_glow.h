@@ -1,19 +1,20 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A soft halo: of a lantern, a portal, a glowing part of a boss. It adds light to what lies
-// below it; where the night must not darken it, it belongs on z Lighting::OVERLAY_Z + 1.
+// A soft halo, for example around a lantern, a portal or a glowing part of a boss. It is blended
+// additively. To keep the darkness of the night from dimming it, set `z` to Lighting::OVERLAY_Z + 1.
 class SoftGlow : public Node2D {
 public:
     SoftGlow();
 
     Color color;
     double radius = 16;                 // px
-    double squash = 1;                  // height against width
+    double squash = 1;                  // height relative to width
     double strength = 0.6;              // 0 to 1
-    double flicker = 0;                 // how deep
+    double flicker = 0;                 // amplitude of the flicker, 0 to 1
 
-    // For nodes that paint several glows themselves: they take the material first.
+    // For nodes that draw several glows themselves: set this material on the node, then call
+    // `paint` in its `_draw`.
     static Material::Shared material_shared();
     static void paint(Canvas& canvas, Vec2 center, double radius, double squash, Color color, double alpha);
 

@@ -3,7 +3,8 @@
 #include "game/fx/chance.h"
 #include "game/fx/fx_layers.h"
 
-FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core, bool below) {
+FxBeam* FxBeam::link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core,
+                     bool below) {
     auto* beam = new FxBeam;
     beam->from = {from, from_offset};
     beam->to = to;

@@ -1,14 +1,16 @@
 #pragma once
 #include "game/fx/links/fx_link_end.h"
 
-// A jagged beam that ties a node to another one or to a point.
+// A jagged beam between a node and another node or a point.
 class FxBeam : public Node2D {
 public:
     FxLinkEnd from, to;
     double duration = 1;                // s
     Color color{0.9, 0.2, 0.2}, core{1, 0.75, 0.7};
 
-    static FxBeam* link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core, bool below = false);     // all bodies
+    // `below`: draws the beam below all bodies.
+    static FxBeam* link(Node2D* from, Vec2 from_offset, FxLinkEnd to, double seconds, Color color, Color core,
+                        bool below = false);
 
 protected:
     void _ready() override;

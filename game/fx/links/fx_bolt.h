@@ -1,17 +1,17 @@
 #pragma once
 #include "game/fx/links/fx_link_end.h"
 
-// A flickering bolt between two ends.
+// A flickering lightning bolt between two ends.
 class FxBolt : public Node2D {
 public:
-    static constexpr double STEP = 13;  // px from cell to cell
+    static constexpr double STEP = 13;  // distance between the cells of the strip, px
     static constexpr int SHAPES = 3;
 
     FxLinkEnd from, to;
     double duration = 0.2;              // s
-    Texture texture;                    // each shape bright, then dim
+    Texture texture;                    // each of the SHAPES in two frames: bright, dim
 
-    // An actor as the end is struck in the middle of its body.
+    // If `to` is an actor, the bolt ends at the middle of its body.
     static FxBolt* link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seconds, Id family = "light");
 
 protected:

@@ -3,14 +3,14 @@
 
 class Actor;
 
-// An iron chain: lashed between two actors for a moment, or from the hero's hand to the axe that
-// he has thrown and whose skill steers it.
+// An iron chain. It either ties two actors together for a moment (`lash`), or runs from the hero's
+// hand to his thrown axe; then the skill that throws the axe sets `dir` and `length`.
 class FxChainAxe : public Node2D {
 public:
     static constexpr double LINK_STEP = 6;      // px
     static constexpr double SPIN_FPS = 20;
 
-    Ref<Actor> player;                  // who has thrown it
+    Ref<Actor> player;                  // the hero who threw the axe
     Vec2 dir{1, 0};
     double length = 0;                  // px
 

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A cord of flesh between two bodies. Slack it sags and sways, taut it is thin and red. It is gone
-// when either of them is.
+// A cord of flesh between two bodies. A slack cord sags and sways, a tight one is thin and red. It
+// frees itself when one of the bodies is gone.
 class FxCord : public Node2D {
 public:
     Ref<Node2D> from_node, to_node;
     Vec2 from_offset;
-    double tension = 0;                 // 0 to 1
+    double tension = 0;                 // 0 (slack) to 1 (tight)
 
 protected:
     void _enter() override { top_level = true; }

@@ -5,8 +5,8 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 
-static constexpr double OPENS = 6, CLOSES = 4;             // 1/s
-static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;       // s
+static constexpr double OPENS = 6, CLOSES = 4;             // speed of fading in and out, 1/s
+static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;       // time between two sparks and two scorch marks, s
 
 void FxRay::_ready() {
     z = 1;
@@ -45,20 +45,25 @@ void FxRay::_frame(double delta) {
     queue_redraw();
 }
 
-// Sparks fly back from where it ends, and the ground stays hot for a moment.
+// Emits sparks and short-lived hot spots on the ground at the end of the ray.
 void FxRay::_burn(double delta) {
     ColorRamp colors{_hues.core, _hues.middle.with_alpha(1), _hues.dark};
     if ((_spark -= delta) <= 0 && FxAtmos::n(1) > 0) {
         _spark = SPARK_GAP;
         FxAtmos::Emit hit = FxAtmos::make(to, true);
         for (int i = 0; i < 3; i++)
-            hit.add(FxAtmos::DOT, {}, Vec2::from_angle((from - to).angle() + chance::from(-1.7, 1.7)) * chance::from(60, 150), chance::from(0.2, 0.42), i ? 1 : 2, 1, colors);
-        hit.add(FxAtmos::DOT, {chance::from(-6, 6), 0}, {}, chance::from(0.4, 0.7), 1, 1, colors, 0, 0, chance::from(20, 50));
+            hit.add(FxAtmos::DOT, {},
+                    Vec2::from_angle((from - to).angle() + chance::from(-1.7, 1.7)) * chance::from(60, 150),
+                    chance::from(0.2, 0.42), i ? 1 : 2, 1, colors);
+        hit.add(FxAtmos::DOT, {chance::from(-6, 6), 0}, {}, chance::from(0.4, 0.7), 1, 1, colors, 0, 0,
+                chance::from(20, 50));
     }
     if ((_scorch -= delta) <= 0 && FxAtmos::n(1) > 0) {
         _scorch = SCORCH_GAP;
         for (int i = 0; i < 2; i++)
-            FxAtmos::make(to, true, true).add(FxAtmos::DOT, {chance::from(-5, 5), chance::from(-2, 2)}, {}, chance::from(0.8, 1.3), 2, 1, colors);
+            FxAtmos::make(to, true, true)
+                .add(FxAtmos::DOT, {chance::from(-5, 5), chance::from(-2, 2)}, {}, chance::from(0.8, 1.3), 2, 1,
+                     colors);
     }
 }
 
@@ -77,7 +82,8 @@ void FxRay::_draw(Canvas& canvas) {
     canvas.line(a, b, _shown(_hues.core), std::max(px(2), 2.0));
     int drops = std::max(int(a.distance_to(b) / 20), 1);
     for (int i = 0; i < drops; i++)
-        canvas.rect({a.lerp(b, (i + std::fmod(4 * _clock, 1.0)) / drops).round() - Vec2(1, 1), {3, 3}}, _shown(_hues.core));
+        canvas.rect({a.lerp(b, (i + std::fmod(4 * _clock, 1.0)) / drops).round() - Vec2(1, 1), {3, 3}},
+                    _shown(_hues.core));
     canvas.circle(a, px(6 + flicker), _shown(_hues.middle));
     canvas.circle(a, 3, _shown(_hues.core));
     canvas.circle(b, px(7 + flicker), _shown(_hues.middle));

@@ -4,8 +4,8 @@
 class LightSource;
 class SoftGlow;
 
-// A ray between two places of the world, that burns where it ends. It may announce itself: then there is only a
-// thin red line that blinks, and it harms nobody.
+// A ray of light between two points that burns the ground at its end. With `warns` it is only a thin
+// blinking red line that announces the attack, until `fire` is called. The ray does no damage itself.
 class FxRay : public Node2D {
 public:
     struct Hues {
@@ -15,10 +15,10 @@ public:
 
     explicit FxRay(const Hues& hues, double width = 1) : width(width), _hues(hues) {}
     const double width;
-    Vec2 from, to;                              // px, in the world
+    Vec2 from, to;                              // px, world coordinates
     bool warns = false;
-    void fire();                                // after its warning
-    void close() { _closing = true; }           // it fades, and is gone
+    void fire();                                // switches from the warning to the burning ray
+    void close() { _closing = true; }           // fades the ray out, then frees it
 
 protected:
     void _enter() override { top_level = true; }

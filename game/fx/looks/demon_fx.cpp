@@ -50,21 +50,23 @@ void DemonFx::trail(Vec2 at, Vec2 dir, double size, int embers) {
     bits->drag = 2;
     bits->lift = 40;
     for (int i = 0, n = FxLib::n(embers); i < n; i++)
-        bits->emit(-dir * from(0.5 * size, 1.4 * size) + Vec2(from(-4, 4), from(-4, 4)), -dir * from(20, 60) + Vec2(from(-12, 12), 0), from(0.3, 0.6));
+        bits->emit(-dir * from(0.5 * size, 1.4 * size) + Vec2(from(-4, 4), from(-4, 4)),
+                   -dir * from(20, 60) + Vec2(from(-12, 12), 0), from(0.3, 0.6));
     FxLayers::add_air(bits, at);
     if (FxAtmos::n(1) < 1)
         return;
-    FxAtmos::make(at, true).add(FxAtmos::FLARE, -dir * from(0.8 * size, 1.4 * size), -dir * 20, from(0.2, 0.36), from(0.4, 0.5) * size,
-                                0.2 * size, FxAtmos::FIRE_FLARE_SOFT);
+    FxAtmos::make(at, true).add(FxAtmos::FLARE, -dir * from(0.8 * size, 1.4 * size), -dir * 20, from(0.2, 0.36),
+                                from(0.4, 0.5) * size, 0.2 * size, FxAtmos::FIRE_FLARE_SOFT);
     if (chance::of(0.6))
-        FxAtmos::make(at, false).add(FxAtmos::PUFF, -dir * (1.9 * size), -dir * 12, from(0.6, 1), 0.25 * size, 0.55 * size,
-                                     FxAtmos::FIRE_SMOKE, 0, 0, 8);
+        FxAtmos::make(at, false).add(FxAtmos::PUFF, -dir * (1.9 * size), -dir * 12, from(0.6, 1), 0.25 * size,
+                                     0.55 * size, FxAtmos::FIRE_SMOKE, 0, 0, 8);
 }
 
 void DemonFx::impact(Vec2 at, double radius, double shake) {
     FxArt::linger(FxArt::sheet(tex("burst"_id, 48, 48, 7), 7, at - Vec2(0, 14), false, 15, false), 2, 0.1);
     for (int i : {1, 2})
-        FxArt::burst(at - Vec2(0, 10) + on_ground(chance::angle()) * (0.55 * radius), "hell"_id, 16, 0.06 * i)->flip_x = chance::coin();
+        FxArt::burst(at - Vec2(0, 10) + on_ground(chance::angle()) * (0.55 * radius), "hell"_id, 16, 0.06 * i)
+            ->flip_x = chance::coin();
     FxArt::ring(at, "hell"_id, 1.1 * radius, 6, 0, 18);
     FxArt::bits(at, "hell"_id, "spark"_id, 14, {2 * radius, 4 * radius}, {0.18, 0.35});
     FxArt::bits(at, "hell"_id, "ember"_id, 10, {10, 40}, {0.6, 1.1}, 60);
@@ -77,18 +79,20 @@ void DemonFx::impact(Vec2 at, double radius, double shake) {
 
 void DemonFx::blast(Vec2 at, double r) {
     FxAtmos::Emit flares = FxAtmos::make(at, true);
-    // A body that swells, a crown that shoots out late, a column in the middle.
+    // A growing ball of fire, a ring of flares that follows a little later, and a column in the middle.
     for (int i = 0, n = FxAtmos::n(16); i < n; i++) {
         Vec2 out = on_ground(chance::angle());
-        flares.add(FxAtmos::FLARE, out * from(0, 0.25 * r), out * from(0.8 * r, 2 * r), from(0.4, 0.7), 0.3 * r, 0.1 * r,
-                   i < 4 ? FxAtmos::FIRE_FLARE : FxAtmos::FIRE_FLARE_SOFT, 0, 6);
+        flares.add(FxAtmos::FLARE, out * from(0, 0.25 * r), out * from(0.8 * r, 2 * r), from(0.4, 0.7), 0.3 * r,
+                   0.1 * r, i < 4 ? FxAtmos::FIRE_FLARE : FxAtmos::FIRE_FLARE_SOFT, 0, 6);
     }
     for (int i = 0, n = FxAtmos::n(22); i < n; i++) {
         Vec2 out = on_ground(chance::angle());
-        flares.add(FxAtmos::FLARE, out * (0.3 * r), out * from(1.8 * r, 3.2 * r), from(0.3, 0.55), 0.16 * r, 2, FxAtmos::FIRE_FLARE_SOFT, from(0.05, 0.15), 4);
+        flares.add(FxAtmos::FLARE, out * (0.3 * r), out * from(1.8 * r, 3.2 * r), from(0.3, 0.55), 0.16 * r, 2,
+                   FxAtmos::FIRE_FLARE_SOFT, from(0.05, 0.15), 4);
     }
     for (int i = 0, n = FxAtmos::n(10); i < n; i++)
-        flares.add(FxAtmos::FLARE, {from(-6, 6), 0}, {}, from(0.5, 0.8), 0.2 * r, 0.08 * r, FxAtmos::FIRE_FLARE, from(0, 0.1), 4, from(120, 220));
+        flares.add(FxAtmos::FLARE, {from(-6, 6), 0}, {}, from(0.5, 0.8), 0.2 * r, 0.08 * r, FxAtmos::FIRE_FLARE,
+                   from(0, 0.1), 4, from(120, 220));
     FxAtmos::bloom(at, 1.1 * r, "fire"_id);
     FxAtmos::smoke(at, 1.3 * r, 40, 1.8, FxAtmos::FIRE_SMOKE, 18, 0.35);
     FxAtmos::motes(at, 1.4 * r, 40, "fire"_id, 2, 55);

@@ -3,19 +3,21 @@
 
 class SoftGlow;
 
-// The fire of the oldest demon: what he spits, and what it does where it lands.
+// Fire effects of the oldest demon: his fireballs and their impacts.
 class DemonFx {
 public:
     static constexpr Color LIGHT{1, 0.5, 0.2}, GLOW{1, 0.45, 0.16}, ORB{1, 0.78, 0.42}, PALE{1, 0.95, 0.7};
-    static constexpr Vec2 MOUTH{2, -70};            // px from his feet, mirrored with him
+    static constexpr Vec2 MOUTH{2, -70};            // relative to his feet, px; mirrored when he faces left
 
     static Texture tex(Id name, int w, int h, int frames, Id family = "hell");
-    static FxLight* light(Vec2 at, double radius, double energy, double life, FxLight::Mode mode = FxLight::FLASH, Color color = LIGHT);
-    static SoftGlow* glow(Node2D* on, double radius, double strength, double flicker = 0.15, Vec2 offset = {}, Color color = GLOW);
+    static FxLight* light(Vec2 at, double radius, double energy, double life, FxLight::Mode mode = FxLight::FLASH,
+                          Color color = LIGHT);
+    static SoftGlow* glow(Node2D* on, double radius, double strength, double flicker = 0.15, Vec2 offset = {},
+                          Color color = GLOW);
     static void spit(Vec2 mouth, Vec2 feet, Vec2 dir, bool sound = true);
     static void impact(Vec2 at, double radius, double shake = 0.35);
-    static void blast(Vec2 at, double radius);      // of the great one, that ends the darkness
+    static void blast(Vec2 at, double radius);      // explosion of the great fireball that ends the darkness
 
-    // What all that flies leaves behind: embers, flares, smoke. `dir` is its way, `size` in px.
+    // Embers, flares and smoke behind a flying fireball. `dir` is its direction, `size` its size in px.
     static void trail(Vec2 at, Vec2 dir, double size, int embers);
 };

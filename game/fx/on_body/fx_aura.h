@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// A ring under an actor from which embers rise.
+// A ring around an actor's feet with rising embers.
 class FxAura : public Fx {
 public:
     FxAura() { fps = 8; loop = true; }

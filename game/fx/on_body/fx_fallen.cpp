@@ -19,12 +19,14 @@ FxFallen* FxFallen::leave(Actor* actor, const ColorRamp& colors) {
         return nullptr;
     auto* fallen = new FxFallen(actor, colors);
     fallen->set_position(actor->position());
-    // Among the living, so that who stands behind it is still behind it.
+    // Add it beside the actors instead of on an effect layer, so that actors and the copy still
+    // cover each other by depth.
     return actor->parent()->add_child(fallen);
 }
 
 FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
-    : _colors(colors), _tint(actor->body->self_modulate), _height(actor->body->texture.height()), _width(actor->shadow->width) {
+    : _colors(colors), _tint(actor->body->self_modulate), _height(actor->body->texture.height()),
+      _width(actor->shadow->width) {
     set_scale(Vec2(actor->facing, 1));
     _held = add_child(new Node2D);
     _body = _copy(actor->body, this);
@@ -35,7 +37,8 @@ FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
                 if (auto* sprite = dynamic_cast<Sprite*>(inner); sprite && sprite->visible() && !sprite->material) {
                     Node2D* grip = _held->add_child(new Node2D);
                     auto* rig = dynamic_cast<WeaponRig*>(part);
-                    grip->set_position(rig ? rig->held_at() : part->position());       // however it leant, it falls upright
+                    // The weapon falls upright, whatever its tilt was.
+                    grip->set_position(rig ? rig->held_at() : part->position());
                     grip->set_rotation(part->rotation());
                     _copy(sprite, grip);
                 }
@@ -58,8 +61,8 @@ Sprite* FxFallen::_copy(const Sprite* part, Node2D* parent) {
 }
 
 void FxFallen::_frame(double delta) {
-    constexpr double STRUCK = 0.14;                 // s that it is nothing but light
-    constexpr double KNEEL = 4;                     // px; any deeper and it is in the ground
+    constexpr double STRUCK = 0.14;                 // s during which the body is drawn in pure light
+    constexpr double KNEEL = 4;                     // px; if it knelt deeper, its feet would be below the ground
     bool stood = _clock < KNEES;
     if (_clock == 0 && delta > 0) {
         auto* light = new FxLight;
@@ -77,7 +80,8 @@ void FxFallen::_frame(double delta) {
         GameFeel::shake(0.45);
         FxLib::dust_ring(global_position(), 20, _width * 0.5, 80);
     }
-    double down = std::clamp(_clock / KNEES, 0.0, 1.0), sunk = std::clamp((_clock - KNEES) / (SECONDS - KNEES), 0.0, 1.0);
+    double down = std::clamp(_clock / KNEES, 0.0, 1.0),
+           sunk = std::clamp((_clock - KNEES) / (SECONDS - KNEES), 0.0, 1.0);
     double deep = std::pow(sunk, 1.7) * _height;
     double shudder = _clock < KNEES + 0.2 ? int(_clock / 0.04) % 2 * 2 - 1 : 0;
     _body->set_position({shudder, 0});
@@ -89,21 +93,22 @@ void FxFallen::_frame(double delta) {
         _body->set_input(channel, 1);
     double left = 1 - 0.85 * std::pow(std::clamp(_clock / (SECONDS * 0.8), 0.0, 1.0), 1.3);
     Color ember = _colors[3];
-    _body->self_modulate = Color(_tint.r * lerp(ember.r, 1, left), _tint.g * lerp(ember.g, 1, left), _tint.b * lerp(ember.b, 1, left), _tint.a);
+    _body->self_modulate = Color(_tint.r * lerp(ember.r, 1, left), _tint.g * lerp(ember.g, 1, left),
+                                 _tint.b * lerp(ember.b, 1, left), _tint.a);
     _held->set_position({shudder, std::round(KNEEL * down * down + deep)});
     _held->modulate = Color(left, left, left, std::clamp(1 - deep / 12, 0.0, 1.0));
     _breathe_out(delta);
 }
 
-// What kept it alive rises from it, and the ground gives way.
+// Emits light that rises from the body and dust at its feet.
 void FxFallen::_breathe_out(double delta) {
     if ((_puff -= delta) > 0 || delta <= 0 || _clock > SECONDS - 0.3)
         return;
     _puff = 0.09;
     auto* motes = parts::particles(global_position(), {.drag = 0.8, .additive = true, .air = true});
     for (int i = FxLib::n(4); i > 0; i--)
-        motes->emit({from(-_width, _width) * 0.5, -from(0.1, 0.8) * _height * (1 - _clock / SECONDS)}, {from(-8, 8), -from(20, 60)}, from(0.6, 1.3), _colors[1],
-                    _colors[2], i % 3 ? 1 : 2);
+        motes->emit({from(-_width, _width) * 0.5, -from(0.1, 0.8) * _height * (1 - _clock / SECONDS)},
+                    {from(-8, 8), -from(20, 60)}, from(0.6, 1.3), _colors[1], _colors[2], i % 3 ? 1 : 2);
     if (_clock > KNEES)
         FxLib::dust(global_position() + Vec2(from(-_width, _width) * 0.5, from(-2, 3)), 3, 4);
 }

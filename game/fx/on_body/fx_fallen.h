@@ -4,12 +4,12 @@
 
 class Actor;
 
-// What one sees of a great one after its last blow: it shudders, falls to its knees, and sinks into
+// A copy of a defeated boss that plays its death: it shudders, falls to its knees, and sinks into
 // the ground while its light goes out.
 class FxFallen : public Node2D {
 public:
-    static constexpr double KNEES = 0.8;            // s, when it has fallen to them
-    static constexpr double SECONDS = 2.6;
+    static constexpr double KNEES = 0.8;    // time at which it is on its knees, s
+    static constexpr double SECONDS = 2.6;  // total duration, s
 
     static FxFallen* leave(Actor* actor, const ColorRamp& colors);
 
@@ -19,10 +19,10 @@ private:
     void _breathe_out(double delta);
     Sprite* _copy(const Sprite* part, Node2D* parent);
 
-    Node2D* _held;                                  // weapon and all else it carried
+    Node2D* _held;                                  // its weapon and everything else it carried
     Sprite* _body;
     ColorRamp _colors;
     Color _tint;
-    double _height, _width, _lean;                  // px; the last one tells to which side
+    double _height, _width, _lean;                  // px; the sign of `_lean` is the side to which it falls
     double _clock = 0, _puff = 0;                   // s
 };

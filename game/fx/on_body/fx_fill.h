@@ -3,8 +3,8 @@
 
 class Actor;
 
-// Somebody stands there as a shape of light, and his own colours rise in it from the feet to the
-// crown: new life fills him.
+// Shows an actor as a shape of pure light that gets its own colours back from the feet up. Played
+// when the hero reaches a new level.
 class FxFill : public Sprite {
 public:
     static void rise(Actor* actor, Color color, double seconds = 0.7);

@@ -3,7 +3,8 @@
 #include "game/fx/fx_layers.h"
 
 FxFollow::Mark FxFollow::mark() {
-    return {FxLayers::fx_ground ? FxLayers::fx_ground->child_count() : 0, FxLayers::fx_air ? FxLayers::fx_air->child_count() : 0};
+    return {FxLayers::fx_ground ? FxLayers::fx_ground->child_count() : 0,
+            FxLayers::fx_air ? FxLayers::fx_air->child_count() : 0};
 }
 
 FxFollow* FxFollow::attach(Node2D* who, Mark since) {

@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Carries along with an actor what was placed around him:
+// Makes effects that were just created at an actor's position move with the actor:
 //     auto since = FxFollow::mark();
-//     FxArt::…                              // effects at the actor
+//     FxArt::…                              // create effects at the actor
 //     FxFollow::attach(actor, since);
 class FxFollow : public Node {
 public:
     static constexpr double MAX_LIFE = 3;       // s
 
     struct Mark {
-        int ground = 0, air = 0;        // effects on each layer
+        int ground = 0, air = 0;        // number of effects on each layer
     };
     static Mark mark();
-    static FxFollow* attach(Node2D* who, Mark since);       // none when nothing was added
+    static FxFollow* attach(Node2D* who, Mark since);       // returns null if no effect was added since the mark
 
     Ref<Node2D> target;
     std::vector<Ref<Node2D>> nodes;

@@ -12,9 +12,10 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
     FxLayers::add_air(number, at.round());
 }
 
-static constexpr double BESIDE = 3.5, ABOVE = 1.5;     // px: two in a row would read as one, "41 37" as 4137
-static constexpr float POPS = 8;                       // px: one that has so much room begins larger
-static constexpr float BEHIND = 0.25;                  // so much is seen of what passes behind words
+// Free space around a number, px; without it "41 37" would read as 4137.
+static constexpr double BESIDE = 3.5, ABOVE = 1.5;
+static constexpr float POPS = 8;                       // px; a number with this much free space starts larger
+static constexpr float BEHIND = 0.25;                  // opacity of numbers that pass behind other text
 
 Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
 
@@ -34,7 +35,8 @@ void FxNumber::_make_room() {
     bool behind = false;
     if (hero.touches(area)) {
         bool right = area.center().x >= hero.center().x;
-        float aside = right ? hero.end().x - area.position.x : hero.position.x - area.end().x, up = area.end().y - hero.position.y;
+        float aside = right ? hero.end().x - area.position.x : hero.position.x - area.end().x,
+              up = area.end().y - hero.position.y;
         behind = _clock >= BEGINS;
         if (!behind && up > std::abs(aside)) {
             set_position(position() + Vec2(aside, 0));
@@ -110,7 +112,7 @@ void FxNumber::_frame(double delta) {
         return queue_free();
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
-    if (_live.back() == this)                          // the youngest: all have moved
+    if (_live.back() == this)                          // only the newest number does this, after all have moved
         _make_all_room();
     queue_redraw();
 }

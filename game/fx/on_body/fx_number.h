@@ -4,19 +4,24 @@
 #include <string>
 #include <vector>
 
-// A number or a short word that pops out of a body, rises and falls back.
+// A damage number or a short word that pops out of a body, rises and falls.
 class FxNumber : public Node2D {
 public:
     std::string text = "0";
-    bool crit = false;                  // larger, white and shaking at first
+    bool crit = false;                  // larger, shaking and white at first
     Color color;
     double life = 0.7;                  // s
 
-    // px in the world: where the player reads something at this moment. What is written in the world passes behind it, faint.
+    // Areas with text that the player is reading at the moment, in world px. Damage numbers and
+    // other texts in the world are drawn almost transparent where they touch one.
     static inline std::vector<Rect> words;
-    static float seen(Rect area);       // how much of what is written there
-    static inline std::vector<Rect> names;      // px in the world, over heads: a number begins above one, or passes behind it
-    static inline Rect hero;            // his body: one begins beside or above it, or passes faintly, and he is seen among many
+    static float seen(Rect area);       // opacity of a text in this area, given `words`
+    // Areas of the name labels above monsters, in world px. A new number starts above a label; an
+    // older one that touches a label is drawn almost transparent.
+    static inline std::vector<Rect> names;
+    // Area of the hero's body, in world px. A new number starts beside or above it; an older one that
+    // touches it is drawn almost transparent.
+    static inline Rect hero;
 
     ~FxNumber() override;
     static void show(Vec2 at, const std::string& text, bool crit, Color color);
@@ -27,9 +32,9 @@ protected:
 
 private:
     void _frame(double delta) override;
-    bool _plain() const;                // the small digits can write it
+    bool _plain() const;                // the text has only characters of the pixel font
     Rect _area() const;
-    void _make_room();                  // those that are younger have theirs
+    void _make_room();                  // moves overlapping numbers apart and fades the older ones
     static void _make_all_room();
     bool _pops() const;                 // it is drawn larger at first
     static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Two blades circling an actor, until they are stopped.
+// Two blades that circle around an actor until `stop` is called.
 class FxWhirl : public Fx {
 public:
     FxWhirl() { frames = 8; fps = 24; loop = true; }
@@ -16,5 +16,5 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    double _stopped = -1;               // s
+    double _stopped = -1;               // time since `stop`, s; -1: still running
 };

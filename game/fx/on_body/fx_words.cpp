@@ -18,22 +18,25 @@ void FxWords::_frame(double delta) {
     queue_redraw();
 }
 
-// A name stands on a band of shade, and a line with a stone runs out on either side of it.
+// Draws a dark band behind the name, and on either side a line with a small diamond.
 void FxWords::_draw_band(Canvas& canvas, double alpha) const {
     constexpr double RUNS = 72, BESIDE = 12;               // px
     constexpr Color SHADE{0.03, 0.02, 0.04};
-    double half = std::round(Font::width(_text, _size) / 2), top = -std::round(1.1 * _size), bottom = std::round(0.45 * _size), line = -std::round(0.35 * _size);
+    double half = std::round(Font::width(_text, _size) / 2), top = -std::round(1.1 * _size),
+           bottom = std::round(0.45 * _size), line = -std::round(0.35 * _size);
     canvas.rect({-half, top, 2 * half, bottom - top}, Color(SHADE, 0.4 * alpha));
     for (int side : {-1, 1}) {
         auto run = [&](double from, double up, double down, Color color) {
-            Vec2 corners[] = {{side * from, up}, {side * (half + RUNS), up}, {side * (half + RUNS), down}, {side * from, down}};
+            Vec2 corners[] = {{side * from, up}, {side * (half + RUNS), up},
+                              {side * (half + RUNS), down}, {side * from, down}};
             Color colors[] = {color, Color(color, 0), Color(color, 0), color};
             canvas.polygon(corners, colors);
         };
         run(half, top, bottom, Color(SHADE, 0.4 * alpha));
         run(half + BESIDE, line, line + 1, _color.with_alpha(0.9 * alpha));
         for (int i = -2; i <= 2; i++)
-            canvas.rect({side * (half + BESIDE) - (2 - std::abs(i)), line + i, 5.0 - 2 * std::abs(i), 1}, _color.with_alpha(alpha));
+            canvas.rect({side * (half + BESIDE) - (2 - std::abs(i)), line + i, 5.0 - 2 * std::abs(i), 1},
+                        _color.with_alpha(alpha));
     }
 }
 
@@ -42,5 +45,6 @@ void FxWords::_draw(Canvas& canvas) {
     double alpha = std::min({_clock / COMES, (_life - _clock) / GOES, 1.0});
     if (_size > NAME)
         _draw_band(canvas, alpha);
-    canvas.text({-WIDTH / 2, 0}, WIDTH, Align::CENTER, _text, _size, _color.with_alpha(alpha), 1.5, Color(0.05, 0.03, 0.03, alpha));
+    canvas.text({-WIDTH / 2, 0}, WIDTH, Align::CENTER, _text, _size, _color.with_alpha(alpha), 1.5,
+                Color(0.05, 0.03, 0.03, alpha));
 }

@@ -3,8 +3,8 @@
 
 #include <string>
 
-// A line that stands in the world for a moment: a great one's name as it comes, its last words as
-// it goes.
+// A line of text that is shown in the world for a moment, for example a boss's name when it arrives
+// or its last words.
 class FxWords : public Node2D {
 public:
     static void show(Vec2 at, const std::string& text, double size, Color color, double seconds);

@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A fire as large as one likes, standing on its place: tongues rise, tear off and go out, sparks fly.
-// One drawing, no particles.
+// A standing fire of any size with rising tongues and sparks. A shader draws it as a single quad,
+// without particles.
 class FxBlaze : public Node2D {
 public:
     FxBlaze();
     Vec2 size{48, 64};                  // px
-    double heat = 1;                    // 0 to 1: it dies down
-    double wind = 0;                    // -1 to 1
+    double heat = 1;                    // strength, 1 (full) down to 0 (out)
+    double wind = 0;                    // -1 (to the left) to 1 (to the right)
 
 protected:
     void _enter() override { _show(); }

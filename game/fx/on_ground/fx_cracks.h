@@ -1,19 +1,19 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Cracks that run through the ground, hot at first, and close again.
+// Cracks that spread through the ground, glow at first if `glow_time` is set, and close.
 class FxCracks : public Fx {
 public:
     FxCracks() { fps = 18; loop = true; additive = false; }
 
     double radius = 40;                 // px
     int count = 7;
-    double cone_dir = 0, cone_half = PI;        // PI: all around
+    double cone_dir = 0, cone_half = PI;        // direction and half the angle; PI: all around
     int grow_frames = 1;
-    double hold = 0.9;                  // s
+    double hold = 0.9;                  // time between growing and closing, s
     double width = 1;                   // px
     Color color{0.08, 0.05, 0.04}, edge{0.5, 0.42, 0.34};
-    double glow_time = 0;               // s that they glow
+    double glow_time = 0;               // how long they glow, s
 
 protected:
     void _ready() override;
@@ -22,6 +22,6 @@ protected:
 
 private:
     void _crack(double angle, double length);
-    double _fading() const { return time - grow_frames / fps - hold; }        // s, below 0 before
+    double _fading() const { return time - grow_frames / fps - hold; } // s since they began to close; negative before
     std::vector<std::vector<Vec2>> _lines;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A drop that hangs, lets go, and leaves a splat where it lands.
+// A drop of liquid that hangs for a moment, falls, and leaves a splat on the ground.
 class FxDrip : public Node2D {
 public:
     static void spawn(Vec2 at, double ground_y, double size = 3, bool blood = false);

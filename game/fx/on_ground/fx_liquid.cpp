@@ -11,22 +11,27 @@
 
 static Material::Shared liquid_material() {
     static const auto* material = new Material::Shared([] {
-        auto made = Material::make({.name = "liquid", .source = std::string(shader_parts::PATTERN) + shader_parts::NOISE + R"(
+        auto made = Material::make(
+            {.name = "liquid", .source = std::string(shader_parts::PATTERN) + shader_parts::NOISE + R"(
 void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
-    float out_ = circle > 0.5 ? length(share) : max(share.x, share.y), near = (1.0 - out_) * min(wide, high);      // px to the edge
-    if (circle > 0.5)                                       // what was spilt has no compass
-        near -= min(wide, high) * (0.42 * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0) + 0.34 * max(pattern_at(p * 2.6 + seed * 91.0).g - 0.42, 0.0));
+    float out_ = circle > 0.5 ? length(share) : max(share.x, share.y),
+          near = (1.0 - out_) * min(wide, high);            // px to the edge
+    if (circle > 0.5)                                       // spilt liquid has an irregular edge
+        near -= min(wide, high) * (0.42 * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0) +
+                                   0.34 * max(pattern_at(p * 2.6 + seed * 91.0).g - 0.42, 0.0));
     if (hole_wide > 0.0) {
         vec2 dry = abs(p - vec2(hole_x, hole_y)) - vec2(hole_wide, hole_high);
         near = min(near, max(dry.x, dry.y));
     }
-    vec2 at = (p - vec2(flow * time, 0.0)) * clamp(50.0 / min(wide, high), 0.6, 1.0) + seed * 37.0;       // a sea has larger waves than a puddle
-    vec4 one = pattern_at(at * vec2(1.7, 2.3) + vec2(5.0, 3.0) * time), two = pattern_at(at * vec2(1.3, 2.0) - vec2(4.0, 5.0) * time + 80.0);
+    // Large areas have larger waves than puddles.
+    vec2 at = (p - vec2(flow * time, 0.0)) * clamp(50.0 / min(wide, high), 0.6, 1.0) + seed * 37.0;
+    vec4 one = pattern_at(at * vec2(1.7, 2.3) + vec2(5.0, 3.0) * time),
+         two = pattern_at(at * vec2(1.3, 2.0) - vec2(4.0, 5.0) * time + 80.0);
     float swell = one.g + two.g - 1.0, a = 0.0;
     vec3 light = color.rgb;
     if (hot > 0.5) {
-        // A crust forms and breaks over the heat.
+        // A crust drifts on the hot liquid. Light shines through its cracks.
         float crack = one.b - 0.13 - 0.25 * swell;
         a = crack < 0.0 ? 0.9 : crack < 0.06 ? 0.45 : 0.0;
         light = crack < -0.07 ? mix(light, vec3(1.0, 0.95, 0.7), 0.7) : light;
@@ -38,20 +43,23 @@ void fragment(inout vec4 color) {
         }
     }
     if (ground < 0.0) {
-        // Strewn grains, thinner towards the edge, with a little dust between them.
+        // Strewn grains, fewer towards the edge, with a little dust between them.
         bool lump = grain(floor(p / 2.0) + seed * 100.0) < 0.1 * clamp(near / 12.0, 0.0, 1.0);
         a = lump || grain(p + seed * 100.0) < 0.2 * clamp(near / 16.0, 0.0, 1.0) ? 0.75 : 0.12;
         light = color.rgb * (lump ? 1.0 : 0.82);
     } else if (ground > 0.0) {
-        // A dark bed, darker where it ends, brighter towards the lower edge.
-        float tone = near < 1.5 ? 0.16 : near < 4.0 ? 0.34 : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
+        // A dark liquid, darker still at its edge and a little brighter in its lower half.
+        float tone = near < 1.5   ? 0.16
+                     : near < 4.0 ? 0.34
+                                  : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
         light = mix(color.rgb * color.rgb * tone, light, a * clamp((near - 2.0) / 9.0, 0.0, 1.0));
         a = ground;
-    } else if (near < 2.0 + 5.0 * two.g)                           // it is thick where it ends
+    } else if (near < 2.0 + 5.0 * two.g)                           // the edge is denser
         a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
     color = vec4(light, near < 0.0 || edge * (4.0 - near) < 0.0 ? 0.0 : a * color.a);
 }
-)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high", "ground", "edge"}});
+)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high",
+                 "ground", "edge"}});
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());
@@ -73,7 +81,8 @@ void FxLiquid::fill(double opacity) {
     _spilt = true;
 }
 
-// The dark edge of a pool lies beneath the beds of all: those that run into one another are one.
+// The dark edge of a pool, a node of its own. All edges are drawn before all pools, so that pools that
+// overlap look like a single one.
 class FxLiquid::Edge : public FxLiquid {
 public:
     explicit Edge(FxLiquid* bed) : FxLiquid(bed->_light, true), _bed(bed) {
@@ -93,7 +102,7 @@ private:
 FxLiquid::~FxLiquid() {
     if (!_edge)
         return;
-    _edge->set_visible(false);                      // in this very picture
+    _edge->set_visible(false);                      // `queue_free` would still draw it in this frame
     _edge->queue_free();
 }
 
@@ -103,7 +112,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
     if (_spilt && !std::exchange(_edged, true)) {
         _edge = FxLayers::add_ground(new Edge(this), global_position());
         for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_now() : std::vector<Node*>())
-            if (auto* edge = dynamic_cast<Edge*>(effect))       // this pool may have been laid beneath some
+            if (auto* edge = dynamic_cast<Edge*>(effect))       // the new pool may lie below some of the older edges
                 Fx::lay_beneath(edge);
     }
     if (_edge)
@@ -119,7 +128,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
     queue_redraw();
 }
 
-// Under a roof the floor ends in a straight line, and what is spilt on it ends there.
+// Indoors the floor ends at straight walls, so the pool is drawn only on the map cells that are ground.
 void FxLiquid::_draw(Canvas& canvas) {
     const Rect all{-_half, _half * 2};
     const MapGrid* map = Land::here().grid.get();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A notched blot on the ground that fades in steps.
+// A dark spot with a ragged edge on the ground. It fades in steps.
 class FxMark : public Node2D {
 public:
     double radius = 16;                 // px

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Water on the ground that dries up.
+// A puddle of water on the ground that dries up.
 class FxPuddle : public Node2D {
 public:
     double radius = 12;                 // px

@@ -18,5 +18,6 @@ void FxRing::_draw(Canvas& canvas) {
     }
     canvas.arc({}, r, arc_from, arc_to, points, pick(colors, p), w);
     if (echo && r - 2 * w - 2 > 2)
-        canvas.arc({}, r - w - 3, arc_from, arc_to, points, pick(colors, std::min(p + 0.3, 1.0)), std::max(w * 0.5, 1.0));
+        canvas.arc({}, r - w - 3, arc_from, arc_to, points, pick(colors, std::min(p + 0.3, 1.0)),
+                   std::max(w * 0.5, 1.0));
 }

@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Spikes of rock, bone or ice that shoot out of the ground, stand and sink.
+// Spikes of rock, bone or ice that shoot out of the ground, stand for a moment and sink.
 class FxSpikes : public Node2D {
 public:
     static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;       // s
 
     struct Spike {
         Vec2 at;
-        double height = 12, width = 4;  // px; width is half of it
+        double height = 12, width = 4;  // px; `width` is half of the spike's width
         double delay = 0;               // s
-        double lean = 0;                // of the tip, as a share of the height
+        double lean = 0;                // sideways offset of the tip, relative to the height
     };
     std::vector<Spike> spikes;
-    bool bone = false, ice = false;     // neither: rock
+    bool bone = false, ice = false;     // both false: rock
 
     void add(Vec2 at, double height, double width, double delay);
 

@@ -39,5 +39,6 @@ void FxSplat::_draw(Canvas& canvas) {
     for (const Drop& drop : _drops)
         PrimDraw::disc(canvas, (drop.at * k).round(), drop.r, Color(brood_colors::BLOOD, a), {1, 0.6}, 8);
     PrimDraw::disc(canvas, {}, _r * k, Color(brood_colors::BLOOD, a), {1, 0.5}, 16);
-    PrimDraw::disc(canvas, Vec2(-_r * 0.25, -_r * 0.12).round(), _r * k * 0.45, Color(brood_colors::FLESH, 0.7 * a), {1, 0.4}, 10);
+    PrimDraw::disc(canvas, Vec2(-_r * 0.25, -_r * 0.12).round(), _r * k * 0.45, Color(brood_colors::FLESH, 0.7 * a),
+                   {1, 0.4}, 10);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A splat of blood on the ground, for some seconds. There are never more than a few: the oldest goes.
+// A splat of blood that stays on the ground for some seconds. At most `MOST` exist at once; a new
+// one replaces the oldest.
 class FxSplat : public Node2D {
 public:
     static constexpr int MOST = 14;
@@ -20,5 +21,5 @@ private:
         double r;
     };
     Drop _drops[DROPS];
-    static inline std::vector<Ref<FxSplat>> _live;      // the oldest first
+    static inline std::vector<Ref<FxSplat>> _live;      // oldest first
 };

@@ -26,7 +26,8 @@ FxTelegraph* FxTelegraph::line(Vec2 from, Vec2 dir, double length, double width,
 void FxTelegraph::_ready() {
     Sfx::play("enemy_warn"_id, -3);
     bool round = shape == CIRCLE;
-    LightSource::attach(this, {1, 0.75, 0.7}, radius * (round ? 1.15 : 0.7), 0.45, 0, round ? Vec2() : Vec2::from_angle(dir_angle) * radius * 0.5);
+    LightSource::attach(this, {1, 0.75, 0.7}, radius * (round ? 1.15 : 0.7), 0.45, 0,
+                        round ? Vec2() : Vec2::from_angle(dir_angle) * radius * 0.5);
 }
 
 void FxTelegraph::_frame(double delta) {

@@ -10,7 +10,7 @@ void FxTentacle::_ready() {
     constexpr double OVER = 1.1;                                   // rad
     auto* arm = add_child(new Sprite("assets/placeholder/monsters/eye_tentacle.png"));
     arm->centered = false;
-    arm->offset = {-9, -48};                                       // its root
+    arm->offset = {-9, -48};                                       // the texture's root point
     arm->set_scale(Vec2(side, 0));
     FxArt::cracks(global_position(), "stone"_id, 16, 4);
     FxLib::dust_ring(global_position(), 8, 10, 60);

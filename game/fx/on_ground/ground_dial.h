@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A dial on the ground that fills, from its top and clockwise, as something comes to pass.
+// A disc on the ground that shows progress: it fills clockwise, starting at the top.
 class GroundDial : public Node2D {
 public:
     GroundDial(double radius, Color color, Color bright) : _radius(radius), _color(color), _bright(bright) {}
-    double share = 0;                           // 0 to 1
+    double share = 0;                           // progress, 0 to 1
 
 protected:
     void _draw(Canvas& canvas) override;

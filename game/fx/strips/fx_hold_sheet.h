@@ -1,16 +1,16 @@
 #pragma once
 #include "game/fx/strips/fx_sheet.h"
 
-// A strip with a beginning, a middle that goes on until it is released, and an end.
+// A sprite strip with three parts: a beginning, a middle that repeats until `release`, and an end.
 class FxHoldSheet : public FxSheet {
 public:
-    int loop_from = 0, loop_to = 0;     // frames of the middle
-    double loop_fps = 0;                // 0: as the rest
-    double hold = 0;                    // s until it releases itself; 0: it waits
+    int loop_from = 0, loop_to = 0;     // first and last frame of the repeated middle
+    double loop_fps = 0;                // frame rate of the middle; 0: same as the rest
+    double hold = 0;                    // s until it releases itself; 0: waits for `release`
 
     void release();
 
 private:
     void _frame(double delta) override;
-    double _released = -1;              // s
+    double _released = -1;              // time since the release, s; -1: not released yet
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Many copies of one strip, each at its own place and with its own start.
+// Many copies of one sprite strip, each with its own position and start time.
 class FxScatter : public Fx {
 public:
     struct Item {
         Vec2 at;
-        double wait;                    // s after the scatter's own start
+        double wait;                    // s after the start of the whole effect
         Vec2 scale;
         double angle;
     };

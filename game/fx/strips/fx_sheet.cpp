@@ -2,7 +2,8 @@
 
 #include "game/fx/fx_layers.h"
 
-FxSheet* FxSheet::spawn(const Texture& strip, int frame_count, Vec2 pos, bool ground, double fps, bool additive, double delay) {
+FxSheet* FxSheet::spawn(const Texture& strip, int frame_count, Vec2 pos, bool ground, double fps, bool additive,
+                        double delay) {
     auto* sheet = new FxSheet;
     sheet->texture = strip;
     sheet->frames = frame_count;

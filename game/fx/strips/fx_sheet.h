@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// A strip of pictures that plays once, or for ever.
+// Plays a sprite strip, once or in a loop.
 class FxSheet : public Fx {
 public:
     Texture texture;

@@ -1,14 +1,14 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// The crescent that a blade leaves in the air. Its tail is drawn after the head, frame by frame.
+// The crescent-shaped trail of a swung blade. Its front end moves first, the tail follows frame by frame.
 class FxSlash : public Fx {
 public:
     FxSlash() { fps = 16; }
 
     double radius = 22, thickness = 7;  // px
     double dir_angle = 0;
-    double spread = 2.618;              // 150 degrees
+    double spread = 2.618;              // angle that the blade covers, rad: 150 degrees
     bool clockwise = true;
     ColorRamp colors{{0.96, 0.88, 0.6}, {0.88, 0.72, 0.44}, {0.68, 0.5, 0.28}, {0.45, 0.32, 0.18}};
     Color core{1, 1, 0.94}, glow{1, 0.8, 0.45};

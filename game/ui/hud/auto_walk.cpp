@@ -8,15 +8,17 @@
 #include "game/ui/hud/minimap.h"
 
 namespace {
-constexpr double REPATH = 1.0;                  // s
-constexpr double STUCK_EVERY = 0.25;            // s
-constexpr double STUCK_MOVE = 4;                // px: less than that in this time is no walking
-constexpr double SIDE_TIME = 0.3;               // s of a step aside
-constexpr int GIVE_UP = 4;                      // looks for a way that brought nothing nearer
-constexpr double POINT_NEAR = 6;                // px: a point of the way is reached
-constexpr double THERE = 24;                    // px: near enough when there is no way at all
-constexpr double END_NEAR = 2 * MapGrid::TILE;          // where the way ends, a goal this near counts as reached,
-constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;      // and one to whose cell none leads
+constexpr double REPATH = 1.0;          // time between two path searches, s
+constexpr double STUCK_EVERY = 0.25;    // time between two checks whether the hero is stuck, s
+constexpr double STUCK_MOVE = 4;        // px; if he moved less than this since the last check, he is stuck
+constexpr double SIDE_TIME = 0.3;       // duration of a sidestep, s
+constexpr int GIVE_UP = 4;              // path searches without a shorter path after which the walk is cancelled
+constexpr double POINT_NEAR = 6;        // px; distance at which a point of the path counts as reached
+constexpr double THERE = 24;            // px; without a path, a target this near counts as reached
+// The path may end some px before the target. These are the distances that still count as arrived:
+// `BLOCKED_NEAR` if the target's own cell isn't walkable, otherwise `END_NEAR`.
+constexpr double END_NEAR = 2 * MapGrid::TILE;
+constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;
 }  // namespace
 
 void AutoWalk::to(Vec2 point, std::function<void()> on_arrive, double near) {
@@ -56,7 +58,7 @@ void AutoWalk::_give_up(const std::string& why) {
 }
 
 void AutoWalk::_arrive() {
-    std::function<void()> then = std::move(_on_arrive);        // it may begin another walk
+    std::function<void()> then = std::move(_on_arrive);        // may start another walk, so clear the current one first
     stop();
     if (then)
         then();
@@ -67,7 +69,7 @@ std::vector<Vec2> AutoWalk::ahead(int count) const {
 }
 
 Vec2 AutoWalk::step(double delta) {
-    if (_hud->player->dead)                         // who gets up again waits for his player
+    if (_hud->player->dead)                         // after a revival the hero waits for new input
         stop();
     if (_path.empty())
         return {};
@@ -84,7 +86,7 @@ Vec2 AutoWalk::step(double delta) {
         _path.erase(_path.begin());
     double left = here.distance_to(goal);
     if (_path.empty() && left > (grid.walkable(MapGrid::cell_of(goal)) ? END_NEAR : BLOCKED_NEAR)) {
-        // The way ended at the nearest place that can be reached.
+        // The path ended at the nearest reachable position, which is too far from the target.
         _give_up("走不过去");
         return {};
     }
@@ -95,7 +97,7 @@ Vec2 AutoWalk::step(double delta) {
     return _unstick(here.direction_to(_path.front()), delta);
 }
 
-// False when the walk ended.
+// Searches the path again. Returns false if the walk has ended.
 bool AutoWalk::_plan_again() {
     Vec2 here = _hud->player->position(), goal = _hud->minimap->auto_target;
     _plan_t = REPATH;
@@ -117,7 +119,7 @@ bool AutoWalk::_plan_again() {
     return true;
 }
 
-// Who doesn't get on takes a step aside, once to the right, once to the left.
+// If the hero is stuck, he takes a step aside, alternately to the right and to the left.
 Vec2 AutoWalk::_unstick(Vec2 dir, double delta) {
     Vec2 here = _hud->player->position();
     if (_side_t > 0) {

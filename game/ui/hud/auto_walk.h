@@ -7,16 +7,17 @@
 
 class Hud;
 
-// The hero walks by himself to where the player pointed: round walls and past whoever stands in his way,
-// until he is there, sees that there is no way, or meets an enemy.
+// Walks the hero automatically to the point that the player tapped. The path avoids walls and
+// obstacles. The walk ends when he arrives, when no path exists, or when an enemy is near.
 class AutoWalk {
 public:
     explicit AutoWalk(Hud* hud) : _hud(hud) {}
-    void to(Vec2 point, std::function<void()> on_arrive, double near);      // near: px that are close enough
-    void stop();                                     // without arriving
+    void to(Vec2 point, std::function<void()> on_arrive, double near); // `near`: distance that counts as arrived, px
+    void stop();                                                       // cancels the walk without calling `on_arrive`
     bool on() const { return !_path.empty(); }
-    std::vector<Vec2> ahead(int count) const;        // the next points of his way
-    Vec2 step(double delta);                         // where he goes now, of length 1; none: he stands
+    std::vector<Vec2> ahead(int count) const;                          // the next points of the path
+    // The hero's direction in this frame, length 1; zero if he isn't walking automatically.
+    Vec2 step(double delta);
 
 private:
     bool _plan_again();
@@ -25,11 +26,11 @@ private:
     void _give_up(const std::string& why);
 
     Hud* _hud;
-    std::vector<Vec2> _path;                         // the next point first
+    std::vector<Vec2> _path;                         // remaining points, the nearest first
     std::function<void()> _on_arrive;
     double _near = 0;                                // px
-    double _plan_t = 0;                              // s until the way is looked for again
-    size_t _best = 0;                                // the shortest way so far, in points; 0: none yet
+    double _plan_t = 0;                              // time until the path is computed again, s
+    size_t _best = 0;                                // length of the shortest path so far, in points; 0: none yet
     int _stalls = 0;
     Vec2 _check_from = NOWHERE;
     double _check_t = 0, _side_t = 0;                // s

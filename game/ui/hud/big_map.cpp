@@ -34,7 +34,7 @@ void BigMap::_frame(double) {
 
 Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapGrid::TILE); }
 
-// Whole and half pixels a cell only.
+// Scales the land in steps of half a pixel per cell.
 BigMap::Frame BigMap::_fit() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
     double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);
@@ -61,9 +61,11 @@ void BigMap::_draw(Canvas& canvas) {
     Color edge(BLACK, 0.85);
     std::vector<MapPlace> places = _places();
     canvas.text({0, 22}, size().x - 60, Align::RIGHT, title, 13, UiKit::GOLD, 1, edge);
-    canvas.text({0, 22}, size().x, Align::CENTER, warning.text.substr(0, warning.text.find('\n')), 13, warning.color, 1, edge);
-    canvas.text({0, size().y - 12}, size().x, Align::CENTER, places.empty() ? "点击已探索的地方，自动走过去" : "点地点直接走过去，点其他地方也可以自动走过去",
-                10, Color(WHITE, 0.5), 1, Color(BLACK, 0.5));
+    canvas.text({0, 22}, size().x, Align::CENTER, warning.text.substr(0, warning.text.find('\n')), 13, warning.color, 1,
+                edge);
+    canvas.text({0, size().y - 12}, size().x, Align::CENTER,
+                places.empty() ? "点击已探索的地方，自动走过去" : "点地点直接走过去，点其他地方也可以自动走过去", 10,
+                Color(WHITE, 0.5), 1, Color(BLACK, 0.5));
     if (!minimap || !minimap->grid)
         return;
 
@@ -87,7 +89,7 @@ void BigMap::_draw(Canvas& canvas) {
         square(canvas, hero, Minimap::COL_PLAYER, 3);
 }
 
-// What everybody uses has the first choice where its name stands, then people.
+// Places without a role (buildings) get their names first, then people.
 void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) {
     for (const MapPlace& place : places) {
         canvas.ring(fit.at(place.pos), 4.5, Color(BLACK, 0.8));

@@ -7,9 +7,9 @@
 
 namespace {
 constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6};
-constexpr Color STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};      // while nothing harms him
+constexpr Color STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};  // while nothing can hurt the boss
 constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, ICON_EDGE{1.0, 0.55, 0.25};
-constexpr double RENEWED = 0.05;               // s: a time left that jumps up by more began anew
+constexpr double RENEWED = 0.05; // s; if the remaining time rises by more than this, the status effect has been renewed
 constexpr double BAR_Y = 15;
 }  // namespace
 
@@ -33,7 +33,8 @@ void BossBar::_draw(Canvas& canvas) {
     std::string high = MonsterLabels::high_text(boss), name = boss_name + high;
     double plate = std::round(Font::width(name, 12) + 28);
     UiKit::nine_cached("plate", 6).draw(canvas, {std::round((width - plate) / 2), -3, plate, 16});
-    canvas.text({0, 11}, width, Align::CENTER, name, 12, high.empty() ? Color(0.95, 0.8, 0.55) : MonsterLabels::COL_HIGH, 1, Color(BLACK, 0.85));
+    canvas.text({0, 11}, width, Align::CENTER, name, 12,
+                high.empty() ? Color(0.95, 0.8, 0.55) : MonsterLabels::COL_HIGH, 1, Color(BLACK, 0.85));
 
     Rect bar{0, BAR_Y, width, H};
     double ratio = boss ? std::clamp(boss->life / boss->max_life, 0.0, 1.0) : 1;
@@ -48,7 +49,7 @@ void BossBar::_draw(Canvas& canvas) {
     _draw_statuses(canvas, monster && !monster->dead ? monster->status_list() : std::vector<StatusEntry>());
 }
 
-// The time that a status has in all: what it had when it began, or began anew.
+// Returns the full duration of a status effect: the remaining time when it began or was renewed.
 double BossBar::_total(const StatusEntry& entry, std::vector<Span>& now) const {
     auto known = std::find_if(_spans.begin(), _spans.end(), [&](auto& span) { return span.key == entry.key; });
     bool begins = known == _spans.end() || entry.left > known->last + RENEWED;
@@ -73,7 +74,8 @@ void BossBar::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& lis
             PrimDraw::fill(canvas, sweep(icon, gone), SWEEP);
         canvas.frame(icon, ICON_EDGE);
         if (entry.count > 1)
-            canvas.text({x, ICON_Y + ICON + 3}, 18, Align::RIGHT, std::to_string(entry.count), 9, {1, 0.85, 0.5}, 1, Color(BLACK, 0.85));
+            canvas.text({x, ICON_Y + ICON + 3}, 18, Align::RIGHT, std::to_string(entry.count), 9, {1, 0.85, 0.5}, 1,
+                        Color(BLACK, 0.85));
         x += ICON + ICON_GAP;
     }
     _spans = std::move(now);

@@ -7,8 +7,8 @@
 
 class Actor;
 
-// Name and life of the boss one fights, and what works on it; each mark darkens like a clock while
-// it runs out.
+// Shows the boss's name, its life and its status effects. The icon of a status effect darkens
+// clockwise as its time runs out.
 class BossBar : public Control {
 public:
     static constexpr double W = 240, H = 8;        // px
@@ -16,17 +16,18 @@ public:
 
     BossBar();
     std::string boss_name;
-    double icons_from = 0;                         // px: to the left of it stand the hero's own
+    double icons_from = 0; // left end of the icon row, px; the hero's own status icons are to the left of it
     Ref<Actor> boss;
     void set_width(double width);
 
-    static std::vector<Vec2> sweep(Rect square, double share);      // that share of it, clockwise from twelve
+    // Outline of the part `share` (0 to 1) of a square, clockwise from the top.
+    static std::vector<Vec2> sweep(Rect square, double share);
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    struct Span {                                  // of one status
+    struct Span {                                  // duration of a status effect
         Id key;
         double total, last;                        // s
     };

@@ -7,14 +7,16 @@
 
 #include <algorithm>
 
-const std::vector<Id> ButtonLayout::MOVABLE = {"stick", "attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5", "pickup", "talk"};
+const std::vector<Id> ButtonLayout::MOVABLE = {
+    "stick", "attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5", "pickup", "talk"
+};
 
 namespace {
 
 constexpr const char *SECTION = "button_layout", *SCALE_KEY = "scale";
 
-// Centres at a button_scale of 1: px in from the side, px up from the bottom.
-constexpr Vec2 STICK_IN{153, 130};                // from the left, all others from the right
+// Default centres at a `button_scale` of 1, in px from the side and from the lower edge.
+constexpr Vec2 STICK_IN{153, 130};                // from the left edge; the others are measured from the right edge
 constexpr Vec2 ATTACK_IN{136, 104}, POTION_IN{35, 207}, PICKUP_IN{50, 104}, TALK_IN{50, 54};
 
 struct Entry {
@@ -23,12 +25,13 @@ struct Entry {
     double x, y;                                  // y from the bottom
 };
 std::vector<Entry> custom;
-double custom_scale = 1;                          // the button_scale they were placed at; they move with it as the others do
+// `button_scale` at the time when the player placed the controls. Positions are scaled by the change since then.
+double custom_scale = 1;
 bool known = false;
 
 double scale() { return Tuning::f("button_scale"_id); }
 
-int skill_number(Id control) {                    // 1 to 5, 0 for no skill button
+int skill_number(Id control) {                    // 1 to 5; 0: not a skill button
     for (int i = 2; i <= 6; i++)
         if (ButtonLayout::MOVABLE[size_t(i)] == control)
             return i - 1;
@@ -48,7 +51,7 @@ void read() {
             custom.push_back({control, stored[0].whole() != 0, stored[1].num(), stored[2].num()});
     }
     custom_scale = std::max(0.1, file.get(SECTION, SCALE_KEY).num(scale()));
-    if (!custom.empty() && !file.get(SECTION, SCALE_KEY).is_number()) {      // of before that was kept
+    if (!custom.empty() && !file.get(SECTION, SCALE_KEY).is_number()) { // written by an older version without the scale
         file.set(SECTION, SCALE_KEY, custom_scale);
         file.save(Settings::CFG);
     }
@@ -74,7 +77,11 @@ void write() {
 std::string ButtonLayout::name(Id control) {
     if (int skill = skill_number(control))
         return "技能 " + std::to_string(skill);
-    return control == "stick"_id ? "摇杆" : control == "attack"_id ? "攻击" : control == "potion"_id ? "药水" : control == "pickup"_id ? "拾取" : "交谈";
+    return control == "stick"_id    ? "摇杆"
+           : control == "attack"_id ? "攻击"
+           : control == "potion"_id ? "药水"
+           : control == "pickup"_id ? "拾取"
+                                    : "交谈";
 }
 
 double ButtonLayout::radius(Id control) {
@@ -90,18 +97,23 @@ Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
         return {STICK_IN.x * s, screen.y - STICK_IN.y * s};
     if (int skill = skill_number(control))
         return from_right(ATTACK_IN) + Vec2::from_angle(deg(SKILL_ANGLES[skill - 1])) * (SKILL_ARC * s);
-    return from_right(control == "attack"_id ? ATTACK_IN : control == "potion"_id ? POTION_IN : control == "pickup"_id ? PICKUP_IN : TALK_IN);
+    return from_right(control == "attack"_id   ? ATTACK_IN
+                      : control == "potion"_id ? POTION_IN
+                      : control == "pickup"_id ? PICKUP_IN
+                                               : TALK_IN);
 }
 
-// A place that was free may lie under the menu or the map at another size, or on the other hand: then the usual one
-// serves meanwhile.
+// Returns the player's own position for a control. If the menu or the minimap covers it after a
+// change of size or side, returns the default position instead.
 Vec2 ButtonLayout::center(Id control, Vec2 screen) {
     read();
     double k = scale() / custom_scale;
     for (const Entry& entry : custom) {
         if (entry.control != control)
             continue;
-        Vec2 at = mirror(clamp_center({entry.right ? screen.x - entry.x * k : entry.x * k, screen.y - entry.y * k}, radius(control), screen), screen);
+        Vec2 at = mirror(clamp_center({entry.right ? screen.x - entry.x * k : entry.x * k, screen.y - entry.y * k},
+                                      radius(control), screen),
+                         screen);
         if (std::ranges::none_of(fixed_rects(screen), [at](const Rect& area) { return area.has(at); }))
             return at;
     }
@@ -123,7 +135,7 @@ Vec2 ButtonLayout::clamp_center(Vec2 center, double radius, Vec2 screen) {
     return center.clamp({edge, edge}, {std::max(edge, screen.x - edge), std::max(edge, screen.y - edge)}).round();
 }
 
-// The row of four menu buttons; the minimap hangs below it.
+// Size of one of the four menu buttons; the minimap is below them.
 static double menu_cell() { return 28 * scale(); }
 
 Rect ButtonLayout::auto_pick_rect(Vec2 screen) {

@@ -26,7 +26,8 @@ void ButtonLayoutEditor::_enter() {
             bool action = id == "pickup"_id || id == "talk"_id;
             auto* button = add_child(new VirtualButton);
             button->alpha = alpha;
-            button->label = id == "attack"_id || action ? ButtonLayout::name(id) : id.text().substr(6);      // the number of skill_3
+            // The number in "skill_3".
+            button->label = id == "attack"_id || action ? ButtonLayout::name(id) : id.text().substr(6);
             button->label_size = id == "attack"_id ? 15 : action ? 11 : 16;
             piece.picture = button;
         }

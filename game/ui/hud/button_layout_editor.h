@@ -2,7 +2,8 @@
 #include "game/ui/hud/button_layout.h"
 #include "game/ui/ui_kit.h"
 
-// The player drags the stick and the buttons to where his thumbs are. Nothing may overlap.
+// The screen on which the player drags the stick and the buttons to new positions. Controls can't
+// be placed on top of each other.
 class ButtonLayoutEditor : public Control {
 public:
     static constexpr double HIT_PAD = 6, GAP = 2;           // px

@@ -4,7 +4,7 @@
 
 class Player;
 
-// The bar over the hero while he opens the way home.
+// The progress bar above the hero while he opens a town portal.
 class CastBar : public Control {
 public:
     static constexpr double W = 40, H = 5;         // px

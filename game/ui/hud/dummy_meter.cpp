@@ -32,11 +32,12 @@ void DummyMeter::_frame(double delta) {
 void DummyMeter::_look() {
     const TrainingDummy* dummy = TrainingDummy::current;
     const Actor* hero = Combat::player;
-    set_visible(dummy && hero && dummy->total > 0 && !hero->dead && hero->global_position().distance_to(dummy->global_position()) <= NEAR);
+    set_visible(dummy && hero && dummy->total > 0 && !hero->dead &&
+                hero->global_position().distance_to(dummy->global_position()) <= NEAR);
     if (!visible())
         return;
     _rows = dummy->breakdown();
-    if (_rows.size() > MAX_ROWS) {                     // the last row gathers all the small ones
+    if (_rows.size() > MAX_ROWS) {                     // combine the small ones in the last row
         std::vector<DamageShareRow> first;
         DamageShareRow rest{OTHERS};
         for (DamageShareRow& row : _rows)
@@ -65,7 +66,8 @@ void DummyMeter::_draw(Canvas& canvas) {
         canvas.text({6, y + 9}, Font::fit(row.name, FONT, NAME_W - 4), FONT, COL_TEXT, 1, edge);
         canvas.rect({6 + NAME_W, y + 3, BAR_W, 6}, COL_BAR_BG);
         canvas.rect({6 + NAME_W, y + 3, std::round(BAR_W * std::clamp(row.pct, 0.0, 1.0)), 6}, COL_BAR);
-        canvas.text({10 + NAME_W + BAR_W, y + 9}, text::format("%d%%", {std::round(row.pct * 100)}), FONT, COL_TEXT, 1, edge);
+        canvas.text({10 + NAME_W + BAR_W, y + 9}, text::format("%d%%", {std::round(row.pct * 100)}), FONT, COL_TEXT, 1,
+                    edge);
         canvas.text({0, y + 9}, size().x - 6, Align::RIGHT, num(row.dmg), FONT, COL_DIM, 1, edge);
         y += ROW;
     }

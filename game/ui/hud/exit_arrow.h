@@ -3,20 +3,20 @@
 
 class Minimap;
 
-// Arrows at the edge of the screen: green leads on, red to the nearest monster that is left, cyan
-// into the side area, gold to what the story wants.
+// Draws arrows at the edge of the screen. Green points to the exit, red to the nearest remaining
+// monster, cyan to the entrance of the side area, gold to the current quest target.
 class ExitArrow : public Control {
 public:
     static constexpr double MARGIN = 26;           // px
     explicit ExitArrow(Minimap* map);
-    void look();                                   // every frame
+    void look();                                   // redraws the arrows; called every frame
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
     struct Arrow {
-        Vec2 to;                                   // px in the world
+        Vec2 to;                                   // px, world coordinates
         Color color;
         double size;
     };
@@ -25,6 +25,7 @@ private:
     void _arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal);
     Minimap* _map;
     bool _drawn = false;
-    Vec2 _turn;                                    // px: where the way to the golden goal leaves the middle of the screen
-    int64_t _looked = 0;                           // ms
+    // The golden arrow points to this turn of the path instead of straight to a distant target (px).
+    Vec2 _turn;
+    int64_t _looked = 0;                           // time when `_turn` was computed, ms
 };

@@ -32,10 +32,10 @@ const char* const KEY_HINTS[5] = {"K", "L", "U", "I", "O"};
 const Id QUEST_HIDDEN_KEY = "quest_hidden";
 const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
 
-constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};      // px
+constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64}; // px
 constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28, METER_Y = 6;
-constexpr double SLOT_SYNC = 0.25;                                          // s
-constexpr double RESTING = 0.4;                                             // of the skills' strength while nobody is there to fight
+constexpr double SLOT_SYNC = 0.25;  // s
+constexpr double RESTING = 0.4;     // factor on the opacity of the skill buttons in a town without enemies
 constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
 
 }  // namespace
@@ -74,7 +74,7 @@ Hud::Hud() : Layer(1) {
     joystick = _hands->add_child(new VirtualJoystick);
     joystick->fill_parent();
 
-    // A touch tries them in this order.
+    // Touches are tested against the buttons in this order.
     attack_btn = _button("攻击", 15, "J");
     potion_btn = _button("药", 14);
     pickup_btn = _button("拾取", 11, "F");
@@ -111,7 +111,8 @@ Hud::Hud() : Layer(1) {
     big_map->visibility_changed.connect(this, [this] {
         bars->brief = big_map->visible();
         bars->queue_redraw();
-        for (Control* covered : std::initializer_list<Control*>{_hands, _notes, npc_labels, loot_labels, monster_labels})
+        for (Control* covered :
+             std::initializer_list<Control*>{_hands, _notes, npc_labels, loot_labels, monster_labels})
             covered->set_visible(!big_map->visible());
         release_all();
         if (big_map->visible())
@@ -152,8 +153,8 @@ void Hud::bind(Player* hero, View* view) {
     player = hero;
     world_viewport = view;
     bars->player = minimap->player = _cast_bar->player = hero;
-    minimap->world_viewport = loot_labels->world_viewport = monster_labels->world_viewport = npc_labels->world_viewport =
-        _cast_bar->world_viewport = view;
+    minimap->world_viewport = loot_labels->world_viewport = monster_labels->world_viewport =
+        npc_labels->world_viewport = _cast_bar->world_viewport = view;
     _refresh_slots();
 }
 
@@ -163,7 +164,7 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     big_map->hide();
     stop_auto_walk();
     _news.leave();
-    _fallen_left = 0;                                    // no boss fell here
+    _fallen_left = 0;                                    // forget where a boss fell in the last land
     _lines_low = false;
 }
 
@@ -182,12 +183,14 @@ void Hud::toggle_big_map() {
     Sfx::play(big_map->visible() ? "ui_open"_id : "ui_close"_id, -8, 0.04);
 }
 
-// --- where everything stands
+// --- layout
 
 void Hud::_layout() {
     Vec2 screen = Renderer::get().base_size();
     double scale = Tuning::f("button_scale"_id), alpha = Tuning::f("button_alpha"_id), menu = MENU_SIDE * scale;
-    auto place = [screen](auto* control, Id id) { control->place(ButtonLayout::center(id, screen), ButtonLayout::radius(id)); };
+    auto place = [screen](auto* control, Id id) {
+        control->place(ButtonLayout::center(id, screen), ButtonLayout::radius(id));
+    };
     place(attack_btn, "attack");
     place(potion_btn, "potion");
     place(pickup_btn, "pickup");
@@ -217,9 +220,10 @@ void Hud::_layout() {
     auto_pick_btn->set_size(auto_pick.size);
 
     _panels = {{0, 0, BOSS_LEFT, BARS_AT.y + StatusBars::BUFF_Y + 18},
-                {auto_pick.position.x - 2, 0, screen.x - auto_pick.position.x, EDGE + menu + 2}, minimap->rect().grow(2)};
+               {auto_pick.position.x - 2, 0, screen.x - auto_pick.position.x, EDGE + menu + 2},
+               minimap->rect().grow(2)};
 
-    // What is centred at the top gives way to what stands beside it.
+    // The boss's life bar and the damage meter are centred, but move aside for the panels next to them.
     double right = auto_pick.position.x - EDGE;
     auto top = [&](double most, double y) {
         double width = std::min(most, right - BOSS_LEFT);
@@ -236,7 +240,7 @@ void Hud::_layout() {
 // --- every frame
 
 void Hud::_frame(double delta) {
-    // What stands at the top in the middle leaves the hero's statuses and companions their place.
+    // Keep the boss's status icons and the damage meter clear of the hero's status icons and companions.
     boss_bar->icons_from = bars->statuses_end() + MENU_GAP - boss_bar->position().x;
     Vec2 meter = dummy_meter->position();
     dummy_meter->set_position({meter.x, std::max(METER_Y, bars->below(meter.x) + 4)});
@@ -323,7 +327,7 @@ void Hud::_refresh_slots() {
     }
 }
 
-// --- the two toggles
+// --- the buttons that switch the quest tracker and automatic pickup
 
 void Hud::_label_toggles() {
     bool picks = Settings::auto_pickup_on();
@@ -341,7 +345,7 @@ void Hud::toggle_quest() {
 }
 
 void Hud::toggle_auto_pickup() {
-    bool picks = !Settings::auto_pickup_on();        // from now on
+    bool picks = !Settings::auto_pickup_on();        // the new state
     Settings::turn("auto_pickup"_id, picks);
     _label_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);

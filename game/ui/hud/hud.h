@@ -28,27 +28,28 @@ class StatusBars;
 class VirtualButton;
 class VirtualJoystick;
 
-// The controls and displays over the game. It leads every finger to a control or to the world,
-// feeds the hero, and tells the world what the player wants. It stands still in pause.
+// The heads-up display: the touch controls and everything that is shown over the game. It assigns
+// each touch to a control or to the game world, passes the player's input to the hero, and emits
+// signals for the rest. It stops while the game is paused.
 //
-// Its sources, each a concern:
-//   hud.cpp        its parts, where they stand, and what happens every frame
-//   hud_touch      which finger holds what; keys; being blocked
-//   hud_aim        what a press, a drag, a hold and a release of a skill's button do
-//   hud_words      toasts, tips, offers, the row after a cleared map
+// Source files:
+//   hud.cpp        its parts, their layout, and the update of each frame
+//   hud_touch.cpp  touches and keys, and blocking the input
+//   hud_aim.cpp    what pressing, dragging, holding and releasing a skill button does
+//   hud_words.cpp  messages, tips, offers, and the buttons shown after a map is cleared
 class Hud : public Layer {
 public:
     using Action = std::function<void()>;
-    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };           // from top to bottom
+    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };  // rows for offers of rewarded videos, from top to bottom
 
-    static constexpr double AIM_DRAG_MAX = 70;                     // px: a drag this long aims as far as it goes
-    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16; // px: shorter ones don't aim
-    static constexpr double LONG_PRESS = 0.25;                     // s until a button shows what its skill covers
-    static constexpr double AUTO_IDLE = 0.4;                       // s without input until he attacks by himself
-    static constexpr double AUTO_STOP_ENEMY = 160;                 // px: no walking by itself past an enemy this near
-    static constexpr double BOSS_LEFT = 204;                       // px: the status panel ends here
-    static constexpr double DUMMY_NEAR = 64;                       // px: so near he means to strike it
-    static const Id SLOT_ACTIONS[6];                               // the keys of the skills' buttons
+    static constexpr double AIM_DRAG_MAX = 70;      // px; a drag of this length aims at the skill's full range
+    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16; // px; shorter drags don't aim
+    static constexpr double LONG_PRESS = 0.25;      // s; after this time a held button shows the skill's area
+    static constexpr double AUTO_IDLE = 0.4;        // s without input until the hero attacks automatically
+    static constexpr double AUTO_STOP_ENEMY = 160;  // px; automatic walking stops if an enemy is this near
+    static constexpr double BOSS_LEFT = 204;        // px; right end of the status panel
+    static constexpr double DUMMY_NEAR = 64;        // px; within this distance the training dummy counts as an enemy
+    static const Id SLOT_ACTIONS[6];                // input actions of the skill buttons
 
     Hud();
     void bind(Player* player, View* world_viewport);
@@ -58,6 +59,7 @@ public:
     Ref<View> world_viewport;
 
     // --- displays
+
     StatusBars* bars;
     BossBar* boss_bar;
     Minimap* minimap;
@@ -69,7 +71,8 @@ public:
     void show_boss(const std::string& name, Actor* boss = nullptr);
     void toggle_big_map();
 
-    // --- controls. All act when they are touched, not when they are let go.
+    // --- controls. All of them react when they are touched, not when they are released.
+
     VirtualJoystick* joystick;
     VirtualButton *attack_btn, *potion_btn, *pickup_btn, *talk_btn, *quest_btn, *auto_pick_btn;
     VirtualButton *skill_btns[5], *menu_btns[4];
@@ -79,45 +82,59 @@ public:
     void toggle_quest();
     void toggle_auto_pickup();
 
-    // --- fingers
-    std::vector<Ref<Control>> blockers;                            // a touch on one of them is its own
+    // --- touches
+
+    std::vector<Ref<Control>> blockers;     // controls that handle their own touches
     bool input_blocked = false;
-    void set_blocked(bool on);                                     // off from the end of this frame
-    void release_all();                                            // nothing is held any more, and nothing fires
+    void set_blocked(bool on);              // unblocking takes effect at the end of the frame
+    void release_all();                     // cancels all touches and held keys without using any skill
 
     Signal<> menu_pressed, skills_pressed, portal_pressed, bag_pressed, talk_pressed, pickup_pressed;
-    Signal<Id> place_picked;                                       // on the big map
+    Signal<Id> place_picked;                                      // emitted when the player taps a place on the big map
     Signal<Vec2> world_tapped;
-    Signal<int> quest_tapped;                                      // the line
-    Signal<Node2D*> loot_tapped;                                   // ground loot or a quest item
+    Signal<int> quest_tapped;                                     // index of the tapped line in the quest tracker
+    Signal<Node2D*> loot_tapped;                                  // loot on the ground or a quest item
 
-    // --- walking by itself
-    void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) { _walk.to(point, std::move(on_arrive), near); }      // near: px that are close enough
-    void stop_auto_walk() { _walk.stop(); }                        // without arriving
+    // --- automatic walking
+
+    // `near`: distance that counts as arrived, px.
+    void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) {
+        _walk.to(point, std::move(on_arrive), near);
+    }
+    void stop_auto_walk() { _walk.stop(); }     // cancels the walk without calling `on_arrive`
     bool auto_walking() const { return _walk.on(); }
     std::vector<Vec2> auto_path_ahead(int count) const { return _walk.ahead(count); }
-    static double auto_range(const Skill* skill, const Player* hero);           // px at which he attacks by himself
+    // px; range within which the hero attacks automatically.
+    static double auto_range(const Skill* skill, const Player* hero);
 
-    // --- words
+    // --- messages
+
     Signal<std::string> toast_shown;
-    void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);     // an answer: at once, until the next
-    void show_news(const std::string& text, double seconds, Color color = WHITE);            // keeps its time
-    void show_news_here(const std::string& text, double seconds);                            // until he leaves this land
+    // Response to a player's action: shown at once, replaced by the next one.
+    void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
+    // Events: shown one after another, each for its full time.
+    void show_news(const std::string& text, double seconds, Color color = WHITE);
+    // Like `show_news`, but dropped when the hero leaves the level.
+    void show_news_here(const std::string& text, double seconds);
     bool toasting() const { return _news.now() || _news.answer(); }
-    std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }            // said in this frame
+    // Messages of this frame; clears the list.
+    std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }
     void show_tip(const std::string& text, double seconds = 4);
-    std::string tip() const;                                       // that is shown; empty: none
+    std::string tip() const;    // the tip that is shown; empty: none
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
-    void keep_off(Vec2 spot);                                      // px in the world: a boss fell there
-    void set_tide(const std::string& text, Color color = WHITE);   // under the map; empty: none
-    double cast_progress = -1;                                     // of the town portal, 0 to 1; less: no bar
+    void keep_off(Vec2 spot);   // keeps messages away from the spot (world px) where a boss fell
+    void set_tide(const std::string& text, Color color = WHITE); // warning line below the minimap; empty: none
+    double cast_progress = -1;  // progress of opening the town portal, 0 to 1; negative: no bar
 
     // --- offers
+
     void offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row = OFFER_MAIN);
-    std::string offer_text(OfferRow row = OFFER_MAIN) const;       // empty: nothing is on offer
+    std::string offer_text(OfferRow row = OFFER_MAIN) const;       // empty: no offer
     bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].waits; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
-    // Once a map is cleared: it again, and the mercenary's revival, with its price; empty: he stands.
+    // Buttons after a map is cleared: play it again, and revive the mercenary. `revival` is the
+    // text with the price; empty if the mercenary is alive.
+
     Signal<> replay_pressed, revival_pressed;
     void offer_replay(const std::string& revival);
     void set_revival(const std::string& text);
@@ -133,12 +150,13 @@ private:
 
     struct MenuButton {
         std::string label, key_hint;
-        Id action;                                                 // its keys
+        Id action;                                                 // input action of its key
         Signal<> Hud::*pressed;
     };
-    static const MenuButton MENU[4];                               // in the order of menu_btns
+    static const MenuButton MENU[4];                               // in the same order as `menu_btns`
 
     // hud.cpp
+
     VirtualButton* _button(const std::string& label, double size, const std::string& key = "", bool square = false);
     void _layout();
     void _label_toggles();
@@ -146,19 +164,21 @@ private:
     void _sync_slots(double delta);
 
     // hud_touch.cpp
-    bool _covered_at(Vec2 at) const;                               // by one of the blockers
+
+    bool _covered_at(Vec2 at) const;                               // true if one of the `blockers` covers that point
     bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
     void _drop(int finger);
     bool _held(const Control* control) const;
-    bool _calm() const;                                            // nobody is there to fight
+    bool _calm() const;                                            // no enemy is near the hero
     void _hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
     void _key_down(InputEvent& event);
     bool _key(Id action) const;
-    int _slot_of(const VirtualButton* button) const;               // -1: it is no skill's
+    int _slot_of(const VirtualButton* button) const;               // -1: not a skill button
 
     // hud_aim.cpp
+
     Vec2 _aim(Vec2 drag) const;
     Skill* _in_use(int slot) const;
     void _pick_attack();
@@ -170,11 +190,13 @@ private:
     bool _attacks_alone(double delta, bool manual);
 
     // hud_words.cpp
+
     void _build_words();
     void _tick_words(double delta);
-    Rect _free_place(double y, Vec2 size);                         // in the middle, as high as it may stand
+    // Reserves the free area of this size that is nearest to `y` in the middle of the screen, and returns it.
+    Rect _free_place(double y, Vec2 size);
     void _say(const std::string& text);
-    bool _watch_loot(double delta);                                // true while it is still falling
+    bool _watch_loot(double delta);                                // true while a boss's loot is still falling
     void _place_line(Label* label, const News::Line* line);
     void _tick_rows(double delta, bool landing);
     void _tick_gain(double delta);
@@ -183,38 +205,39 @@ private:
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
-    Control *_root, *_hands, *_notes;                              // _hands: all that one touches, and the map
-    std::vector<VirtualButton*> _buttons;                          // in the order in which a touch tries them
-    std::vector<std::pair<VirtualButton*, std::string>> _letters;  // of the buttons, for who plays with keys
+    Control *_root, *_hands, *_notes;       // `_hands` holds all touch controls and the minimap
+    std::vector<VirtualButton*> _buttons;   // in the order in which a touch is tested against them
+    // Key letters of the buttons, shown to players with a keyboard.
+    std::vector<std::pair<VirtualButton*, std::string>> _letters;
     struct Touch {
-        Control* on;                                               // the joystick or a button
-        Vec2 from;                                                 // where it began to drag
+        Control* on;                        // the joystick or a button
+        Vec2 from;                          // start of the drag
     };
     std::map<int, Touch> _fingers;
     int _block_gen = 0;
-    std::vector<Rect> _panels;                                     // those at the top, px
-    std::vector<Rect> _covered;                                    // by them and by all words, in this frame
-    std::vector<Rect> _taken;                                      // and by the controls under the thumbs
-    std::vector<Rect> _faces;                                      // whose place the names of people and monsters leave
-    std::vector<Rect> _stacked;                                    // what words in the middle keep clear of
-    Id _slots[6];                                                  // the skills last put on the buttons
-    double _sync_t = 0;                                            // s
+    std::vector<Rect> _panels;              // the panels at the top of the screen, px
+    std::vector<Rect> _covered;             // `_panels` and all text in this frame
+    std::vector<Rect> _taken;               // `_covered` and the touch controls
+    std::vector<Rect> _faces;               // areas that names of people and monsters must avoid
+    std::vector<Rect> _stacked;             // areas that text in the middle of the screen must avoid
+    Id _slots[6];                           // the skills that the buttons show at present
+    double _sync_t = 0;                     // s
 
-    Ref<Skill> _attack_use;                                        // what the attack button does in this press
-    double _idle = 0;                                              // s without input
+    Ref<Skill> _attack_use;     // skill that the attack button uses during the current press
+    double _idle = 0;           // s without input
 
     AutoWalk _walk{this};
 
     CastBar* _cast_bar;
     News _news;
-    std::vector<std::string> _unread;                              // a dialogue that opens now shows them
+    std::vector<std::string> _unread;       // messages that a dialogue opening in this frame shows again
     Label *_news_line, *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
     Column* _gain = nullptr;
-    std::deque<Action> _gains;                                     // those that wait
-    Vec2 _fallen;                                                  // px: where a boss fell
-    double _fallen_left = 0;                                       // s
-    bool _lines_low = false;                                       // news and toasts
-    double _tip_left = 0, _gain_left = 0;                           // s
+    std::deque<Action> _gains;              // waiting calls of `show_gain`
+    Vec2 _fallen;                           // where a boss fell, px
+    double _fallen_left = 0;                // s
+    bool _lines_low = false;                // news and toasts are shown near the lower edge
+    double _tip_left = 0, _gain_left = 0;   // s
     Offer _offers[2];
     Row* _replay = nullptr;
     Button* _revival = nullptr;

@@ -9,8 +9,8 @@
 
 Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX).limit_length()); }
 
-// What the button of a slot does. The attack button may hold any skill; while that one can't be
-// used, it strikes the plain blow.
+// The skill that a button uses. If the skill on the attack button can't be used at the moment, the
+// button performs the basic attack instead.
 Skill* Hud::_in_use(int slot) const { return slot == 0 && _attack_use ? _attack_use.get() : slot_skill(slot); }
 
 void Hud::_pick_attack() {
@@ -29,7 +29,7 @@ void Hud::_review_attack() {
     else if (own->free_cast() && own->aim == Skill::TAP)
         _pick_attack();
     else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
-        _attack_use = player->basic;                     // for the rest of this press
+        _attack_use = player->basic;                     // until the button is released
 }
 
 void Hud::_press_slot(int slot) {
@@ -73,7 +73,8 @@ void Hud::_hold_slot(int slot) {
     bool dragged = drag.length() >= HOLD_DEADZONE;
     if (dragged)
         player->held_aim[id] = _aim(drag);
-    if (skill->aim == Skill::TAP && (skill == player->basic ? Settings::on("attack_preview"_id) : skill->aims_by_drag()))
+    if (skill->aim == Skill::TAP &&
+        (skill == player->basic ? Settings::on("attack_preview"_id) : skill->aims_by_drag()))
         show_if(dragged);
 }
 
@@ -84,7 +85,8 @@ void Hud::_release_slot(int slot) {
         return;
     bool dragged = button->drag_vec->length() >= AIM_DEADZONE;
     bool pointed = skill->aim == Skill::POINT || skill->aim == Skill::DIRECTION;
-    bool missed = button->held_time == 0 && (skill->aim == Skill::HOLD || skill == player->basic);      // so short a tap that he never saw it held
+    // The tap was shorter than a frame, so the hero never saw the button held.
+    bool missed = button->held_time == 0 && (skill->aim == Skill::HOLD || skill == player->basic);
     if (pointed || button->release_cast || missed) {
         bool aimed = dragged && (pointed || skill == player->basic || skill->aims_by_drag());
         player->request_skill(skill->id, aimed ? SkillAim(_aim(button->drag_vec)) : SkillAim());
@@ -101,11 +103,12 @@ void Hud::_end_preview(int slot) {
             player->aim_preview = {};
 }
 
-// --- attacking by himself: he stands, nobody asks anything of him, and somebody is in reach
+// --- automatic attacks: when the hero stands still without input and an enemy is in range
 
 bool Hud::_attacks_alone(double delta, bool manual) {
     Skill* basic = player->basic;
-    if (manual || auto_walking() || player->dead || player->has_requests() || (player->action && player->action != basic)) {
+    if (manual || auto_walking() || player->dead || player->has_requests() ||
+        (player->action && player->action != basic)) {
         _idle = 0;
         return false;
     }
@@ -116,7 +119,7 @@ bool Hud::_attacks_alone(double delta, bool manual) {
 }
 
 double Hud::auto_range(const Skill* skill, const Player* hero) {
-    constexpr double FORM_REACH = 1.6;                   // of the demon's claws
+    constexpr double FORM_REACH = 1.6;                   // range factor of the demon form's claws
     if (double range = skill->range_px())
         return range;
     if (skill->shoots() || dynamic_cast<const Spell*>(skill))

@@ -49,19 +49,20 @@ bool Hud::_covered_at(Vec2 at) const {
     });
 }
 
-// Whatever is touched takes the whole touch; the answer tells whether something did. A tap on the
-// world goes on, to whoever else may want it.
+// Handles a new touch or mouse click. Returns true if a control, a name or a map element took it. A
+// tap on the game world returns false, so that other nodes can handle it as well.
 bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;
-    _drop(finger);                                       // we never heard that it was lifted
+    _drop(finger); // we may have missed the release of the last touch with this id
     if (joystick->active && !_held(joystick))
         joystick->touch_up();
     if (_covered_at(at))
         return false;
-    if (!Layout::begins(nullptr, at))                    // he closed a screen here
+    if (!Layout::begins(nullptr, at)) // a quick second tap at the position of a screen that has just closed
         return true;
-    bool calm = _calm();                                 // then people, and what lies under an empty button, come before skills
+    // Without enemies nearby, a tap on a person or on something under an empty skill button has priority over skills.
+    bool calm = _calm();
     TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto stands_back = [&](VirtualButton* button) {
         return calm && _slot_of(button) >= 0 && (person || (!button->skill() && !joystick->zone_contains(at)));
@@ -80,11 +81,13 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     bool stick = !joystick->active && joystick->zone_contains(at);
-    if (Id named = person ? person->id : calm ? npc_labels->pick_place(at) : Id(); named && !(stick && joystick->ring_contains(at))) {
+    if (Id named = person ? person->id : calm ? npc_labels->pick_place(at) : Id();
+        named && !(stick && joystick->ring_contains(at))) {
         place_picked.emit(named);
         return true;
     }
-    if (Node2D* thing = stick && joystick->ring_contains(at) ? nullptr : loot_labels->pick(at)) {       // a name over the stick takes no thumb
+    // The stick has priority over the names that it covers.
+    if (Node2D* thing = stick && joystick->ring_contains(at) ? nullptr : loot_labels->pick(at)) {
         loot_tapped.emit(thing);
         return true;
     }
@@ -97,7 +100,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
-        // The mouse strikes where it points, unless it sent him somewhere.
+        // A mouse click also attacks in its direction, unless it started an automatic walk.
         if (mouse && !input_blocked && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
             _hold_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
             return true;
@@ -122,7 +125,7 @@ void Hud::_finger_up(int finger) {
     if (held == joystick)
         return joystick->touch_up();
     auto* button = static_cast<VirtualButton*>(held);
-    if (_held(button)) {                                 // the next thumb came before this one was gone
+    if (_held(button)) {                                 // another finger still holds the button
         button->drag_vec = Vec2();
         return;
     }
@@ -133,7 +136,7 @@ void Hud::_finger_up(int finger) {
     button->drag_vec = Vec2();
 }
 
-// The finger is gone without having been lifted: nothing fires.
+// Ends a touch without a release: no skill is used.
 void Hud::_drop(int finger) {
     auto found = _fingers.find(finger);
     if (found == _fingers.end())
@@ -152,7 +155,7 @@ void Hud::_drop(int finger) {
         _end_preview(slot);
 }
 
-// The training dummy is a foe only for who stands before it.
+// The training dummy counts as an enemy only if the hero stands close to it.
 bool Hud::_calm() const {
     return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* foe) {
         double near = dynamic_cast<const TrainingDummy*>(foe) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
@@ -171,7 +174,7 @@ int Hud::_slot_of(const VirtualButton* button) const {
     return -1;
 }
 
-// With the finger dragged from `from` to `at` already.
+// Starts holding a button. `from` is where the drag starts, `at` where the finger is now.
 void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
     _fingers[finger] = {button, from};
     button->held = true;
@@ -205,7 +208,7 @@ bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    for (int i = 0; i < 4; i++)                          // no more than a finger do they reach through what lies over them
+    for (int i = 0; i < 4; i++)                          // like touches, keys don't reach a menu button that is covered
         if (Keys::is(event, MENU[i].action) && !_covered_at(menu_btns[i]->center_global())) {
             event.take();
             return (this->*MENU[i].pressed).emit();
@@ -229,14 +232,14 @@ void Hud::_key_down(InputEvent& event) {
     }
 }
 
-// --- blocked: something else has the player's hands
+// --- blocking the input while a screen or a dialogue is open
 
 void Hud::set_blocked(bool on) {
     int gen = ++_block_gen;
     if (on)
         input_blocked = true;
     else
-        defer([this, gen] {                              // the touch that closed a screen is none for us
+        defer([this, gen] { // deferred: the touch that closed the screen mustn't reach the controls below it
             if (gen == _block_gen)
                 input_blocked = false;
         });
@@ -250,7 +253,7 @@ void Hud::release_all() {
     if (!player)
         return;
     player->aim_preview = {};
-    player->input_move = {};                             // his next tick may come before our next frame
+    player->input_move = {};                             // the hero's next tick may come before the HUD's next frame
     player->input_attack = player->auto_attack = false;
     player->held.clear();
     player->held_aim.clear();

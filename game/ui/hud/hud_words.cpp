@@ -17,15 +17,17 @@
 #include "game/world/things/ground_loot.h"
 
 namespace {
-constexpr double ROWS_Y = 64;                     // px: as high as the toasts let them, off the fight
-constexpr double TOAST_Y = 43, TOAST_H = 14;      // px: between the upper row and the tracker, while no boss is there
-constexpr double FIGHT_UP = 38;                   // px from the lower edge
-constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;  // px to the lower edge, share of the width at each side
-constexpr double GAIN_BELOW = 22;               // px, from the middle of the screen
-constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;       // s
-constexpr double LOOT_TAKE = 8;                 // s that one has to pick up what lies there
-constexpr Vec2 LOOT_ROOM{140, 126};             // px: he who sinks there, his last words, and what falls round him
-constexpr double LOOT_BELOW = 38;               // px of it
+constexpr double ROWS_Y = 64;        // px; offers and buttons start here, below the toasts
+// px; between the status panel and the quest tracker, unless a boss fight is on.
+constexpr double TOAST_Y = 43, TOAST_H = 14;
+constexpr double FIGHT_UP = 38;      // px; distance of the lower text lines from the lower edge of the screen
+// Distance from the lower edge (px), and from either side (share of the width)
+constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;
+constexpr double GAIN_BELOW = 22;    // px below the middle of the screen
+constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16; // s
+constexpr double LOOT_TAKE = 8;      // time that the player gets to pick up a boss's loot before text may cover it, s
+constexpr Vec2 LOOT_ROOM{140, 126};  // px; area around a fallen boss for its body, its last words and its loot
+constexpr double LOOT_BELOW = 38;    // px of that area that lie below the spot
 constexpr Vec2 AWAY{-4000, 0};
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16, LINE_GAP = 3;
 
@@ -57,8 +59,8 @@ void Hud::_build_words() {
     _tip->hide();
 }
 
-// Rows and toasts stand in the middle, one below the other, and over what leaves them no room there. They
-// keep clear of the tracker and the companions at the left, and of the buttons under the thumbs.
+// Places an element in the middle of the screen below those that are already there, or above them if there
+// is no room left below. It avoids the quest tracker and the companions on the left, and the touch buttons.
 Rect Hud::_free_place(double y, Vec2 size) {
     double middle = Renderer::get().base_size().x / 2, foot = Renderer::get().base_size().y - FIGHT_UP + TOAST_H;
     Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
@@ -69,11 +71,12 @@ Rect Hud::_free_place(double y, Vec2 size) {
         if (!area.touches(place))
             continue;
         if (area.position.x < middle / 2 && area.end().x + size.x <= right) {
-            place.position.x = std::ceil(area.end().x);           // beside the tracker rather than down over the fight
+            place.position.x = std::ceil(area.end().x); // moves right of the tracker instead of down into the fight
         } else {
             up = up || std::ceil(area.end().y) + size.y > foot;
-            place.position.y = up ? std::floor(area.position.y - size.y) - 1 : std::ceil(area.end().y);      // nearer, rounding might let them touch for ever
-            i = size_t(-1);                                       // there it may meet one that it had passed
+            // One px extra: otherwise rounding could let them touch again and the loop wouldn't end.
+            place.position.y = up ? std::floor(area.position.y - size.y) - 1 : std::ceil(area.end().y);
+            i = size_t(-1); // start over: at the new position it may touch an area that was already checked
         }
     }
     for (VirtualButton* button : _buttons)
@@ -94,7 +97,8 @@ void Hud::_tick_words(double delta) {
             _covered.push_back(bar->rect());
         }
     for (Rect area : bars->taken()) {
-        _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});      // or two texts read as one
+        // With a gap, so that two texts don't read as one.
+        _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});
         _covered.push_back(area);
     }
     if (_tide && _tide->visible()) {
@@ -104,8 +108,10 @@ void Hud::_tick_words(double delta) {
     bool landing = _watch_loot(delta);
     _tick_rows(delta, landing);
     _unread.clear();
-    _news.tick(delta);                                   // after the rows: none moves under a finger when a line comes or goes
-    // A boss stands, and falls, where one would read them, and so does the training post: then they stand at the foot, over the tip.
+    // After `_tick_rows`, so that no button moves under a finger when a message appears or disappears.
+    _news.tick(delta);
+    // A boss fight and the training dummy take up the upper part of the screen. Messages then
+    // appear near the lower edge, above the tip.
     if (boss_bar->visible() || dummy_meter->visible() || landing)
         _lines_low = true;
     else if (!toasting())
@@ -117,7 +123,8 @@ void Hud::_tick_words(double delta) {
     _note_taken();
 }
 
-// Offers and the way back after a death, one below the other. What a fallen boss left on offer keeps until the next one has fallen, too.
+// Offers, and the buttons after a cleared map, one below the other. Offers made before a boss fight
+// are hidden and keep their remaining time until it is over and the loot has landed.
 void Hud::_tick_rows(double delta, bool landing) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
@@ -135,7 +142,7 @@ void Hud::_tick_rows(double delta, bool landing) {
         else
             _place_offer(offer);
     }
-    if (replay_visible() && (landing || !_calm())) {      // whoever still lives there is seen first
+    if (replay_visible() && (landing || !_calm())) {      // hidden while loot is falling or an enemy is near
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
         Rect row = _free_place(ROWS_Y, _replay->least_size());
@@ -160,26 +167,27 @@ void Hud::_tick_gain(double delta) {
     _gain->set_position(place.position);
 }
 
-// At the lower edge, where it hides no fight.
+// Tips are at the lower edge, where they don't cover the fight.
 void Hud::_tick_tip(double delta) {
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
     if (!_tip->visible())
         return;
     Vec2 screen = Renderer::get().base_size();
-    double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most), width = std::min(Font::width(_tip->text(), 11), most);
+    double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most),
+           width = std::min(Font::width(_tip->text(), 11), most);
     _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
     _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
 }
 
-// What lies over the land now, for all who write something there: names, numbers, the map.
+// Collects the areas that are covered in this frame, for the classes that draw names, numbers and the map.
 void Hud::_note_taken() {
     _taken = _covered;
     Rect stick(joystick->home, Vec2());
     _taken.push_back(stick.grow(joystick->base_radius * 0.7));
     _faces = _covered;
     for (Rect area : bars->taken())
-        _faces[0] = _faces[0].merge(area);               // the corner, with the tracker and the companions
+        _faces[0] = _faces[0].merge(area); // the status panel, the quest tracker and the companions as one area
     _faces.push_back(stick.grow(joystick->base_radius * 0.9));
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square) {
@@ -198,7 +206,7 @@ void Hud::_note_taken() {
     }
 }
 
-// Where a boss fell nothing lies over his loot before it has landed: words keep off, and buttons wait.
+// Nothing covers the spot where a boss fell until its loot has landed: text avoids it and buttons wait.
 void Hud::keep_off(Vec2 spot) {
     _fallen = spot;
     _fallen_left = Boss::WORDS_STAND;
@@ -217,7 +225,8 @@ bool Hud::_watch_loot(double delta) {
         }
     if (!lies)
         _fallen_left = std::min(_fallen_left, Boss::WORDS_STAND);
-    _stacked.push_back({world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
+    _stacked.push_back(
+        {world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
     return true;
 }
 
@@ -246,7 +255,7 @@ void Hud::_place_offer(Offer& offer) {
     offer.x->set_position({row.end().x - x_size.x, row.position.y});
 }
 
-// --- words
+// --- messages
 
 void Hud::show_toast(const std::string& text, double seconds, Color color) {
     _news.answer({text, seconds, color});
@@ -270,7 +279,8 @@ void Hud::_say(const std::string& text) {
 }
 
 void Hud::show_tip(const std::string& text, double seconds) {
-    _tip->set_text(text.starts_with("「") ? text : "提示：" + text);       // what a lord says is no hint
+    // A line spoken by a character isn't marked as a tip.
+    _tip->set_text(text.starts_with("「") ? text : "提示：" + text);
     _tip_left = seconds;
     _tip->set_visible(seconds > 0);
 }
@@ -278,7 +288,7 @@ void Hud::show_tip(const std::string& text, double seconds) {
 std::string Hud::tip() const { return _tip_left > 0 ? _tip->text() : ""; }
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
-    if (_gain && _gain->visible() && _gain_left > 0) {       // it stands for its whole time
+    if (_gain && _gain->visible() && _gain_left > 0) {       // the current one is shown for its full time first
         _gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });
         return;
     }
@@ -297,7 +307,7 @@ void Hud::show_gain(const std::string& title, const std::string& sub, Color colo
     _gain->modulate = WHITE;
     _gain->show();
     _gain_left = seconds;
-    _gain_title->tween("pop"_id).to(GAIN_POP, [this](double t) {         // it comes down on the player
+    _gain_title->tween("pop"_id).to(GAIN_POP, [this](double t) {         // the title shrinks to its normal size
         _gain_title->pivot = _gain_title->size() * 0.5;
         _gain_title->set_scale(lerp(1.9, 1, t));
     });
@@ -314,9 +324,10 @@ void Hud::set_tide(const std::string& text, Color color) {
     _tide->set_visible(!text.empty());
     _tide->set_text(text);
     _tide->set_color(color);
-    Rect map = minimap->rect(), place{0, map.end().y + 3, _tide->least_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
+    Rect map = minimap->rect(),
+         place{0, map.end().y + 3, _tide->least_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
     place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _hands->size().x - place.size.x - 4);
-    if (potion_btn->rect().touches(place))               // large buttons leave no room under the map
+    if (potion_btn->rect().touches(place))               // with large buttons there is no room below the minimap
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);
     _tide->set_position(place.position.round());
@@ -384,7 +395,7 @@ void Hud::close_replay() {
         _replay->hide();
 }
 
-// --- the way home
+// --- the town portal's progress bar
 
 CastBar::CastBar() {
     filter = IGNORE;

@@ -62,13 +62,14 @@ void LootLabels::_draw(Canvas& canvas) {
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
     }
-    for (Node* node : tree().group_now("sealed_chests"_id))      // one reads what it is, and taps it and no name
+    // Chests draw their own names: reserve their areas, so that no plate covers them.
+    for (Node* node : tree().group_now("sealed_chests"_id))
         if (auto* chest = dynamic_cast<SealedChest*>(node); chest && !chest->is_freeing()) {
             Rect area = chest->with_name();
             Vec2 corner = to_screen * area.position;
             _plates.push_back({{corner, to_screen * area.end() - corner}, {}});
         }
-    for (bool special : {true, false})                   // what is precious has its place before the rest
+    for (bool special : {true, false})                   // important items get their positions first
         for (Node* node : tree().group_now("loot"_id))
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && (loot->quality() >= 3) == special)
                 _name(canvas, loot, to_screen * loot->global_position());
@@ -97,8 +98,9 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
     canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
 }
 
-// Plates of a heap stand one above the other, and none before the hero; below, when the HUD's words
-// are in the way. What finds no room lies over others, and can be tapped all the same.
+// Stacks the plates of items that lie close together, and moves them clear of the hero. If other
+// HUD elements are in the way above, the stack grows downwards. A plate without a free position
+// overlaps others but can still be tapped.
 void LootLabels::_find_room(Rect& plate) const {
     auto in_the_way = [&]() -> const Rect* {
         if (_hero.touches(plate))

@@ -7,9 +7,9 @@
 
 namespace {
 
-constexpr double MOST = 2048;                    // px along its picture
+constexpr double MOST = 2048;                    // largest side of the rendered texture, px
 
-// Where the known ends, clouds lie over the land.
+// Draws clouds over the unexplored part.
 Material::Shared known_land() {
     return Material::make({.name = "known_land", .source = std::string(shader_parts::NOISE) + R"(
 uniform sampler2D known;
@@ -18,7 +18,7 @@ void fragment(inout vec4 color) {
     float mist = 0.6 * cloud(p / 31.0) + 0.4 * cloud(p / 12.0 + 7.0);
     float lit = smoothstep(0.35, 0.8, texture(known, uv).r + 0.5 * (mist - 0.5));
     vec3 dark = mix(vec3(0.03, 0.03, 0.05), vec3(0.09, 0.09, 0.14), floor(mist * 6.0) / 6.0);
-    vec3 day = color.rgb * (1.4 - 0.5 * color.g);                  // snow is bright enough to read on
+    vec3 day = color.rgb * (1.4 - 0.5 * color.g);                  // dark ground is brightened most; snow is bright enough
     color.rgb = mix(dark, day, lit);
 }
 )", .large = true});
@@ -43,11 +43,13 @@ void MapLand::look(Node* land, const Minimap& known) {
     _view = add_child(new View);
     _view->snap = false;
     _view->smooth = true;
-    _view->leaves_out = [](const CanvasItem& item) { return dynamic_cast<const Actor*>(&item) || dynamic_cast<const TownNpc*>(&item); };
+    _view->leaves_out = [](const CanvasItem& item) {
+        return dynamic_cast<const Actor*>(&item) || dynamic_cast<const TownNpc*>(&item);
+    };
 
     know(known);
     Cell cells = known.grid->size;
-    double cell = MapGrid::TILE;                 // px of a cell in that picture
+    double cell = MapGrid::TILE;                 // px per map cell in the texture
     while (cell * std::max(cells.x, cells.y) > MOST)
         cell /= 2;
     _view->size = Vec2(cells.x, cells.y) * cell;

@@ -4,14 +4,14 @@
 
 class Minimap;
 
-// The land on the big map: the very ground, woods and houses, from far above and by day, as far as the hero
-// has seen them.
+// The background of the big map: the level itself, with its ground, trees and houses, rendered at a small
+// scale in daylight. Clouds cover the unexplored parts.
 class MapLand : public Control {
 public:
     MapLand();
-    void look(Node* land, const Minimap& known);     // as it is now
-    void know(const Minimap& known);                 // what he has seen by then
-    void forget();                                   // its picture is large
+    void look(Node* land, const Minimap& known);     // renders the level `land` as it is now
+    void know(const Minimap& known);                 // updates the explored part
+    void forget();                                   // frees the rendered texture, which is large
 
 protected:
     void _draw(Canvas& canvas) override;

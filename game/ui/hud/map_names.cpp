@@ -3,10 +3,10 @@
 #include <algorithm>
 
 namespace {
-constexpr double NAME = 11, ROLE = 9;              // sizes of the font
-constexpr double MARK = 7;                         // px round the middle of a mark
-constexpr double ROOM = 4;                         // px between two names in a row
-constexpr double NEAR = 8, FAR[] = {16, 24, 34, 46};          // px between a mark and its name
+constexpr double NAME = 11, ROLE = 9;   // font sizes
+constexpr double MARK = 7;              // half the size of a mark, px
+constexpr double ROOM = 4;              // minimum gap between two names side by side, px
+constexpr double NEAR = 8, FAR[] = {16, 24, 34, 46}; // distances between a mark and its name that are tried in turn, px
 constexpr Color NAME_COLOR{1.0, 0.82, 0.35}, ROLE_COLOR{0.85, 0.82, 0.75}, NAME_EDGE{0, 0, 0, 0.85};
 }  // namespace
 
@@ -22,7 +22,8 @@ bool MapNames::_free(Rect area) const {
 bool MapNames::_put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role) {
     double wide = Font::width(place.name, NAME), role_wide = with_role ? Font::width(place.role, ROLE) : 0;
     Vec2 size{std::max(wide, role_wide), NAME + 1 + (with_role ? ROLE + 1 : 0)};
-    for (Vec2 way : {Vec2(0, -1), Vec2(0, 1), Vec2(1, 0), Vec2(-1, 0), Vec2(1, -1), Vec2(-1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
+    for (Vec2 way :
+         {Vec2(0, -1), Vec2(0, 1), Vec2(1, 0), Vec2(-1, 0), Vec2(1, -1), Vec2(-1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
         Vec2 middle = mark + way * (size * 0.5 + Vec2(gap, gap));
         Rect area((middle - size * 0.5).round(), size);
         if (!_free(area))
@@ -31,9 +32,11 @@ bool MapNames::_put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap
         _drawn.emplace_back(place.key, area);
         if (gap > NEAR)
             canvas.line(mark, middle - way * size * 0.5, Color(NAME_COLOR, 0.6));
-        canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, place.name, NAME, NAME_COLOR, 1, NAME_EDGE);
+        canvas.text(area.position + Vec2(0, NAME - 1), size.x, Align::CENTER, place.name, NAME, NAME_COLOR, 1,
+                    NAME_EDGE);
         if (with_role)
-            canvas.text(area.position + Vec2(0, NAME + ROLE), size.x, Align::CENTER, place.role, ROLE, ROLE_COLOR, 1, NAME_EDGE);
+            canvas.text(area.position + Vec2(0, NAME + ROLE), size.x, Align::CENTER, place.role, ROLE, ROLE_COLOR, 1,
+                        NAME_EDGE);
         return true;
     }
     return false;
@@ -46,7 +49,8 @@ Id MapNames::pick(Vec2 at) const {
 
 void MapNames::draw(Canvas& canvas) {
     for (auto& [mark, place] : _places) {
-        bool done = (!place.role.empty() && _put(canvas, mark, place, NEAR, true)) || _put(canvas, mark, place, NEAR, false);
+        bool done = (!place.role.empty() && _put(canvas, mark, place, NEAR, true)) ||
+                    _put(canvas, mark, place, NEAR, false);
         for (double gap : FAR)
             done = done || _put(canvas, mark, place, gap, false);
     }

@@ -5,14 +5,15 @@
 #include <utility>
 #include <vector>
 
-// Names beside their marks on a map, none over another or over a mark. All marks are told first; then each
-// name takes the nearest free room, and one that had to go farther is tied to its mark by a line.
+// Places names next to their marks on a map so that no name covers another name or a mark. Add all
+// marks first; `draw` then gives each name the nearest free position. A name that is far from its
+// mark is connected to it by a line.
 class MapNames {
 public:
     void keep_free(Rect area) { _taken.push_back(area); }
     void add(Vec2 mark, const MapPlace& place);
-    void draw(Canvas& canvas);                     // the first ones have the choice
-    Id pick(Vec2 at) const;                        // the place whose name is there; none
+    void draw(Canvas& canvas);                     // names added first get the best positions
+    Id pick(Vec2 at) const;                        // id of the name at this position; empty: none
 
 private:
     bool _free(Rect area) const;

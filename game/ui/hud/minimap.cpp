@@ -88,7 +88,8 @@ void Minimap::_reveal(Cell center) {
         }
     if (changed) {
         double r = REVEAL_RADIUS;
-        _texture.update(_picture, Rect(center.x - r, center.y - r, 2 * r + 1, 2 * r + 1).cut({Vec2(), _texture.size()}));
+        _texture.update(_picture,
+                        Rect(center.x - r, center.y - r, 2 * r + 1, 2 * r + 1).cut({Vec2(), _texture.size()}));
         revealed.emit();
     }
     if (!exit_found && grid->exit_pos.finite())
@@ -99,7 +100,7 @@ void Minimap::_draw(Canvas& canvas) {
     if (!_texture || !player || !grid)
         return;
     Rect area{Vec2(), size()};
-    double scale = std::min(size().x / VIEW_CELLS.x, size().y / VIEW_CELLS.y);          // px a cell
+    double scale = std::min(size().x / VIEW_CELLS.x, size().y / VIEW_CELLS.y);          // px per map cell
     Vec2 origin = area.center() - player->position() * (scale / MapGrid::TILE);
     canvas.rect(area, COL_MAP_BG);
     canvas.region(_texture, area, {-origin / scale, area.size / scale});
@@ -109,14 +110,14 @@ void Minimap::_draw(Canvas& canvas) {
         if (world.finite() && area.has(at))
             canvas.rect(Rect(at, Vec2()).grow(r), color);
     };
-    auto in_sight = [&](Vec2 world) {                      // beyond the map it waits at the edge
+    auto in_sight = [&](Vec2 world) {      // moves a position outside the map to its edge
         return (origin + world * (scale / MapGrid::TILE)).clamp(Vec2(3, 3), area.size - Vec2(3, 3));
     };
     if (grid->start != Vec2())
         dot(grid->start, COL_WAYPOINT, 2);
     if (exit_found)
         dot(grid->exit_pos, COL_EXIT, 2.5);
-    if (side_spot.finite() && side_arrow)                  // the tracker tells of this dot as soon as he arrives
+    if (side_spot.finite() && side_arrow)  // shown before it is explored, because the quest tracker already mentions it
         canvas.rect(Rect(in_sight(side_spot), Vec2()).grow(2.5), COL_SIDE);
     else if (side_spot.finite() && is_seen(MapGrid::cell_of(side_spot)))
         dot(side_spot, COL_SIDE, 2.5);
@@ -126,7 +127,8 @@ void Minimap::_draw(Canvas& canvas) {
     for (Node* mark : tree().group_now("map_marks"_id))
         if (!mark->is_freeing()) {
             auto* actor = dynamic_cast<Actor*>(mark);
-            dot(actor ? actor->center() : static_cast<Node2D*>(mark)->global_position(), to_color(mark->mark("mark_color"_id)), 2);
+            dot(actor ? actor->center() : static_cast<Node2D*>(mark)->global_position(),
+                to_color(mark->mark("mark_color"_id)), 2);
         }
     for (const Ref<Actor>& mob : mob_dots)
         if (mob && !mob->dead)
@@ -155,9 +157,9 @@ Vec2 Minimap::sought() {
     return goal;
 }
 
-// What the golden arrow leads to: somebody whom the player asked for, or else what the tracker's
-// first line is about, or else the nearest thing of the story. What lies on the ground has a plate
-// with an arrow of its own.
+// Returns the target of the golden arrow: the person that the player looks for, otherwise the
+// target of the tracker's first line, otherwise the nearest quest target. Quest items on the ground
+// are left out, because `LootLabels` draws an arrow for each of them.
 Vec2 Minimap::quest_target() {
     if (Vec2 first = sought(); first.finite())
         return first;
@@ -188,8 +190,8 @@ void ExitArrow::look() {
         queue_redraw();
 }
 
-// Out in the land one can't walk through the wood: the arrow shows the next part of the way, as if it went on
-// like that.
+// Returns the position that the golden arrow points to. A distant target may lie behind a forest,
+// so the arrow shows the direction of the next part of the path instead.
 Vec2 ExitArrow::_way_to(Vec2 goal) {
     constexpr double NEAR = 330, AHEAD = 150, FAR = 2000;          // px
     constexpr int LOOK = 500;                                      // ms
@@ -240,9 +242,11 @@ void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
     if (screen.size.x <= 2 * MARGIN || screen.size.y <= 2 * MARGIN || screen.grow(-MARGIN / 2).has(goal))
         return;
     double k = arrow.size;
-    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x}, tip = edge_place(screen.size, goal, MARGIN, 8 * k, _map->covered);
-    std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k), tip - d * (6 * k) - n * (7 * k)};
-    if (arrow.size > 1)                                    // the golden one never grows dim: it is the brightest
+    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x},
+         tip = edge_place(screen.size, goal, MARGIN, 8 * k, _map->covered);
+    std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k),
+                           tip - d * (6 * k) - n * (7 * k)};
+    if (arrow.size > 1) // an opaque background keeps the pulsing golden arrow from looking dim
         canvas.polygon(dart, arrow.color.darkened(0.25).with_alpha(1));
     canvas.polygon(dart, Color(arrow.color, arrow.color.a * 0.85));
     canvas.polyline(dart, Color(BLACK, 0.6), 1, true);

@@ -47,7 +47,7 @@ void MonsterLabels::_frame(double) {
 }
 
 void MonsterLabels::_draw(Canvas& canvas) {
-    constexpr float PACK = 40;                             // px: so far round a name nobody needs the same one
+    constexpr float PACK = 40;                  // px; within this distance of a name the same text isn't drawn again
     _drawn = false;
     FxNumber::names.clear();
     if (!world_viewport)
@@ -55,20 +55,23 @@ void MonsterLabels::_draw(Canvas& canvas) {
     Transform to_screen = world_viewport->screen_transform(), to_world = to_screen.inverse();
     Rect sight = Rect(Vec2(), size()).grow(-4);
     auto line = [&](Vec2 at, const std::string& text, double size, Color color) {
-        canvas.text({std::round(at.x - Font::width(text, size) / 2), std::round(at.y)}, text, size, color, 1, Color(BLACK, 0.85));
+        canvas.text({std::round(at.x - Font::width(text, size) / 2), std::round(at.y)}, text, size, color, 1,
+                    Color(BLACK, 0.85));
     };
     std::vector<Monster*> all;
     for (Node* node : tree().group_now("enemies"_id))
         if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
             all.push_back(monster);
-    std::stable_partition(all.begin(), all.end(), [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
+    std::stable_partition(all.begin(), all.end(),
+                          [](Monster* monster) { return monster->elite || monster->has_mark("unique"_id); });
     struct Written {
         Rect area;
         std::string text;
     };
-    std::vector<Written> written{{_hero_on_screen(), ""}}; // none lies over him
+    std::vector<Written> written{{_hero_on_screen(), ""}}; // no name covers the hero
     for (Monster* monster : all) {
-        double lift = monster->visual ? monster->visual->position().y : 0, grown = monster->bob ? monster->bob->scale().y : 1;
+        double lift = monster->visual ? monster->visual->position().y : 0,
+               grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
         auto is_hidden = [&] { return !_in_sight({at.x - 30, at.y - 20, 60, 20}); };
         if (!sight.has(at) || is_hidden())
@@ -76,7 +79,8 @@ void MonsterLabels::_draw(Canvas& canvas) {
         _drawn = true;
         auto [name, color] = title_of(monster);
         std::string affixes = MonsterAffixes::describe(monster);
-        double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)), high = affixes.empty() ? 12 : 22;
+        double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)),
+               high = affixes.empty() ? 12 : 22;
         for (Rect loot : precious ? *precious : std::vector<Rect>())
             if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
@@ -87,14 +91,15 @@ void MonsterLabels::_draw(Canvas& canvas) {
             continue;
         auto lies_over = [&area](const Written& other) { return other.area.touches(area); };
         for (auto other = written.begin(); (other = std::ranges::find_if(written, lies_over)) != written.end();) {
-            at.y = other->area.position.y - 4;             // in a pack one stands above the other
+            at.y = other->area.position.y - 4;  // overlapping names are stacked
             area.position.y = float(at.y - high);
         }
         if (is_hidden())
             continue;
         written.push_back({area, text});
         FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
-        for (Rect loot : plain ? *plain : std::vector<Rect>())        // or neither could be read
+        // Darken loot names behind it, otherwise neither text is readable.
+        for (Rect loot : plain ? *plain : std::vector<Rect>())
             if (loot.touches(area))
                 canvas.rect(loot.cut(area), Color(BLACK, 0.85));
         if (!affixes.empty()) {

@@ -5,16 +5,18 @@
 
 class Actor;
 
-// Names over the elites, champions and unique monsters that have noticed the hero.
+// Shows the names of elite, champion and unique monsters that have noticed the hero.
 class MonsterLabels : public Plates {
 public:
     static constexpr Color COL_UNIQUE{1.0, 0.85, 0.35}, COL_ELITE{0.9, 0.7, 0.3}, COL_CHAMP{0.5, 0.65, 1.0};
     static constexpr Color COL_AFFIX{0.85, 0.82, 0.75}, COL_HIGH{1.0, 0.3, 0.25};
     static constexpr double SIZE_NAME = 10, SIZE_AFFIX = 8;
 
-    static std::string high_text(const Actor* actor);      // "（高 12 级）", or empty
-    const std::vector<Rect>* precious = nullptr;   // px of the screen: a legendary's name lies there
-    const std::vector<Rect>* plain = nullptr;      // that of anything else
+    // Level difference, for example "（高 12 级）"; empty if it is small.
+    static std::string high_text(const Actor* actor);
+    // px, screen coordinates; name plates of important loot, which monster names mustn't cover.
+    const std::vector<Rect>* precious = nullptr;
+    const std::vector<Rect>* plain = nullptr;      // the same for all other loot
 
 protected:
     void _draw(Canvas& canvas) override;

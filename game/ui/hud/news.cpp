@@ -9,7 +9,7 @@ void News::tell(const Line& line) {
     if (same == _waiting.end())
         _waiting.push_back(line);
     else
-        same->left = std::max(same->left, line.left);        // said twice, read once
+        same->left = std::max(same->left, line.left);        // the same text is shown only once
 }
 
 void News::tick(double delta) {
@@ -17,7 +17,8 @@ void News::tick(double delta) {
     if (_waiting.empty())
         return;
     constexpr size_t MANY = 3;
-    _waiting.front().left -= delta * (_waiting.size() > MANY ? 2 : 1);       // or the last is told when it is long past
+    // Otherwise the last messages would appear long after their events.
+    _waiting.front().left -= delta * (_waiting.size() > MANY ? 2 : 1);
     if (_waiting.front().left <= 0)
         _waiting.pop_front();
 }

@@ -4,17 +4,16 @@
 #include <deque>
 #include <string>
 
-// What the player is told in passing. News (a boss fell, a quest ended, something legendary lies
-// there, money was spent) stands for its whole time, and what comes meanwhile waits for its turn; with
-// many waiting, each stands for half of it.
-// An answer to what he just did comes at once, in a line of its own, until the next answer.
+// The queue of short messages. News (a boss was defeated, a quest was finished, a legendary item dropped, money was
+// spent) is shown one message after another, each for its full time; with many waiting, each is shown for half of
+// it. An answer to the player's own action is shown at once on a line of its own and replaced by the next answer.
 class News {
 public:
     struct Line {
         std::string text;
         double left = 0;                         // s
         Color color = WHITE;
-        bool here = false;                       // says nothing in another land
+        bool here = false;                       // drop it when the hero leaves the level
     };
 
     void tell(const Line& line);
@@ -26,6 +25,6 @@ public:
     const Line* answer() const { return _answer.left > 0 ? &_answer : nullptr; }
 
 private:
-    std::deque<Line> _waiting;                   // the first one is shown
+    std::deque<Line> _waiting;                   // the first one is on the screen
     Line _answer;
 };

@@ -17,7 +17,9 @@ NpcLabels::Tag NpcLabels::abyss_tag(Id npc) {
     if (!boss || AbyssConfig::power_of(boss).empty())
         return {};
     double share = saves.power_variety(boss);
-    return {text::format("深渊之力 %d%%", {std::round(share * 100)}), share >= 0.999 ? UiKit::GOLD : share >= 0.3 ? UiKit::TEXT : UiKit::DIM};
+    return {text::format("深渊之力 %d%%", {std::round(share * 100)}), share >= 0.999 ? UiKit::GOLD
+                                                                      : share >= 0.3 ? UiKit::TEXT
+                                                                                     : UiKit::DIM};
 }
 
 TownNpc* NpcLabels::pick(Vec2 screen) const {
@@ -52,16 +54,20 @@ void NpcLabels::_draw(Canvas& canvas) {
     Transform to_screen = world_viewport->screen_transform();
     std::vector<TownNpc*> people;
     for (Node* node : tree().group_now("npcs"_id))
-        if (auto* npc = dynamic_cast<TownNpc*>(node); npc && !npc->is_freeing() && !npc->title.empty() && npc->visible_in_tree()) {
+        if (auto* npc = dynamic_cast<TownNpc*>(node);
+            npc && !npc->is_freeing() && !npc->title.empty() && npc->visible_in_tree()) {
             people.push_back(npc);
             _people.push_back(to_screen * npc->global_position());
             _taken.push_back({_people.back() - BODY, {2 * BODY.x, BODY.y}});
         }
-    auto covered = [this](Vec2 spot) { return faces && std::ranges::any_of(*faces, [spot](Rect face) { return face.has(spot); }); };
+    auto covered = [this](Vec2 spot) {
+        return faces && std::ranges::any_of(*faces, [spot](Rect face) { return face.has(spot); });
+    };
     auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
-    std::stable_partition(people.begin(), people.end(), is_sought);     // the best places are theirs
-    std::vector<std::pair<TownNpc*, Vec2>> speaking;               // drawn last: no name hides what is said
-    bool anew = _clock.step() > 0;                                 // which quests are open isn't asked for each picture
+    // People whom the player looks for get the best positions.
+    std::stable_partition(people.begin(), people.end(), is_sought);
+    std::vector<std::pair<TownNpc*, Vec2>> speaking;        // drawn last, so that no name covers them
+    bool anew = _clock.step() > 0; // the quest marks are looked up only when the slow clock ticks, not in every frame
     for (TownNpc* npc : people) {
         Tag role = abyss_tag(npc->id);
         if (role.text.empty())
@@ -71,19 +77,20 @@ void NpcLabels::_draw(Canvas& canvas) {
             mark = Quests::npc_mark(npc->id);
         Vec2 feet = to_screen * npc->global_position();
         bool hidden = covered(feet - Vec2(0, BODY.y / 2));
-        Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE, is_sought(npc) && !hidden ? FAR_REACH : REACH});
+        Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE,
+                                     is_sought(npc) && !hidden ? FAR_REACH : REACH});
         if (plate.size.y == 0 && !mark.empty() && !hidden)
             plate = _mark_alone(feet);
         if (plate.size.x == 0)
             continue;
-        Vec2 over{0, mark.empty() ? 0 : float(MARK_SIZE)};         // one taps the mark, too
+        Vec2 over{0, mark.empty() ? 0 : float(MARK_SIZE)};  // the mark can be tapped, too
         _plates.emplace_back(npc, Rect(plate.position - over, plate.size + over));
         _drawn = true;
         double middle = plate.center().x, top = plate.position.y;
         if (!mark.empty()) {
             double bob = std::round(2 * std::sin(SlowClock::now() / 0.18));
-            canvas.text({middle - 20, top - 4 + bob}, 40, Align::CENTER, mark, MARK_SIZE, mark == Quests::NEWS_MARK ? NEWS_COLOR : MARK_COLOR, 1.5,
-                        Color(BLACK, 0.85));
+            canvas.text({middle - 20, top - 4 + bob}, 40, Align::CENTER, mark, MARK_SIZE,
+                        mark == Quests::NEWS_MARK ? NEWS_COLOR : MARK_COLOR, 1.5, Color(BLACK, 0.85));
         }
         if (npc->bubble_left > 0)
             speaking.push_back({npc, {middle, top - (mark.empty() ? 6 : 20)}});
@@ -98,12 +105,14 @@ void NpcLabels::_draw(Canvas& canvas) {
 }
 
 Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
-    double width = std::round(std::max(Font::width(plate.name, NAME_SIZE), Font::width(plate.role.text, ROLE_SIZE)) + 8);
+    double width =
+        std::round(std::max(Font::width(plate.name, NAME_SIZE), Font::width(plate.role.text, ROLE_SIZE)) + 8);
     double height = plate.role.text.empty() ? 14 : 25;
     Rect area{std::round(plate.bottom.x - width / 2), std::round(plate.bottom.y - height), width, height};
     if (!_on_screen(area))
         return {};
-    Vec2 aside = _step_aside({area.position - Vec2(0, plate.above), area.size + Vec2(0, plate.above)}, plate.bottom + Vec2(0, GAP), plate.reach);
+    Vec2 aside = _step_aside({area.position - Vec2(0, plate.above), area.size + Vec2(0, plate.above)},
+                             plate.bottom + Vec2(0, GAP), plate.reach);
     if (!aside.finite())
         return {};
     area.position += aside;
@@ -114,7 +123,8 @@ Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
     return area;
 }
 
-// Where there is no room for his name, his mark still finds some: what it stands on; no size: none.
+// If there is no room for a person's name, places only the quest mark. Returns the line on which
+// the mark stands; an empty area if there is no room for it either.
 Rect NpcLabels::_mark_alone(Vec2 feet) {
     Rect mark{feet - Vec2(MARK_SIZE / 4, GAP + MARK_SIZE), {MARK_SIZE / 2, MARK_SIZE}};
     Vec2 aside = _step_aside(mark, feet, REACH / 2);
@@ -125,23 +135,29 @@ Rect NpcLabels::_mark_alone(Vec2 feet) {
     return {{mark.position.x, mark.end().y}, {mark.size.x, 0}};
 }
 
-// The shortest way to where no control hides it, nobody stands and no other name is, and where it doesn't seem to be
-// somebody else's; NOWHERE: there is none.
+// Returns the shortest offset that moves a name to a free position on the screen where it doesn't
+// seem to belong to somebody else. NOWHERE if there is none.
 Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     const Rect screen{Vec2(), size()};
     if (!screen.has(whole.center()) && !screen.has(owner))
-        return NOWHERE;                                            // half a name of somebody whom one doesn't see
+        return NOWHERE; // the person is off the screen: don't show half a name
     std::vector<Rect> near;
-    std::ranges::copy_if(_taken, std::back_inserter(near), [around = whole.grow(reach)](Rect area) { return area.touches(around); });
-    auto is_free = [&near](Rect there) { return std::ranges::none_of(near, [there](Rect area) { return area.touches(there); }); };
+    std::ranges::copy_if(_taken, std::back_inserter(near),
+                         [around = whole.grow(reach)](Rect area) { return area.touches(around); });
+    auto is_free = [&near](Rect there) {
+        return std::ranges::none_of(near, [there](Rect area) { return area.touches(there); });
+    };
     if (is_free(whole) && screen.cut(whole) == whole)
         return {};
     near.push_back(screen);
-    std::vector<double> across{0}, along{0};                       // each way out of something ends beside it, or at the edge of the screen
+    // Candidate offsets: next to each area in the way, or at the edge of the screen.
+    std::vector<double> across{0}, along{0};
     for (Rect area : near) {
         bool edge = area == screen;
-        across.insert(across.end(), {std::floor(area.position.x - (edge ? whole.position.x : whole.end().x)), std::ceil(area.end().x - (edge ? whole.end().x : whole.position.x))});
-        along.insert(along.end(), {std::floor(area.position.y - (edge ? whole.position.y : whole.end().y)), std::ceil(area.end().y - (edge ? whole.end().y : whole.position.y))});
+        across.insert(across.end(), {std::floor(area.position.x - (edge ? whole.position.x : whole.end().x)),
+                                     std::ceil(area.end().x - (edge ? whole.end().x : whole.position.x))});
+        along.insert(along.end(), {std::floor(area.position.y - (edge ? whole.position.y : whole.end().y)),
+                                   std::ceil(area.end().y - (edge ? whole.end().y : whole.position.y))});
     }
     near.pop_back();
     auto seems_anothers = [&](Rect there) {
@@ -151,28 +167,33 @@ Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     Vec2 best = NOWHERE;
     for (double x : across)
         for (double y : along)
-            if (Rect there(whole.position + Vec2(x, y), whole.size); Vec2(x, y).length() <= reach && screen.cut(there) == there && is_free(there) && !seems_anothers(there)) {
+            if (Rect there(whole.position + Vec2(x, y), whole.size);
+                Vec2(x, y).length() <= reach && screen.cut(there) == there && is_free(there) &&
+                !seems_anothers(there)) {
                 best = {x, y};
                 reach = best.length();
             }
     return best;
 }
 
-// It steps up over those that are there already, and over the hero; only one that stayed at its
-// place has a tail.
+// Draws a speech bubble. It moves up above other bubbles and the hero; the tail is drawn only if it
+// didn't have to move.
 void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
     constexpr double HEIGHT = 17, ABOVE = 22, SIDE = 2;
-    double alpha = std::clamp(npc->bubble_left / 0.25, 0.0, 1.0), width = std::round(Font::width(npc->bubble, BUBBLE_SIZE) + 12);
+    double alpha = std::clamp(npc->bubble_left / 0.25, 0.0, 1.0),
+           width = std::round(Font::width(npc->bubble, BUBBLE_SIZE) + 12);
     double x = std::max(SIDE, std::min(std::round(bottom.x - width / 2), size().x - width - SIDE));
     Rect box{x, std::round(bottom.y - ABOVE), width, HEIGHT};
-    auto taken = [&] { return std::any_of(_bubbles.begin(), _bubbles.end(), [&](Rect other) { return other.grow(2).touches(box); }); };
+    auto taken = [&] {
+        return std::any_of(_bubbles.begin(), _bubbles.end(), [&](Rect other) { return other.grow(2).touches(box); });
+    };
     bool moved = false;
     for (int i = 0; i < 4 && taken(); i++) {
         box.position.y -= HEIGHT + 4;
         moved = true;
     }
     if (faces && std::ranges::any_of(*faces, [box](Rect face) { return face.touches(box); }))
-        return;                                                    // half a sentence under a panel is none
+        return;                                                    // a panel would cover part of the sentence
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};
     Box::plain(fill, edge, 1, 2).draw(canvas, box);

@@ -4,13 +4,13 @@
 #include <functional>
 #include <string>
 
-// One row that offers something for a while: a golden button with a countdown, and one to refuse.
+// A temporary offer of a rewarded video: a golden button with a countdown, and a button to decline.
 struct Offer {
     Button *btn = nullptr, *x = nullptr;
     std::string text;
     double left = 0;                       // s
-    bool older = false;                    // than the fight with a boss that is going on
-    bool waits = false;                    // for its end
+    bool older = false;                    // the offer was made before the current boss fight began
+    bool waits = false;                    // hidden until the boss fight is over
     std::function<void()> tap;
 
     bool shown() const { return btn && btn->visible(); }

@@ -14,12 +14,15 @@ const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "ri
 
 namespace {
 
-constexpr Color INK{0.96, 0.9, 0.8}, STATUS_EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9}, PORTRAIT_EDGE{0.45, 0.3, 0.22};
-constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // the shade: what is to be done can be read on snow
-constexpr double REFILL = 1.3;          // shares of the bar a second
-constexpr double FIGHT = 3, FADE = 0.6;                // s after a blow he still fights; in which lines for later fade
-constexpr double ASIDE = 0.35;          // how much is seen of them meanwhile
-constexpr double ROW_RESTS = 4;         // s that words leave a status its place after it has ended: some come with each kill
+constexpr Color INK{0.96, 0.9, 0.8}, STATUS_EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9},
+    PORTRAIT_EDGE{0.45, 0.3, 0.22};
+constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // SHADE keeps the quest tracker readable on snow
+constexpr double REFILL = 1.3;          // speed at which the life bar refills, full bars per second
+// s after the last hit in which the hero counts as fighting; s in which the tracker's other lines fade.
+constexpr double FIGHT = 3, FADE = 0.6;
+constexpr double ASIDE = 0.35;          // opacity of those lines during a fight
+// s for which the width of the status icons stays reserved after one has ended: some return with each kill.
+constexpr double ROW_RESTS = 4;
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
 void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11, double seen = 1) {
@@ -39,7 +42,7 @@ void bar(Canvas& canvas, Rect area, double ratio, Color color) {
     UiKit::frame_box().draw(canvas, area.grow(2));
 }
 
-// The life of a companion.
+// The life bar of a companion.
 void thin_bar(Canvas& canvas, Rect area, double ratio) {
     canvas.rect(area.grow(1), Color(BLACK, 0.7));
     canvas.rect(area, {0.2, 0.06, 0.05});
@@ -81,16 +84,20 @@ void StatusBars::_draw(Canvas& canvas) {
 
     double life = player->life / player->max_life;
     bar(canvas, {0, 0, BAR_W, 9}, life, {0.78, 0.13, 0.1});
-    if (double from = std::round(BAR_W * std::max(_seen_life, 0.0)), to = std::round(BAR_W * std::min(life, 1.0)); to > from)
-        canvas.rect({from, 0, to - from, 9}, NEW_LIFE);        // it shines until the red has run up to it
+    if (double from = std::round(BAR_W * std::max(_seen_life, 0.0)), to = std::round(BAR_W * std::min(life, 1.0));
+        to > from)
+        // Regained life is shown in a bright colour until the red bar has caught up.
+        canvas.rect({from, 0, to - from, 9}, NEW_LIFE);
     if (double shield = player->shield_now(); shield > 0)
-        canvas.rect({0, 0, std::max(1.0, std::round(BAR_W * std::min(1.0, shield / player->max_life))), 3}, {0.5, 0.75, 1.0});
+        canvas.rect({0, 0, std::max(1.0, std::round(BAR_W * std::min(1.0, shield / player->max_life))), 3},
+                    {0.5, 0.75, 1.0});
     const ClassRecord::Resource& resource = player->cdef->resource;
     bar(canvas, {0, 13, BAR_W, 6}, player->resource / std::max(1.0, player->resource_cap()), resource.color);
     bar(canvas, {0, 23, BAR_W, 3}, player->exp_ratio, {0.85, 0.75, 0.3});
-    // Large numbers are written smaller, to stay on the board. Their size goes by the full bar, or it
-    // would change while they run down.
-    auto number = [&](double baseline, const char* pattern, std::initializer_list<Value> now, std::initializer_list<Value> full) {
+    // Large numbers use a smaller font to stay on the panel. The size depends on the maximum value,
+    // so that it doesn't change while the value drops.
+    auto number = [&](double baseline, const char* pattern, std::initializer_list<Value> now,
+                      std::initializer_list<Value> full) {
         double size = 11 * std::min(1.0, NUMBERS_W / Font::width(text::format(pattern, full), 11));
         words(canvas, {NUMBERS_X, baseline}, text::format(pattern, now), std::floor(size * 2) / 2);
     };
@@ -110,7 +117,8 @@ void StatusBars::_draw(Canvas& canvas) {
     std::vector<QuestRow> rows = _quest_rows();
     auto seen = [this](const QuestRow& row) { return row.line == 0 ? 1 : lerp(ASIDE, 1, _quiet); };
     for (const QuestRow& row : rows)
-        canvas.rect({row.area.position + Vec2(0, 2), Vec2(row.area.size.x - 4, 14)}, SHADE.with_alpha(SHADE.a * seen(row)));
+        canvas.rect({row.area.position + Vec2(0, 2), Vec2(row.area.size.x - 4, 14)},
+                    SHADE.with_alpha(SHADE.a * seen(row)));
     for (const QuestRow& row : rows)
         words(canvas, row.area.position + Vec2(4, 13), row.text, row.size, seen(row));
 }
@@ -123,30 +131,34 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         canvas.rect(icon, Color(entry.color, 0.9));
         canvas.frame(icon, STATUS_EDGE);
         words(canvas, at + Vec2(2, 12), entry.short_);
-        if (entry.perm || (entry.left <= 0 && entry.count > 1)) {      // no time runs: its place is free
+        // Without a remaining time its position is free for the count.
+        if (entry.perm || (entry.left <= 0 && entry.count > 1)) {
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
             continue;
         }
         if (std::string count = std::to_string(entry.count); entry.count > 1)
-            words(canvas, at + Vec2(std::min(10.0, STATUS_ICON + 1 - Font::width(count, 8)), 17), count, 8);      // clear of the time
-        if (entry.left > 0)                     // some last until something ends them
+            // Its right end stays clear of the remaining time.
+            words(canvas, at + Vec2(std::min(10.0, STATUS_ICON + 1 - Font::width(count, 8)), 17), count, 8);
+        if (entry.left > 0)                     // some effects have no time limit
             words(canvas, at + Vec2(19, 12), time_text(entry.left));
     }
 }
 
-// --- who fights beside him
+// --- companions
 
 void StatusBars::_draw_companions(Canvas& canvas) {
     double x = MERC_X, y = companion_y;
-    for (const QuestRow& row : _quest_rows())            // under a boss's bar they stand beside what is to be done
+    // During a boss fight the companions are on the height of the quest tracker: place them next to it.
+    for (const QuestRow& row : _quest_rows())
         if (row.area.position.y < y + 24 && row.area.end().y > y)
             x = std::max<double>(x, row.area.end().x + 4);
-    _companions_end = MERC_X;                            // nobody
+    _companions_end = MERC_X;                            // no companions
     if (Dict hired = MercDefs::current(); !hired.empty()) {
         bool down = !merc || merc->dead;
         Rect icon{x, y, 18, 18};
         canvas.rect(icon, PORTRAIT);
-        canvas.region(Texture::load(MercDefs::def(hired.id("kind"_id)).texture()), icon, {9, 1, 16, 16}, down ? Color(0.45, 0.42, 0.42) : WHITE);
+        canvas.region(Texture::load(MercDefs::def(hired.id("kind"_id)).texture()), icon, {9, 1, 16, 16},
+                      down ? Color(0.45, 0.42, 0.42) : WHITE);
         canvas.frame(icon, PORTRAIT_EDGE);
         thin_bar(canvas, {x, y + 20, 18, 3}, down ? 0 : merc->life / merc->max_life);
         x += 24;
@@ -160,14 +172,15 @@ void StatusBars::_draw_companions(Canvas& canvas) {
         return;
     for (Id kind : PET_ORDER) {
         std::vector<Minion*> group;
-        std::copy_if(pets.begin(), pets.end(), std::back_inserter(group), [kind](Minion* pet) { return pet->kind == kind; });
+        std::copy_if(pets.begin(), pets.end(), std::back_inserter(group),
+                     [kind](Minion* pet) { return pet->kind == kind; });
         if (!group.empty())
             x += _draw_group(canvas, x, group) + 6;
     }
     _companions_end = x;
 }
 
-// One portrait for all of a kind, and a bar for each. The answer is its width.
+// Draws one portrait for all companions of a kind, with a life bar for each. Returns the width.
 double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group) {
     const Minion& first = *group[0];
     double n = double(group.size()), width = std::max(PET_ICON, (PET_SEG + 1) * n - 1);
@@ -185,11 +198,12 @@ double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minio
     canvas.frame(icon, PORTRAIT_EDGE);
     words(canvas, icon.position + Vec2(11, 17), std::to_string(group.size()), 9);
     for (size_t i = 0; i < group.size(); i++)
-        thin_bar(canvas, {x + (PET_SEG + 1) * i, companion_y + 20, PET_SEG, 3}, group[i]->life / std::max(1.0, group[i]->max_life));
+        thin_bar(canvas, {x + (PET_SEG + 1) * i, companion_y + 20, PET_SEG, 3},
+                 group[i]->life / std::max(1.0, group[i]->max_life));
     return width;
 }
 
-// A line that would run under the map takes several rows, about as long as each other.
+// Splits lines that would run under the minimap into rows of similar length.
 std::vector<StatusBars::QuestRow> StatusBars::_quest_rows() const {
     std::vector<QuestRow> rows;
     if (quest_text.empty() || quest_hidden)
@@ -197,8 +211,11 @@ std::vector<StatusBars::QuestRow> StatusBars::_quest_rows() const {
     int line = 0;
     for (const std::string& whole : text::split(quest_text, "\n")) {
         double size = line == 0 ? 11 : 10, width = Font::width(whole, size);
-        for (const std::string& part : Font::wrap(whole, size, width <= quest_width ? quest_width : width / std::ceil(width / quest_width) + 2 * size))
-            rows.push_back({part, size, line, {quest_x - 4, QUEST_Y + 14 * rows.size() - 13, Font::width(part, size) + 12, 15}});
+        for (const std::string& part :
+             Font::wrap(whole, size,
+                        width <= quest_width ? quest_width : width / std::ceil(width / quest_width) + 2 * size))
+            rows.push_back(
+                {part, size, line, {quest_x - 4, QUEST_Y + 14 * rows.size() - 13, Font::width(part, size) + 12, 15}});
         line++;
     }
     return rows;

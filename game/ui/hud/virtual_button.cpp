@@ -6,9 +6,9 @@
 namespace {
 
 struct Ring {
-    double from;                         // radius of the button
+    double from;                         // smallest button radius that uses this ring
     const char* name;
-    double width;                        // of the ring, in px of its picture
+    double width;                        // width of the ring in its texture, px
 };
 constexpr Ring RINGS[] = {{33, "ring_attack", 8}, {24, "ring_skill", 6}, {0, "ring_small", 5}};
 
@@ -18,10 +18,11 @@ const Ring& ring_for(double radius) {
 
 void centered(Canvas& canvas, Vec2 at, const std::string& text, double size, Color color) {
     if (!text.empty())
-        canvas.text(at + Vec2(-40, Font::ascent(size) - Font::height(size) / 2), 80, Align::CENTER, text, size, color, 1, Color(0, 0, 0, 0.7 * color.a));
+        canvas.text(at + Vec2(-40, Font::ascent(size) - Font::height(size) / 2), 80, Align::CENTER, text, size, color,
+                    1, Color(0, 0, 0, 0.7 * color.a));
 }
 
-// The part of a cooldown that is left: clockwise from twelve o'clock.
+// Draws the remaining part of a cooldown as a sector, clockwise from the top.
 void pie(Canvas& canvas, Vec2 c, double r, double share, Color color) {
     constexpr int PARTS = 32;
     double angle = TAU * std::min(share, 0.995);
@@ -86,10 +87,11 @@ void VirtualButton::_look_at_skill(double delta) {
         ratio = 0;
     int seconds = ratio > 0 ? int(std::ceil(_skill->cd_left)) : 0;
     double glow = glow_when_affordable && affordable && !_affordable ? 1 : std::max(0.0, _glow - 1.6 * delta);
-    if (affordable != _affordable || std::abs(ratio - _ratio) > 0.002 || (ratio == 0) != (_ratio == 0) || seconds != _seconds || glow != _glow)
+    if (affordable != _affordable || std::abs(ratio - _ratio) > 0.002 || (ratio == 0) != (_ratio == 0) ||
+        seconds != _seconds || glow != _glow)
         queue_redraw();
     else
-        ratio = _ratio;                  // small steps add up
+        ratio = _ratio;                  // keep the old value until the change is large enough to redraw
     _affordable = affordable;
     _ratio = ratio;
     _seconds = seconds;
@@ -97,7 +99,7 @@ void VirtualButton::_look_at_skill(double delta) {
 }
 
 void VirtualButton::_draw(Canvas& canvas) {
-    constexpr double EMPTY = 0.22;                     // of its strength: nothing to press, so the land shows
+    constexpr double EMPTY = 0.22;                     // opacity of an empty skill button, relative to the normal one
     bool empty = !square && !_skill && label->empty();
     double r = radius, a = empty ? alpha * EMPTY : alpha;
     Vec2 c = size() * 0.5;
@@ -134,7 +136,8 @@ void VirtualButton::_draw(Canvas& canvas) {
         canvas.ring(c, r - 1, {0.6, 0.5, 0.36, a}, 2);
     if (ratio > 0.02 && _skill)
         centered(canvas, c, std::to_string(_seconds), 14, WHITE);
-    centered(canvas, c + (square ? Vec2(0, size().y / 2 - 5) : Vec2(0.55 * r, 0.6 * r)), key_hint, 9, TEXT_COLOR.with_alpha(a));
+    centered(canvas, c + (square ? Vec2(0, size().y / 2 - 5) : Vec2(0.55 * r, 0.6 * r)), key_hint, 9,
+             TEXT_COLOR.with_alpha(a));
     if (count >= 0)
         centered(canvas, c + Vec2(0, 0.62 * r), std::to_string(count), 10, TEXT_COLOR.with_alpha(a));
     if (_glow > 0)
@@ -157,7 +160,7 @@ void VirtualButton::_draw_notice(Canvas& canvas, Vec2 c, double r) {
         else
             canvas.ring(c, r + 1.5 + i, GOLD.with_alpha(strength), 1);
     }
-    if (square && _shine() < 1) {        // slanted, across the button, within its edges
+    if (square && _shine() < 1) {        // a slanted light streak that runs across the button
         double x = lerp(-h / 2, w, _shine());
         auto kept = [&](double at) { return std::clamp(at, 2.0, w - 2); };
         std::vector<Vec2> band{{kept(x + h / 2), 2}, {kept(x + h / 2 + 6), 2}, {kept(x + 6), h - 2}, {kept(x), h - 2}};

@@ -6,8 +6,8 @@
 
 class Skill;
 
-// A round or square button under a thumb. It shows a skill or a word and remembers how it is held;
-// the HUD decides which finger holds it.
+// A round or square touch button. It shows a skill or a text and stores how it is held; `Hud`
+// decides which finger holds it.
 class VirtualButton : public Control {
 public:
     static constexpr Color TEXT_COLOR{0.96, 0.9, 0.8};
@@ -20,22 +20,22 @@ public:
 
     Shown<double> radius{this, 24};
     Shown<bool> square{this};
-    Shown<std::string> label{this};                   // without an icon
+    Shown<std::string> label{this};                   // shown if there is no icon
     Shown<int> label_size{this, 16};
     Shown<Color> label_color{this, TEXT_COLOR};
-    Shown<std::string> key_hint{this};                // small, at the lower right
-    Shown<int> count{this, -1};                       // charges, potions; 0 greys it, -1 shows none
-    Shown<double> cooldown_left{this}, cooldown_total{this};      // s, of a button without a skill
-    Shown<bool> held{this};                           // by a finger
-    Shown<bool> key_held{this};
-    Shown<Vec2> drag_vec{this};                       // of that finger, px from where it came down
+    Shown<std::string> key_hint{this};                // key letter, shown small at the lower right
+    Shown<int> count{this, -1};                       // charges or potions; 0 greys the button out, -1 shows no number
+    Shown<double> cooldown_left{this}, cooldown_total{this};      // s; for buttons without a skill
+    Shown<bool> held{this};                           // a finger holds the button
+    Shown<bool> key_held{this};                       // the button's key is held
+    Shown<Vec2> drag_vec{this};                       // drag of that finger since it touched the button, px
     Shown<double> alpha{this, 0.8};
     Shown<Color> accent{this, Color(0.85, 0.72, 0.5)};
-    Shown<bool> lit{this};                            // an aura that is on
-    Shown<int> notify{this};                          // things that ask for attention
+    Shown<bool> lit{this};                            // shows that an aura is switched on
+    Shown<int> notify{this};                          // number on the notification badge
 
     double held_time = 0;                             // s
-    bool release_cast = false;                        // its skill fires on release
+    bool release_cast = false;                        // the skill is used when the button is released
     bool glow_when_affordable = false;
 
     Skill* skill() const { return _skill; }
@@ -48,7 +48,8 @@ private:
     void _frame(double delta) override;
     void _look_at_skill(double delta);
     void _draw_notice(Canvas& canvas, Vec2 c, double r);
-    double _shine() const { return std::fmod(_clock, 2.5) / 0.6; }         // how far it has come across the button; from 1 on there is none
+    // Position of the light streak that runs across the button, 0 to 1; larger: hidden.
+    double _shine() const { return std::fmod(_clock, 2.5) / 0.6; }
 
     Ref<Skill> _skill;
     bool _affordable = true;

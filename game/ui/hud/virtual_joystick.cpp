@@ -56,7 +56,8 @@ void VirtualJoystick::_draw(Canvas& canvas) {
     else
         canvas.ring(center, r - 1, {0.6, 0.5, 0.36, 0.85 * shown}, 2);
     if (top)
-        canvas.texture(top, Rect((center + knob - top.size() * (k / 2)).round(), top.size() * k), Color(1, 1, 1, 0.9 * shown));
+        canvas.texture(top, Rect((center + knob - top.size() * (k / 2)).round(), top.size() * k),
+                       Color(1, 1, 1, 0.9 * shown));
     else
         canvas.circle(center + knob, r * 0.42, {0.8, 0.7, 0.5, 0.9 * shown});
 }

@@ -2,16 +2,17 @@
 #include "engine/controls/control.h"
 #include "engine/controls/shown.h"
 
-// The stick that walks the hero. It stands at its place, or comes up under the thumb and is
-// dragged along. It covers the whole screen, so that it can be drawn anywhere; the HUD hands it
-// its finger.
+// The stick that moves the hero. It stays at its home position, or with `follow` it appears under
+// the thumb and is dragged along. The control covers the whole screen so that the stick can be
+// drawn anywhere; `Hud` passes it the touches.
 class VirtualJoystick : public Control {
 public:
-    static constexpr double DEADZONE = 0.15;          // of the radius
+    static constexpr double DEADZONE = 0.15;          // relative to the radius
 
     VirtualJoystick();
     void place(Vec2 home, double radius);
-    bool ring_contains(Vec2 point) const { return point.distance_to(home) <= base_radius; }        // what one sees of it
+    // Whether the point is on the visible ring.
+    bool ring_contains(Vec2 point) const { return point.distance_to(home) <= base_radius; }
     bool zone_contains(Vec2 point) const;
     void touch_down(Vec2 point);
     void touch_move(Vec2 point);
@@ -19,11 +20,11 @@ public:
 
     Shown<double> base_radius{this, 44};
     Shown<bool> follow{this};
-    bool mirrored = false;                            // it stands on the right side, and follows there
+    bool mirrored = false;                            // the stick is on the right side of the screen
     Vec2 home;
-    Vec2 value;                                       // where the hero shall go, at most 1 long
-    Shown<bool> active{this};                         // a finger holds it
-    Shown<Vec2> keyboard_vec{this};                   // shown while no finger does
+    Vec2 value;                                       // direction of the movement, length 0 to 1
+    Shown<bool> active{this};                         // a finger holds the stick
+    Shown<Vec2> keyboard_vec{this};                   // keyboard direction, shown while no finger holds the stick
     Shown<double> alpha{this, 0.8};
 
 protected:

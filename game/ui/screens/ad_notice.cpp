@@ -23,7 +23,8 @@ void AdNotice::_build() {
     add_child(UiKit::dim(0.6));
     auto* column = _middle()->add_child(UiKit::panel({360, 0}))->add_child(new Column(6));
     column->add_child(UiKit::label(free ? "今天免广告" : "看广告领奖励", 14, UiKit::GOLD));
-    column->add_child(UiKit::paragraph("奖励：" + reward + (left >= 0 ? text::format("（今天还能领 %d 次）", {left}) : ""), 12));
+    column->add_child(
+        UiKit::paragraph("奖励：" + reward + (left >= 0 ? text::format("（今天还能领 %d 次）", {left}) : ""), 12));
     if (!bonus.empty())
         column->add_child(UiKit::paragraph(bonus, 10, UiKit::DIM));
     column->add_child(UiKit::rule());
@@ -32,11 +33,17 @@ void AdNotice::_build() {
     auto* words = scroll->add_child(new RichText(11));
     words->expand_h = true;
     words->line_spacing = 2;
-    words->set_runs(!free ? HOW_TO : std::vector<RichText::Run>{{text::format(
-        "今天已经看满 %d 次广告，今天剩下的时间不用再看广告，点「领取奖励」直接领。\n\n明天重新数。", {Gg::FREE_AFTER}), UiKit::TEXT}});
+    words->set_runs(
+        !free ? HOW_TO
+              : std::vector<RichText::Run>{
+                    {text::format(
+                         "今天已经看满 %d 次广告，今天剩下的时间不用再看广告，点「领取奖励」直接领。\n\n明天重新数。",
+                         {Gg::FREE_AFTER}),
+                     UiKit::TEXT}});
     auto* row = column->add_child(new Row(16));
     row->fit_h = CENTER;
     row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(this, [] { Gg::answer(false); });
-    row->add_child(free ? UiKit::button("领取奖励", 12, 110) : UiKit::ad_button("观看广告", 12, 110))->pressed.connect(this, [] { Gg::answer(true); });
+    row->add_child(free ? UiKit::button("领取奖励", 12, 110) : UiKit::ad_button("观看广告", 12, 110))
+        ->pressed.connect(this, [] { Gg::answer(true); });
     Gg::answered.connect(this, [this] { queue_free(); });
 }

@@ -2,7 +2,7 @@
 #include "game/core/gg.h"
 #include "game/ui/screens/overlay.h"
 
-// Before a rewarded video: what it earns, and how one gets it.
+// The question before a rewarded video: what the player gets, and under which conditions.
 class AdNotice : public Overlay {
 public:
     explicit AdNotice(const Gg::Question& question) : _question(question) {}

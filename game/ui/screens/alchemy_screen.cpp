@@ -22,7 +22,7 @@ std::string counted(const MaterialList& stacks) {
     return text::join(parts, "、");
 }
 
-// All numbers of a line, added up: less than before, and it fell.
+// Returns the sum of all numbers in a line. If it is smaller than before, the line is shown as a reduction.
 double figures(const std::string& line) {
     double sum = 0;
     for (size_t at = line.find_first_of("0123456789"); at != line.npos;
@@ -86,7 +86,10 @@ void AlchemyScreen::_refresh() {
         return void(_page->add_child(UiKit::paragraph("【锁】" + _bench.missing(), 12)));
     if (_bench.kind == Alchemy::SOCKET && Alchemy::guide()) {
         std::string who = Facilities::keeper_name("alchemy");
-        _page->add_child(UiKit::paragraph(who + (_bench.items.empty() ? "：① 点下面左边的空格子，选一件没有孔的白装或绿装" : "：② 点「执行」打孔（这一次" + who + "不收钱）"), 12, UiKit::GOLD));
+        _page->add_child(
+            UiKit::paragraph(who + (_bench.items.empty() ? "：① 点下面左边的空格子，选一件没有孔的白装或绿装"
+                                                         : "：② 点「执行」打孔（这一次" + who + "不收钱）"),
+                             12, UiKit::GOLD));
     }
     if (_bench.kind == Alchemy::RUNE) {
         MaterialList runes = Items::state().materials;
@@ -107,18 +110,20 @@ void AlchemyScreen::_refresh() {
 
     auto* row = _foot->add_child(new Row(8));
     int cost = _bench.cost();
-    auto* price = row->add_child(UiKit::label(cost > 0 ? format("费用 %s 金币", {UiKit::gold_text(cost)}) : "不花金币", 12, cost > 0 ? UiKit::GOLD : UiKit::DIM));
+    auto* price = row->add_child(UiKit::label(cost > 0 ? format("费用 %s 金币", {UiKit::gold_text(cost)}) : "不花金币",
+                                              12, cost > 0 ? UiKit::GOLD : UiKit::DIM));
     price->fit_v = CENTER;
     row->add_child(UiKit::spacer());
     int left = Gg::left_today("alchemy");
     if (cost > 0 && left != 0 && (_bench.kind == Alchemy::REFORGE || _bench.kind == Alchemy::ENCHANT))
-        row->add_child(UiKit::ad_button(format("看广告 · 这次免金币（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &AlchemyScreen::_work_free);
+        row->add_child(UiKit::ad_button(format("看广告 · 这次免金币（今天还剩 %d 次）", {left}), 11))
+            ->pressed.connect(this, &AlchemyScreen::_work_free);
     Button* work = row->add_child(UiKit::button("执行", 13, 100));
     work->pressed.connect(this, &AlchemyScreen::_start);
     UiKit::make_main(work);
 }
 
-// --- what goes in and what comes out
+// --- ingredients and result
 
 ItemSlot* AlchemyScreen::_cell(Node* row, const ItemRef& item, std::function<void()> pressed) {
     auto* cell = row->add_child(new ItemSlot(CELL));
@@ -155,9 +160,12 @@ void AlchemyScreen::_show_slots(Column* page) {
                 material("ess_legend", 1);
         }
     } else {
-        int places = _bench.kind == Alchemy::SALVAGE ? std::max(4, std::min(int(_bench.items.size()) + 1, Alchemy::SALVAGE_MAX)) : 1;
+        int places = _bench.kind == Alchemy::SALVAGE
+                         ? std::max(4, std::min(int(_bench.items.size()) + 1, Alchemy::SALVAGE_MAX))
+                         : 1;
         for (int i = 0; i < places; i++)
-            _cell(row, i < int(_bench.items.size()) ? _bench.items[size_t(i)] : nullptr, [this, i] { _choose_item(i); });
+            _cell(row, i < int(_bench.items.size()) ? _bench.items[size_t(i)] : nullptr,
+                  [this, i] { _choose_item(i); });
         if (Alchemy::Essence essence = _bench.essence(); essence.id)
             material(essence.id, essence.count);
     }
@@ -197,13 +205,16 @@ void AlchemyScreen::_show_enchant(Column* page) {
     int affix = _bench.affix_now();
     if (item.q >= 3) {
         affix = -1;
-        page->add_child(UiKit::paragraph("附魔位：" + (item.rolls.empty() ? "空的，附魔以后多一条词缀" : Items::roll_text(item.rolls[0])), 12, UiKit::BLUE));
+        page->add_child(UiKit::paragraph("附魔位：" + (item.rolls.empty() ? "空的，附魔以后多一条词缀"
+                                                                          : Items::roll_text(item.rolls[0])),
+                                         12, UiKit::BLUE));
         page->add_child(UiKit::label("原来的属性和特效不会变", 11, UiKit::DIM));
     } else {
         auto* grid = page->add_child(new Grid(2, {4, 3}));
         for (int i = 0; i < int(item.rolls.size()); i++) {
             bool shut = item.enchant_affix >= 0 && item.enchant_affix != i;
-            Button* button = grid->add_child(UiKit::button((shut ? "【锁】" : "") + Items::roll_text(item.rolls[size_t(i)]), 11));
+            Button* button = grid->add_child(
+                UiKit::button((shut ? "【锁】" : "") + Items::roll_text(item.rolls[size_t(i)]), 11));
             button->expand_h = true;
             button->set_disabled(shut);
             button->set_on(i == affix);
@@ -215,7 +226,8 @@ void AlchemyScreen::_show_enchant(Column* page) {
         if (affix < 0)
             return void(page->add_child(UiKit::label("选一条词缀，就能看它能洗出哪些", 11, UiKit::DIM)));
     }
-    Button* preview = page->add_child(UiKit::button(format("预览：能洗出哪些属性（%d 种）", {int(Items::enchant_preview(item, affix).size())}), 11));
+    Button* preview = page->add_child(
+        UiKit::button(format("预览：能洗出哪些属性（%d 种）", {int(Items::enchant_preview(item, affix).size())}), 11));
     preview->fit_h = BEGIN;
     preview->pressed.connect(this, [this, affix] { _preview(affix); });
 }
@@ -226,7 +238,9 @@ void AlchemyScreen::_preview(int affix) {
     std::string what = affix < 0 ? "附魔位" : "「" + Items::roll_text(item.rolls[size_t(affix)]) + "」这一条";
     Column* box = popup(format("%s能洗出 %d 种属性", {what, int(chances.size())}), 440);
     box->add_child(UiKit::paragraph(
-        format("物品等级 %d 能出的；同一种属性的几档合成一行，写的是最低到最高；后面是洗一次洗到它的几率", {item.ilvl}), 11, UiKit::DIM));
+        format("物品等级 %d 能出的；同一种属性的几档合成一行，写的是最低到最高；后面是洗一次洗到它的几率",
+               {item.ilvl}),
+        11, UiKit::DIM));
     ScrollList list = scroll_list();
     list.scroll->least.y = std::min(170.f, 18.f * float((chances.size() + 1) / 2));
     box->add_child(list.scroll);
@@ -240,7 +254,7 @@ void AlchemyScreen::_preview(int affix) {
     _add_ok(box);
 }
 
-// What the item would be after it.
+// Returns the item as it would be after the upgrade.
 Item AlchemyScreen::_raised() const {
     Item raised = *_bench.item();
     if (int level = Items::upgrade_target(raised, hero_level()))
@@ -257,7 +271,8 @@ void AlchemyScreen::_show_upgrade(Column* page) {
     auto compare = [&](const std::vector<std::string>& before, const std::vector<std::string>& after) {
         for (size_t i = 0; i < std::min(before.size(), after.size()); i++)
             if (before[i] != after[i])
-                lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11, figures(after[i]) < figures(before[i]) ? UiKit::DOWN : UiKit::UP));
+                lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11,
+                                                  figures(after[i]) < figures(before[i]) ? UiKit::DOWN : UiKit::UP));
     };
     compare(_bench.item()->base_stats, raised.base_stats);
     compare(_bench.item()->affixes, raised.affixes);
@@ -265,7 +280,7 @@ void AlchemyScreen::_show_upgrade(Column* page) {
         lines->add_child(UiKit::paragraph("属性都不变，只是附魔能洗出更高的", 11, UiKit::DOWN));
 }
 
-// --- choosing what goes in
+// --- choosing the ingredients
 
 void AlchemyScreen::_choose_item(int place) {
     ItemList items = Items::bag_items();
@@ -304,16 +319,17 @@ void AlchemyScreen::_choose_material(bool extra_gem) {
         if (extra_gem ? !_bench.suits_besides(stack) : !_bench.suits(stack))
             continue;
         any = true;
-        box->add_child(UiKit::button(format("%s ×%d", {stack.name, stack.count}), 12))->pressed.connect(this, [this, box, extra_gem, id = stack.id] {
-            close_popup(box);
-            if (extra_gem) {
-                _bench.gem = id;
-            } else {
-                _bench.material = id;
-                _bench.gem = {};
-            }
-            _refresh();
-        });
+        box->add_child(UiKit::button(format("%s ×%d", {stack.name, stack.count}), 12))
+            ->pressed.connect(this, [this, box, extra_gem, id = stack.id] {
+                close_popup(box);
+                if (extra_gem) {
+                    _bench.gem = id;
+                } else {
+                    _bench.material = id;
+                    _bench.gem = {};
+                }
+                _refresh();
+            });
     }
     if (!any)
         _nothing_suits(box);

@@ -3,7 +3,7 @@
 #include "game/ui/item_slot.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The alchemist's bench: the recipes at the left, what goes in and what comes out at the right.
+// The alchemist's workbench: recipes on the left, ingredients and result on the right.
 class AlchemyScreen : public UiScreen {
 public:
     AlchemyScreen() { title = "炼金台"; }
@@ -13,10 +13,11 @@ protected:
 
 private:
     // --- alchemy_screen.cpp
+
     void _refresh();
     void _show_slots(Column* page);
     void _show_enchant(Column* page);
-    Item _raised() const;
+    Item _raised() const;  // copy of the chosen item as it would be after the upgrade
     void _show_upgrade(Column* page);
     void _preview(int affix);
     void _choose_item(int place);
@@ -28,9 +29,10 @@ private:
     std::string _result_text() const;
 
     // --- alchemy_work.cpp
+
     void _start();
     void _work(Alchemy& bench, bool free);
-    void _work_free();                               // without gold, for a video
+    void _work_free();                               // pays with a rewarded video instead of gold
 
     Alchemy _bench;
 

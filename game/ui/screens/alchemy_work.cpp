@@ -11,12 +11,13 @@
 
 using text::format;
 
-// What one sees of the work.
+// The part of `AlchemyScreen` that does the work and shows its result.
 
 namespace {
 
-// Both texts of an item, line by line; a side without one is named.
-std::vector<std::string> changes(const std::vector<std::string>& before, const std::vector<std::string>& after, bool only_changed) {
+// Returns "old → new" for each line of an item's text. A missing line appears as "（无）".
+std::vector<std::string> changes(const std::vector<std::string>& before, const std::vector<std::string>& after,
+                                 bool only_changed) {
     std::vector<std::string> lines;
     for (size_t i = 0; i < std::max(before.size(), after.size()); i++) {
         std::string old = i < before.size() ? before[i] : "（无）", now = i < after.size() ? after[i] : "（无）";
@@ -32,7 +33,9 @@ void AlchemyScreen::_start() {
     std::string warning = _bench.kind == Alchemy::SALVAGE ? warning_of(_bench.items) : "";
     if (warning.empty())
         return _work(_bench, false);
-    UiKit::confirm(this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(_bench.items.size()), warning}), [this] { _work(_bench, false); }, "分解", "取消");
+    UiKit::confirm(
+        this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(_bench.items.size()), warning}),
+        [this] { _work(_bench, false); }, "分解", "取消");
 }
 
 void AlchemyScreen::_work(Alchemy& bench, bool free) {
@@ -42,12 +45,14 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
     bool guided = Alchemy::guide();
     Alchemy::Made made = bench.work(free);
     if (_bench.item() == made.item)
-        _bench.affix = -1;                           // he may have chosen it while a video ran: its lines are new
+        _bench.affix = -1; // the affix may have been selected while a video was running; the item has new affixes now
     Sfx::play("alchemy"_id, -4, 0);
 
     Column* box = popup("结果", 260);
     auto* lines = box->add_child(new Column(3));
-    auto say = [lines](const std::string& line, Color color = UiKit::TEXT) { lines->add_child(UiKit::paragraph(line, 12, color, 240)); };
+    auto say = [lines](const std::string& line, Color color = UiKit::TEXT) {
+        lines->add_child(UiKit::paragraph(line, 12, color, 240));
+    };
     ItemRef item = made.item;
     switch (kind) {
     case Alchemy::SALVAGE:
@@ -61,7 +66,9 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
     case Alchemy::SOCKET:
         say(format("「%s」打出了 %d 个孔", {item->name, item->sockets}));
         if (guided)
-            say(Facilities::keeper_name("alchemy") + "：孔打好了。在「背包」里点这件装备，选「镶嵌」，就能把宝石或符文放进去。", UiKit::GOLD);
+            say(Facilities::keeper_name("alchemy") +
+                    "：孔打好了。在「背包」里点这件装备，选「镶嵌」，就能把宝石或符文放进去。",
+                UiKit::GOLD);
         break;
     case Alchemy::REFORGE:
         say(item->name, UiKit::QUALITY[2]);
@@ -69,11 +76,14 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
             say(line);
         break;
     case Alchemy::ENCHANT:
-        say(format("第 %d 次附魔：%s", {item->enchant_count, made.before.affixes == item->affixes ? "洗出来一样的" : "洗出了新的一条"}), UiKit::GOLD);
+        say(format("第 %d 次附魔：%s",
+                   {item->enchant_count, made.before.affixes == item->affixes ? "洗出来一样的" : "洗出了新的一条"}),
+            UiKit::GOLD);
         lines->add_child(item_change("附魔前", ItemLook::of(made.before), "附魔后", ItemLook::of(*item)));
         break;
     case Alchemy::UPGRADE:
-        say(format("「%s」升到 %d 级，需求等级 %d", {item->name, item->ilvl, item->req}), UiKit::QUALITY[std::clamp(item->q, 0, 4)]);
+        say(format("「%s」升到 %d 级，需求等级 %d", {item->name, item->ilvl, item->req}),
+            UiKit::QUALITY[std::clamp(item->q, 0, 4)]);
         for (const std::string& line : changes(ItemLook::of(made.before).lines, ItemLook::of(*item).lines, true))
             say(line);
         break;
@@ -85,11 +95,12 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
 void AlchemyScreen::_work_free() {
     if (std::string missing = _bench.missing(true); !missing.empty())
         return flash(missing);
-    // What lies there by then is another matter.
+    // The materials on the bench may change while the video is running, so remember the current ones.
     Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) mutable {
         if (!rewarded)
             return flash("广告没看完，这次没有免金币");
-        bool same = asked.item()->affixes == affixes;        // else he has paid gold meanwhile, and may like what he got
+        // Otherwise the player has paid with gold meanwhile and may want to keep the result.
+        bool same = asked.item()->affixes == affixes;
         if (same && Items::bag_has(asked.item()) && asked.missing(true).empty())
             return _work(asked, true);
         Gg::missed("alchemy");

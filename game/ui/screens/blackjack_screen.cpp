@@ -21,9 +21,11 @@ const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", 
 constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
 constexpr double CONTROLS_W = 220;                    // px
 constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;    // s
-constexpr double CHECK_BAD = 0.45;                   // of all checks
+constexpr double CHECK_BAD = 0.45;                   // share of the checks that find marked cards
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
-const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。赢了赔一倍，头两张就是 21 点赔一倍半。";
+const std::string RULES =
+    "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。"
+    "赢了赔一倍，头两张就是 21 点赔一倍半。";
 
 constexpr Vec2 CARD{44, 60};                         // px
 
@@ -33,7 +35,8 @@ Control* card_picture(PlayingCard card, bool hidden) {
     auto* words = panel->add_child(new Column(2));
     words->align = Control::CENTER;
     Color color = card.suit % 2 ? Color::hex(0xb03028) : Color::hex(0x201810);
-    for (const std::string& text : hidden ? std::vector<std::string>{"？"} : std::vector<std::string>{SUITS[card.suit], RANKS[card.rank - 1]}) {
+    for (const std::string& text :
+         hidden ? std::vector<std::string>{"？"} : std::vector<std::string>{SUITS[card.suit], RANKS[card.rank - 1]}) {
         Label* label = words->add_child(UiKit::label(text, text.size() > 3 ? 11 : 18, hidden ? UiKit::DIM : color));
         label->align = Align::CENTER;
     }
@@ -66,7 +69,7 @@ void BlackjackScreen::deal() {
 }
 
 void BlackjackScreen::hit() {
-    Layout::wants_a_look();                              // nobody asks for another card before he has seen this one
+    Layout::wants_a_look();                              // blocks touches until the player has seen the new card
     if (game.hit())
         _played("hit");
 }
@@ -83,7 +86,7 @@ void BlackjackScreen::double_down() {
         flash(game.player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
 }
 
-// He has a word for each step, but the end of a hand is worth another.
+// Says the line for a move, or for the result if the hand has ended.
 void BlackjackScreen::_played(Id word) {
     if (game.phase == Blackjack::DONE) {
         Sfx::play(game.back > game.stake ? "coins"_id : game.back == 0 ? "ui_error"_id : "ui_click"_id, -6);
@@ -103,13 +106,15 @@ std::string BlackjackScreen::_result() const {
     if (game.outcome == "bust")
         return format("爆了（%d 点）。输了 %s 金币。", {mine, stake});
     if (game.outcome == "push")
-        return Blackjack::natural(game.player) ? format("两边都是 21 点，平局，退回 %s。", {stake}) : format("都是 %d 点，平局，退回 %s。", {mine, stake});
+        return Blackjack::natural(game.player) ? format("两边都是 21 点，平局，退回 %s。", {stake})
+                                               : format("都是 %d 点，平局，退回 %s。", {mine, stake});
     if (game.outcome == "lose")
         return format("%d 点比 %d 点，输了 %s 金币。", {mine, his, stake});
-    return his > 21 ? format("庄家爆了（%d 点）。赢了 %s 金币。", {his, won}) : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, won});
+    return his > 21 ? format("庄家爆了（%d 点）。赢了 %s 金币。", {his, won})
+                    : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, won});
 }
 
-// A finger beside the table ends his hand, too: he reads over the game what came of it.
+// Closing the screen ends the hand. The result is then shown as a message above the game.
 void BlackjackScreen::close() {
     bool plays = game.phase == Blackjack::PLAY;
     stand();
@@ -139,7 +144,7 @@ void BlackjackScreen::_add_hand(Column* page, const Hand& cards, bool hidden) {
     auto* row = page->add_child(new Row(4));
     for (size_t i = 0; i < cards.size(); i++)
         row->add_child(card_picture(cards[i], hidden && i == 1));
-    while (row->child_count() < 2)                   // where they will lie
+    while (row->child_count() < 2)                   // empty places for the first two cards
         row->add_child(new Panel(Box::plain({0, 0, 0, 0.15}, Color(UiKit::GOLD, 0.35), 1, 3)))->least = CARD;
 }
 
@@ -180,13 +185,14 @@ void BlackjackScreen::_show_table(Column* table) {
             mine += "，爆了";
         mine += "　押了 " + UiKit::gold_text(game.stake);
     }
-    Column* my_place = UiKit::beside(table, UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
+    Column* my_place = UiKit::beside(table,
+                                     UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
     my_place->add_child(UiKit::label(mine, 12));
     _add_hand(my_place, game.player, false);
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
 }
 
-// What one decides lies under the right thumb.
+// The buttons for each decision are on the right, where the thumb is.
 void BlackjackScreen::_show_controls(Column* side) {
     auto buttons = [side](int columns) { return side->add_child(new Grid(columns, {4, 4})); };
     auto button = [this](Node* row, const std::string& text, bool enabled, std::function<void()> what) {
@@ -206,7 +212,10 @@ void BlackjackScreen::_show_controls(Column* side) {
 
     side->add_child(UiKit::spacer(true));
     if (game.phase == Blackjack::DONE)
-        side->add_child(UiKit::paragraph(_result(), 13, game.back > game.stake ? UiKit::UP : game.back == 0 ? UiKit::DOWN : UiKit::TEXT));
+        side->add_child(UiKit::paragraph(_result(), 13,
+                                         game.back > game.stake ? UiKit::UP
+                                         : game.back == 0       ? UiKit::DOWN
+                                                                : UiKit::TEXT));
     else
         side->add_child(UiKit::label(game.phase == Blackjack::BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
     auto* actions = buttons(free ? 2 : 3);
@@ -228,7 +237,7 @@ void BlackjackScreen::_show_controls(Column* side) {
     button(doubts, "翻袖子", true, [this] { sleeve(); });
 }
 
-// --- doubts
+// --- accusing the dealer of cheating
 
 void BlackjackScreen::check_cards() {
     if (_check && !_check->is_freeing())
@@ -241,7 +250,7 @@ void BlackjackScreen::check_cards() {
     box->add_child(UiKit::label("验牌中……", 12, UiKit::DIM));
     bool bad = _random.chance(CHECK_BAD);
     if (bad)
-        game.new_shoe();                                 // also when nobody hears the story to its end
+        game.new_shoe(); // done at once, in case the player closes the story before its end
     box->after_real(CHECK_TIME, [this, box, bad] {
         if (bad) {
             box->add_child(UiKit::label("我靠，牌有问题！！！", 14, UiKit::DOWN));
@@ -252,7 +261,8 @@ void BlackjackScreen::check_cards() {
         }
         box->add_child(UiKit::label("牌没有问题~", 14, UiKit::UP));
         if (List lines = _talk.list("check_ok"_id); !lines.empty())
-            box->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, lines[_random.whole(0, lines.size() - 1)]}), 12, SPEECH));
+            box->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, lines[_random.whole(0, lines.size() - 1)]}),
+                                            12, SPEECH));
         Sfx::play("gravedigger_laugh"_id, -10);
         box->add_child(UiKit::button("接着玩", 12))->pressed.connect(box, [box] { close_popup(box); });
     });

@@ -2,8 +2,8 @@
 #include "game/trade/blackjack.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The table at which the gambler of the town deals twenty-one, and what he says to it. Whoever closes
-// the screen in the middle of a hand stands.
+// The blackjack table of the town's gambler, with his comments. Closing the screen during a hand
+// counts as standing.
 class BlackjackScreen : public UiScreen {
 public:
     BlackjackScreen();
@@ -13,9 +13,9 @@ public:
     void hit();
     void stand();
     void double_down();
-    void check_cards();
-    void sleeve();
-    void say(Id kind);                               // the gambler has a word for everything
+    void check_cards();  // the player demands a check of the cards
+    void sleeve();       // the player searches the gambler's sleeves; only shows a text
+    void say(Id kind);   // lets the gambler say a random line for this event
 
     Blackjack game;
 
@@ -32,9 +32,9 @@ private:
     void _tell_fight(Column* story, int line);
 
     Random _random;
-    Dict _talk;                                      // data/cards.json
+    Dict _talk;                                      // his lines, from data/cards.json
     std::string _keeper, _said;
-    Ref<Column> _check;                              // the story of a card check, while it is open
+    Ref<Column> _check;                              // the story of a card check, while it is shown
     List _fight;
     Column* _page = nullptr;
 };

@@ -20,14 +20,14 @@ using text::format;
 
 namespace {
 
-constexpr double IN_HEAD = 37;                   // px down: between points and buttons, where nothing stands
+constexpr double IN_HEAD = 37; // px from the top; messages are shown here, between the points and the buttons
 
 void click(double db = -10) { Sfx::play("ui_click"_id, db, 0.04); }
 std::string range_text(AbyssConfig::Range range) { return format("+%d～%d", {range.low, range.high}); }
 
 }  // namespace
 
-// --- what the rules say
+// --- the rules as text
 
 std::string BossPowerPanel::rules_text() {
     std::vector<std::string> gaps;
@@ -38,34 +38,45 @@ std::string BossPowerPanel::rules_text() {
     std::string now = "现在：深渊还没开。";
     if (int open = saves().tier_open(); open >= Tiers::ABYSS) {
         int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
-        bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);           // by a late act, which lies deeper than he has come
-        now = best < 0 ? "现在：还没打通过，" : format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，", {best});
+        // He has beaten a boss of a late act, which counts as a deeper layer than he has reached.
+        bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);
+        now = best < 0
+                  ? "现在：还没打通过，"
+                  : format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，",
+                           {best});
         if (best >= Tiers::ABYSS_MAX) {
             now = format("现在：已经打通了最深的第 %d 层。", {Tiers::ABYSS_MAX});
         } else if (failed > 0 && chances > 0 && saves().abyss_challenge(failed)) {
             int low = std::max(failed - AbyssConfig::farm_gaps(), 0);
-            now += low < failed - 1 ? format("挑战第 %d 层失败了，第 %d～%d 层还能拿 %d 次。", {failed, low, failed - 1, chances})
-                                    : format("挑战第 %d 层失败了，第 %d 层还能拿 %d 次。", {failed, failed - 1, chances});
+            now += low < failed - 1
+                       ? format("挑战第 %d 层失败了，第 %d～%d 层还能拿 %d 次。", {failed, low, failed - 1, chances})
+                       : format("挑战第 %d 层失败了，第 %d 层还能拿 %d 次。", {failed, failed - 1, chances});
         } else {
             now += format("去挑战第 %d 层。", {Tiers::layer(open)});
         }
     }
-    return text::join({"在深渊里打倒永夜魔君、潮主奥德温、向导瓦西里、第七幕的所有 Boss 给点数，自己分到上面的力上；随时能重置重新分。",
-                       "· 第一次打通新的一层：" + range_text(AbyssConfig::record_range()),
-                       format("· 挑战没打通过的那一层失败了：在比它浅的层打倒 Boss 给（%s），一共 %d 次（哪个 Boss 都算）。", {text::join(gaps, "、"), AbyssConfig::chances()}),
-                       "· 上面的点数还要乘这个 Boss 这次给的几成（见上面），零头攒着。", "· 没挑战过、次数用完了、太浅：不给，要先去挑战。", now},
-                      "\n");
+    return text::join(
+        {"在深渊里打倒永夜魔君、潮主奥德温、向导瓦西里、第七幕的所有 Boss 给点数，自己分到上面的力上；"
+         "随时能重置重新分。",
+         "· 第一次打通新的一层：" + range_text(AbyssConfig::record_range()),
+         format("· 挑战没打通过的那一层失败了：在比它浅的层打倒 Boss 给（%s），一共 %d 次（哪个 Boss 都算）。",
+                {text::join(gaps, "、"), AbyssConfig::chances()}),
+         "· 上面的点数还要乘这个 Boss 这次给的几成（见上面），零头攒着。",
+         "· 没挑战过、次数用完了、太浅：不给，要先去挑战。", now},
+        "\n");
 }
 
 std::string BossPowerPanel::variety_text() {
     std::vector<double> table = AbyssConfig::variety_table();
     std::vector<std::string> parts;
     for (int i = 0; i < int(table.size()); i++)
-        parts.push_back(format(i > 0 && i == int(table.size()) - 1 ? "打过 %d 次以上 %d%%" : "打过 %d 次 %d%%", {i, std::round(table[size_t(i)])}));
-    return format("看最近 %d 次拿力打的是哪些 Boss：%s。换着打不同的 Boss 才拿得满。", {AbyssConfig::variety_n(), text::join(parts, "、")});
+        parts.push_back(format(i > 0 && i == int(table.size()) - 1 ? "打过 %d 次以上 %d%%" : "打过 %d 次 %d%%",
+                               {i, std::round(table[size_t(i)])}));
+    return format("看最近 %d 次拿力打的是哪些 Boss：%s。换着打不同的 Boss 才拿得满。",
+                  {AbyssConfig::variety_n(), text::join(parts, "、")});
 }
 
-// --- building it
+// --- building the panel
 
 void BossPowerPanel::_enter() {
     if (_total)
@@ -94,7 +105,9 @@ void BossPowerPanel::_enter() {
     auto* scroll = column->add_child(new DragScroll);
     auto* list = scroll->add_child(new Column(2));
     list->add_child(UiKit::rule("分配（每点加多少）"));
-    list->add_child(UiKit::paragraph("按住「+」「-」不放能连续加减，越按越快；「最大」把没分配的全加上，「输入」直接填要分几点。", 11, UiKit::GOLD));
+    list->add_child(
+        UiKit::paragraph("按住「+」「-」不放能连续加减，越按越快；「最大」把没分配的全加上，「输入」直接填要分几点。",
+                         11, UiKit::GOLD));
     for (Id kind : AbyssConfig::power_kinds())
         _add_row(list, kind);
     _below = list->add_child(new Column(4));
@@ -102,8 +115,10 @@ void BossPowerPanel::_enter() {
 }
 
 void BossPowerPanel::_add_row(Column* list, Id kind) {
-    // On a wide screen the eye has far to go from the words to their buttons: every other line is sunken.
-    auto* ground = list->add_child(new Panel(Box::plain({0, 0, 0, _rows.size() % 2 ? 0 : 0.28}, CLEAR, 0, 0, {6, 1, 2, 1})));
+    // Every second row has a darker background, which helps to find the buttons that belong to a
+    // name on a wide screen.
+    auto* ground = list->add_child(
+        new Panel(Box::plain({0, 0, 0, _rows.size() % 2 ? 0 : 0.28}, CLEAR, 0, 0, {6, 1, 2, 1})));
     ground->filter = PASS;
     auto* line = ground->add_child(new Row(4));
     PowerRow row{kind};
@@ -136,7 +151,7 @@ void BossPowerPanel::_add_row(Column* list, Id kind) {
     _rows.push_back(row);
 }
 
-// --- showing it
+// --- updating the display
 
 void BossPowerPanel::_refresh() {
     _show_rows();
@@ -172,7 +187,9 @@ void BossPowerPanel::_show_rows() {
 
 void BossPowerPanel::_show_below() {
     UiScreen::clear(_below);
-    auto say = [this](const std::string& text, Color color = UiKit::DIM) { _below->add_child(UiKit::paragraph(text, 11, color)); };
+    auto say = [this](const std::string& text, Color color = UiKit::DIM) {
+        _below->add_child(UiKit::paragraph(text, 11, color));
+    };
     std::vector<Id> kinds = AbyssConfig::power_kinds();
     for (auto& [kind, points] : saves().current.dict("boss_power"_id))
         if (points.whole() > 0 && std::find(kinds.begin(), kinds.end(), kind) == kinds.end())
@@ -197,7 +214,11 @@ void BossPowerPanel::_show_below() {
     for (Id kind : kinds) {
         double share = saves().power_variety(kind);
         std::string name = MonsterDefs::get_def(kind).text("name"_id, kind.text());
-        bosses->add_child(UiKit::label(format("%s %d%%", {name, std::round(share * 100)}), 11, share >= 0.999 ? UiKit::GOLD : share >= 0.3 ? UiKit::TEXT : UiKit::DIM))
+        bosses
+            ->add_child(UiKit::label(format("%s %d%%", {name, std::round(share * 100)}), 11,
+                                     share >= 0.999 ? UiKit::GOLD
+                                     : share >= 0.3 ? UiKit::TEXT
+                                                    : UiKit::DIM))
             ->expand_h = true;
     }
     say(variety_text());
@@ -205,7 +226,7 @@ void BossPowerPanel::_show_below() {
     say(rules_text(), UiKit::TEXT);
 }
 
-// --- moving points
+// --- distributing points
 
 void BossPowerPanel::_step(Id kind, int points, bool with_click) {
     if (saves().alloc_power(kind, points) == 0)
@@ -221,7 +242,8 @@ void BossPowerPanel::_type(Id kind) {
     if (_pad)
         _pad->free_now();
     int now = saves().boss_power(kind), most = now + saves().power_free();
-    _pad = NumberPad::open(this, format("「%s」分到几点", {AbyssConfig::power_of(kind).name}), format("现在 %d 点，最多能分到 %d 点", {now, most}), now, 0, most,
+    _pad = NumberPad::open(this, format("「%s」分到几点", {AbyssConfig::power_of(kind).name}),
+                           format("现在 %d 点，最多能分到 %d 点", {now, most}), now, 0, most,
                            [this, kind](int wanted) { _step(kind, wanted - saves().boss_power(kind), false); });
 }
 

@@ -4,12 +4,12 @@
 
 class NumberPad;
 
-// Where the points taken from the bosses of the abyss are put into their powers, over the screen
-// that opened it. A button held down goes on by itself, ever faster.
+// Distributes the points earned from the abyss's bosses among the boss powers. It lies above the
+// screen that opened it. Holding a button changes the points repeatedly, faster and faster.
 class BossPowerPanel : public Control {
 public:
-    static std::string rules_text();                 // how points are earned, and how this hero stands
-    static std::string variety_text();
+    static std::string rules_text();    // how points are earned, and the hero's current state
+    static std::string variety_text();  // explains that fighting the same boss again and again gives fewer points
     Signal<> changed;
 
 protected:
@@ -17,8 +17,10 @@ protected:
 
 private:
     static constexpr double HOLD_DELAY = 0.35;       // s
-    static constexpr double RATE = 8, RATE_TOP = 300, RATE_DOUBLES = 0.8;      // points a second; s
-    static constexpr double CLICK_GAP = 0.08, BELOW_GAP = 0.15;                // s
+    // Points per second at the start and at most; time in which the rate doubles, s.
+    static constexpr double RATE = 8, RATE_TOP = 300, RATE_DOUBLES = 0.8;
+    // Shortest time between two click sounds, and between two updates of the lower part, s.
+    static constexpr double CLICK_GAP = 0.08, BELOW_GAP = 0.15;
 
     struct PowerRow {
         Id kind;
@@ -26,7 +28,7 @@ private:
         Button *less, *more, *most, *type;
     };
     struct Hold {
-        Id kind;                                     // none: nothing is held
+        Id kind;                                     // empty: no button is held
         int step = 0;
         Ref<Button> button;
         double time = 0, due = 0, click = 0, below = 0;
@@ -48,5 +50,5 @@ private:
     Column* _below = nullptr;
     Ref<NumberPad> _pad;
     Hold _hold;
-    bool _repeated = false;                          // the press under way has done its work already
+    bool _repeated = false;                          // the button was held until it repeated: ignore its release
 };

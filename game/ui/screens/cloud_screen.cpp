@@ -11,15 +11,21 @@ using text::format;
 
 namespace {
 
-const std::string TIP = "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
-const std::string LESS_OVER_MORE = "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿。";
-// Of a copy that nobody could read.
+const std::string TIP =
+    "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。"
+    "自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
+const std::string LESS_OVER_MORE =
+    "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿。";
+// Added to the question if the saves in the cloud couldn't be read.
 const std::string ONCE_MORE = "\n动手前会再读一次。还读不出来，\n就原样留一份在手机里。";
 
 Color color_of(const CharInfo& hero, const CharInfos& other) {
     const CharInfo* twin = CloudCompare::find(other, hero.id);
     double more = twin ? hero.play - twin->play : 0;
-    return !twin ? UiKit::GOLD : more > CloudCompare::SLACK ? UiKit::UP : more < -CloudCompare::SLACK ? UiKit::DOWN : UiKit::TEXT;
+    return !twin                         ? UiKit::GOLD
+           : more > CloudCompare::SLACK  ? UiKit::UP
+           : more < -CloudCompare::SLACK ? UiKit::DOWN
+                                         : UiKit::TEXT;
 }
 
 }  // namespace
@@ -39,7 +45,7 @@ void CloudScreen::_build() {
     _load();
 }
 
-// Whoever asks the cloud may be gone when it answers.
+// The answer may arrive after this screen has been closed, so the callback holds a `Ref`.
 void CloudScreen::_load() {
     _working = true;
     _refresh();
@@ -63,7 +69,7 @@ void CloudScreen::_work(const std::string& what, const std::function<void(CloudS
     });
 }
 
-// --- both sides
+// --- comparing both sides
 
 void CloudScreen::_refresh() {
     _auto->set_text(CloudSave::inst->auto_on() ? "自动上传：开" : "自动上传：关");
@@ -76,12 +82,13 @@ void CloudScreen::_refresh() {
     CharInfos here = CloudSave::local_chars(), there = _fetched.bundle.chars();
     auto* sides = _page->add_child(new Row(12));
     auto side = [sides] {
-        constexpr double HIGH = 150;                 // px; as many heroes as most people have
+        constexpr double HIGH = 150;                 // px; enough for the usual number of heroes
         Panel* ground = sides->add_child(UiKit::inset({0, HIGH}));
         ground->expand_h = true;
         return ground->add_child(new Column(3));
     };
-    _show_side(side(), "手机上（进游戏用的）", CloudSave::local_time(), here, there, here.empty() ? CloudSave::local_problem() : "");
+    _show_side(side(), "手机上（进游戏用的）", CloudSave::local_time(), here, there,
+               here.empty() ? CloudSave::local_problem() : "");
     std::string nobody = !_fetched.problem.empty()  ? _fetched.problem
                        : _fetched.archive.empty()   ? "云上还没有存档"
                        : _fetched.bundle.empty()    ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它"
@@ -90,8 +97,14 @@ void CloudScreen::_refresh() {
     if (!_fetched.bundle.empty()) {
         double more = CloudCompare::total_play(here) - CloudCompare::total_play(there);
         bool same = std::abs(more) <= CloudCompare::SLACK;
-        Label* line = _page->add_child(UiKit::label(same ? "两边玩的时间一样" : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
-                                                    CloudCompare::play_text(std::abs(more)), 12, same ? UiKit::TEXT : more > 0 ? UiKit::UP : UiKit::DOWN));
+        Label* line = _page->add_child(
+            UiKit::label(same ? "两边玩的时间一样"
+                              : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
+                                    CloudCompare::play_text(std::abs(more)),
+                         12,
+                         same       ? UiKit::TEXT
+                         : more > 0 ? UiKit::UP
+                                    : UiKit::DOWN));
         line->align = Align::CENTER;
     }
     auto* buttons = _page->add_child(new WrapRow({6, 4}));
@@ -110,20 +123,24 @@ void CloudScreen::_refresh() {
     _page->add_child(UiKit::paragraph(TIP, 11, UiKit::DIM));
 }
 
-void CloudScreen::_show_side(Column* column, const std::string& heading, double time, const CharInfos& own, const CharInfos& other,
-                             const std::string& nobody) {
+void CloudScreen::_show_side(Column* column, const std::string& heading, double time, const CharInfos& own,
+                             const CharInfos& other, const std::string& nobody) {
     column->add_child(UiKit::label(heading, 13, UiKit::GOLD));
     if (own.empty())
         return void(column->add_child(UiKit::paragraph(nobody, 11)));
-    column->add_child(UiKit::paragraph(format("保存于 %s · 共玩了 %s", {CloudCompare::time_text(time), CloudCompare::play_text(CloudCompare::total_play(own))}),
-                                       10, UiKit::DIM));
+    column->add_child(
+        UiKit::paragraph(format("保存于 %s · 共玩了 %s", {CloudCompare::time_text(time),
+                                                          CloudCompare::play_text(CloudCompare::total_play(own))}),
+                         10, UiKit::DIM));
     for (const CharInfo& hero : own)
-        column->add_child(UiKit::paragraph(format("%s  %s %d 级 · %s · %s", {hero.name, ClassDefs::display_name(hero.cls), hero.level,
-                                                                          RegionDefs::act_name(hero.act - 1), CloudCompare::play_text(hero.play)}),
-                                           12, color_of(hero, other)));
+        column->add_child(
+            UiKit::paragraph(format("%s  %s %d 级 · %s · %s",
+                                    {hero.name, ClassDefs::display_name(hero.cls), hero.level,
+                                     RegionDefs::act_name(hero.act - 1), CloudCompare::play_text(hero.play)}),
+                             12, color_of(hero, other)));
 }
 
-// --- changes
+// --- changing the saves
 
 void CloudScreen::_change(const std::string& text, bool loss, Answer change, const std::string& sure) {
     if (!loss)
@@ -145,7 +162,8 @@ void CloudScreen::_upload() {
     if (!_fetched.bundle.empty()) {
         diff = CloudCompare::diff(CloudSave::local_chars(), _fetched.bundle.chars());
         text = "用手机上的存档盖掉云上的？云上会变成：\n" + text::join(diff.lines, "\n") + "\n" +
-               CloudCompare::chest_text(SaveManager::get().profile.dict("stash"_id), _fetched.bundle.chest()) + "\n云上原来的会先备份。";
+               CloudCompare::chest_text(SaveManager::get().profile.dict("stash"_id), _fetched.bundle.chest()) +
+               "\n云上原来的会先备份。";
     } else if (!_fetched.archive.empty()) {
         diff.loss = true;
         text = "云上的存档读不出来，用手机上的盖掉它？" + ONCE_MORE;
@@ -155,20 +173,29 @@ void CloudScreen::_upload() {
         diff.loss = true;
         text += "\n手机上的共享仓库读不出来，传上去的是空的。";
     }
-    _change(text, diff.loss, [this] {
-        _work("正在上传……", [seen = _fetched](CloudSave::Said then) { CloudSave::inst->upload_now(seen, std::move(then)); });
-    }, sure);
+    _change(
+        text, diff.loss,
+        [this] {
+            _work("正在上传……",
+                  [seen = _fetched](CloudSave::Said then) { CloudSave::inst->upload_now(seen, std::move(then)); });
+        },
+        sure);
 }
 
 void CloudScreen::_download() {
     if (_fetched.bundle.empty())
         return flash(_fetched.later ? _fetched.problem : "云上没有可以下载的存档");
     CloudCompare::Diff diff = CloudCompare::diff(_fetched.bundle.chars(), CloudSave::local_chars());
-    _change("用云上的存档换掉手机上的？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n共享仓库也换成云上的。手机上原来的会先备份。", diff.loss, [this] {
-        flash(CloudSave::inst->apply_cloud(_fetched));
-        saves_changed.emit();
-        _refresh();
-    }, LESS_OVER_MORE);
+    _change(
+        "用云上的存档换掉手机上的？手机上会变成：\n" + text::join(diff.lines, "\n") +
+            "\n共享仓库也换成云上的。手机上原来的会先备份。",
+        diff.loss,
+        [this] {
+            flash(CloudSave::inst->apply_cloud(_fetched));
+            saves_changed.emit();
+            _refresh();
+        },
+        LESS_OVER_MORE);
 }
 
 void CloudScreen::_restore() {
@@ -177,7 +204,9 @@ void CloudScreen::_restore() {
     if (backups.empty())
         box->add_child(UiKit::paragraph("还没有备份（下载云存档、找回之前会自动备份手机上的）", 11));
     for (const SaveBackups::Backup& one : backups) {
-        std::string who = one.chars.empty() ? "只有共享仓库" : format("%d 个角色 · %s %d 级", {one.chars.size(), one.chars[0].name, one.chars[0].level});
+        std::string who = one.chars.empty() ? "只有共享仓库"
+                                            : format("%d 个角色 · %s %d 级",
+                                                     {one.chars.size(), one.chars[0].name, one.chars[0].level});
         std::string text = format("%s · %s · %s", {CloudCompare::time_text(one.time), one.note, who});
         box->add_child(UiKit::button(text, 11))->pressed.connect(this, [this, box, one] {
             close_popup(box);
@@ -188,29 +217,41 @@ void CloudScreen::_restore() {
 
 void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars) {
     CloudCompare::Diff diff = CloudCompare::diff(chars, CloudSave::local_chars());
-    _change("找回这一份？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n手机上现在的也会先备份。", diff.loss, [this, folder] {
-        int heroes = CloudSave::restore_backup(folder);
-        std::string halfway = CloudSave::why_locked();
-        flash(!halfway.empty()                  ? halfway
-              : heroes == CloudSave::UNREADABLE ? "这一份读不出来"
-              : heroes == CloudSave::REFUSED    ? "这一份没换上来，手机上的没有动"
-                                                : format("找回了（%d 个角色）", {heroes}));
-        saves_changed.emit();
-        _refresh();
-    }, LESS_OVER_MORE);
+    _change(
+        "找回这一份？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n手机上现在的也会先备份。", diff.loss,
+        [this, folder] {
+            int heroes = CloudSave::restore_backup(folder);
+            std::string halfway = CloudSave::why_locked();
+            flash(!halfway.empty()                  ? halfway
+                  : heroes == CloudSave::UNREADABLE ? "这一份读不出来"
+                  : heroes == CloudSave::REFUSED    ? "这一份没换上来，手机上的没有动"
+                                                    : format("找回了（%d 个角色）", {heroes}));
+            saves_changed.emit();
+            _refresh();
+        },
+        LESS_OVER_MORE);
 }
 
 void CloudScreen::_delete() {
-    if (!_fetched.problem.empty())                   // it may be whole
+    if (!_fetched.problem.empty())                   // the unread saves may be intact
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
         return flash("云上本来就没有存档");
-    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" + ONCE_MORE : "云上那份会先备份到「找回以前的存档」。";
-    UiKit::confirm(this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy, [this] {
-        UiKit::confirm(this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。", [this] {
-            _work("正在删除……", [seen = _fetched](CloudSave::Said then) { CloudSave::inst->delete_cloud(seen, std::move(then)); });
-        }, "删除");
-    }, "继续");
+    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" + ONCE_MORE
+                                               : "云上那份会先备份到「找回以前的存档」。";
+    UiKit::confirm(
+        this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy,
+        [this] {
+            UiKit::confirm(
+                this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。",
+                [this] {
+                    _work("正在删除……", [seen = _fetched](CloudSave::Said then) {
+                        CloudSave::inst->delete_cloud(seen, std::move(then));
+                    });
+                },
+                "删除");
+        },
+        "继续");
 }
 
 void CloudScreen::_toggle_auto() {
@@ -226,5 +267,6 @@ void CloudScreen::_toggle_auto() {
 }
 
 void CloudScreen::_diagnose() {
-    RescuePanel::show(this, "云存档说没有角色、存档读不出来时，点「复制」把下面这些发给作者：\n\n", SaveManager::get().known_ids());
+    RescuePanel::show(this, "云存档说没有角色、存档读不出来时，点「复制」把下面这些发给作者：\n\n",
+                      SaveManager::get().known_ids());
 }

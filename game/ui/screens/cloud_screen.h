@@ -3,11 +3,11 @@
 #include "game/core/saves/cloud_save.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The heroes of this device beside those in the cloud, and all that can be done with either side. Old
-// ones never take the place of newer ones before the player said so twice.
+// Compares the heroes on this device with those in the cloud, and uploads, downloads, restores or
+// deletes them. Replacing newer progress with older needs two confirmations.
 class CloudScreen : public UiScreen {
 public:
-    Signal<> saves_changed;                          // others are here now
+    Signal<> saves_changed;                          // the saves on this device have been replaced
 
     CloudScreen();
 
@@ -18,8 +18,10 @@ private:
     using Answer = std::function<void()>;
     void _load();
     void _refresh();
-    void _show_side(Column* column, const std::string& heading, double time, const CharInfos& own, const CharInfos& other, const std::string& nobody);
-    void _change(const std::string& text, bool loss, Answer change, const std::string& sure);      // loss: asks twice
+    void _show_side(Column* column, const std::string& heading, double time, const CharInfos& own,
+                    const CharInfos& other, const std::string& nobody);
+    // `loss`: progress would be lost, so ask twice.
+    void _change(const std::string& text, bool loss, Answer change, const std::string& sure);
     void _upload();
     void _download();
     void _restore();
@@ -27,10 +29,11 @@ private:
     void _delete();
     void _toggle_auto();
     void _diagnose();
-    void _work(const std::string& what, const std::function<void(CloudSave::Said)>& call);     // then looks again
+    // Runs `call`, shows its result as a message, and reads the cloud saves again.
+    void _work(const std::string& what, const std::function<void(CloudSave::Said)>& call);
 
     CloudSave::Fetched _fetched;
-    bool _working = false;                           // no second thing meanwhile
+    bool _working = false;                           // a request is running; no other may start
     Button* _auto = nullptr;
     Column* _page = nullptr;
 };

@@ -36,8 +36,13 @@ const std::vector<RunewordPlace> RUNEWORD_PLACES = {
 
 CodexEntry of_base(const Dict& item, const std::string& source) {
     const Dict& base = Items::base(item.id("base"_id));
-    return {item.id("id"_id), item.text("name"_id), base.list("tags"_id).has("two_hand") ? "two_hand" : base.id("slot"_id), base.text("name"_id),
-            item.whole("req_level"_id, 1), source, item.id("base"_id)};
+    return {item.id("id"_id),
+            item.text("name"_id),
+            base.list("tags"_id).has("two_hand") ? "two_hand" : base.id("slot"_id),
+            base.text("name"_id),
+            item.whole("req_level"_id, 1),
+            source,
+            item.id("base"_id)};
 }
 
 std::string power_line(const List& bonuses) {
@@ -56,7 +61,8 @@ std::string power_line(const List& bonuses) {
 std::string mod_line(const Mod& mod, int level, bool unique) {
     if (mod.curve) {
         double raw = Items::stat_curve(mod.stat, CURVE_LEVEL) * mod.k;
-        return Items::stat_text(mod.stat, Items::fixed_value(mod.unit, mod.unit ? raw : std::round(raw), CURVE_LEVEL)) + "（70 级时，按物品等级算）";
+        return Items::stat_text(mod.stat, Items::fixed_value(mod.unit, mod.unit ? raw : std::round(raw), CURVE_LEVEL)) +
+               "（70 级时，按物品等级算）";
     }
     std::string suffix = mod.unit ? "（按需求等级算，物品等级越高越多）" : "";
     double power = unique ? Items::unique_power(mod.stat) : 1;
@@ -69,7 +75,7 @@ std::string mod_line(const Mod& mod, int level, bool unique) {
 
 }  // namespace
 
-// --- what there is to find
+// --- the collection
 
 std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
     std::vector<CodexEntry> all;
@@ -80,15 +86,17 @@ std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
                 of_bosses.push_back(id.id());
         for (const Value& value : Items::table("uniques"_id).list())
             if (const Dict unique = value.dict();
-                !unique.flag("exclusive"_id) || std::find(of_bosses.begin(), of_bosses.end(), unique.id("id"_id)) != of_bosses.end())
+                !unique.flag("exclusive"_id) ||
+                std::find(of_bosses.begin(), of_bosses.end(), unique.id("id"_id)) != of_bosses.end())
                 all.push_back(of_base(unique, unique.text("source"_id, "全地图")));
     } else if (tab == SET_PIECES) {
-        std::map<Id, int> easiest;                   // of each set
+        std::map<Id, int> easiest;                   // lowest required level of each set
         for (const Value& value : Items::table("sets"_id).list()) {
             const Dict set = value.dict();
             for (const Value& one : set.list("pieces"_id)) {
                 const Dict piece = one.dict();
-                std::string source = set.flag("exclusive"_id) || piece.flag("exclusive"_id) ? "钥匙副本的回响" : "全地图";
+                std::string source = set.flag("exclusive"_id) || piece.flag("exclusive"_id) ? "钥匙副本的回响"
+                                                                                            : "全地图";
                 if (Id cls = piece.id("cls"_id))
                     source += "（" + ClassDefs::display_name(cls) + "）";
                 CodexEntry entry = of_base(piece, source);
@@ -98,22 +106,30 @@ std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
                 all.push_back(std::move(entry));
             }
         }
-        std::stable_sort(all.begin(), all.end(), [&](const CodexEntry& a, const CodexEntry& b) { return easiest[a.set] < easiest[b.set]; });
+        std::stable_sort(all.begin(), all.end(),
+                         [&](const CodexEntry& a, const CodexEntry& b) { return easiest[a.set] < easiest[b.set]; });
         return all;
     } else {
         for (const Value& value : Items::table("runewords"_id).list()) {
             const Dict word = value.dict();
             Id tag = word.list("tags"_id)[0].id();
-            auto place = std::find_if(RUNEWORD_PLACES.begin(), RUNEWORD_PLACES.end(), [tag](const RunewordPlace& place) { return place.tag == tag; });
+            auto place = std::find_if(RUNEWORD_PLACES.begin(), RUNEWORD_PLACES.end(),
+                                      [tag](const RunewordPlace& place) { return place.tag == tag; });
             bool known = place != RUNEWORD_PLACES.end();
             std::vector<std::string> runes;
             for (const Value& rune : word.list("runes"_id))
                 runes.push_back(Items::by_id("runes"_id, rune.id()).text("name"_id, rune.text()));
-            all.push_back({word.id("id"_id), word.text("name"_id), known ? place->icon : "weapon",
-                           format("%s %d 孔", {known ? place->name : "任意", word.whole("sockets"_id)}), word.whole("req_level"_id, 1), text::join(runes, " + "), {}});
+            all.push_back({word.id("id"_id),
+                           word.text("name"_id),
+                           known ? place->icon : "weapon",
+                           format("%s %d 孔", {known ? place->name : "任意", word.whole("sockets"_id)}),
+                           word.whole("req_level"_id, 1),
+                           text::join(runes, " + "),
+                           {}});
         }
     }
-    std::stable_sort(all.begin(), all.end(), [](const CodexEntry& a, const CodexEntry& b) { return a.level < b.level; });
+    std::stable_sort(all.begin(), all.end(),
+                     [](const CodexEntry& a, const CodexEntry& b) { return a.level < b.level; });
     return all;
 }
 
@@ -130,36 +146,49 @@ std::string CodexScreen::earliest(int level) {
 Dict CodexScreen::record(Id id) { return SaveManager::get().profile.dict("codex"_id).dict(id); }
 
 std::vector<CodexScreen::Line> CodexScreen::fixed_lines(Tab tab, const CodexEntry& entry) {
-    const Dict& def = tab == UNIQUES ? Items::unique(entry.id) : tab == SET_PIECES ? Items::set_piece(entry.id) : Items::by_id("runewords"_id, entry.id);
+    const Dict& def = tab == UNIQUES      ? Items::unique(entry.id)
+                      : tab == SET_PIECES ? Items::set_piece(entry.id)
+                                          : Items::by_id("runewords"_id, entry.id);
     std::vector<Line> lines;
     for (const Mod& mod : Items::mods(def))
         lines.push_back({mod_line(mod, entry.level, tab == UNIQUES), UiKit::BLUE});
     if (Id effect = def.id("effect"_id))
-        lines.push_back({Items::effect_line(effect, tab == UNIQUES ? Items::unique_class(def) : Items::effect_class(effect)), UiKit::GOLD});
+        lines.push_back(
+            {Items::effect_line(effect, tab == UNIQUES ? Items::unique_class(def) : Items::effect_class(effect)),
+             UiKit::GOLD});
 
     if (tab == UNIQUES) {
         auto percent = [](int i) { return std::round(Items::ORANGE_SET_ODDS[i] * 100); };
-        lines.push_back({format("算哪几套掉的时候随机：一套 %d%%、两套 %d%%、三套 %d%%", {percent(0), percent(1), percent(2)}), UiKit::GREEN});
+        lines.push_back(
+            {format("算哪几套掉的时候随机：一套 %d%%、两套 %d%%、三套 %d%%", {percent(0), percent(1), percent(2)}),
+             UiKit::GREEN});
         std::vector<Id> pool = Items::orange_set_pool();
         std::vector<std::string> names;
         for (Id set : pool)
             names.push_back(Items::set(set).text("name"_id));
         bool every = int(pool.size()) == Items::table("sets"_id).list().size();
-        lines.push_back({"能随机到：" + (every ? format("全部 %d 套", {int(pool.size())}) : text::join(names, "、")), UiKit::GREEN});
-        lines.push_back({format("每套能量 +%d～%d（每件不一样，比紫装多）", {Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high}), UiKit::GREEN});
+        lines.push_back({"能随机到：" + (every ? format("全部 %d 套", {int(pool.size())}) : text::join(names, "、")),
+                         UiKit::GREEN});
+        lines.push_back(
+            {format("每套能量 +%d～%d（每件不一样，比紫装多）", {Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high}),
+             UiKit::GREEN});
     }
     if (tab == SET_PIECES) {
-        lines.push_back({format("另外随机 %d～%d 条属性（绿装、蓝装的词缀，每件不一样）", {Items::SUB_MIN, Items::SUB_MAX}), UiKit::BLUE});
+        lines.push_back(
+            {format("另外随机 %d～%d 条属性（绿装、蓝装的词缀，每件不一样）", {Items::SUB_MIN, Items::SUB_MAX}),
+             UiKit::BLUE});
         lines.push_back({"一半几率再算一个通用套（战神、不灭、收割者、赌徒随机一个，掉的时候定）", UiKit::GREEN});
         lines.push_back({format("套装能量：自己那套 +%d～%d，第二套 +%d～%d（每件不一样）",
-                                {Items::ENERGY_OWN.low, Items::ENERGY_OWN.high, Items::ENERGY_SECOND.low, Items::ENERGY_SECOND.high}),
+                                {Items::ENERGY_OWN.low, Items::ENERGY_OWN.high, Items::ENERGY_SECOND.low,
+                                 Items::ENERGY_SECOND.high}),
                          UiKit::GREEN});
         for (const Value& id : def.list("sets"_id)) {
             const Dict& set = Items::set(id.id());
             lines.push_back({format("套装「%s」", {set["name"_id]}), UiKit::GREEN});
             for (const Value& value : set.list("bonuses"_id))
                 if (const Dict bonus = value.dict(); !bonus.has("power"_id))
-                    lines.push_back({format("（%d 能量）%s", {bonus.whole("energy"_id), bonus["text"_id]}), UiKit::GREEN});
+                    lines.push_back(
+                        {format("（%d 能量）%s", {bonus.whole("energy"_id), bonus["text"_id]}), UiKit::GREEN});
             if (std::string power = power_line(set.list("bonuses"_id)); !power.empty())
                 lines.push_back({power, UiKit::GREEN});
         }
@@ -179,7 +208,8 @@ void CodexScreen::_build() {
     int found_all = 0, all = 0;
     for (int tab = 0; tab < TABS; tab++) {
         _entries[tab] = entries(Tab(tab));
-        int count = int(std::count_if(_entries[tab].begin(), _entries[tab].end(), [](const CodexEntry& entry) { return found(entry.id); }));
+        int count = int(std::count_if(_entries[tab].begin(), _entries[tab].end(),
+                                      [](const CodexEntry& entry) { return found(entry.id); }));
         names.push_back(format("%s %d/%d", {TAB_NAMES[tab], count, int(_entries[tab].size())}));
         found_all += count;
         all += int(_entries[tab].size());
@@ -189,7 +219,7 @@ void CodexScreen::_build() {
     actions_box->add_child(UiKit::button("← 背包", 11))->pressed.connect(this, [this] { back_requested.emit(); });
 
     if (back_requested.connected())
-        BackKey::closes(this, [this] { back_requested.emit(); });      // the key leads to the bag, as one came
+        BackKey::closes(this, [this] { back_requested.emit(); }); // the back key returns to the bag, like the button
 
     auto* columns = body->add_child(new Row(10));
     _cells = scroll_list();
@@ -211,7 +241,7 @@ void CodexScreen::_open_tab(int tab) {
         const CodexEntry& entry = _entries[tab][size_t(i)];
         if (i > 0 && entry.set != _entries[tab][size_t(i - 1)].set)
             while (_grid->child_count() % COLUMNS)
-                _grid->add_child(new Control)->filter = IGNORE;      // each set begins a row
+                _grid->add_child(new Control)->filter = IGNORE;      // each set starts a new row
         auto item = std::make_shared<Item>();
         item->name = entry.name;
         item->icon = entry.icon;
@@ -228,7 +258,8 @@ void CodexScreen::_open_tab(int tab) {
         slot->silhouette = !found(entry.id);
         slot->pressed.connect(this, [this, i] { _choose(i); });
         _slots.push_back(slot);
-        Label* name = place->add_child(UiKit::paragraph(found(entry.id) ? entry.name : "？？？", 10, found(entry.id) ? UiKit::TEXT : UiKit::DIM, CODEX_CELL));
+        Label* name = place->add_child(UiKit::paragraph(found(entry.id) ? entry.name : "？？？", 10,
+                                                        found(entry.id) ? UiKit::TEXT : UiKit::DIM, CODEX_CELL));
         name->align = Align::CENTER;
     }
     _choose(0);
@@ -250,12 +281,14 @@ void CodexScreen::_show_detail() {
     const Dict first = record(entry.id);
     clear(_detail.column);
     Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_at)]->item()));
-    if (first.empty()) {                             // only its shadow, as in the cells
+    if (first.empty()) {                             // not found yet: only an outline, as in the grid
         picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
         static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};
     }
     Column* into = UiKit::beside(_detail.column, picture);
-    auto say = [&into](const std::string& text, double size = 12, Color color = UiKit::TEXT) { into->add_child(UiKit::paragraph(text, size, color)); };
+    auto say = [&into](const std::string& text, double size = 12, Color color = UiKit::TEXT) {
+        into->add_child(UiKit::paragraph(text, size, color));
+    };
     say(first.empty() ? "？？？" : entry.name, 14, first.empty() ? UiKit::DIM : UiKit::QUALITY[TAB_QUALITY[_tab]]);
     say(format("%s · %s · 需求等级 %d", {TAB_NAMES[_tab], entry.kind, entry.level}), 11, UiKit::DIM);
     if (_tab == RUNEWORDS) {

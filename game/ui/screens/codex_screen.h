@@ -4,33 +4,34 @@
 
 class ItemSlot;
 
-// Something that is worth finding: a unique, a piece of a set, a runeword.
+// An item that can be collected: a unique, a set piece or a runeword.
 struct CodexEntry {
     Id id;
     std::string name;
-    Id icon;                                         // of its slot, for want of a picture of its own
-    std::string kind;                                // what it is, in words
-    int level = 1;                                   // needed to wear it
-    std::string source;                              // where it drops; of a runeword: its runes
-    Id base;                                         // none for runewords
-    Id set;                                          // of a set piece
+    Id icon;                                         // icon of the slot in which it is worn
+    std::string kind;                                // type of item, as text
+    int level = 1;                                   // level needed to wear it
+    std::string source;                              // where it drops; for a runeword its runes
+    Id base;                                         // base item; empty for runewords
+    Id set;                                          // the set of a set piece; empty for other items
 };
 
-// The book of all finds. What nobody has found yet is an outline; where to look for it is written
-// down all the same.
+// The collection of all uniques, set pieces and runewords. Items that no hero has found yet are
+// shown as outlines, with a text that tells where they drop.
 class CodexScreen : public UiScreen {
 public:
     enum Tab : uint8_t { UNIQUES, SET_PIECES, RUNEWORDS, TABS };
     static std::vector<CodexEntry> entries(Tab tab);
-    static std::string earliest(int level);          // the first tier that drops it
-    static Dict record(Id id);                       // who found it first, and when; empty: nobody yet
+    static std::string earliest(int level);          // lowest difficulty that drops items of this level
+    static Dict record(Id id);                       // who found it first and when; empty if nobody has
     static bool found(Id id) { return !record(id).empty(); }
 
     struct Line {
         std::string text;
         Color color;
     };
-    static std::vector<Line> fixed_lines(Tab tab, const CodexEntry& entry);      // what every copy has
+    // Properties that every copy of the item has.
+    static std::vector<Line> fixed_lines(Tab tab, const CodexEntry& entry);
 
     CodexScreen();
     Signal<> back_requested;

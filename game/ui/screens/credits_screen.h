@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/screens/overlay.h"
 
-// The end: lines that rise over a dark sky, faster under a finger.
+// The credits: lines that scroll up over a dark sky, faster while the screen is touched.
 class CreditsScreen : public Overlay {
 public:
     static constexpr double SPEED = 10, FAST = 6, LINE_H = 26;       // px/s, times, px

@@ -13,7 +13,7 @@ namespace {
 
 struct Tip {
     std::string text;
-    Id skill;                                                // for those who can learn it; none: for all
+    Id skill; // shown only to classes that can learn this skill; empty: shown to all
 };
 const std::vector<Tip> TIPS = {
     {"战吼能降低敌人的护甲", "warcry"},
@@ -35,15 +35,16 @@ std::string any_tip() {
 
 }  // namespace
 
-// The dark closes in from all sides; in the middle one still sees where one lies.
+// A dark vignette. Its centre is more transparent, so that the fallen hero stays visible.
 static Texture closing_dark() {
     constexpr int WIDE = 64, HIGH = 36;
-    constexpr double MIDDLE = 0.42, EDGE = 0.9;             // how dark it is there
+    constexpr double MIDDLE = 0.42, EDGE = 0.9;             // opacity at the centre and at the edge
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
         for (int x = 0; x < WIDE; x++) {
             Vec2 out((x + 0.5) / WIDE * 2 - 1, (y + 0.5) / HIGH * 2 - 1);
-            picture.set(x, y, Color(0.03, 0.01, 0.03, lerp(MIDDLE, EDGE, std::min(out.length() * out.length() / 1.3, 1.0))));
+            picture.set(x, y,
+                        Color(0.03, 0.01, 0.03, lerp(MIDDLE, EDGE, std::min(out.length() * out.length() / 1.3, 1.0))));
         }
     return Texture::make(picture, true);
 }
@@ -60,7 +61,7 @@ void DeathScreen::_build() {
     dark->filter = IGNORE;
     dark->fill_parent();
     dark->tween().in_pause().to(1.6, [dark](double t) { dark->modulate.a = float(t); });
-    modulate.a = 0;                                          // the first picture comes before the first step
+    modulate.a = 0; // start invisible, because the first frame is drawn before the tween's first step
     tween().in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
 
     Column* column = _middle();
@@ -72,7 +73,8 @@ void DeathScreen::_build() {
     line("你倒下了", 34, UiKit::RED);
     if (!cause.empty())
         line("死亡原因：" + cause, 12, UiKit::TEXT);
-    line(gold_lost > 0 ? text::format("损失了 %d 金币（身上的 10%%）", {gold_lost}) : "身上没有金币可以损失", 12, UiKit::GOLD);
+    line(gold_lost > 0 ? text::format("损失了 %d 金币（身上的 10%%）", {gold_lost}) : "身上没有金币可以损失", 12,
+         UiKit::GOLD);
     auto button = [&](Button* made) {
         made->fit_h = CENTER;
         return column->add_child(made);
@@ -89,18 +91,19 @@ void DeathScreen::_build() {
     }
     int act = SaveManager::get().current.whole("act"_id, 1) - 1;
     std::string town = RegionDefs::get_def(RegionDefs::act_town(act)).text("title"_id);
-    button(UiKit::button(revive_text.empty() ? text::format("在%s复活", {town}) : revive_text, 14, 200))->pressed.connect(this, [this] {
-        revive_pressed.emit();
-    });
+    button(UiKit::button(revive_text.empty() ? text::format("在%s复活", {town}) : revive_text, 14, 200))
+        ->pressed.connect(this, [this] { revive_pressed.emit(); });
     line("提示：" + (tip.empty() ? any_tip() : tip), 12, UiKit::TEXT);
 }
 
 void DeathScreen::_frame(double) {
     if (modulate.a < 1)
-        Layout::wants_a_look();                              // he may still strike, and can't read it yet
+        // Keep the buttons blocked during the fade-in: the player may still be tapping from the fight.
+        Layout::wants_a_look();
     if (!_here)
         return;
     double wait = _wait();
     _here->set_disabled(wait > 0);
-    _here->set_text(wait > 0 ? text::format("◆ %s（还有 %d 秒）· 原地复活", {wait_text, std::ceil(wait)}) : "◆ 看广告 · 原地复活（金币不损失）");
+    _here->set_text(wait > 0 ? text::format("◆ %s（还有 %d 秒）· 原地复活", {wait_text, std::ceil(wait)})
+                             : "◆ 看广告 · 原地复活（金币不损失）");
 }

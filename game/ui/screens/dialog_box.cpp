@@ -12,17 +12,19 @@
 #include <unordered_map>
 
 namespace {
-// Portraits of those who are no person of the town: writings, places, and voices from long ago.
+// Portraits for speakers that aren't townspeople: letters, places, and voices from the past.
 const std::unordered_map<std::string, const char*> FACES = {
     {"先祖之灵", "grandmother"}, {"老守夜人", "watchman"},
-    {"塞拉菲娜的日记", "sheet"}, {"未寄出的信", "sheet"}, {"瓶子里的信", "sheet"}, {"守塔人的日志", "sheet"}, {"薇拉的图纸", "sheet"},
+    {"塞拉菲娜的日记", "sheet"}, {"未寄出的信", "sheet"}, {"瓶子里的信", "sheet"}, {"守塔人的日志", "sheet"},
+    {"薇拉的图纸", "sheet"},
     {"导师的信", "slab"},   {"碑文", "slab"},   {"老名碑", "slab"},
     {"门里", "gate"},       {"退潮", "ebb"},    {"天亮", "dawn"},     {"封印宝箱", "chest"},
     {"最后一根木桩", "stake"}, {"暗格", "nook"}, {"避风屋", "window"}, {"猎人小屋", "hut"},
-    {"路牌", "signpost"},   {"船坟里拆的", "timber"}, {"化剩的铜", "copper"}, {"裹着的铃", "guide_bell"}, {"割断的套索", "snare"},
+    {"路牌", "signpost"},   {"船坟里拆的", "timber"}, {"化剩的铜", "copper"}, {"裹着的铃", "guide_bell"},
+    {"割断的套索", "snare"},
 };
 
-// The veil and the panel: a press anywhere turns the page.
+// The background and the panel. A press on them shows the next page.
 class Page : public Control {
 public:
     Signal<> pressed;
@@ -82,7 +84,7 @@ void DialogBox::_build() {
     _foot = column->add_child(new Column(3));
     _foot->filter = IGNORE;
 
-    auto* press = panel->add_child(new Page, 0);       // under the text, over the panel
+    auto* press = panel->add_child(new Page, 0);       // above the panel, below the text
     press->loose = true;
     press->fill_parent();
     press->pressed.connect(this, [this] { _press(); });
@@ -189,7 +191,7 @@ void DialogBox::_end() {
         _speaking = false;
         Ref<DialogBox> self = this;
         said.emit();
-        if (self && !is_freeing() && !_speaking)        // the answer may have been more lines
+        if (self && !is_freeing() && !_speaking)        // `said` may have started new lines
             _show_menu();
         return;
     }
@@ -255,7 +257,7 @@ void DialogBox::_show_buttons(std::vector<Option> all) {
         Button* button = row->add_child(UiKit::button(all[i].word, font));
         button->least.x = count <= 8 ? 48 : 0;
         button->pressed.connect(this, [this, row = Ref<Row>(row), option = all[i]] {
-            // The answer may free these very buttons; then a second tap has nothing more to say.
+            // `pick` may free these buttons. It is deferred, and skipped if another tap has already removed them.
             defer([this, row, option] {
                 if (row && !is_freeing())
                     pick(option);
@@ -277,7 +279,8 @@ void DialogBox::_open_history() {
     Panel* panel = add_child(UiKit::panel({HISTORY_W, 0}));
     _history = panel;
     panel->loose = true;
-    panel->anchor({0.5, 1, 0.5, 1}, {-HISTORY_W / 2, -BOX_H - 14 - std::min(most, chapters.size() * 30.0 + 60), HISTORY_W / 2, -BOX_H - 14});
+    panel->anchor({0.5, 1, 0.5, 1}, {-HISTORY_W / 2, -BOX_H - 14 - std::min(most, chapters.size() * 30.0 + 60),
+                                     HISTORY_W / 2, -BOX_H - 14});
     auto* column = panel->add_child(new Column(4));
     auto* top = column->add_child(new Row(8));
     top->add_child(UiKit::label("往事 · " + speaker, 12, UiKit::GOLD));
@@ -293,7 +296,8 @@ void DialogBox::_open_history() {
         Button* button = list->add_child(UiKit::button(std::to_string(i + 1) + "　" + excerpt, 11));
         button->align = Align::LEFT;
         button->least = {0, 26};
-        button->pressed.connect(this, [this, chapter = chapters[i]] { defer([this, chapter] { say(chapter, true); }); });
+        button->pressed.connect(this,
+                                [this, chapter = chapters[i]] { defer([this, chapter] { say(chapter, true); }); });
     }
 }
 
@@ -302,5 +306,9 @@ void DialogBox::notice(const std::string& words, double seconds) {
     label->align = Align::CENTER;
     label->outline = 3;
     label->filter = IGNORE;
-    label->tween().in_pause().wait(seconds).to(0.4, [label](double t) { label->modulate.a = float(1 - t); }).call([label] { label->queue_free(); });
+    label->tween()
+        .in_pause()
+        .wait(seconds)
+        .to(0.4, [label](double t) { label->modulate.a = float(1 - t); })
+        .call([label] { label->queue_free(); });
 }

@@ -4,15 +4,16 @@
 
 #include <functional>
 
-// Somebody speaks, page by page: a townsman, a letter, a stone. The end is a few buttons, or the
-// menu that the caller supplies. Texts that the player has read before are jumped over. Its caller
-// puts it over the game and frees it after `finished`.
+// A dialogue: lines of a person, a letter or an inscription, shown page by page. It ends with
+// `options` as buttons, or with the menu that the caller supplies. Lines that the player has read
+// before are skipped. The caller adds it above the game and frees it after `finished`.
 class DialogBox : public Control {
 public:
     static constexpr double BOX_H = 104, HISTORY_W = 320;        // px
-    static constexpr int EXCERPT = 18;                           // characters
+    static constexpr int EXCERPT = 18;                           // number of characters
 
-    // A button at the end: what stands on it, and what follows when the box is closed. One that STAYS leaves it open.
+    // A button at the end of the dialogue: its text and the action after the dialogue has closed.
+    // With `STAYS` the dialogue remains open.
     struct Option {
         std::string word;
         std::function<void()> what;
@@ -20,24 +21,26 @@ public:
     };
     static constexpr bool STAYS = true;
 
-    // Set before it enters the tree.
-    std::string speaker, role;
-    Id face;                                                     // whose portrait; none: what the speaker is called tells
-    Color portrait_color{0.25, 0.18, 0.14};                      // for those without a portrait
-    List lines;
-    std::vector<Option> options;                                 // at the end, before "再听一遍" and "离开"
-    bool repeats = true;                                         // "再听一遍" is there
-    bool leaves = true;                                          // "离开" is there
-    std::function<std::vector<Option>()> menu;                   // instead of them, asked each time it is shown
-    std::function<std::vector<List>()> history;                  // stories heard before, in the menu
-    std::string greeting;                                        // with a menu and no lines
+    // Set these fields before adding the dialogue to the tree.
 
-    Signal<> finished;                                           // whoever opened it closes it
-    Signal<> said;                                               // the lines are over, with a menu
+    std::string speaker, role;
+    Id face;                                        // portrait; empty: chosen by the speaker's name
+    Color portrait_color{0.25, 0.18, 0.14};         // used if there is no portrait
+    List lines;
+    std::vector<Option> options;                    // shown after the lines, before "再听一遍" and "离开"
+    bool repeats = true;                            // shows "再听一遍" (hear it again)
+    bool leaves = true;                             // shows "离开" (leave)
+    std::function<std::vector<Option>()> menu;      // replaces `options`; called each time the menu is shown
+    std::function<std::vector<List>()> history;     // stories heard earlier, which the menu offers again
+    std::string greeting;                           // shown if there is a menu but no lines
+
+    Signal<> finished;                                           // the dialogue has ended; the receiver frees it
+    Signal<> said;                                               // all lines have been shown and the menu follows
 
     void pick(const Option& option);
     void say(const List& new_lines, bool replay = false);
-    void notice(const std::string& text, double seconds = 2.6);  // golden, at the top: the HUD is hidden meanwhile
+    // A golden message at the top, because the HUD is hidden during dialogues.
+    void notice(const std::string& text, double seconds = 2.6);
 
 protected:
     void _enter() override;

@@ -22,10 +22,13 @@ void EchoGateScreen::_build() {
 
 void EchoGateScreen::_refresh() {
     clear(_list.column);
-    _list.column->add_child(UiKit::paragraph("锁断了，回响还在锁里。拿钥匙进去，打碎它。用钥匙进过一次的门永远开着，以后进去不要钥匙。\n"
-                                             "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。回响也会掉；每天还能看广告领一块。" +
-                                                 format("合一把钥匙要 %d 块碎片、1 个%s。", {EchoGate::FRAGS_PER_KEY, Items::material_def(EchoGate::KEY_ESSENCE).text("name"_id)}),
-                                             11, UiKit::DIM));
+    _list.column->add_child(UiKit::paragraph(
+        "锁断了，回响还在锁里。拿钥匙进去，打碎它。用钥匙进过一次的门永远开着，以后进去不要钥匙。\n"
+        "碎片：噩梦（深渊也算）的血之女王、骸骨君王、熔炉之主、永夜魔君分别掉血、骨、炉、门碎片。"
+        "回响也会掉；每天还能看广告领一块。" +
+            format("合一把钥匙要 %d 块碎片、1 个%s。",
+                   {EchoGate::FRAGS_PER_KEY, Items::material_def(EchoGate::KEY_ESSENCE).text("name"_id)}),
+        11, UiKit::DIM));
     for (const EchoDoor& door : EchoGate::DOORS) {
         _list.column->add_child(UiKit::rule());
         _add_door(door);
@@ -47,8 +50,8 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
                 hearts.push_back(format("%s %d", {text::cut(other.name, 0, 1), Items::material_count(other.heart)}));
         about = format("回响之心：%s · 门后之钥 %d　（四种回响之心各一块合一把）", {text::join(hearts, " "), keys});
     } else {
-        about = format("碎片 %d/%d · 钥匙 %d · 传奇精华 %d",
-                       {Items::material_count(door.frag), EchoGate::FRAGS_PER_KEY, keys, Items::material_count(EchoGate::KEY_ESSENCE)});
+        about = format("碎片 %d/%d · 钥匙 %d · 传奇精华 %d", {Items::material_count(door.frag), EchoGate::FRAGS_PER_KEY,
+                                                              keys, Items::material_count(EchoGate::KEY_ESSENCE)});
     }
 
     auto* row = _list.column->add_child(new Row(6));
@@ -69,8 +72,9 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         offer->fit_v = CENTER;
         offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
     }
-    if (!unlocked)                                   // one key opens it for good: another would be wasted
-        button(door.frag ? "合钥匙" : "合门后之钥", keys == 0 && EchoGate::can_forge(door), [this, &door] { _forge(door); });
+    if (!unlocked) // one key unlocks the door permanently, so a second one would be wasted
+        button(door.frag ? "合钥匙" : "合门后之钥", keys == 0 && EchoGate::can_forge(door),
+               [this, &door] { _forge(door); });
     button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });
 }
 

@@ -2,11 +2,12 @@
 #include "game/ui/screens/ui_screen.h"
 #include "game/world/things/echo_gate.h"
 
-// The five doors behind the broken locks: what their keys are made of, and the way in.
+// The screen of the five echo doors: forge their keys and enter them.
 class EchoGateScreen : public UiScreen {
 public:
     EchoGateScreen();
-    Id open_door;                                    // whose level still stands; before it enters the tree
+    // The door whose level still exists and can be continued; set it before adding the screen to the tree.
+    Id open_door;
     Signal<Id> enter;
 
 protected:

@@ -17,11 +17,13 @@ namespace {
 
 constexpr double REVEAL = 0.9;                       // s
 
-std::string percent(const std::string& what, double share) { return what + format(share > 0 && share < 0.1 ? "%.2f%%" : "%.0f%%", {100 * share}); }
+std::string percent(const std::string& what, double share) {
+    return what + format(share > 0 && share < 0.1 ? "%.2f%%" : "%.0f%%", {100 * share});
+}
 
 }  // namespace
 
-// It trembles face down for a moment before it shows what was won.
+// The card lies face down and trembles for a moment before it shows the item.
 class GambleCard : public Control {
 public:
     GambleCard() { least = {150, 170}; }
@@ -67,7 +69,8 @@ protected:
         line(118, _part + " · " + _item->base, 11, UiKit::DIM);
         if (revealing())
             return;
-        canvas.text(icon.position + Vec2(0, ICON), ICON + 4, Align::RIGHT, std::to_string(_item->ilvl), 11, UiKit::TEXT, 1);
+        canvas.text(icon.position + Vec2(0, ICON), ICON + 4, Align::RIGHT, std::to_string(_item->ilvl), 11, UiKit::TEXT,
+                    1);
         line(all.size.y - 12, Items::QUALITY_NAMES[size_t(quality)], 12, color);
     }
 
@@ -85,8 +88,12 @@ private:
 
 void GambleScreen::_build() {
     int level = hero_level();
-    tabs_box->add_child(UiKit::label(format("%s · 物品等级 %d～%d", {Facilities::keeper_name("gamble"), std::max(1, level - Gamble::LEVEL_SPREAD), level + Gamble::LEVEL_SPREAD}),
-                                     12, UiKit::DIM))->fit_v = CENTER;
+    tabs_box
+        ->add_child(UiKit::label(format("%s · 物品等级 %d～%d",
+                                        {Facilities::keeper_name("gamble"), std::max(1, level - Gamble::LEVEL_SPREAD),
+                                         level + Gamble::LEVEL_SPREAD}),
+                                 12, UiKit::DIM))
+        ->fit_v = CENTER;
     auto* columns = body->add_child(new Row(10));
     auto* left = columns->add_child(column(60));
     auto* grid = left->add_child(new Grid(3, {6, 6}));
@@ -99,7 +106,8 @@ void GambleScreen::_build() {
         auto* inside = button->add_child(new Row(8));
         inside->anchor({0, 0, 1, 1}, {10, 0, -6, 0});
         inside->filter = IGNORE;
-        auto* icon = inside->add_child(new PictureBox(Items::icon_named(Gamble::PARTS[size_t(i)].slot.text()), PictureBox::FITTED));
+        auto* icon = inside->add_child(
+            new PictureBox(Items::icon_named(Gamble::PARTS[size_t(i)].slot.text()), PictureBox::FITTED));
         icon->least = {32, 32};
         auto* words = inside->add_child(new Column(1));
         words->fit_v = CENTER;
@@ -114,14 +122,15 @@ void GambleScreen::_build() {
     }
     _ad = left->add_child(UiKit::ad_button("", 12));
     _ad->pressed.connect(this, &GambleScreen::_offer_free);
-    left->add_child(UiKit::label("★ 暗金或套装 · " + percent("稀有 ", Gamble::odds(0)[2]) + " · 别的是魔法", 11, UiKit::DIM));
+    left->add_child(
+        UiKit::label("★ 暗金或套装 · " + percent("稀有 ", Gamble::odds(0)[2]) + " · 别的是魔法", 11, UiKit::DIM));
 
     auto* right = columns->add_child(column(40));
     auto* table = right->add_child(new Panel(UiKit::felt_box()));
     table->expand_v = true;
     _card = table->add_child(new Center)->add_child(new GambleCard);
     auto* after = right->add_child(new Row(6));
-    after->least.y = 26;                             // also while there is nothing to ask
+    after->least.y = 26;                             // keeps the layout stable while the buttons are hidden
     _again = after->add_child(UiKit::button("", 12));
     _again->expand_h = true;
     _again->pressed.connect(this, [this] { _gamble(_last); });
@@ -133,7 +142,9 @@ void GambleScreen::_build() {
     _refresh();
 }
 
-std::string GambleScreen::_price_text(int part) { return Gamble::free() ? "免费" : UiKit::gold_text(Gamble::part_price(part)); }
+std::string GambleScreen::_price_text(int part) {
+    return Gamble::free() ? "免费" : UiKit::gold_text(Gamble::part_price(part));
+}
 
 void GambleScreen::_refresh() {
     refresh_gold();

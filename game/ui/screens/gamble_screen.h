@@ -4,7 +4,7 @@
 
 class GambleCard;
 
-// The gambler's tent: what he has unseen, and a card that shows what it became.
+// The gambler's tent: the player buys an unknown item of a chosen type, and a card reveals it.
 class GambleScreen : public UiScreen {
 public:
     GambleScreen() { title = "赌博"; }
@@ -19,7 +19,7 @@ private:
     void _gamble(int part);
     void _show_item();
 
-    int _last = -1;                                  // of Gamble::PARTS
+    int _last = -1;                                  // index into `Gamble::PARTS`; -1: nothing bought yet
     ItemRef _item;
     GambleCard* _card = nullptr;
     std::vector<Label*> _prices;

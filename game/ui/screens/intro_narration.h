@@ -4,14 +4,15 @@
 
 #include <utility>
 
-// Lines on black, one after another, and under them what they speak of, by the light of a small
-// lamp. A press hurries them on.
+// Tells a story line by line on a black screen, with a lamp-lit picture below each line. A tap ends
+// the current line early.
 class IntroNarration : public Overlay {
 public:
-    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;       // s; a long line is held longer
-    static constexpr double READING = 9;                                   // characters a second
-    std::vector<std::pair<std::string, std::string>> lines;                // speaker, line
-    Id scene;                                                              // whose pictures: told_berserker.png has six for each line
+    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;    // s; long lines are shown longer
+    static constexpr double READING = 9; // reading speed in characters per second, for long lines
+    std::vector<std::pair<std::string, std::string>> lines;             // speaker, line
+    // Which pictures to show: told_berserker.png, for example, has six frames for each line.
+    Id scene;
     Signal<> finished;
 
 protected:

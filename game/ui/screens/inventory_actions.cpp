@@ -6,11 +6,12 @@
 
 using text::format;
 
-// What can be done to an item besides wearing it.
+// The part of `InventoryScreen` for actions on a single item, except wearing it.
 
 namespace {
 
-// Some gems in a weapon strengthen blows alone, others spells. Runes may still become a word.
+// Returns a warning if a gem in a weapon would strengthen something that the hero's class doesn't
+// use (attacks or spells). There is no warning for runes, because they may form a runeword.
 std::string lost_on_him(const Item& item, Id material) {
     if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id ||
         StatBlock::uses(ClassDefs::id_of(), Items::material_def(material).dict("weapon"_id).id("stat"_id)))
@@ -74,13 +75,17 @@ void InventoryScreen::_move(const ItemList& items, int to) {
 void InventoryScreen::_sell() {
     if (_item->locked)
         return flash("先解锁");
-    UiKit::confirm(this, format("出售「%s」，得到 %d 金币？\n商人是奸商：卖价很低，分解通常更划算", {_item->name, Items::sell_price(*_item)}),
-                   [this, item = _item] {
-                       Shop::sell({item});
-                       _select(nullptr);
-                       refresh_gold();
-                       _refresh();
-                   }, "出售", "取消");
+    UiKit::confirm(
+        this,
+        format("出售「%s」，得到 %d 金币？\n商人是奸商：卖价很低，分解通常更划算",
+               {_item->name, Items::sell_price(*_item)}),
+        [this, item = _item] {
+            Shop::sell({item});
+            _select(nullptr);
+            refresh_gold();
+            _refresh();
+        },
+        "出售", "取消");
 }
 
 void InventoryScreen::_salvage() {
@@ -105,13 +110,15 @@ void InventoryScreen::_choose_gem() {
     for (const MaterialStack& stack : Items::state().materials) {
         if (stack.kind != "rune"_id && stack.kind != "gem"_id)
             continue;
-        Button* button = list.column->add_child(UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
+        Button* button = list.column->add_child(
+            UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
         button->pressed.connect(this, [this, box, id = stack.id, name = stack.name] {
             close_popup(box);
-            if (!_item)                                    // a video has just paid for it
+            if (!_item) // the item may be gone: a batch salvage that waited for its video has just removed it
                 return;
-            UiKit::confirm(this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) + lost_on_him(*_item, id),
-                           [this, id] { _socket(id); }, "镶嵌", "取消");
+            UiKit::confirm(
+                this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) + lost_on_him(*_item, id),
+                [this, id] { _socket(id); }, "镶嵌", "取消");
         });
     }
     if (list.column->child_count() == 0)
@@ -130,11 +137,12 @@ void InventoryScreen::_socket(Id material) {
     _refresh();
 }
 
-// --- the filter
+// --- filter
 
 void InventoryScreen::_open_filter() {
     Column* box = popup("筛选背包里的装备", 430);
-    box->add_child(new FilterBox(filter, "背包", Items::bag_items(), [this] { _filter_changed(); }, [box] { close_popup(box); }));
+    box->add_child(new FilterBox(filter, "背包", Items::bag_items(), [this] { _filter_changed(); },
+                                 [box] { close_popup(box); }));
 }
 
 void InventoryScreen::_filter_changed() {

@@ -9,7 +9,8 @@
 
 using text::format;
 
-// Many items of one bag at once: a tap ticks them, the panel at the right says what to do.
+// The part of `InventoryScreen` for actions on many items of a bag: taps tick items, and the panel
+// on the right offers the actions.
 
 namespace {
 
@@ -17,16 +18,18 @@ const std::string QUALITY_WORDS[] = {"白", "绿", "蓝", "橙", "紫"};
 
 ItemList unlocked(const ItemList& items) {
     ItemList free;
-    std::copy_if(items.begin(), items.end(), std::back_inserter(free), [](const ItemRef& item) { return !item->locked; });
+    std::copy_if(items.begin(), items.end(), std::back_inserter(free),
+                 [](const ItemRef& item) { return !item->locked; });
     return free;
 }
 
-// What salvaging them gives, in the order of first appearance.
+// Returns the essences gained by salvaging the items, in order of first appearance.
 MaterialList essences(const ItemList& items) {
     MaterialList gained;
     for (const ItemRef& item : items) {
         Id id = Items::salvage_result(*item);
-        auto known = std::find_if(gained.begin(), gained.end(), [id](const MaterialStack& stack) { return stack.id == id; });
+        auto known = std::find_if(gained.begin(), gained.end(),
+                                  [id](const MaterialStack& stack) { return stack.id == id; });
         if (known == gained.end())
             gained.push_back(Items::material(id, 1));
         else
@@ -45,7 +48,9 @@ void InventoryScreen::_set_batch(bool on) {
     _refresh();
 }
 
-bool InventoryScreen::_ticked(const ItemRef& item) const { return std::find(_ticks.begin(), _ticks.end(), item) != _ticks.end(); }
+bool InventoryScreen::_ticked(const ItemRef& item) const {
+    return std::find(_ticks.begin(), _ticks.end(), item) != _ticks.end();
+}
 
 void InventoryScreen::_tick(const ItemRef& item) {
     if (_ticked(item))
@@ -70,19 +75,24 @@ void InventoryScreen::_show_batch() {
         return made;
     };
     list->add_child(UiKit::label("批量", 13, UiKit::GOLD));
-    list->add_child(UiKit::paragraph(format("点背包%d里的装备打勾 / 取消（只算这个背包%s）", {_tab + 1, filter.on() ? "、筛出来的" : ""}), 11, UiKit::DIM));
+    list->add_child(UiKit::paragraph(format("点背包%d里的装备打勾 / 取消（只算这个背包%s）",
+                                            {_tab + 1, filter.on() ? "、筛出来的" : ""}),
+                                     11, UiKit::DIM));
 
     auto* qualities = list->add_child(new Grid(3, {3, 3}));
     for (int quality = 0; quality < 5; quality++) {
         ItemList all;
-        std::copy_if(view.begin(), view.end(), std::back_inserter(all), [quality](const ItemRef& item) { return item->q == quality; });
-        bool done = !all.empty() && std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
-        Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], !all.empty(), [this, quality, all, done] {
-            std::erase_if(_ticks, [quality](const ItemRef& item) { return item->q == quality; });
-            if (!done)
-                _ticks.insert(_ticks.end(), all.begin(), all.end());
-            _refresh();
-        });
+        std::copy_if(view.begin(), view.end(), std::back_inserter(all),
+                     [quality](const ItemRef& item) { return item->q == quality; });
+        bool done = !all.empty() &&
+                    std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
+        Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], !all.empty(),
+                              [this, quality, all, done] {
+                                  std::erase_if(_ticks, [quality](const ItemRef& item) { return item->q == quality; });
+                                  if (!done)
+                                      _ticks.insert(_ticks.end(), all.begin(), all.end());
+                                  _refresh();
+                              });
         made->set_look(UiKit::button_look(11, UiKit::QUALITY[quality]));
     }
     button(qualities, "全不选", !_ticks.empty(), [this] {
@@ -90,7 +100,9 @@ void InventoryScreen::_show_batch() {
         _refresh();
     });
 
-    list->add_child(UiKit::label(format("选了 %d 件", {int(_ticks.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""), 12));
+    list->add_child(
+        UiKit::label(format("选了 %d 件", {int(_ticks.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""),
+                     12));
     auto* actions = list->add_child(new WrapRow({3, 3}));
     button(actions, "锁定", !free.empty(), [this] { _lock_ticked(true); });
     button(actions, "解锁", locked > 0, [this] { _lock_ticked(false); });
@@ -106,11 +118,13 @@ void InventoryScreen::_show_batch() {
     button(ends, format("分解 %d 件", {int(free.size())}), !free.empty(), [this] { _salvage_ticked(); });
     if (_stats().cls == "demon"_id) {
         Artifact::Meal meal = Artifact::meal(free);
-        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(meal.items.size()), meal.exp}), !free.empty(), [this] { _feed_ticked(); });
+        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(meal.items.size()), meal.exp}), !free.empty(),
+               [this] { _feed_ticked(); });
     }
     button(ends, "退出", true, [this] { _set_batch(false); });
     if (int left = Gg::left_today("salvage_double"); left != 0 && !free.empty())
-        list->add_child(UiKit::ad_button(format("看广告 · 精华翻倍（今天还剩 %d 次）", {left}), 11))->pressed.connect(this, &InventoryScreen::_salvage_doubled);
+        list->add_child(UiKit::ad_button(format("看广告 · 精华翻倍（今天还剩 %d 次）", {left}), 11))
+            ->pressed.connect(this, &InventoryScreen::_salvage_doubled);
 }
 
 void InventoryScreen::_lock_ticked(bool lock) {
@@ -134,7 +148,7 @@ void InventoryScreen::_salvage_ticked() {
     UiKit::confirm(this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
 }
 
-// A question may have stood open while a video took some of them.
+// Salvages the items that are still in a bag. Some may have been removed while the question was open.
 void InventoryScreen::_salvage_all(ItemList list, int times) {
     std::erase_if(list, [](const ItemRef& item) { return item->locked || !Items::bag_has(item); });
     Items::salvage(list, times);
@@ -150,7 +164,7 @@ void InventoryScreen::_salvage_doubled() {
         Gg::watch("salvage_double", this, [this, list](bool rewarded) {
             if (!rewarded)
                 return flash("广告没看完，没有分解");
-            if (std::ranges::none_of(unlocked(list), Items::bag_has))        // he has parted with them meanwhile
+            if (std::ranges::none_of(unlocked(list), Items::bag_has)) // the player has sold or used the items meanwhile
                 return Gg::missed("salvage_double");
             _salvage_all(list, 2);
         });
@@ -158,7 +172,8 @@ void InventoryScreen::_salvage_doubled() {
     std::string warning = warning_of(list);
     if (warning.empty())
         return watch();
-    UiKit::confirm(this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning}), watch, "继续", "取消");
+    UiKit::confirm(this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning}), watch, "继续",
+                   "取消");
 }
 
 void InventoryScreen::_feed_ticked() {
@@ -166,8 +181,9 @@ void InventoryScreen::_feed_ticked() {
     int locked = int(_ticks.size() - offered.size());
     Artifact::Meal meal = Artifact::meal(offered);
     if (meal.items.empty())
-        return _feed(offered);                             // which says why
-    std::string question = format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), warning_of(meal.items)});
+        return _feed(offered);                             // shows the reason why nothing can be fed
+    std::string question = format("把选中的 %d 件喂给神器？喂了就没了。%s",
+                                  {int(meal.items.size()), warning_of(meal.items)});
     if (meal.left > 0)
         question += format("\n另外 %d 件它现在吃不下。", {meal.left});
     if (locked > 0)

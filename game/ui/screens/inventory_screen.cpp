@@ -22,25 +22,36 @@ ItemFilter InventoryScreen::filter;
 
 namespace {
 
-// The cells of what is worn, in rows of three; an empty id is a gap.
-const std::vector<Id> WORN_LAYOUT = {"", "helm", "amulet", "weapon", "armor", "offhand", "gloves", "belt", "ring1", "", "boots", "ring2"};
+// The equipment slots in rows of three. An empty id is a gap.
+const std::vector<Id> WORN_LAYOUT = {
+    "",       "helm",  "amulet",
+    "weapon", "armor", "offhand",
+    "gloves", "belt",  "ring1",
+    "",       "boots", "ring2"
+};
 
 struct MaterialKind {
     Id id;
     std::string name;
 };
-const std::vector<MaterialKind> MATERIAL_KINDS = {{"rune", "符文"}, {"gem", "宝石"}, {"essence", "精华"}, {"key", "钥匙"}};
+const std::vector<MaterialKind> MATERIAL_KINDS = {
+    {"rune", "符文"}, {"gem", "宝石"}, {"essence", "精华"}, {"key", "钥匙"}
+};
 
-Texture slot_icon(Id slot) { return Items::icon_named(slot == "ring1"_id || slot == "ring2"_id ? "ring" : slot.text()); }
+Texture slot_icon(Id slot) {
+    return Items::icon_named(slot == "ring1"_id || slot == "ring2"_id ? "ring" : slot.text());
+}
 
 }  // namespace
 
-// --- building it
+// --- building the screen
 
 void InventoryScreen::_build() {
     if (ClassDefs::id_of() == "demon"_id)
-        Artifact::equip(Items::state(), SaveManager::get().current);      // it tells how far it can grow, and he has grown
-    _tabs = tabs_box->add_child(UiKit::tabs({"", "", "", "材料", "雇佣兵"}, 0, [this](int tab) { _open_tab(tab); }, 10));
+        // Refreshes the artifact's text, which depends on the hero's level.
+        Artifact::equip(Items::state(), SaveManager::get().current);
+    _tabs = tabs_box->add_child(UiKit::tabs({"", "", "", "材料", "雇佣兵"}, 0,
+                                            [this](int tab) { _open_tab(tab); }, 10));
     actions_box->add_child(UiKit::button("图鉴", 10))->pressed.connect(this, [this] { codex_requested.emit(); });
     actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);
     actions_box->add_child(UiKit::button("整理上锁", 10))->pressed.connect(this, &InventoryScreen::_lock_best);
@@ -61,7 +72,8 @@ Control* InventoryScreen::_build_worn() {
     cells->fit_h = CENTER;
     for (Id slot : WORN_LAYOUT) {
         if (!slot) {
-            _level = cells->add_child(UiKit::paragraph("", 9.5, UiKit::DIM, CELL));      // the lower gap keeps it
+            // The second gap shows the hero's level.
+            _level = cells->add_child(UiKit::paragraph("", 9.5, UiKit::DIM, CELL));
             _level->align = Align::CENTER;
             _level->fit_v = CENTER;
             continue;
@@ -137,7 +149,7 @@ Control* InventoryScreen::_build_detail() {
     return right;
 }
 
-// --- showing it
+// --- updating the display
 
 void InventoryScreen::_open_tab(int tab) {
     if (tab == _tab)
@@ -206,7 +218,9 @@ void InventoryScreen::_show_worn() {
     double penalty = _stats().res_penalty;
     _penalty->set_visible(penalty != 0);
     _penalty->set_text(format("%s：抗性 %d（已算进上面）", {Tiers::tier_name(saves.tier()), penalty}));
-    std::string learnt = hero_level() < Progression::MAX_LEVEL ? format("经验 %d%%", {std::round(Progression::exp_ratio(saves.current) * 100)}) : "满级";
+    std::string learnt = hero_level() < Progression::MAX_LEVEL
+                             ? format("经验 %d%%", {std::round(Progression::exp_ratio(saves.current) * 100)})
+                             : "满级";
     _level->set_text(format("Lv %d\n", {hero_level()}) + learnt);
     int points = saves.power_total(), free = saves.power_free();
     _power->set_text(format("深渊之力 %d", {points}) + (free > 0 ? format("（%d 点没分）", {free}) : ""));
@@ -224,7 +238,8 @@ void InventoryScreen::_show_tabs() {
 void InventoryScreen::_show_bag() {
     ItemList shown = filter.pick(Items::bag(_tab));
     _filter_button->set_text(filter.on() ? format("筛选（%d）", {filter.size()}) : "筛选");
-    _filter_note->set_text(filter.on() ? format("%s · 这里 %d 件", {filter.text(), int(shown.size())}) : "按部位、品质、套装挑着看");
+    _filter_note->set_text(filter.on() ? format("%s · 这里 %d 件", {filter.text(), int(shown.size())})
+                                       : "按部位、品质、套装挑着看");
     _filter_note->set_color(filter.on() ? UiKit::GOLD : UiKit::DIM);
     _filter_off->set_visible(filter.on());
     _grid->show_items(shown, Items::BACKPACK_SIZE, [this](ItemSlot& cell) {
@@ -255,7 +270,8 @@ void InventoryScreen::_show_merc() {
     clear(_list.column);
     Dict hired = MercDefs::current();
     if (hired.empty()) {
-        auto* hint = _list.column->add_child(UiKit::paragraph("还没有雇佣兵。\n回城找老雷格（每个城镇都有他），花点金币雇一个。", 11, UiKit::DIM));
+        auto* hint = _list.column->add_child(
+            UiKit::paragraph("还没有雇佣兵。\n回城找老雷格（每个城镇都有他），花点金币雇一个。", 11, UiKit::DIM));
         hint->align = Align::CENTER;
         return;
     }
@@ -268,7 +284,8 @@ void InventoryScreen::_show_merc() {
     auto* words = head->add_child(new Column(2));
     words->expand_h = true;
     words->add_child(UiKit::paragraph(format("%s · %s · Lv %d", {kind.name, kind.tag, hero_level()}), 12, UiKit::GOLD));
-    words->add_child(UiKit::paragraph(MercDefs::is_down() ? "倒下了 · 回城找老雷格复活" : kind.role, 10, MercDefs::is_down() ? UiKit::RED : UiKit::DIM));
+    words->add_child(UiKit::paragraph(MercDefs::is_down() ? "倒下了 · 回城找老雷格复活" : kind.role, 10,
+                                      MercDefs::is_down() ? UiKit::RED : UiKit::DIM));
 
     auto* grid = _list.column->add_child(new Grid(COLUMNS, {GAP, GAP}));
     for (Id slot : MercDefs::SLOTS) {
@@ -281,11 +298,16 @@ void InventoryScreen::_show_merc() {
         cell->glow = _glows(item, true);
         cell->pressed.connect(this, [this, slot] { _pick_merc(slot); });
         cell->long_pressed.connect(this, [this, slot] { _toggle_lock(Items::state().merc.get(slot)); });
-        place->add_child(UiKit::label(Items::slot_name(slot == "ring1"_id || slot == "ring2"_id ? "ring"_id : slot), 10, UiKit::DIM))->align = Align::CENTER;
+        place
+            ->add_child(UiKit::label(Items::slot_name(slot == "ring1"_id || slot == "ring2"_id ? "ring"_id : slot), 10,
+                                     UiKit::DIM))
+            ->align = Align::CENTER;
     }
     StatBlock stats = MercDefs::compute(kind.id, worn, hero_level());
-    _list.column->add_child(UiKit::paragraph(format("生命 %d · 伤害 %d · 护甲 %d · 格挡 %d%%", {std::round(stats.life), std::round(stats.dps()),
-                                                    std::round(stats.armor), std::round(stats.block)}), 11));
+    _list.column->add_child(UiKit::paragraph(format("生命 %d · 伤害 %d · 护甲 %d · 格挡 %d%%",
+                                                    {std::round(stats.life), std::round(stats.dps()),
+                                                     std::round(stats.armor), std::round(stats.block)}),
+                                             11));
     _list.column->add_child(UiKit::rule("技能"));
     for (auto& [name, what] : kind.skills)
         _list.column->add_child(UiKit::paragraph(name + "：" + what, 11));
@@ -312,7 +334,9 @@ void InventoryScreen::_show_detail() {
         if (_merc_can_wear(item))
             buttons.push_back({"给雇佣兵", [this] { _give_merc(); }, Items::level_ok(item, hero_level())});
         if (int worth = demon ? Artifact::meal({_item}).exp : 0; demon)
-            buttons.push_back({worth > 0 ? format("喂给神器（+%d 经验）", {worth}) : item.locked ? "喂给神器（上锁了）" : "喂给神器（它饱了）",
+            buttons.push_back({worth > 0     ? format("喂给神器（+%d 经验）", {worth})
+                               : item.locked ? "喂给神器（上锁了）"
+                                             : "喂给神器（它饱了）",
                                [this] { _feed_one(); }, worth > 0});
         buttons.push_back(lock);
         buttons.push_back({"分解", [this] { _salvage(); }, !item.locked});
@@ -331,7 +355,7 @@ void InventoryScreen::_show_detail() {
     _detail->show_item(_item, _compares, buttons, {}, _compare_at);
 }
 
-// Its sets may count differently now, on everything that belongs to one.
+// The item's sets may have changed, which affects every item of these sets.
 void InventoryScreen::_edited() {
     Items::refresh(*_item);
     auto renew = [](const ItemRef& item) {
@@ -346,7 +370,7 @@ void InventoryScreen::_edited() {
     _refresh();
 }
 
-// --- choosing
+// --- selecting
 
 void InventoryScreen::_select(const ItemRef& item, Id slot, bool on_merc) {
     _item = item;
@@ -365,7 +389,7 @@ void InventoryScreen::_pick(const ItemRef& item) {
     _refresh();
 }
 
-// With a ring chosen, the cells of the rings say which one it is compared with and replaces.
+// While a ring is compared, tapping a worn ring selects which of the two it is compared with and replaces.
 void InventoryScreen::_pick_worn(Id slot) {
     if (_hero_compared() && _compares.size() > 1 && (slot == "ring1"_id || slot == "ring2"_id)) {
         _compare_at = slot == "ring2"_id;
@@ -385,7 +409,7 @@ void InventoryScreen::_pick_merc(Id slot) {
     _refresh();
 }
 
-// Shows which worn things belong to a set, for a while.
+// Highlights the worn items of a set for a moment.
 void InventoryScreen::_glow(Id set, bool on_merc) {
     _glow_set = set;
     _glow_merc = on_merc;
@@ -394,7 +418,8 @@ void InventoryScreen::_glow(Id set, bool on_merc) {
     for (auto& [slot, item] : on_merc ? Items::state().merc : Items::state().equipped)
         if (_glows(item, on_merc))
             slots.push_back(Items::slot_name(slot));
-    flash(format("「%s」：%s（%s身上 %d 件，绿框）", {Items::set(set)["name"_id], text::join(slots, "、"), on_merc ? "雇佣兵" : "你", int(slots.size())}),
+    flash(format("「%s」：%s（%s身上 %d 件，绿框）",
+                 {Items::set(set)["name"_id], text::join(slots, "、"), on_merc ? "雇佣兵" : "你", int(slots.size())}),
           GLOW_TIME - 0.4);
     tween("glow"_id).in_pause().wait(GLOW_TIME).call([this] {
         _glow_set = {};

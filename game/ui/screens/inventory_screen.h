@@ -8,15 +8,17 @@
 
 class StatPanel;
 
-// What the hero carries and wears. A tap on something in a bag compares it at once with what is
-// worn in its place; whatever else can be done with it stands below its description.
+// The screen with the hero's bags and his gear. Tapping an item in a bag compares it with the item that is
+// worn in the same slot. Buttons below the description offer everything else that can be done with it.
 //
-// Sources: inventory_screen.cpp (what one sees), inventory_wear.cpp (comparing, putting on and
-// taking off), inventory_actions.cpp (locking, selling, salvaging, sockets), inventory_batch.cpp
-// (many items at once).
+// Source files:
+//   inventory_screen.cpp   layout, display and selection
+//   inventory_wear.cpp     comparing, equipping and taking off
+//   inventory_actions.cpp  locking, selling, salvaging, sockets
+//   inventory_batch.cpp    actions on many items at once
 class InventoryScreen : public UiScreen {
 public:
-    static ItemFilter filter;                        // of the bags; kept until the program ends
+    static ItemFilter filter;                        // filter of the bags; kept until the program ends
     static void reset() { filter = {}; }
 
     InventoryScreen() { title = "背包"; }
@@ -27,13 +29,14 @@ protected:
     void _build() override;
 
 private:
-    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;      // tabs behind the bags
+    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;      // tabs after those of the bags
     static constexpr double CELL = 42, GAP = 3;      // px
     static constexpr int COLUMNS = 5;
     static constexpr double LEFT = 170;              // px
     static constexpr double GLOW_TIME = 4;           // s
 
     // --- inventory_screen.cpp
+
     Control* _build_worn();
     Control* _build_pages();
     Control* _build_detail();
@@ -47,7 +50,7 @@ private:
     void _show_merc();
     void _show_detail();
     void _toggle_compare();
-    void _edited();                                  // on the trial ground
+    void _edited();                                  // the item was changed on the trial ground
     void _select(const ItemRef& item, Id slot = {}, bool on_merc = false);
     void _pick(const ItemRef& item);
     void _pick_worn(Id slot);
@@ -56,9 +59,12 @@ private:
     bool _glows(const ItemRef& item, bool on_merc) const;
 
     // --- inventory_wear.cpp
-    const StatBlock& _stats();                       // with what is worn now
+
+    const StatBlock& _stats();                       // the hero's stats with his current gear
     void _compare();
-    bool _for_merc(const Item& item) const;          // would he wear it rather than the hero?
+    // Returns true if the item must be compared with the mercenary's gear: he can wear it, and either his tab
+    // is open or the hero can't use it.
+    bool _for_merc(const Item& item) const;
     std::vector<CompareEntry> _compares_of(const ItemRef& item);
     std::vector<CompareEntry> _hero_compares(const ItemRef& item);
     CompareEntry _merc_compare(const ItemRef& item) const;
@@ -78,6 +84,7 @@ private:
     void _changed();
 
     // --- inventory_actions.cpp
+
     void _toggle_lock(ItemRef item);
     void _lock_best();
     void _sort();
@@ -90,6 +97,7 @@ private:
     void _filter_changed();
 
     // --- inventory_batch.cpp
+
     void _set_batch(bool on);
     void _tick(const ItemRef& item);
     bool _ticked(const ItemRef& item) const;
@@ -97,23 +105,23 @@ private:
     void _lock_ticked(bool lock);
     void _salvage_ticked();
     void _salvage_doubled();
-    void _salvage_all(ItemList list, int times);             // that many essences for each
+    void _salvage_all(ItemList list, int times);             // `times`: essences for each item
     void _feed_ticked();
 
     int _tab = 0;
-    ItemRef _item;                                   // the choice
-    Id _slot;                                        // where it is worn; none: it is in a bag
-    bool _on_merc = false;                           // by the mercenary
+    ItemRef _item;                                   // the selected item
+    Id _slot;                                        // the slot in which it is worn; empty: it is in a bag
+    bool _on_merc = false;                           // the mercenary wears it
     std::vector<CompareEntry> _compares;
     int _compare_at = 0;
     std::optional<StatBlock> _worn_stats;
 
     Id _glow_set;
     bool _glow_merc = false;
-    ItemRef _glow_item;                              // the one it was tapped for
+    ItemRef _glow_item;                              // the item whose set name was tapped
 
     bool _batch = false;
-    ItemList _ticks;                                 // all of the open bag
+    ItemList _ticks;                                 // ticked items, all from the open bag
 
     Row* _tabs = nullptr;
     std::vector<std::pair<Id, ItemSlot*>> _worn;
@@ -123,7 +131,7 @@ private:
     ItemGrid* _grid = nullptr;
     Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_power = nullptr;
     Label* _filter_note = nullptr;
-    ScrollList _list{};                              // materials or the mercenary
+    ScrollList _list{};                              // shows the materials or the mercenary
     ItemDetail* _detail = nullptr;
     ScrollList _batch_panel{};
 };

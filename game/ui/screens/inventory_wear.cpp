@@ -14,7 +14,8 @@ using text::format;
 
 namespace {
 
-// What would come off if the item went there: the one in its place, and what two hands can't hold.
+// Returns the slots that would become empty if the item were put into `slot`: the slot itself, and
+// the other hand if a two-handed weapon is involved.
 std::vector<Id> pushed_off(const Equipment& worn, const Item& item, Id slot) {
     std::vector<Id> slots;
     if (worn.has(slot))
@@ -80,7 +81,8 @@ CompareEntry InventoryScreen::_merc_compare(const ItemRef& item) const {
         made.items = {now};
     Equipment after = worn;
     after.set(slot, item);
-    made.delta = StatBlock::diff(MercDefs::compute(kind, after, hero_level()), MercDefs::compute(kind, worn, hero_level()));
+    made.delta = StatBlock::diff(MercDefs::compute(kind, after, hero_level()),
+                                 MercDefs::compute(kind, worn, hero_level()));
     return made;
 }
 
@@ -92,7 +94,7 @@ bool InventoryScreen::_merc_can_wear(const Item& item) const {
 bool InventoryScreen::_knocked_off(Id slot) const {
     Id to = Items::equip_slot(*_item, ClassDefs::id_of());
     if (slot == to)
-        return false;                // replaced, which the mark of its place says
+        return false;                // it is replaced, and its slot has a mark of its own for that
     std::vector<Id> off = pushed_off(Items::state().equipped, *_item, to);
     return std::find(off.begin(), off.end(), slot) != off.end();
 }
@@ -125,7 +127,7 @@ void InventoryScreen::_equip() {
     _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
 }
 
-// The first piece that comes off lies down where the new one was.
+// The first item that comes off takes the new item's place in the bag.
 void InventoryScreen::_put_on(Id slot) {
     int from = Items::bag_of(_item);
     if (from < 0)
@@ -209,11 +211,12 @@ void InventoryScreen::_feed(const ItemList& items) {
     _changed();
 }
 
-// Its button stands beside the one that wears the thing: what hardly falls twice isn't eaten by a slip.
+// Asks before a rare item is fed to the artifact, because this button is next to the one that equips the item.
 void InventoryScreen::_feed_one() {
     if (Artifact::meal({_item}).items.empty() || warning_of({_item}).empty())
         return _feed({_item});
-    UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}), [this, item = _item] { _feed({item}); });
+    UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}),
+                   [this, item = _item] { _feed({item}); });
 }
 
 void InventoryScreen::_feed_plain() {
@@ -225,8 +228,9 @@ void InventoryScreen::_feed_plain() {
         return flash(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
     Artifact::Meal meal = Artifact::meal(food);
     if (meal.items.empty())
-        return _feed(food);                                // which says why
-    std::string question = format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。", {_bag() + 1, int(meal.items.size()), meal.exp});
+        return _feed(food);                                // shows the reason why nothing can be fed
+    std::string question = format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。",
+                                  {_bag() + 1, int(meal.items.size()), meal.exp});
     if (meal.left > 0)
         question += format("\n另外 %d 件它现在吃不下。", {meal.left});
     UiKit::confirm(this, question, [this, list = meal.items] { _feed(list); });

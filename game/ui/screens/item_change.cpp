@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double WIDTH = 190, HEIGHT = 190;       // px of a side
+constexpr double WIDTH = 190, HEIGHT = 190;       // size of each side, px
 
 void add_side(Row* row, const std::string& title, const ItemLook& look, const ItemLook& other, Color changed) {
     auto* scroll = row->add_child(UiKit::inset())->add_child(new DragScroll);
@@ -29,7 +29,8 @@ ItemLook ItemLook::of(const Item& item) {
     return look;
 }
 
-Control* item_change(const std::string& before_title, const ItemLook& before, const std::string& after_title, const ItemLook& after) {
+Control* item_change(const std::string& before_title, const ItemLook& before, const std::string& after_title,
+                     const ItemLook& after) {
     auto* row = new Row(6);
     add_side(row, before_title, before, after, UiKit::DOWN);
     add_side(row, after_title, after, before, UiKit::UP);

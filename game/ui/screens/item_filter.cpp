@@ -9,18 +9,21 @@
 
 using text::format;
 
-const std::vector<Id> ItemFilter::SLOTS = {"weapon", "offhand", "helm", "armor", "gloves", "belt", "boots", "ring", "amulet"};
+const std::vector<Id> ItemFilter::SLOTS = {
+    "weapon", "offhand", "helm", "armor", "gloves", "belt", "boots", "ring", "amulet"
+};
 
 namespace {
 
 const std::vector<std::string> QUALITIES = {"普通", "魔法", "稀有", "暗金", "套装", "符文之语"};
 constexpr double SET_ROW = 30;                    // px
-constexpr int SET_ROWS = 4;                       // seen at once
+constexpr int SET_ROWS = 4;                       // visible rows; more can be scrolled
 
 }  // namespace
 
 bool can_wear(const Item& item) {
-    return Items::level_ok(item, SaveManager::get().current.whole("level"_id, 1)) && Items::usable_by(item, ClassDefs::id_of());
+    return Items::level_ok(item, SaveManager::get().current.whole("level"_id, 1)) &&
+           Items::usable_by(item, ClassDefs::id_of());
 }
 
 int ItemFilter::size() const { return bool(slot) + (quality >= 0) + bool(set) + wear; }
@@ -55,13 +58,15 @@ ItemList ItemFilter::pick(const ItemList& items) const {
     if (!on())
         return items;
     ItemList found;
-    std::copy_if(items.begin(), items.end(), std::back_inserter(found), [this](const ItemRef& item) { return matches(*item); });
+    std::copy_if(items.begin(), items.end(), std::back_inserter(found),
+                 [this](const ItemRef& item) { return matches(*item); });
     return found;
 }
 
-// A grid of buttons of which one is down. The first stands for "all".
+// A grid of buttons of which exactly one is pressed. The first option means "all".
 template <class T>
-void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, T& chosen, int columns, const std::vector<Color>& colors) {
+void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, T& chosen, int columns,
+                         const std::vector<Color>& colors) {
     Control* parent = this;
     int rows = (int(options.size()) + columns - 1) / columns;
     if (rows > SET_ROWS) {
@@ -148,7 +153,8 @@ FilterBox::FilterBox(ItemFilter& filter, const std::string& where, const ItemLis
 void FilterBox::_changed() {
     for (auto& mark : _marks)
         mark();
-    _result->set_text(_filter.on() ? format("筛出 %d 件（%s）", {int(_filter.pick(_items).size()), _filter.text()}) : "没有筛选：显示全部");
+    _result->set_text(_filter.on() ? format("筛出 %d 件（%s）", {int(_filter.pick(_items).size()), _filter.text()})
+                                   : "没有筛选：显示全部");
     _result->set_color(_filter.on() ? UiKit::GOLD : UiKit::DIM);
     if (_after)
         _after();

@@ -18,7 +18,10 @@ void LeaderboardScreen::_build() {
     recorder->hold(UiKit::portrait(UiKit::face("wend")));
     auto* page = columns->add_child(column(72, 4));
     const Dict& hero = SaveManager::get().current;
-    page->add_child(UiKit::label(text::format("你的记录：%s · %s", {hero.text("name"_id), Leaderboard::record_text(Leaderboard::score_of(hero))}), 12, UiKit::GOLD));
+    page->add_child(
+        UiKit::label(text::format("你的记录：%s · %s",
+                                  {hero.text("name"_id), Leaderboard::record_text(Leaderboard::score_of(hero))}),
+                     12, UiKit::GOLD));
     _status = page->add_child(UiKit::label("", 11, UiKit::DIM));
     _list = scroll_list(0);
     auto* board = page->add_child(UiKit::inset());
@@ -43,20 +46,23 @@ void LeaderboardScreen::_load() {
     int turn = ++_turn;
     _status->set_text("正在取排行榜……");
     clear(_list.column);
-    Leaderboard::fetch(Leaderboard::Collection(_collection), this, [this, turn](const std::vector<Leaderboard::Entry>& entries, const std::string& error) {
-        if (turn != _turn || is_freeing())
-            return;
-        _turn++;
-        _status->set_text(!error.empty() ? error + "，过一会儿再试。" : entries.empty() ? "榜上还没有人。" : "从强到弱：深渊层数 > 噩梦 > 剧情。");
-        _show(entries, TapLogin::nickname);
-    });
+    Leaderboard::fetch(Leaderboard::Collection(_collection), this,
+                       [this, turn](const std::vector<Leaderboard::Entry>& entries, const std::string& error) {
+                           if (turn != _turn || is_freeing())
+                               return;
+                           _turn++;
+                           _status->set_text(!error.empty()    ? error + "，过一会儿再试。"
+                                             : entries.empty() ? "榜上还没有人。"
+                                                               : "从强到弱：深渊层数 > 噩梦 > 剧情。");
+                           _show(entries, TapLogin::nickname);
+                       });
     after_real(TIMEOUT, [this, turn] {
         if (turn == _turn)
             _status->set_text("取不到排行榜，过一会儿再试。");
     });
 }
 
-// Who came equally far shares a place.
+// Heroes with equal scores share a rank.
 void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine) {
     constexpr double HEIGHT = 22, PLACE = 30, NAME = 150, CLASS = 80;      // px
     clear(_list.column);

@@ -48,7 +48,8 @@ Control* MercScreen::_card(const MercKind& kind) {
 
     if (mine) {
         bool down = MercDefs::is_down();
-        column->add_child(UiKit::paragraph(down ? "倒下了 · 在对话框里选「复活」" : "正跟着你", 12, down ? UiKit::RED : UiKit::GREEN));
+        column->add_child(UiKit::paragraph(down ? "倒下了 · 在对话框里选「复活」" : "正跟着你", 12,
+                                           down ? UiKit::RED : UiKit::GREEN));
     } else {
         int cost = MercDefs::hire_cost(level);
         auto* button = column->add_child(UiKit::button(text::format("雇佣 · %s 金币", {UiKit::gold_text(cost)}), 12));
@@ -62,7 +63,8 @@ void MercScreen::_hire(const MercKind& kind, int cost) {
     const Equipment& worn = Items::state().merc;
     bool has_room = std::distance(worn.begin(), worn.end()) <= Items::bag_room();
     if (Id now = MercDefs::current().id("kind"_id))
-        question += text::format("\n现在的%s会走，身上的装备退回背包%s。", {MercDefs::name(now), has_room ? "" : "，放不下的进共享仓库"});
+        question += text::format("\n现在的%s会走，身上的装备退回背包%s。",
+                                 {MercDefs::name(now), has_room ? "" : "，放不下的进共享仓库"});
     UiKit::confirm(this, question, [this, &kind] {
         if (std::string refused = MercDefs::hire(kind.id); !refused.empty())
             return flash(refused);

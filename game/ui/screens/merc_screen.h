@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/screens/ui_screen.h"
 
-// Where mercenaries are hired: a card for each kind.
+// The screen for hiring mercenaries, with a card for each kind.
 class MercScreen : public UiScreen {
 public:
     MercScreen() { title = "雇佣 · 老雷格"; }

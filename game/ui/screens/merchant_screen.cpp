@@ -11,7 +11,8 @@ using text::format;
 
 namespace {
 
-constexpr double GOODS_H = 38, BAG_H = 30;           // px of a line: there are few goods and many things in a bag
+// Height of a line, px; smaller for the bag, which holds more items than the shop.
+constexpr double GOODS_H = 38, BAG_H = 30;
 const std::string SELL_HINT = "商人是奸商：再好的装备也卖不上价，分解通常更划算";
 const std::string BULK_NAMES[] = {"白装", "绿装", "蓝装", "暗金（橙装）", "套装（紫装）"};
 
@@ -43,7 +44,8 @@ void MerchantScreen::_build() {
     _rows = _list.column->add_child(new Grid(2, {6, 3}));
     _empty = _list.column->add_child(UiKit::paragraph("", 11, UiKit::DIM));
     _empty->align = Align::CENTER;
-    _new_goods = left->add_child(UiKit::ad_button("", 11));      // the bar has no room for it beside much gold
+    // Below the list, because the top bar has no room for it next to a large amount of gold.
+    _new_goods = left->add_child(UiKit::ad_button("", 11));
     _new_goods->pressed.connect(this, &MerchantScreen::_restock);
     _detail = columns->add_child(new ItemDetail);
     _detail->stretch = 40;
@@ -69,13 +71,14 @@ void MerchantScreen::_refresh() {
     _new_goods->set_text(format("◆ 看广告 · 换一批货（今天还剩 %d 次）", {left}));
     _bags->set_visible(_tab == SELL);
     for (int i = 0; i < Items::BAG_COUNT; i++)
-        static_cast<Button*>(_bags->child(i))->set_text(format("背包%d %d/%d", {i + 1, int(Items::bag(i).size()), Items::BACKPACK_SIZE}));
+        static_cast<Button*>(_bags->child(i))
+            ->set_text(format("背包%d %d/%d", {i + 1, int(Items::bag(i).size()), Items::BACKPACK_SIZE}));
     refresh_gold();
     _show_list();
     _show_detail();
 }
 
-// Lines stay and get other words.
+// Reuses the existing lines and only changes their content.
 void MerchantScreen::_show_list() {
     int used = 0;
     auto line = [&] {
@@ -94,14 +97,17 @@ void MerchantScreen::_show_list() {
         row->show();
         return row;
     };
-    auto item_line = [&](const ItemRef& item, const std::string& text, double price) { line()->show_item(item, text, UiKit::gold_text(price), item == _item); };
+    auto item_line = [&](const ItemRef& item, const std::string& text, double price) {
+        line()->show_item(item, text, UiKit::gold_text(price), item == _item);
+    };
 
     if (_tab == BUY) {
         ItemRow* potions = line();
         potions->show_item(nullptr, format("药水  %d", {Shop::potion_price()}), "", _potion);
         potions->slot->set_material({"potion", "potion", "治疗药水", 1});
         for (const Shop::Good& good : Shop::stock())
-            item_line(good.item, good.item->name + (good.item->sockets ? format(" %d孔", {good.item->sockets}) : ""), good.price);
+            item_line(good.item, good.item->name + (good.item->sockets ? format(" %d孔", {good.item->sockets}) : ""),
+                      good.price);
     } else {
         for (const ItemRef& item : _tab == SELL ? Items::bag(_bag) : Items::state().buyback)
             item_line(item, (item->locked && _tab == SELL ? "【锁】" : "") + item->name, Items::sell_price(*item));
@@ -173,7 +179,7 @@ void MerchantScreen::_restock() {
     });
 }
 
-// --- a whole bag
+// --- selling many items at once
 
 void MerchantScreen::_sell_by_quality() {
     Column* box = popup(format("一键出售背包%d（上锁的不卖）", {_bag + 1}));
@@ -183,8 +189,9 @@ void MerchantScreen::_sell_by_quality() {
         if (group.empty())
             continue;
         any = true;
-        Button* button = box->add_child(UiKit::button(
-            format("%s  %d 件  %s", {quality < 0 ? "全部未上锁的" : BULK_NAMES[quality], int(group.size()), UiKit::gold_text(Shop::worth(group))})));
+        Button* button = box->add_child(
+            UiKit::button(format("%s  %d 件  %s", {quality < 0 ? "全部未上锁的" : BULK_NAMES[quality],
+                                                   int(group.size()), UiKit::gold_text(Shop::worth(group))})));
         button->set_look(UiKit::button_look(12, quality < 0 ? UiKit::TEXT : UiKit::QUALITY[quality]));
         button->pressed.connect(this, [this, box, quality] {
             close_popup(box);
@@ -199,13 +206,17 @@ void MerchantScreen::_sell_by_quality() {
 void MerchantScreen::_confirm_sale(int quality) {
     ItemList list = Shop::for_sale(_bag, quality);
     int count = int(list.size());
-    std::string warning = quality < 3 ? warning_of(list) : "";           // who picks the uniques knows what he sells
+    // No warning if the player chose to sell uniques or set pieces.
+    std::string warning = quality < 3 ? warning_of(list) : "";
     std::string what = quality < 0 ? format("出售背包%d里全部装备 %d 件", {_bag + 1, count})
                                    : format("出售背包%d里 %d 件%s", {_bag + 1, count, BULK_NAMES[quality]});
     if (count > Shop::BUYBACK_MAX || quality >= 3 || !warning.empty())
         warning += format("\n卖掉以后只能买回最近 %d 件。", {Shop::BUYBACK_MAX});
-    UiKit::confirm(this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::worth(list)), warning}), [this, list] {
-        Shop::sell(list);
-        _pick(nullptr);
-    }, "出售", "取消");
+    UiKit::confirm(
+        this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::worth(list)), warning}),
+        [this, list] {
+            Shop::sell(list);
+            _pick(nullptr);
+        },
+        "出售", "取消");
 }

@@ -3,7 +3,7 @@
 #include "game/ui/item_row.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The counter of the town's merchant: his shop, the hero's bags, and what was sold last.
+// The town merchant's shop: goods, the hero's bags, and the items sold last.
 class MerchantScreen : public UiScreen {
 public:
     MerchantScreen() { title = "商人"; }
@@ -28,7 +28,7 @@ private:
     int _tab = BUY;
     int _bag = 0;
     ItemRef _item;
-    bool _potion = false;                            // the line of the potions is chosen
+    bool _potion = false;                            // the potions are selected instead of an item
 
     Row *_tabs = nullptr, *_bags = nullptr;
     Button* _new_goods = nullptr;

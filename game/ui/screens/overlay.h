@@ -2,16 +2,16 @@
 #include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
 
-// The ground of a popup that covers the game: it fills the screen, runs in pause, and hears
-// presses that nothing on it took. Fields are set before it enters the tree; its caller frees it.
+// Base class of popups that cover the whole game. It works while the game is paused and receives all
+// presses that no control on it handles. Set its fields before adding it to the tree; the caller frees it.
 class Overlay : public Control {
 protected:
-    virtual void _build() = 0;                       // once
+    virtual void _build() = 0;                       // called once, when it enters the tree
     virtual void _pressed() {}
     virtual void _released() {}
-    virtual void _back() {}                          // the back key; for those that can be closed
+    virtual void _back() {}                          // the back key was pressed
 
-    // A column in the middle of the screen.
+    // Adds a column in the middle of the screen.
     Column* _middle(double spacing = 8) {
         auto* center = add_child(new Center);
         center->loose = true;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/screens/overlay.h"
 
-// A page that the hero reads while everything stands still.
+// A page of text that the player reads while the game is paused.
 class PageNotice : public Overlay {
 public:
     PageNotice(std::string title, std::string text) : _title(std::move(title)), _text(std::move(text)) {}

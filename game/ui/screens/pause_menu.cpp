@@ -16,7 +16,8 @@ void PauseMenu::_build() {
     SaveManager& saves = SaveManager::get();
     const Dict& hero = saves.current;
     line("已暂停", 16, UiKit::GOLD);
-    line(text::format("%s · %s Lv %d · %s", {hero.text("name"_id), ClassDefs::display_name(), hero.whole("level"_id, 1), saves.tier_name()}),
+    line(text::format("%s · %s Lv %d · %s",
+                      {hero.text("name"_id), ClassDefs::display_name(), hero.whole("level"_id, 1), saves.tier_name()}),
          11, UiKit::TEXT);
     line(text::format("%s · 本次 %d 分钟", {region_title, int(session_time / 60)}), 10, UiKit::DIM);
     column->add_child(UiKit::rule());
@@ -31,8 +32,10 @@ void PauseMenu::_build() {
     button("设置", [this] { settings_requested.emit(); });
     button("回到角色选择", [this] {
         std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
-        std::string kept = text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town});
-        UiKit::confirm(this, SaveManager::get().on_trial ? "试炼场里什么都不保存。" : kept, [this] { _leave(to_char_select); }, "回到角色选择");
+        std::string kept = text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。",
+                                        {town});
+        UiKit::confirm(this, SaveManager::get().on_trial ? "试炼场里什么都不保存。" : kept,
+                       [this] { _leave(to_char_select); }, "回到角色选择");
     });
     button("退出游戏", [this] { _leave(quit_game); });
 }
@@ -47,5 +50,6 @@ Control* PauseMenu::question_if_unsaved(Node* parent, std::function<void()> leav
     saves.save_current();
     if (saves.flush())
         return nullptr;
-    return UiKit::confirm(parent, "进度没存上，" + saves.why_refused() + "。\n解决了再离开，不然刚才的进度会丢。", std::move(leave), "仍然离开", "留下");
+    return UiKit::confirm(parent, "进度没存上，" + saves.why_refused() + "。\n解决了再离开，不然刚才的进度会丢。",
+                          std::move(leave), "仍然离开", "留下");
 }

@@ -1,15 +1,15 @@
 #pragma once
 #include "game/ui/screens/overlay.h"
 
-// The game stands still: on, settings, or out.
+// The pause menu: continue, settings, change the hero, or quit.
 class PauseMenu : public Overlay {
 public:
     std::string region_title;
     double session_time = 0;                         // s
     Signal<> resumed, settings_requested, to_char_select, quit_game;
 
-    // Saves the hero. When the disk refuses, the player is asked whether he leaves all the same;
-    // none: all is saved.
+    // Saves the hero. If that fails, asks the player whether to leave anyway and returns the
+    // question; returns null if everything is saved.
     static Control* question_if_unsaved(Node* parent, std::function<void()> leave);
 
 protected:
@@ -17,5 +17,5 @@ protected:
     void _back() override { resumed.emit(); }
 
 private:
-    void _leave(Signal<>& way);                      // once he is saved, or if the player insists
+    void _leave(Signal<>& way);                      // emits `way` once the hero is saved, or if the player insists
 };

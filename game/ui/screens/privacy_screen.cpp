@@ -5,9 +5,10 @@
 #include "engine/values/text.h"
 #include "game/ui/drag_scroll.h"
 
-// A build for a shop with a policy of its own names its file in data/privacy.json.
+// Builds for a particular store can name their own policy file in data/privacy.json.
 std::string PrivacyScreen::text() {
-    std::string path = json::parse(files::read_or("data/privacy.json")).value.dict().text("textPath"_id, "data/privacy.txt");
+    std::string path =
+        json::parse(files::read_or("data/privacy.json")).value.dict().text("textPath"_id, "data/privacy.txt");
     std::string policy = text::strip(files::read_or(path));
     return policy.empty() ? "隐私政策没有读到，请重新安装游戏。" : policy;
 }

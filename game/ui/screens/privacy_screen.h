@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/screens/overlay.h"
 
-// The privacy policy, over whatever screen asked for it.
+// Shows the privacy policy above the current screen.
 class PrivacyScreen : public Overlay {
 public:
     static std::string text();

@@ -15,7 +15,9 @@ using text::format;
 
 namespace {
 
-const std::string REFORGE_RULES = "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。换来的可能是别的职业的，那就没有效果。";
+const std::string REFORGE_RULES =
+    "洗词条：写了范围的属性重新随机（有的橙装属性是定死的，洗不了）。"
+    "洗套装：选这件的一套，换成别的套装，能量重新随机，另外几套不动。换来的可能是别的职业的，那就没有效果。";
 
 std::string set_line(const Item& item) {
     std::vector<std::string> sets;
@@ -82,7 +84,10 @@ void ReforgeScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    UiKit::beside(_page, UiKit::portrait(UiKit::face("kora")))->add_child(UiKit::paragraph(REFORGE_RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。", {UiKit::gold_text(OrangeReforge::COST_CAP)}), 11, UiKit::DIM));
+    UiKit::beside(_page, UiKit::portrait(UiKit::face("kora")))
+        ->add_child(UiKit::paragraph(REFORGE_RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。",
+                                                            {UiKit::gold_text(OrangeReforge::COST_CAP)}),
+                                     11, UiKit::DIM));
     if (!_item)
         return;
     ItemLook look = ItemLook::of(*_item);
@@ -93,7 +98,9 @@ void ReforgeScreen::_refresh() {
         _page->add_child(UiKit::paragraph(line, 12));
 
     bool ranged = OrangeReforge::can_stats(*_item);
-    _foot->add_child(UiKit::label(format("这件洗过 %d 次 · 下一次 %s 金币", {OrangeReforge::times(*_item), UiKit::gold_text(OrangeReforge::cost(*_item))}), 12, UiKit::GOLD));
+    _foot->add_child(UiKit::label(format("这件洗过 %d 次 · 下一次 %s 金币",
+                                         {OrangeReforge::times(*_item), UiKit::gold_text(OrangeReforge::cost(*_item))}),
+                                  12, UiKit::GOLD));
     auto* row = _foot->add_child(new Row(6));
     Button* stats = row->add_child(UiKit::button("洗词条", 12, 80));
     stats->set_look(UiKit::button_look(12, ranged ? UiKit::TEXT : UiKit::DIM));
@@ -118,10 +125,15 @@ void ReforgeScreen::_start(bool sets) {
 
 void ReforgeScreen::_choose_set() {
     Column* box = popup("洗哪一套", 300);
-    box->add_child(UiKit::paragraph(format("只换你选的那一套，换成别的套装，能量重新随机；另外几套不动。花 %s 金币。", {UiKit::gold_text(OrangeReforge::cost(*_item))}), 11));
+    box->add_child(UiKit::paragraph(format("只换你选的那一套，换成别的套装，能量重新随机；另外几套不动。花 %s 金币。",
+                                           {UiKit::gold_text(OrangeReforge::cost(*_item))}),
+                                    11));
     for (Id set : Items::sets_of(*_item)) {
-        Button* button = box->add_child(UiKit::button(format("洗掉 %s（%d 点能量%s）", {Items::set(set)["name"_id], Items::energy_in(*_item, set),
-                                                                                 Items::set_ok(set, ClassDefs::id_of()) ? "" : "，没有效果"}), 12));
+        Button* button = box->add_child(
+            UiKit::button(format("洗掉 %s（%d 点能量%s）",
+                                 {Items::set(set)["name"_id], Items::energy_in(*_item, set),
+                                  Items::set_ok(set, ClassDefs::id_of()) ? "" : "，没有效果"}),
+                          12));
         button->pressed.connect(this, [this, box, set] {
             close_popup(box);
             _reroll(true, set);
@@ -143,7 +155,9 @@ void ReforgeScreen::_reroll(bool sets, Id replaced) {
     _refresh();
 
     Column* box = popup(sets ? "洗套装" : "洗词条");
-    box->add_child(UiKit::label(format("花了 %s 金币 · 这件下一次 %s", {UiKit::gold_text(cost), UiKit::gold_text(OrangeReforge::cost(*_item))}), 12));
+    box->add_child(UiKit::label(format("花了 %s 金币 · 这件下一次 %s",
+                                       {UiKit::gold_text(cost), UiKit::gold_text(OrangeReforge::cost(*_item))}),
+                                12));
     box->add_child(item_change("洗前", before, "洗后", look_of(*_item)));
     Button* ok = box->add_child(UiKit::button("好", 12, 80));
     ok->fit_h = CENTER;

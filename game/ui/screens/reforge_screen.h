@@ -2,14 +2,14 @@
 #include "game/items/items.h"
 #include "game/ui/screens/ui_screen.h"
 
-// Where uniques are rolled anew for gold: all their numbers, or one of the sets they count for.
+// Rerolls uniques for gold: all their values, or one of the sets they belong to.
 class ReforgeScreen : public UiScreen {
 public:
     struct Candidate {
         ItemRef item;
         bool worn = false;
     };
-    static std::vector<Candidate> oranges();         // what the hero wears first
+    static std::vector<Candidate> oranges();         // the hero's uniques; those that he wears come first
 
     ReforgeScreen() { title = "洗炼"; }
 

@@ -4,7 +4,7 @@
 
 class Node;
 
-// What is wrong with saved heroes, in words that a player can copy and send to us.
+// Shows what is wrong with damaged saves, as a text that the player can copy and send to support.
 struct RescuePanel {
     static void show(Node* parent, const std::string& intro, const std::vector<std::string>& ids);
 };

@@ -14,7 +14,7 @@
 
 namespace {
 
-// The touch controls as they will stand, small.
+// A small preview of the touch controls with the current settings.
 class Preview : public Control {
 public:
     Preview() {
@@ -39,7 +39,8 @@ protected:
             if (id == "stick"_id)
                 canvas.circle(at, r * 0.42, color);
         }
-        canvas.ring(ButtonLayout::center("potion"_id, screen) * k, ButtonLayout::radius("potion"_id) * k, {0.9, 0.3, 0.25, alpha}, 1.5, 24);
+        canvas.ring(ButtonLayout::center("potion"_id, screen) * k, ButtonLayout::radius("potion"_id) * k,
+                    {0.9, 0.3, 0.25, alpha}, 1.5, 24);
     }
 
 private:
@@ -127,7 +128,8 @@ void SettingsScreen::_add_row(const SettingRow& row) {
             _change(key, int(value));
         });
     } else if (row.kind == SettingRow::SEG) {
-        auto* options = line->add_child(UiKit::tabs(row.options, Settings::value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
+        auto* options = line->add_child(UiKit::tabs(row.options, Settings::value(row.key),
+                                                    [this, key = row.key](int option) { _change(key, option); }, 12));
         for (Node* option : options->children())
             static_cast<Button*>(option)->least.x = 40;
     } else if (row.kind == SettingRow::FIXED) {
@@ -135,7 +137,10 @@ void SettingsScreen::_add_row(const SettingRow& row) {
     } else {
         line->add_child(UiKit::button(row.text))->pressed.connect(this, [this, key = row.key] { _press(key); });
         if (row.key == "edit_layout"_id)
-            line->add_child(UiKit::label(std::string("拖动摇杆和技能键") + (ButtonLayout::is_custom() ? "（已自定义）" : ""), 11, UiKit::DIM))->fit_v = CENTER;
+            line->add_child(
+                    UiKit::label(std::string("拖动摇杆和技能键") + (ButtonLayout::is_custom() ? "（已自定义）" : ""),
+                                 11, UiKit::DIM))
+                ->fit_v = CENTER;
     }
 }
 
@@ -149,7 +154,8 @@ void SettingsScreen::_press(Id key) {
     if (key == "reset_tips"_id)
         UiKit::confirm(this, "重置所有新手提示？之后会重新出现。", [this] {
             SaveManager::get().forget_tips();
-            SaveManager::get().save_profile();      // also among the heroes, where nobody plays
+            // Saved directly, because this screen can also be opened while no hero is loaded.
+            SaveManager::get().save_profile();
             flash("提示已重置");
         }, "重置");
     if (key == "edit_layout"_id) {

@@ -3,8 +3,7 @@
 
 struct SettingRow;
 
-// Shows the player's options page by page, as the table of Settings has them; every change counts and is saved
-// at once.
+// Shows the options of `Settings` on several pages. Every change takes effect and is saved at once.
 class SettingsScreen : public UiScreen {
 public:
     SettingsScreen();

@@ -23,7 +23,8 @@ constexpr int GRID_COLS = 6;
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
 Dict record() { return SaveManager::get().current; }
 
-// The most cells beside each other on any page of this class: what is left is for reading.
+// Returns the largest number of skills in a row on any page of this class. The rest of the width is
+// used for the description.
 int widest_row() {
     int widest = 0;
     for (const SkillDefs::Page& page : SkillDefs::pages())
@@ -38,7 +39,7 @@ int widest_row() {
 std::string SkillScreen::_basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
 int SkillScreen::_level_of(Id skill) const { return SkillDefs::level_of(skill, _bonus); }
 
-// ---- What one sees ----
+// ---- Display ----
 
 void SkillScreen::_build() {
     const auto& pages = SkillDefs::pages();
@@ -195,8 +196,10 @@ void SkillScreen::_show_detail() {
     if (!tags.empty())
         title->add_child(UiKit::label("打法：" + tags, 11, UiKit::BLUE))->fit_v = END;
     lines->add_child(UiKit::label(is_basic   ? "基础技能 · 一直会，不能升级"
-                                  : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear})
-                                             : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}), 11));
+                                  : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）",
+                                                                {level, points, SkillDefs::MAX_LEVEL, gear})
+                                             : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}),
+                                  11));
     if (std::string kind = is_passive ? "被动 · 一直生效，不占键" : skill.text("cost"_id); !kind.empty())
         lines->add_child(UiKit::label(kind, 11, UiKit::DIM));
 
@@ -218,7 +221,8 @@ void SkillScreen::_show_grow_table(const Dict& skill, int level, bool full) {
         List row = value.list();
         table->add_child(UiKit::label(row.get(0).text(), 11, UiKit::DIM));
         table->add_child(UiKit::label(level > 0 ? SkillDefs::grow_text(_selected, row, level) : "未学", 11));
-        table->add_child(UiKit::label(full ? "已满" : SkillDefs::grow_text(_selected, row, level + 1), 11, full ? UiKit::DIM : UiKit::UP));
+        table->add_child(UiKit::label(full ? "已满" : SkillDefs::grow_text(_selected, row, level + 1), 11,
+                                      full ? UiKit::DIM : UiKit::UP));
     }
 }
 
@@ -227,14 +231,18 @@ std::string SkillScreen::_where() const {
     if (_level_of(_selected) <= 0)
         return "学会以后才能放到键上";
     if (SkillDefs::is_basic(_selected))
-        return key == 0 ? "在攻击键上 · 别的技能拖到攻击键上就换掉它，拖走就变回来" : "攻击键上放着别的技能 · 把它拖走就变回来";
+        return key == 0 ? "在攻击键上 · 别的技能拖到攻击键上就换掉它，拖走就变回来"
+                        : "攻击键上放着别的技能 · 把它拖走就变回来";
     if (key == 0)
         return format("在攻击键上 · 拖到外面就取下，攻击键变回「%s」", {_basic_name()});
-    return key > 0 ? format("在 %d 号键上 · 把键上的图标拖到外面就取下", {key}) : "按住左边的图标，拖到下面的键上（攻击键也行）";
+    return key > 0 ? format("在 %d 号键上 · 把键上的图标拖到外面就取下", {key})
+                   : "按住左边的图标，拖到下面的键上（攻击键也行）";
 }
 
 std::string SkillScreen::_info() const {
-    return format("技能键\n点键：看键上的技能\n图标拖到键上：放上去\n键上的拖出去：取下\n攻击键也能放技能\n拖走变回「%s」", {_basic_name()});
+    return format(
+        "技能键\n点键：看键上的技能\n图标拖到键上：放上去\n键上的拖出去：取下\n攻击键也能放技能\n拖走变回「%s」",
+        {_basic_name()});
 }
 
 void SkillScreen::_explain(const std::string& text, Color color) {
@@ -242,7 +250,7 @@ void SkillScreen::_explain(const std::string& text, Color color) {
     _help->set_color(color);
 }
 
-// ---- Choosing and learning ----
+// ---- Selecting and learning ----
 
 void SkillScreen::_pick_page(int page) {
     _page = page;
@@ -255,7 +263,7 @@ void SkillScreen::_pick_page(int page) {
 void SkillScreen::_select(Id skill) {
     Sfx::play("ui_click"_id, -10, 0.05);
     _selected = skill;
-    defer([this] { _refresh(); });                  // the tapped tile is still at work
+    defer([this] { _refresh(); });                  // deferred, because the tapped tile is still handling its event
 }
 
 void SkillScreen::_frame(double delta) {
@@ -281,30 +289,32 @@ void SkillScreen::_learn() {
     _refresh();
 }
 
-// ---- Forgetting everything ----
+// ---- Resetting all skill points ----
 
 void SkillScreen::_ask_reset() {
     if (SkillPoints::spent() == 0)
-        return _reset(0);                            // which says so
+        return _reset(0);                            // shows that there is nothing to reset
     int cost = SkillPoints::reset_cost();
     if (cost == 0 || !Gg::can_show("respec"_id)) {
-        std::string question = cost == 0 ? "第一次重置免费。" : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
+        std::string question = cost == 0 ? "第一次重置免费。"
+                                         : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
         UiKit::confirm(this, question + "\n所有技能点将退回。", [this, cost] { _reset(cost); }, "重置");
         return;
     }
     Column* box = popup("重置技能点");
     box->add_child(UiKit::label("所有技能点将退回。"));
-    box->add_child(UiKit::button(format("花 %s 金币重置", {UiKit::gold_text(cost)})))->pressed.connect(this, [this, box, cost] {
-        close_popup(box);
-        _reset(cost);
-    });
+    box->add_child(UiKit::button(format("花 %s 金币重置", {UiKit::gold_text(cost)})))
+        ->pressed.connect(this, [this, box, cost] {
+            close_popup(box);
+            _reset(cost);
+        });
     std::string offer = format("看广告 · 免费重置（今天还剩 %d 次）", {Gg::left_today("respec"_id)});
     box->add_child(UiKit::ad_button(offer))->pressed.connect(this, [this, box] {
         close_popup(box);
         Gg::watch("respec", this, [this](bool watched) {
             if (!watched)
                 return flash("广告没看完，没有重置");
-            if (SkillPoints::spent() == 0)                 // he didn't wait for it, and has paid
+            if (SkillPoints::spent() == 0)                 // the player has paid with gold while the video was loading
                 return Gg::missed("respec");
             _reset(0);
         });

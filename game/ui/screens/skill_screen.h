@@ -4,8 +4,8 @@
 class SkillKeyMap;
 class SkillTile;
 
-// The skill tree: read what a skill does, spend points on it, drag it onto one of the six buttons.
-// World works out the hero's stats anew once it is closed.
+// The skill tree. The player reads about skills, spends points on them, and drags them onto the six
+// skill buttons. `World` recomputes the hero's stats when the screen closes.
 class SkillScreen : public UiScreen {
 public:
     SkillScreen() { title = "技能"; }
@@ -17,7 +17,8 @@ protected:
 private:
     void _frame(double delta) override;
 
-    // What one sees. All of it follows from the hero's record.
+    // Display. Everything is derived from the hero's saved record.
+
     Column* _build_detail();
     Row* _build_keys();
     void _refresh();
@@ -34,7 +35,8 @@ private:
     void _select(Id skill);
     void _learn();
 
-    // Skills are dragged onto the keys, from one to another, and off them.
+    // Dragging skills onto the buttons, between them, and off them.
+
     void _drag(SkillTile* tile, Vec2 at);
     void _drop(SkillTile* tile, Vec2 at);
     int _key_at(Vec2 at) const;
@@ -44,10 +46,11 @@ private:
     void _ask_reset();
     void _reset(int cost);
 
-    static inline int _page = 0;                    // the one last looked at
+    static inline int _page = 0;                    // the page that was open last
     Id _selected;
-    Dict _bonus;                                    // skill -> levels from gear
-    double _hold = -1;                              // s until the next point while the button stays down; less than 0: it is up
+    Dict _bonus;                                    // skill -> additional levels from gear
+    // Time until the next point is spent while the button is held, s; negative: not held.
+    double _hold = -1;
     std::vector<SkillTile*> _keys;
     int _flash_key = -1;
     Ref<SkillTile> _ghost;

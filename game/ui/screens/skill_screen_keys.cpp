@@ -1,4 +1,4 @@
-// Skills are dragged onto the keys, from one to another, and off them.
+// The part of `SkillScreen` that drags skills onto the buttons, between them, and off them.
 #include "engine/values/text.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"
@@ -25,7 +25,9 @@ void SkillScreen::_drag(SkillTile* tile, Vec2 at) {
         if (from < 0)
             _explain(_level_of(skill) > 0 ? "拖到一个键上松手" : "还没学会，放不上去", UiKit::GOLD);
         else
-            _explain("拖到别的键上：两个对调\n拖到外面松手：取下" + (from == 0 ? format("\n攻击键变回「%s」", {_basic_name()}) : ""), UiKit::GOLD);
+            _explain("拖到别的键上：两个对调\n拖到外面松手：取下" +
+                         (from == 0 ? format("\n攻击键变回「%s」", {_basic_name()}) : ""),
+                     UiKit::GOLD);
         tile->dragging_out = from == 0;
         tile->queue_redraw();
     }

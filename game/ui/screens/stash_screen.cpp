@@ -14,7 +14,9 @@ ItemFilter StashScreen::filter;
 
 namespace {
 
-const std::string HINT = "点一件装备，这里看属性\n\n放进仓库：点背包里的，再点「存入仓库」\n拿出来：点仓库里的，再点「取出到背包」\n长按锁定 / 解锁";
+const std::string HINT =
+    "点一件装备，这里看属性\n\n放进仓库：点背包里的，再点「存入仓库」\n拿出来：点仓库里的，再点「取出到背包」\n"
+    "长按锁定 / 解锁";
 
 void move_stack(MaterialList& from, MaterialList& to, Id id) {
     auto stack = std::find_if(from.begin(), from.end(), [id](const MaterialStack& stack) { return stack.id == id; });
@@ -27,7 +29,7 @@ void move_stack(MaterialList& from, MaterialList& to, Id id) {
 
 }  // namespace
 
-// --- building it
+// --- building the screen
 
 void StashScreen::_build() {
     Label* note = tabs_box->add_child(UiKit::label("所有角色共用", 11, UiKit::DIM));
@@ -55,7 +57,7 @@ void StashScreen::_build() {
     _stash_grid = _grid(left, true);
     _stash_mats = scroll_list();
     left->add_child(_stash_mats.scroll);
-    left->least.x = _stash_grid->least.x;            // nothing moves when the materials are opened
+    left->least.x = _stash_grid->least.x; // same width, so that the layout stays when the materials are shown
 
     auto* middle = columns->add_child(new Column(3));
     _bags = middle->add_child(UiKit::tabs({"", "", ""}, 0, [this](int bag) { _open_bag(bag); }, 10));
@@ -69,7 +71,7 @@ void StashScreen::_build() {
     _tell_of_lock();
 }
 
-// There was none once. Whoever has things in it since then reads of it once.
+// Older versions had no lock. Players who already have something in the stash are told about it once.
 void StashScreen::_tell_of_lock() {
     Dict& profile = SaveManager::get().profile;
     if (profile.flag("stash_lock_told"_id))
@@ -77,9 +79,13 @@ void StashScreen::_tell_of_lock() {
     profile["stash_lock_told"_id] = true;
     SaveManager::get().mark_dirty();
     const InventoryState& owned = Items::state();
-    if (owned.stash_mats.empty() && std::all_of(owned.stash.begin(), owned.stash.end(), [](const ItemList& page) { return page.empty(); }))
+    if (owned.stash_mats.empty() &&
+        std::all_of(owned.stash.begin(), owned.stash.end(), [](const ItemList& page) { return page.empty(); }))
         return;
-    UiKit::notice(this, "共享仓库有了锁", "往外拿东西，每天要先点一次「看广告解锁取出」：之后当天随便拿，这台设备上所有角色都算。\n放东西进去不用。里面的东西都还在。");
+    UiKit::notice(
+        this, "共享仓库有了锁",
+        "往外拿东西，每天要先点一次「看广告解锁取出」：之后当天随便拿，这台设备上所有角色都算。\n放东西进去不用。"
+        "里面的东西都还在。");
 }
 
 ItemGrid* StashScreen::_grid(Node* parent, bool of_stash) {
@@ -94,7 +100,7 @@ ItemGrid* StashScreen::_grid(Node* parent, bool of_stash) {
     return grid;
 }
 
-// --- showing it
+// --- updating the display
 
 ItemList* StashScreen::_open_page() { return _page == MATERIALS ? nullptr : &Items::state().stash[size_t(_page)]; }
 
@@ -124,7 +130,10 @@ void StashScreen::_show_pages() {
     if (_pages->child_count() != buttons) {
         clear(_pages);
         for (int i = 0; i < buttons; i++) {
-            Button* button = _pages->add_child(UiKit::button(i == buttons - 1 ? "+" : i == buttons - 2 ? "材料" : "", 11));
+            Button* button = _pages->add_child(UiKit::button(i == buttons - 1   ? "+"
+                                                             : i == buttons - 2 ? "材料"
+                                                                                : "",
+                                                             11));
             button->pressed.connect(this, [this, i, buttons] {
                 if (i == buttons - 1)
                     _buy_page();
@@ -137,7 +146,8 @@ void StashScreen::_show_pages() {
         auto* button = static_cast<Button*>(_pages->child(i));
         button->set_on(i == (_page == MATERIALS ? buttons - 2 : _page));
         if (i < int(pages.size()))
-            button->set_text(filter.on() ? format("%d（%d）", {i + 1, int(filter.pick(pages[size_t(i)]).size())}) : std::to_string(i + 1));
+            button->set_text(filter.on() ? format("%d（%d）", {i + 1, int(filter.pick(pages[size_t(i)]).size())})
+                                         : std::to_string(i + 1));
     }
 }
 
@@ -151,9 +161,12 @@ void StashScreen::_show_stash() {
     }
     ItemList shown = filter.pick(*page);
     int count = int(page->size());
-    _heading->set_text(filter.on() ? format("仓库第 %d 页 筛出 %d 件（共 %d/%d）", {_page + 1, int(shown.size()), count, Items::STASH_PAGE})
+    _heading->set_text(filter.on() ? format("仓库第 %d 页 筛出 %d 件（共 %d/%d）",
+                                            {_page + 1, int(shown.size()), count, Items::STASH_PAGE})
                                    : format("仓库第 %d 页 %d/%d", {_page + 1, count, Items::STASH_PAGE}));
-    auto cells = [](const ItemList& list, int all) { return filter.on() ? std::max((int(list.size()) + COLUMNS - 1) / COLUMNS, 1) * COLUMNS : all; };
+    auto cells = [](const ItemList& list, int all) {
+        return filter.on() ? std::max((int(list.size()) + COLUMNS - 1) / COLUMNS, 1) * COLUMNS : all;
+    };
     _stash_grid->show_items(shown, cells(shown, Items::STASH_PAGE), [this](ItemSlot& cell) {
         cell.selected = _item && _in_stash && cell.item() == _item;
         cell.unusable = cell.item() && !can_wear(*cell.item());
@@ -199,11 +212,12 @@ void StashScreen::_show_materials(Column* list, const MaterialList& stacks, void
 void StashScreen::_show_detail() {
     if (!_item)
         return _detail->show_hint(HINT);
-    ItemButton move{_in_stash ? format("取出到背包%d", {_bag + 1}) : "存入仓库", [this] { _move(); }, _in_stash || _page != MATERIALS};
+    ItemButton move{_in_stash ? format("取出到背包%d", {_bag + 1}) : "存入仓库", [this] { _move(); },
+                    _in_stash || _page != MATERIALS};
     _detail->show_item(_item, {}, {move, {_item->locked ? "解锁" : "锁定", [this] { _toggle_lock(_item); }}});
 }
 
-// --- choosing
+// --- selecting
 
 void StashScreen::_open_page(int page) {
     _page = page;
@@ -231,7 +245,8 @@ void StashScreen::_open_filter() {
     for (const ItemList& page : Items::state().stash)
         all.insert(all.end(), page.begin(), page.end());
     Column* box = popup("筛选仓库和背包里的装备", 430);
-    box->add_child(new FilterBox(filter, "仓库和背包", all, [this] { _filter_changed(); }, [box] { close_popup(box); }));
+    box->add_child(new FilterBox(filter, "仓库和背包", all, [this] { _filter_changed(); },
+                                 [box] { close_popup(box); }));
 }
 
 void StashScreen::_filter_changed() {
@@ -242,15 +257,17 @@ void StashScreen::_filter_changed() {
     _refresh();
 }
 
-// --- the lock
+// --- the daily lock
 
 bool StashScreen::take_unlocked() { return SaveManager::get().profile.text("stash_take_date"_id) == Clock::date(); }
 
 bool StashScreen::_may_take() {
     if (take_unlocked())
         return true;
-    UiKit::confirm(this, "从共享仓库拿东西，要先看一次广告解锁。\n今天之内都能拿，这台设备上所有角色都算。\n放东西进去不用看广告。", [this] { _unlock(); },
-                   "看广告解锁", "先不拿");
+    UiKit::confirm(
+        this,
+        "从共享仓库拿东西，要先看一次广告解锁。\n今天之内都能拿，这台设备上所有角色都算。\n放东西进去不用看广告。",
+        [this] { _unlock(); }, "看广告解锁", "先不拿");
     return false;
 }
 
@@ -267,7 +284,7 @@ void StashScreen::_unlock() {
         flash("现在放不了广告，稍后再试");
 }
 
-// --- moving things
+// --- moving items
 
 void StashScreen::_move() {
     ItemList* page = _open_page();
@@ -329,11 +346,16 @@ void StashScreen::_buy_page() {
     if (int(pages.size()) >= MAX_PAGES)
         return flash(format("已经是最多的 %d 页", {MAX_PAGES}));
     int price = Purse::price(PAGE_UNITS);
-    UiKit::confirm(this, format("花 %s 金币购买第 %d 页？\n页数属于整个档案，所有角色都能用。", {UiKit::gold_text(price), int(pages.size()) + 1}), [this, price] {
-        std::vector<ItemList>& pages = Items::state().stash;
-        if (!pay(price))
-            return;
-        pages.emplace_back();
-        _open_page(int(pages.size()) - 1);
-    }, "购买", "取消");
+    UiKit::confirm(
+        this,
+        format("花 %s 金币购买第 %d 页？\n页数属于整个档案，所有角色都能用。",
+               {UiKit::gold_text(price), int(pages.size()) + 1}),
+        [this, price] {
+            std::vector<ItemList>& pages = Items::state().stash;
+            if (!pay(price))
+                return;
+            pages.emplace_back();
+            _open_page(int(pages.size()) - 1);
+        },
+        "购买", "取消");
 }

@@ -4,15 +4,16 @@
 #include "game/ui/screens/item_filter.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The chest that all heroes share: pages of items and one of materials at the left, the bags of
-// the hero beside them. Putting things in is free; taking out is unlocked once a day, for all heroes.
+// The stash that all heroes share: pages of items and a page of materials on the left, the hero's
+// bags next to them. Storing is free. Taking something out must be unlocked with a rewarded video
+// once a day, for all heroes together.
 class StashScreen : public UiScreen {
 public:
     static constexpr int MAX_PAGES = 6;
-    static constexpr double PAGE_UNITS = 60;         // of price, for one more
-    static ItemFilter filter;                        // of both sides; kept until the program ends
+    static constexpr double PAGE_UNITS = 60;         // price of another page, in the units of `Purse::price`
+    static ItemFilter filter;                        // for both sides; kept until the program ends
     static void reset() { filter = {}; }
-    static bool take_unlocked();                     // today
+    static bool take_unlocked();                     // true if taking things out is unlocked for today
 
     StashScreen() { title = "共享仓库"; }
 
@@ -29,11 +30,11 @@ private:
     void _show_bag();
     void _show_detail();
     void _tell_of_lock();
-    bool _may_take();                                // else he is asked whether to unlock it
+    bool _may_take();                 // true if things can be taken out; otherwise asks the player whether to unlock it
     void _unlock();
     ItemGrid* _grid(Node* parent, bool of_stash);
     void _show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id));
-    ItemList* _open_page();                          // none: the materials
+    ItemList* _open_page();           // the open page; null: the materials
     bool _chosen_there();
 
     void _open_page(int page);
@@ -51,7 +52,7 @@ private:
     int _page = 0;
     int _bag = 0;
     ItemRef _item;
-    bool _in_stash = false;                          // the choice
+    bool _in_stash = false;                          // whether the selected item is in the stash
 
     Button *_filter_button = nullptr, *_unlock_button = nullptr;
     Label* _unlocked = nullptr;

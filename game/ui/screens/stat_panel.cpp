@@ -13,7 +13,7 @@ struct StatCell {
     std::string key, label;
     std::string format = "%d%%";
 };
-using Rows = std::vector<StatCell>;                       // three make a row
+using Rows = std::vector<StatCell>;                       // three per row
 
 const Rows RESISTANCES = {{"火焰抗性", "火抗", "%d"}, {"冰冷抗性", "冰抗", "%d"}, {"闪电抗性", "电抗", "%d"}};
 
@@ -49,7 +49,10 @@ const Rows NECRO = [] {
 }();
 
 const Rows& rows_of(Id cls) {
-    return cls == "mage"_id ? MAGE : cls == "necro"_id ? NECRO : cls == "ranger"_id || cls == "demon"_id ? RANGER : BERSERKER;
+    return cls == "mage"_id                          ? MAGE
+           : cls == "necro"_id                       ? NECRO
+           : cls == "ranger"_id || cls == "demon"_id ? RANGER
+                                                     : BERSERKER;
 }
 
 double value_of(const StatBlock::Table& table, const std::string& key) {

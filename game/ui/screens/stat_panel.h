@@ -2,8 +2,8 @@
 #include "game/core/stat_block.h"
 #include "game/ui/ui_kit.h"
 
-// The numbers of a hero that matter to his class, three in a row. With a comparison each also says
-// how far it would rise or fall.
+// The stats that matter to the hero's class, three in a row. With a comparison it also shows by how
+// much each would change.
 class StatPanel : public Control {
 public:
     StatPanel();
@@ -18,7 +18,7 @@ private:
     static constexpr double LINE = 12.5, SIZE = 9.5;      // px
     struct Cell {
         std::string text, change;
-        Color color;                                      // of the change
+        Color color;                                      // of `change`
         bool operator==(const Cell&) const = default;
     };
     std::vector<Cell> _cells;

@@ -6,11 +6,12 @@
 #include "game/ui/back_key.h"
 #include "game/ui/screen_fit.h"
 
-const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了", "先解锁", "需求", "没有", "已经是", "是空的", "级解锁"};
+const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了",   "先解锁", "需求",
+                                                        "没有", "已经是", "是空的", "级解锁"};
 
 namespace {
 
-// A veil that hears a press beside the panel.
+// A dark background that reports presses outside the panel.
 class Veil : public ColorBox {
 public:
     explicit Veil(double alpha) : ColorBox(Color(0, 0, 0, alpha)) {

@@ -2,32 +2,35 @@
 #include "game/ui/drag_scroll.h"
 #include "game/ui/ui_kit.h"
 
-// The base of every menu: a dark veil, a panel that fills the screen, a bar with the title, the
-// gold and a close button, and a body that each screen fills in _build(). It runs while the game
-// is paused. Whoever opened it frees it after `closed`.
+// Base class of all full-screen menus: a dark background, a panel, a bar with the title, the gold
+// and a close button, and `body`, which each menu fills in `_build`. It works while the game is
+// paused. Whoever opens it frees it after `closed`.
 class UiScreen : public Control {
 public:
-    static constexpr double MARGIN = 6;                       // px to the edges of the screen
-    static constexpr double UNDER_BAR = 43;                   // px down to the gap over the body: a line there hides no word
-    static const std::vector<std::string> ERROR_WORDS;        // a toast with one of them sounds like a refusal
+    static constexpr double MARGIN = 6;                       // distance to the edges of the screen, px
+    // Distance of the gap between the bar and `body` from the top, px. A message there covers no text.
+    static constexpr double UNDER_BAR = 43;
+    // A message that contains one of these words is played with the error sound.
+    static const std::vector<std::string> ERROR_WORDS;
 
-    std::string title;                                        // set before it enters the tree
+    std::string title;                                        // set it before adding the screen to the tree
     bool show_gold = true;
     Signal<> closed;
 
     Row *top_bar = nullptr, *tabs_box = nullptr, *actions_box = nullptr;
     Label* gold_label = nullptr;
-    Margin* body = nullptr;                                   // all the room below the bar
+    Margin* body = nullptr;                                   // the area below the bar
     Panel* panel = nullptr;
 
     virtual void close();
     void refresh_gold();
     void flash(const std::string& text, double seconds = 1.8);
-    bool pay(double price);                                   // false: too little gold, and says how much is missing
+    bool pay(double price); // returns false and shows how much is missing if there is too little gold
 
     static int hero_level();
 
-    // A small panel over the screen; a tap beside it closes it. Fill the column.
+    // Opens a small panel above the screen and returns its column, which the caller fills. A tap
+    // outside the panel closes it.
     Column* popup(const std::string& text, double least_width = 280);
     static Column* popup_on(Node* parent, const std::string& text, double least_width = 280);
     static void close_popup(Column* column);
@@ -37,8 +40,9 @@ public:
         Column* column;
     };
     static ScrollList scroll_list(double spacing = 4);
-    static Column* column(double ratio, double spacing = 6);  // for columns side by side
-    static void clear(Node* node);                            // its children are gone at once
+    // For columns side by side; `ratio` is its share of the width.
+    static Column* column(double ratio, double spacing = 6);
+    static void clear(Node* node);                            // frees all children at once
 
 protected:
     virtual void _build() {}

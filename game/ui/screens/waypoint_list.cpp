@@ -15,7 +15,7 @@
 namespace {
 bool temp_hero() { return saves().current.flag("temp"_id); }
 
-// The side area that a region leads to, if it has one.
+// Returns the side area of a region; empty if it has none.
 Dict side_of(const Dict& region) {
     return RegionDefs::get_def(region.id("side"_id));
 }
@@ -24,7 +24,7 @@ std::string boss_name(const Dict& region) {
 }
 }  // namespace
 
-// --- what can be reached
+// --- which regions are open
 
 bool WaypointList::act_open(int act) {
     if (act < 0 || act >= int(RegionDefs::acts().size()))
@@ -50,8 +50,10 @@ std::pair<Id, std::string> WaypointList::quest_pick(Id region) {
     int act = RegionDefs::act_of(region);
     const std::string& name = RegionDefs::act_name(act);
     if (!act_open(act))
-        return {{}, RegionDefs::act_at(act).anthology ? text::format("%s还没开放：打完剧情、到 %d 级开放", {name, Tiers::LATE_ACTS_LEVEL})
-                                          : text::format("%s还没开放", {name})};
+        return {{},
+                RegionDefs::act_at(act).anthology
+                    ? text::format("%s还没开放：打完剧情、到 %d 级开放", {name, Tiers::LATE_ACTS_LEVEL})
+                    : text::format("%s还没开放", {name})};
     if (can_go(region))
         return {region, ""};
     const std::vector<Id>& order = RegionDefs::act_at(act).order;
@@ -75,7 +77,7 @@ std::vector<Id> WaypointList::_maps() const {
     return maps;
 }
 
-// --- building
+// --- building the list
 
 void WaypointList::_build() {
     add_child(UiKit::dim(0.5))->filter = PASS;
@@ -217,7 +219,7 @@ void WaypointList::_pick_act(int act) {
     _refresh();
 }
 
-// --- the chosen map
+// --- details of the selected region
 
 std::string WaypointList::_boss_text(const Dict& region) const {
     std::string lines;
@@ -227,14 +229,16 @@ std::string WaypointList::_boss_text(const Dict& region) const {
         if (Tiers::is_abyss(_tier) && std::find(givers.begin(), givers.end(), kind) != givers.end()) {
             double share = saves().power_variety(kind);
             lines = text::format("Boss：%s · 深渊之力给 %d%%%s",
-                                 {name, std::round(share * 100), share < 0.999 ? "（最近打得多，换别的 Boss 拿得多）" : ""});
+                                 {name, std::round(share * 100),
+                                  share < 0.999 ? "（最近打得多，换别的 Boss 拿得多）" : ""});
         } else {
             lines = "Boss：" + name;
         }
     }
     if (std::string title = side_of(region).text("title"_id); !title.empty()) {
         bool done = SaveManager::get().side_done(_region);
-        lines += (lines.empty() ? "" : "\n") + text::format("支线：%s（%s，尽头有大宝箱）", {title, done ? "打过了" : "还没打"});
+        lines += (lines.empty() ? "" : "\n") +
+                 text::format("支线：%s（%s，尽头有大宝箱）", {title, done ? "打过了" : "还没打"});
     }
     return lines;
 }
@@ -243,9 +247,11 @@ void WaypointList::_refresh_details() {
     considered.emit(_region);
     const Dict& def = RegionDefs::get_def(_region);
     const std::vector<Id>& order = RegionDefs::act_at(_act).order;
-    std::string place = RegionDefs::is_town(_region)   ? "城镇"
-                        : RegionDefs::is_side(_region) ? "支线"
-                                                       : text::format("区域 %d", {int(std::find(order.begin(), order.end(), _region) - order.begin())});
+    std::string place = RegionDefs::is_town(_region) ? "城镇"
+                        : RegionDefs::is_side(_region)
+                            ? "支线"
+                            : text::format("区域 %d",
+                                           {int(std::find(order.begin(), order.end(), _region) - order.begin())});
     _title->set_text(def.text("title"_id));
     _sub->set_text(text::format("%s · %s · %s", {Tiers::tier_name(_tier), RegionDefs::act_name(_act), place}));
     LevelRange range = RegionDefs::level_range(_region, _tier);
@@ -287,7 +293,8 @@ void WaypointList::_refresh_boss_finder() {
             if (Id soul = LakeSouls::of_region(order[i])) {
                 Dict info = LakeSouls::info(soul);
                 lines += text::format("\n· %s —— 「%s」（在「%s」和%s说话，选%s）",
-                                      {LakeSouls::boss_name(soul), title, town, info.text("who"_id), info.text("go"_id, LakeSouls::GO)});
+                                      {LakeSouls::boss_name(soul), title, town, info.text("who"_id),
+                                       info.text("go"_id, LakeSouls::GO)});
             }
         } else if (std::string name = boss_name(def); !name.empty() && RegionDefs::in_list(order[i])) {
             lines += text::format("\n· %s —— 「%s」", {name, title});

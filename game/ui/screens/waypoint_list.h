@@ -7,21 +7,22 @@
 class DragScroll;
 class DragStrip;
 
-// All maps that the hero can travel to, act by act, and the difficulty at which he does. It writes
-// nothing: whoever opened it travels.
+// The list of all regions to which the hero can travel, act by act, with the choice of difficulty. The
+// difficulty tiers form three groups: story, nightmare and abyss. The list only emits `travel`; the receiver
+// starts the journey.
 class WaypointList : public Overlay {
 public:
     Id current_region;
-    Id focus;                                        // a region to begin with: where the quest leads
+    Id focus;                   // region that is selected at first, for example the target of a quest
     std::string focus_note;
-    Signal<Id, int> travel;                          // region, tier
-    Signal<Id> considered;                           // a region that one looks at
+    Signal<Id, int> travel;     // region, difficulty tier
+    Signal<Id> considered;      // a region was selected
     Signal<> closed;
 
     void close() { closed.emit(); }
 
-    // Where to go for a quest's region: the nearest map that can be reached (none: an empty id) and
-    // a remark.
+    // Finds the destination for a quest: the nearest region that the hero can reach, and a remark.
+    // The id is empty if there is none.
     static std::pair<Id, std::string> quest_pick(Id region);
     static bool act_open(int act);
     static bool can_go(Id region);
@@ -37,7 +38,7 @@ private:
     void _refresh_maps();
     void _refresh_details();
     void _refresh_boss_finder();
-    void _fit_tier();
+    void _fit_tier();               // chooses another tier if the selected act doesn't allow the current one
     void _refresh_tiers();
     void _add_abyss_row();
     void _pick_act(int act);
@@ -47,18 +48,19 @@ private:
     std::string _abyss_text(int layer) const;
     std::string _boss_text(const Dict& region) const;
     std::vector<Id> _maps() const;
-    int _top_of(int group) const;
-    bool _allowed(int group) const;
+    int _top_of(int group) const;   // highest open tier of a group; -1: none
+    bool _allowed(int group) const; // whether the selected act can be played in that group of tiers
 
     int _act = 0, _tier = 0;
     Id _region;
-    int _story_tier = -1;                            // kept while a late act is looked at
+    int _story_tier = -1;                            // the story difficulty, kept while a late act is selected
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;
     DragScroll* _scroll = nullptr;
     Row* _tiers = nullptr;
     Label* _tier_info = nullptr;
     Column *_list = nullptr, *_details = nullptr;
-    Label *_title = nullptr, *_sub = nullptr, *_levels = nullptr, *_boss = nullptr, *_bonus = nullptr, *_note = nullptr, *_finder = nullptr;
+    Label *_title = nullptr, *_sub = nullptr, *_levels = nullptr, *_boss = nullptr, *_bonus = nullptr, *_note = nullptr,
+          *_finder = nullptr;
     Button *_go = nullptr, *_boss_button = nullptr;
 };

@@ -1,4 +1,4 @@
-// The difficulty at which one travels: story, nightmares, and the layers of the abyss.
+// The part of `WaypointList` that selects the difficulty: story, nightmare, or a layer of the abyss.
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
@@ -12,7 +12,7 @@ enum Group { STORY, NIGHTMARE, ABYSS };
 
 int group_of(int tier) { return tier >= Tiers::ABYSS ? ABYSS : tier > 0 ? NIGHTMARE : STORY; }
 
-// Deep down nobody counts the digits.
+// Shortens large factors with the Chinese units 万, 亿 and 万亿.
 std::string factor(double value) {
     for (auto [worth, unit] : {std::pair{1e12, "万亿"}, {1e8, "亿"}, {1e4, "万"}})
         if (value >= 10 * worth)
@@ -61,9 +61,11 @@ void WaypointList::_pick_group(int group) {
     if (top < 0) {
         int open = saves().tier_open();
         std::string so_far = open > 0 ? text::format("现在开到 %s", {Tiers::tier_name(open)}) : "噩梦还没开";
-        _tier_info->set_text(group == NIGHTMARE ? "噩梦还没开：剧情里打倒永夜魔君就开放"
-                                                : text::format("深渊还没开：在噩梦 Ⅲ 打倒永夜魔君，或者到 %d 级就开放（%s · 现在 %d 级）",
-                                                               {Tiers::ABYSS_OPEN_LEVEL, so_far, saves().current.whole("level"_id, 1)}));
+        _tier_info->set_text(
+            group == NIGHTMARE
+                ? "噩梦还没开：剧情里打倒永夜魔君就开放"
+                : text::format("深渊还没开：在噩梦 Ⅲ 打倒永夜魔君，或者到 %d 级就开放（%s · 现在 %d 级）",
+                               {Tiers::ABYSS_OPEN_LEVEL, so_far, saves().current.whole("level"_id, 1)}));
         return;
     }
     if (!_allowed(group) && act_open(3))
@@ -108,17 +110,24 @@ void WaypointList::_add_abyss_row() {
         } else if (by < 0) {
             button->set_disabled(true);
         } else {
-            button->modulate.a = 0.45f;                      // it can't, and tells why
+            button->modulate.a = 0.45f;                      // looks disabled, but tells the reason when it is pressed
             button->pressed.connect(this, [this, cur, top] {
-                _tier_info->set_text(cur >= Tiers::ABYSS_MAX ? text::format("第 %d 层是深渊最深的一层。", {Tiers::ABYSS_MAX})
-                                                             : text::format("第 %d 层还没开：在第 %d 层打倒第四幕起任意一幕的幕 Boss（比如门里的永夜魔君），就开下一层。",
-                                                                            {cur + 1, top}));
+                _tier_info->set_text(
+                    cur >= Tiers::ABYSS_MAX
+                        ? text::format("第 %d 层是深渊最深的一层。", {Tiers::ABYSS_MAX})
+                        : text::format(
+                              "第 %d 层还没开：在第 %d 层打倒第四幕起任意一幕的幕 Boss（比如门里的永夜魔君），"
+                              "就开下一层。",
+                              {cur + 1, top}));
             });
         }
     };
     step("-10", -10);
     step("-", -1);
-    _tiers->add_child(UiKit::label(text::format(RegionDefs::act_at(_act).anthology ? "深渊 第 %d 层" : "第 %d 层", {cur}), 11, UiKit::GOLD))->fit_v = CENTER;
+    _tiers
+        ->add_child(UiKit::label(text::format(RegionDefs::act_at(_act).anthology ? "深渊 第 %d 层" : "第 %d 层", {cur}),
+                                 11, UiKit::GOLD))
+        ->fit_v = CENTER;
     step("+", 1);
     step("+10", 10);
     Button* deepest = _tiers->add_child(UiKit::button("最大", 11));
@@ -131,16 +140,22 @@ void WaypointList::_add_abyss_row() {
 }
 
 std::string WaypointList::_abyss_text(int layer) const {
-    auto range = [](const char* words, AbyssConfig::Range r, int left) { return text::format(words, {r.low, r.high, left}); };
+    auto range = [](const char* words, AbyssConfig::Range r, int left) {
+        return text::format(words, {r.low, r.high, left});
+    };
     std::string power;
     if (saves().abyss_challenge(layer)) {
-        power = range(layer < Tiers::ABYSS_MAX ? "挑战：打倒 Boss 开下一层、深渊之力 +%d～%d" : "挑战：打倒 Boss，深渊之力 +%d～%d", AbyssConfig::record_range(), 0);
+        power = range(layer < Tiers::ABYSS_MAX ? "挑战：打倒 Boss 开下一层、深渊之力 +%d～%d"
+                                               : "挑战：打倒 Boss，深渊之力 +%d～%d",
+                      AbyssConfig::record_range(), 0);
     } else if (saves().abyss_fail() < 0 || saves().abyss_chances() <= 0) {
-        power = saves().abyss_best() < Tiers::ABYSS_MAX ? text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(saves().tier_open())})
-                                                        : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
+        power = saves().abyss_best() < Tiers::ABYSS_MAX
+                    ? text::format("这层拿不到深渊之力：先去挑战第 %d 层", {Tiers::layer(saves().tier_open())})
+                    : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
     } else {
         AbyssConfig::Range farm = AbyssConfig::farm_range(saves().abyss_fail() - layer);
-        power = farm.high <= 0 ? "这层太浅，拿不到深渊之力" : range("打倒 Boss：深渊之力 +%d～%d（还能拿 %d 次）", farm, saves().abyss_chances());
+        power = farm.high <= 0 ? "这层太浅，拿不到深渊之力"
+                               : range("打倒 Boss：深渊之力 +%d～%d（还能拿 %d 次）", farm, saves().abyss_chances());
     }
     for (int milestone : Tiers::ABYSS_MILESTONES)
         if (milestone >= layer && !saves().tier_cleared(Tiers::MILESTONE_KEY + milestone))
@@ -156,9 +171,11 @@ std::string WaypointList::_tier_text() const {
         if (life > 1.001 || dmg > 1.001)
             mult = factor(life) == factor(dmg) ? text::format(" · 血量、伤害 ×%s", {factor(life)})
                                                : text::format(" · 血量 ×%s、伤害 ×%s", {factor(life), factor(dmg)});
-        std::string monsters = text::format("怪物 %d 级%s · 抗性 %d", {Tiers::level(Tiers::ABYSS + layer), mult, Tiers::res_penalty(_tier)});
-        return layer > chosen ? text::format("%s最低按深渊第 %d 层算 · %s", {RegionDefs::act_name(_act), floor, monsters})
-                              : "第四幕起 · " + monsters + " · " + _abyss_text(layer);
+        std::string monsters = text::format("怪物 %d 级%s · 抗性 %d",
+                                            {Tiers::level(Tiers::ABYSS + layer), mult, Tiers::res_penalty(_tier)});
+        return layer > chosen
+                   ? text::format("%s最低按深渊第 %d 层算 · %s", {RegionDefs::act_name(_act), floor, monsters})
+                   : "第四幕起 · " + monsters + " · " + _abyss_text(layer);
     }
     if (RegionDefs::act_at(_act).anthology)
         return text::format("怪物 %d 级 · 抗性 %d · 和噩梦 Ⅲ 一样", {Tiers::level(3), Tiers::res_penalty(3)});

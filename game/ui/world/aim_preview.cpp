@@ -7,7 +7,7 @@
 
 namespace {
 constexpr double DASH = 4, GAP = 3, MARCH = 16;        // px, px, px/s
-constexpr double FROM_HERO = 5;                        // px
+constexpr double FROM_HERO = 5;                        // px; the line starts this far from the hero
 }  // namespace
 
 void AimPreview::clear() {
@@ -15,8 +15,8 @@ void AimPreview::clear() {
     queue_redraw();
 }
 
-// A tap lets the skill choose where it strikes: that is shown for a moment. Who aimed himself has
-// seen it already.
+// After a tap the skill chooses its own target: show the area for a moment. If the player aimed by
+// dragging, he has seen the preview already.
 void AimPreview::_on_started(Skill* skill, SkillAim aim) {
     if (aim || skill == player->basic) {
         _marks.erase(skill->id);
@@ -49,7 +49,8 @@ void AimPreview::_frame(double delta) {
             Skill* skill = player->skill(id);
             if (!skill || id == player->aim_preview.skill || skill == player->basic)
                 continue;
-            bool shows = skill->aim == Skill::HOLD ? skill->active : skill->aim == Skill::TAP && skill->current_cooldown() <= 0;
+            bool shows = skill->aim == Skill::HOLD ? skill->active
+                                                   : skill->aim == Skill::TAP && skill->current_cooldown() <= 0;
             AimShape shape = shows ? skill->aim_shape() : AimShape();
             double age = before.contains(id) ? before[id].age : 0;
             if (shape.kind == AimShape::SELF) {
@@ -70,7 +71,8 @@ void AimPreview::_draw(Canvas& canvas) {
     const AimPreviewState& aimed = player->aim_preview;
     for (auto& [id, mark] : _marks)
         if (id != aimed.skill)
-            _shape(canvas, mark.shape, mark.held ? 1 : std::clamp(mark.left / FADE, 0.0, 1.0), std::clamp(mark.age / POP, 0.0, 1.0));
+            _shape(canvas, mark.shape, mark.held ? 1 : std::clamp(mark.left / FADE, 0.0, 1.0),
+                   std::clamp(mark.age / POP, 0.0, 1.0));
     if (Skill* skill = player->skill(aimed.skill); aimed && skill) {
         bool far_enough = aimed.vec.length() * Hud::AIM_DRAG_MAX >= Hud::AIM_DEADZONE;
         _shape(canvas, skill->aim_shape(far_enough ? SkillAim(aimed.vec) : SkillAim()), 1, 1);
@@ -121,7 +123,7 @@ void AimPreview::_disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look
     }
 }
 
-// They run outward from the hero.
+// Draws a dashed line whose dashes move away from the hero.
 void AimPreview::_dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look) {
     Vec2 hero = player->global_position(), dir = hero.direction_to(to);
     double length = hero.distance_to(to);

@@ -7,8 +7,8 @@
 class Player;
 class Skill;
 
-// Shows on the ground where a skill will strike: while its button is dragged or held, and for a
-// moment after a tap let it choose its own target.
+// Shows on the ground where a skill will hit: while its button is dragged or held, and for a moment
+// after a tap that let the skill choose its own target.
 class AimPreview : public Node2D {
 public:
     static constexpr double LINGER = 0.4, FADE = 0.1, POP = 0.08;          // s
@@ -24,9 +24,9 @@ private:
     struct Mark {
         AimShape shape;
         double left = 0, age = 0;                  // s
-        bool held = false;                         // lives for a frame, and is made again as long as it holds
+        bool held = false;                         // shown while the button is held; it is created again in each frame
     };
-    struct Look {                                  // how one shape is drawn
+    struct Look {                                  // drawing options of one shape
         double alpha, grown;
         Color operator()(Color color) const { return color.with_alpha(color.a * alpha); }
     };
@@ -36,8 +36,8 @@ private:
     void _disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look);
     void _dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look);
 
-    std::map<Id, Mark> _marks;                     // by skill
-    Ref<Player> _heard;                            // whose skills it listens to
+    std::map<Id, Mark> _marks;                     // key: skill id
+    Ref<Player> _heard;                            // the player whose signals are connected
     double _clock = 0;                             // s
     bool _drawn = false;
 };

@@ -4,7 +4,7 @@
 class Actor;
 class Player;
 
-// The mark over the enemy that the hero aims at; one that the player chose himself is framed.
+// The mark above the enemy that the hero is aiming at. It has a frame if the player selected this enemy.
 class TargetMarker : public Node2D {
 public:
     Ref<Player> player;

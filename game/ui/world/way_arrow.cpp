@@ -23,7 +23,8 @@ void WayArrow::_frame(double delta) {
         _look_t = LOOK;
         _dir = _way();
     }
-    double wanted = _dir != Vec2() && !tree().paused ? 1 : 0;          // while somebody talks it would lie over him
+    // Hidden during dialogues, where it would cover the speaker.
+    double wanted = _dir != Vec2() && !tree().paused ? 1 : 0;
     if (_strength == 0 && wanted == 0)
         return;
     _strength = move_toward(_strength, wanted, 4 * delta);
@@ -33,11 +34,11 @@ void WayArrow::_frame(double delta) {
 }
 
 void WayArrow::_draw(Canvas& canvas) {
-    constexpr double SQUASH = 0.8;                // the ground is seen from above and before
+    constexpr double SQUASH = 0.8;  // the ground is seen at an angle, so the arrow is flattened
     if (_strength <= 0 || _dir == Vec2())
         return;
     double out = 30 + 2.5 * std::sin(5 * SlowClock::now());
-    Vec2 n{-_dir.y, _dir.x}, at = Vec2(0, -11) + _dir * out;          // round his body, never over it
+    Vec2 n{-_dir.y, _dir.x}, at = Vec2(0, -11) + _dir * out; // the arrow circles around the hero and never covers him
     std::vector<Vec2> dart;
     for (Vec2 corner : {_dir * 13, _dir * -7 + n * 8, _dir * -2, _dir * -7 - n * 8})
         dart.push_back(at + Vec2(corner.x, corner.y * SQUASH));

@@ -4,15 +4,15 @@
 class Minimap;
 class Player;
 
-// A golden arrow on the ground at the hero's feet: the way round houses and fences to whom the
-// player asked for, or else to where the tracker's first line leads. It is gone once he stands there.
+// A golden arrow on the ground near the hero's feet. It shows the path to the person that the player is looking
+// for, or to the target of the first line in the quest tracker. It disappears when he is close to the target.
 class WayArrow : public Node2D {
 public:
-    static constexpr double THERE = 84;            // px to the goal
-    static constexpr double AHEAD = 80;            // px of the way that it looks along
-    static constexpr double LOOK = 0.5;            // s between two looks for the way
+    static constexpr double THERE = 84;            // distance to the target at which it disappears, px
+    static constexpr double AHEAD = 80;            // the arrow points to the spot that is this far along the path, px
+    static constexpr double LOOK = 0.5;            // time between two path searches, s
 
-    WayArrow() { set_mode(ALWAYS); }               // it also fades once the game stands still
+    WayArrow() { set_mode(ALWAYS); }               // it fades out even while the game is paused
 
     Ref<Player> player;
     Ref<Minimap> map;
@@ -22,7 +22,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Vec2 _way() const;                             // none: nothing to show
+    Vec2 _way() const;                             // direction of the path; zero: nothing to show
     Vec2 _dir;
     double _look_t = 0, _strength = 0;
 };
