@@ -8,7 +8,8 @@
 
 namespace painter {
 
-Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& o, const Sprite& head, double chin,
+Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& o,
+               const Sprite& head, double chin,
                const Extra& behind, const Extra& before_head, const Extra& front) {
     Sprite s(width, height);
     Biped b(s, build, pose);
@@ -28,7 +29,10 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
     b.trunk(o.trunk, o.level);
     if (*o.apron) {
         double w = std::max(build.hip - 0.8, 2.0), top = b.neck.y + h * 0.13;
-        s.form(o.apron, o.level + 1, b.on_body(text("p:{},{} {},{} {},{} {},{}", -w + 0.6, top, w - 0.2, top, w + 0.8, -std::max(o.hem, h * 0.16) - 1, -w - 0.4, -std::max(o.hem, h * 0.16) - 1)), 4);
+        s.form(o.apron, o.level + 1,
+               b.on_body(text("p:{},{} {},{} {},{} {},{}", -w + 0.6, top, w - 0.2, top, w + 0.8,
+                              -std::max(o.hem, h * 0.16) - 1, -w - 0.4, -std::max(o.hem, h * 0.16) - 1)),
+               4);
     }
     if (*o.belt)
         b.belt(o.belt, o.level);
@@ -43,7 +47,7 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
 
 Sprite nape(const Sprite& head, std::string_view skin) {
     int face = ramp_of(skin), ink = ramp_of("ink");
-    auto rows = [&](auto see) {                     // only those that show a face, not hat, beard or neck
+    auto rows = [&](auto see) {                     // only rows that contain face, not hat, beard or neck
         for (int y = 0; y < head.height(); y++) {
             int bare = 0, wide = 0;
             for (int x = 0; x < head.width(); x++) {

@@ -6,17 +6,17 @@
 
 namespace painter {
 
-// What somebody on two legs wears, by ramps; an empty one isn't there.
+// The clothes of a two-legged figure, as ramps. An empty ramp leaves a part out.
 struct Outfit {
     const char* skin = "skin";
     const char* trunk = "canvas";
     const char* sleeve = "";                // empty: bare arms
-    double sleeved = 1;                     // share of the arm it covers
+    double sleeved = 1;                     // share of the arm that the sleeve covers
     const char* glove = "";
     const char* trousers = "earth";
     const char* boots = "leath";
     const char* skirt = "";                 // a robe, a skirt or the tails of a coat
-    double hem = 2, wide = 6;               // px above the ground; half its width there
+    double hem = 2, wide = 6;               // px above the ground; half the width there
     const char* belt = "";
     const char* cape = "";
     const char* apron = "";
@@ -26,20 +26,20 @@ struct Outfit {
 
 using Extra = std::function<void(Sprite&, const Biped&)>;
 
-// A whole figure: what is behind it, the body in its clothes, the head, what is in front.
-Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& outfit, const Sprite& head, double chin = 1,
-               const Extra& behind = {}, const Extra& before_head = {}, const Extra& front = {});
+// Paints a whole figure: things behind it, the body in its clothes, the head, and things in front.
+Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& outfit, const Sprite& head,
+               double chin = 1, const Extra& behind = {}, const Extra& before_head = {}, const Extra& front = {});
 
-// The same head from behind: hair where the face was, or a bald skull. `skin` is its ramp.
+// The same head from behind: hair in place of the face, or a bald skull. `skin` is the ramp of the skin.
 Sprite nape(const Sprite& head, std::string_view skin);
-// What he wears, seen from there: a cape hides the rest, an apron is out of sight.
+// The same clothes from behind: a cape hides the rest, an apron is invisible.
 Outfit worn_behind(Outfit outfit);
 
-// Without the empty columns at both sides, as many left as right, and the empty rows above: the
-// game sets a body down by the middle of its lower edge.
+// Removes the empty rows above the figure, and as many empty columns on the left as on the right,
+// because the game places a body by the middle of its lower edge.
 Sprite standing(const Sprite& sprite);
 
-// Crouched: `rows` rows from `from` on are gone, and what is above them stands lower.
+// A crouching figure: removes `rows` rows from row `from` on, and lowers everything above them.
 Sprite sunk(const Sprite& sprite, int from, int rows);
 
 }

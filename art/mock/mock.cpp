@@ -1,5 +1,7 @@
-// mock PACKED SET OUT.png [SEED] [LIGHT]: a made-up place in a tile set, 640 x 360 in torchlight, so
-// that one judges tiles, decals and props together at their real size.
+// mock PACKED SET OUT.png [SEED] [LIGHT]
+//
+// Draws a sample map in a tile set, 640 x 360 px, by torchlight, to judge tiles, decals and props
+// together at their real size.
 
 #include <algorithm>
 #include <cmath>
@@ -30,7 +32,9 @@ struct Scene {
     bool floor(int x, int y) const { return at(x, y) != WALL; }
     int face(int x, int y) const { return flat || floor(x, y) ? 0 : floor(x, y + 1) ? 2 : floor(x, y + 2) ? 1 : 0; }
     bool top(int x, int y) const { return !floor(x, y) && !face(x, y); }
-    void tile(int row, int slot, int x, int y) { out.put(atlas.crop(slot % 8 * TILE, (row + slot / 8) * TILE, TILE, TILE), x, y); }
+    void tile(int row, int slot, int x, int y) {
+        out.put(atlas.crop(slot % 8 * TILE, (row + slot / 8) * TILE, TILE, TILE), x, y);
+    }
 
     void build() {
         for (int y = 0; y < H; y++)
@@ -62,7 +66,9 @@ struct Scene {
                 i++;
             return i;
         };
-        auto mask = [&](int x, int y, auto test) { return test(x - 1, y - 1) + 2 * test(x, y - 1) + 4 * test(x - 1, y) + 8 * test(x, y); };
+        auto mask = [&](int x, int y, auto test) {
+            return test(x - 1, y - 1) + 2 * test(x, y - 1) + 4 * test(x - 1, y) + 8 * test(x, y);
+        };
         for (int y = 0; y <= H; y++)
             for (int x = 0; x <= W; x++) {
                 int m = mask(x, y, [&](int i, int j) { return at(i, j) == GROUND_B; });
@@ -86,7 +92,8 @@ struct Scene {
             int x = dice.below(W), y = dice.below(H);
             const Picture& p = dice.pick(decals);
             if (floor(x, y))
-                out.put(dice.chance(.5) ? p.flipped() : p, x * TILE + 16 - p.width() / 2, y * TILE + 16 - p.height() / 2);
+                out.put(dice.chance(.5) ? p.flipped() : p, x * TILE + 16 - p.width() / 2,
+                        y * TILE + 16 - p.height() / 2);
         }
         for (int y = 0; y <= H; y++)
             for (int x = 0; x <= W; x++)
@@ -107,7 +114,10 @@ struct Scene {
         for (int y = 0; y < H; y++)
             for (int x = 0; x < W; x++)
                 if (at(x, y) == LOW)
-                    tile(14, (at(x, y - 1) == LOW) + 2 * (at(x + 1, y) == LOW) + 4 * (at(x, y + 1) == LOW) + 8 * (at(x - 1, y) == LOW), x * TILE, y * TILE);
+                    tile(14,
+                         (at(x, y - 1) == LOW) + 2 * (at(x + 1, y) == LOW) + 4 * (at(x, y + 1) == LOW) +
+                             8 * (at(x - 1, y) == LOW),
+                         x * TILE, y * TILE);
     }
 
     void furnish(const std::string& packed) {
@@ -128,13 +138,17 @@ struct Scene {
                 int x = dice.between(1, W - 2), y = dice.between(2, H - 1);
                 Picture p;
                 if (!floor(x, y) || at(x, y) == GROUND_B || !read_png(p, file) ||
-                    std::any_of(things.begin(), things.end(), [&](const Thing& t) { return std::abs(t.x - x * TILE - 16) < (t.p.width() + p.width()) / 2 && std::abs(t.y - y * TILE - 26) < 34; }))
+                    std::any_of(things.begin(), things.end(), [&](const Thing& t) {
+                        return std::abs(t.x - x * TILE - 16) < (t.p.width() + p.width()) / 2 &&
+                               std::abs(t.y - y * TILE - 26) < 34;
+                    }))
                     continue;
                 things.push_back({x * TILE + 16, y * TILE + 26, p});
                 break;
             }
         int x = 250;
-        for (const char* body : {"characters/berserker", "monsters/imp", "monsters/skeleton", "monsters/hound", "characters/mage"})
+        for (const char* body :
+             {"characters/berserker", "monsters/imp", "monsters/skeleton", "monsters/hound", "characters/mage"})
             if (Picture p; read_png(p, packed + "/assets/placeholder/" + body + ".png"))
                 things.push_back({x += 34, 200 + x % 50, p});
         std::sort(things.begin(), things.end(), [](const Thing& a, const Thing& b) { return a.y < b.y; });
@@ -159,7 +173,8 @@ struct Scene {
                 for (const Lamp& l : lamps)
                     warm += std::pow(std::max(0.0, 1 - std::hypot(x - l.x, (y - l.y) * 1.3) / l.r), 1.3);
                 warm = std::min(warm, 1.0);
-                out.dim(x, y, night + warm * (1.12 - night), night + warm * (1.0 - night), night + .1 + warm * (.84 - night));
+                out.dim(x, y, night + warm * (1.12 - night), night + warm * (1.0 - night),
+                        night + .1 + warm * (.84 - night));
             }
     }
 };
@@ -174,7 +189,7 @@ int main(int argc, char** argv) {
     scene.folder = packed + "/assets/tiles/" + set + "/";
     if (!read_png(scene.atlas, scene.folder + set + "_tiles.png"))
         return std::fprintf(stderr, "no tile set %s\n", set.c_str()), 1;
-    // A set without wall faces has water for walls.
+    // A tile set without wall faces uses water as walls.
     scene.flat = scene.atlas.get(48, 12 * TILE + 16).a == 0;
     scene.build();
     scene.paint();

@@ -5,17 +5,19 @@
 #include <cstdio>
 #include <cstdlib>
 
-// bake_music SCORE.txt PACKED: plays a score into assets/music/<its name>.ogg. A broken score, or a
-// piece that measures wrong, is told in one line each.
+// bake_music SCORE.txt PACKED: renders a score to assets/music/<its name>.ogg. Prints one line for
+// each fault of the score or of the rendered piece.
 namespace {
 
 constexpr double OGG_QUALITY = 0.15;
 std::string packed, piece;
 
-// Where the loop closes the wave must go on as smoothly as anywhere else.
+// How smoothly the wave continues where the loop closes, compared to the rest of the piece.
 double seam(const Wave& wave) {
     size_t size = wave.size();
-    auto bend = [&](size_t i) { return std::fabs(wave[i % size] - 3 * wave[(i + 1) % size] + 3 * wave[(i + 2) % size] - wave[(i + 3) % size]); };
+    auto bend = [&](size_t i) {
+        return std::fabs(wave[i % size] - 3 * wave[(i + 1) % size] + 3 * wave[(i + 2) % size] - wave[(i + 3) % size]);
+    };
     double at_seam = 0, usual = 1e-6;
     for (size_t i = size - 6; i < size + 3; i++)
         at_seam = std::max(at_seam, double(bend(i)));
@@ -24,9 +26,9 @@ double seam(const Wave& wave) {
     return at_seam / usual;
 }
 
-// The longest time in seconds in which one hears nothing: in a fight that says that it is over.
+// The longest silence in seconds. In a fight, players would think that it is over.
 double silence(const Ring& ring) {
-    constexpr double HUSHED = 3e-4;                    // 20 dB under the whole
+    constexpr double HUSHED = 3e-4;                    // 20 dB below the whole piece
     const size_t block = size_t(MUSIC_RATE / 10);
     LoudnessWeight left(MUSIC_RATE), right(MUSIC_RATE);
     size_t now = 0, most = 0;
@@ -42,7 +44,7 @@ double silence(const Ring& ring) {
     return double(most) / 10;
 }
 
-// The packed file, looped as the game does it.
+// Reads the packed file and loops it as the game does.
 Ring read_back(const std::string& path) {
     std::vector<Wave> heard;
     int rate = 0;
@@ -116,7 +118,7 @@ int main(int argc, char** argv) {
         channel.insert(channel.end(), start.begin(), start.end());
     }
     if (!write_ogg(packed + "/" + file, channels, int(MUSIC_RATE), OGG_QUALITY))
-        return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1;              // the next build tries again
+        return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1; // the next build tries again
     for (const std::string& complaint : complaints(read_back(packed + "/" + file)))
         faults.push_back(complaint);
     for (std::string& fault : faults)

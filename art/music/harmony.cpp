@@ -5,15 +5,15 @@
 #include <cstdio>
 #include <cstdlib>
 
-// Two notes a semitone apart (in any octave) rub. That is fine when the chord wants both, when the
-// strange one is short and moves on by a step, or for less than 0.18 s. Everything else is told.
+// Two notes a semitone apart (in any octave) are dissonant. That is accepted if the chord contains both,
+// if the foreign note is short and moves on by a step, or for less than 0.18 s. All others are reported.
 namespace {
 
 struct Heard {
     const Part* part;
     const Note* note;
     double end;
-    bool moves_on;                         // by a step, or stays as the next chord's tone
+    bool moves_on;                         // moves by a step, or stays as a tone of the next chord
 };
 
 std::vector<Heard> all_heard(const Score& score) {
@@ -54,7 +54,8 @@ std::vector<std::string> find_clashes(const Score& score) {
             if (distance % 12 != 1 && distance % 12 != 11)
                 continue;
             double from = std::max(a.note->beat, b.note->beat), common = std::min(a.end, b.end) - from;
-            if (common * beat_seconds < 0.18 || (a.part == b.part && a.note->voice == b.note->voice && family_of(a.part->instrument) != Family::PLUCKED))
+            if (common * beat_seconds < 0.18 || (a.part == b.part && a.note->voice == b.note->voice &&
+                                                 family_of(a.part->instrument) != Family::PLUCKED))
                 continue;
             const Chord& chord = score.chord_at(from + 1e-3);
             auto belongs = [&](int midi) { return chord.has(midi) || midi % 12 == chord.bass; };
@@ -65,8 +66,10 @@ std::vector<std::string> find_clashes(const Score& score) {
             if (brief && ((!first && a.moves_on) || (!second && b.moves_on)))
                 continue;
             char text[160];
-            std::snprintf(text, sizeof text, "bar %d: %s %s against %s %s over %s for %.1f s", int(from / score.bar) + 1, a.part->name.c_str(),
-                          name_of(a.note->midi).c_str(), b.part->name.c_str(), name_of(b.note->midi).c_str(), chord.name.c_str(), common * beat_seconds);
+            std::snprintf(text, sizeof text, "bar %d: %s %s against %s %s over %s for %.1f s",
+                          int(from / score.bar) + 1, a.part->name.c_str(), name_of(a.note->midi).c_str(),
+                          b.part->name.c_str(), name_of(b.note->midi).c_str(), chord.name.c_str(),
+                          common * beat_seconds);
             clashes.push_back(text);
         }
     return clashes;
@@ -80,7 +83,8 @@ std::vector<std::string> find_jumps(const Score& score) {
             if (std::abs(to.midi - from.midi) <= 12 || to.beat - from.beat - from.beats > 0.1)
                 continue;
             char text[120];
-            std::snprintf(text, sizeof text, "bar %d: %s jumps from %s to %s, one of them needs its octave", int(to.beat / score.bar) + 1,
+            std::snprintf(text, sizeof text, "bar %d: %s jumps from %s to %s, one of them needs its octave",
+                          int(to.beat / score.bar) + 1,
                           part.name.c_str(), name_of(from.midi).c_str(), name_of(to.midi).c_str());
             jumps.push_back(text);
         }

@@ -6,8 +6,8 @@
 
 constexpr double MUSIC_RATE = 32000;
 
-// Sound in a circle as long as the piece: what rings beyond the end is heard at the start, so that
-// no seam can exist.
+// Stereo sound in a circle as long as the piece. A note that rings beyond the end continues at the
+// start, so the loop has no seam.
 struct Ring {
     Wave left, right;
 
@@ -17,6 +17,7 @@ struct Ring {
     void add(const Ring& other, double gain);
 };
 
+// A note as an instrument plays it, timed in seconds.
 struct Tone {
     double at = 0, seconds = 0;
     int midi = 60;
@@ -28,14 +29,14 @@ enum class Family { UNKNOWN, SUSTAINED, PLUCKED, STRUCK, DRUM };
 Family family_of(const std::string& instrument);
 bool is_sustained(const std::string& instrument);
 
-// Sustained instruments play a whole phrase as one voice: it glides, dips and swells.
+// Sustained instruments play a whole phrase as one voice with slides, dips and swells.
 void play_phrase(const std::string& instrument, const std::vector<Tone>& phrase, Dice dice, Ring& ring);
 void play_tone(const std::string& instrument, const Tone& tone, Dice dice, Ring& ring);
 
-// A filter with a fixed shape: 'p'eak, 'l'ow pass, 'h'igh pass, 'H'igh shelf.
+// An equaliser band: 'p'eak, 'l'ow pass, 'h'igh pass, 'H'igh shelf.
 struct Shape {
     char kind;
     double hz, q, db;
 };
 void shape(Ring& ring, const std::vector<Shape>& shapes);
-const std::vector<Shape>& body_of(const std::string& instrument);      // wood, metal, throat
+const std::vector<Shape>& body_of(const std::string& instrument);      // resonance of the instrument's body

@@ -2,13 +2,12 @@
 
 #include <map>
 
-// What a land sounds like when nobody plays: it fills the rests, so that a quiet evening out there is
-// never silent.
+// Background sounds of a land. They fill the rests of the music, so that a quiet land is never silent.
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
 
-// Moves between 0 and 1, about every so many seconds, and a whole number of times in the loop.
+// A value between 0 and 1 that rises and falls about every `seconds`, and a whole number of times in the loop.
 class Tide {
 public:
     Tide(double loop, double seconds, Dice& dice) : _loop(loop) {
@@ -28,8 +27,8 @@ private:
     double _loop, _turns[3], _starts[3];
 };
 
-// Noise through a band that moves: "tune" says where it stands and how loud it is at each moment. What
-// comes from afar has lost its hiss.
+// Band-pass noise: "tune" sets its frequency and loudness at each moment. High frequencies are
+// reduced, as for distant sounds.
 template <class Tune>
 void blow(Wave& side, Dice& dice, double q, Tune tune) {
     constexpr long STEP = 64;
@@ -39,7 +38,7 @@ void blow(Wave& side, Dice& dice, double q, Tune tune) {
     Filter band, air;
     float gain = 0, wanted = 0;
     long size = long(side.size());
-    for (long step = -long(RATE); step < size; step++) {           // the second before the start is its end
+    for (long step = -long(RATE); step < size; step++) {           // begins one second early, with the end of the loop
         size_t i = size_t(step < 0 ? step + size : step);
         if (step % STEP == 0) {
             auto [hz, level] = tune(double(i) / RATE);
@@ -63,14 +62,18 @@ void wind(Ring& ring, Dice& dice) {
     double loop = double(ring.length()) / RATE;
     Tide gusts(loop, 17, dice), swirl(loop, 5, dice);
     for (Wave* side : {&ring.left, &ring.right}) {
-        double late = side == &ring.left ? 0 : 0.7;                 // a gust passes from one side to the other
+        double late = side == &ring.left ? 0 : 0.7;                 // a gust moves from one side to the other
         auto force = [&](double at) { return 0.15 + 0.7 * gusts.at(at - late) + 0.25 * swirl.at(at - late); };
-        blow(*side, dice, 0.8, [&](double at) { return Blown{260 * std::exp2(1.5 * force(at)), std::pow(force(at), 1.6)}; });
-        blow(*side, dice, 7, [&](double at) { return Blown{620 * std::exp2(1.1 * force(at)), 0.5 * std::pow(force(at), 3)}; });
+        blow(*side, dice, 0.8, [&](double at) {
+            return Blown{260 * std::exp2(1.5 * force(at)), std::pow(force(at), 1.6)};
+        });
+        blow(*side, dice, 7, [&](double at) {
+            return Blown{620 * std::exp2(1.1 * force(at)), 0.5 * std::pow(force(at), 3)};
+        });
     }
 }
 
-// One breaker after the other: it draws near, falls, and runs back over the sand.
+// Waves on a beach, one after the other: each approaches, breaks, and runs back over the sand.
 void sea(Ring& ring, Dice& dice) {
     double loop = double(ring.length()) / RATE;
     int waves = int(std::round(loop / 8));
@@ -78,8 +81,13 @@ void sea(Ring& ring, Dice& dice) {
         double falls = 3 + 0.8 * dice.real(), size = 0.6 + 0.4 * dice.real(), pan = 0.5 + 0.25 * dice.both();
         Wave surf(size_t(10 * RATE)), foam(surf.size());
         auto swell = [&](double at) { return at < falls ? std::pow(at / falls, 3) : std::exp(-(at - falls) / 1.5); };
-        blow(surf, dice, 0.6, [&](double at) { return Blown{200 + 900 * swell(at), size * swell(at) * std::min(1.0, (10 - at) / 2)}; });
-        blow(foam, dice, 0.7, [&](double at) { return Blown{3400 - 130 * at, at < falls ? 0 : 0.22 * size * std::exp(-(at - falls) / 2.2) * std::min(1.0, (10 - at) / 2)}; });
+        blow(surf, dice, 0.6, [&](double at) {
+            return Blown{200 + 900 * swell(at), size * swell(at) * std::min(1.0, (10 - at) / 2)};
+        });
+        blow(foam, dice, 0.7, [&](double at) {
+            return Blown{3400 - 130 * at,
+                         at < falls ? 0 : 0.22 * size * std::exp(-(at - falls) / 2.2) * std::min(1.0, (10 - at) / 2)};
+        });
         Wave left(surf.size()), right(surf.size());
         for (size_t i = 0; i < surf.size(); i++) {
             left[i] = (surf[i] + foam[i]) * float(1 - pan);
@@ -100,7 +108,7 @@ void put(Ring& ring, double at, const Wave& wave, double gain, double pan) {
     ring.add(at, left, right);
 }
 
-// A drop, or a bubble: a short tone that rises.
+// A drop or a bubble: a short rising tone.
 Wave drop(double hz, double seconds) {
     Wave wave(size_t(seconds * 4 * RATE));
     double turn = 0;
@@ -117,13 +125,14 @@ void stream(Ring& ring, Dice& dice) {
     Tide flow(loop, 7, dice);
     for (int i = 0; i < int(loop * 45); i++) {
         double at = loop * dice.real();
-        put(ring, at, drop(420 * std::exp2(2.2 * dice.real()), 0.01 + 0.02 * dice.real()), std::pow(dice.real(), 2) * flow.at(at), dice.real());
+        put(ring, at, drop(420 * std::exp2(2.2 * dice.real()), 0.01 + 0.02 * dice.real()),
+            std::pow(dice.real(), 2) * flow.at(at), dice.real());
     }
     for (Wave* side : {&ring.left, &ring.right})
         blow(*side, dice, 0.6, [&](double at) { return Blown{700 + 300 * flow.at(at), 0.05 + 0.08 * flow.at(at)}; });
 }
 
-// Water that falls from a roof one can't see, and the cave that answers.
+// Water that drips from the roof of a cave, with its echo.
 void drip(Ring& ring, Dice& dice) {
     double loop = double(ring.length()) / RATE;
     for (double at = 0; at < loop - 1; at += 0.9 + 3.2 * dice.real()) {
@@ -154,10 +163,16 @@ void fire(Ring& ring, Dice& dice) {
         put(ring, at, snap, 0.12 + 0.9 * loud, 0.35 + 0.3 * dice.real());
     }
     for (Wave* side : {&ring.left, &ring.right})
-        blow(*side, dice, 0.6, [&](double at) { return Blown{330 + 200 * flare.at(at), 0.05 + 0.12 * flare.at(at) * flicker.at(at)}; });
+        blow(*side, dice, 0.6, [&](double at) {
+            return Blown{330 + 200 * flare.at(at), 0.05 + 0.12 * flare.at(at) * flicker.at(at)};
+        });
 }
 
-const std::map<std::string, void (*)(Ring&, Dice&)> SOUNDS = {{"wind", wind}, {"sea", sea}, {"stream", stream}, {"drip", drip}, {"fire", fire}};
+const std::map<std::string, void (*)(Ring&, Dice&)> SOUNDS = {{"wind", wind},
+                                                              {"sea", sea},
+                                                              {"stream", stream},
+                                                              {"drip", drip},
+                                                              {"fire", fire}};
 
 }  // namespace
 

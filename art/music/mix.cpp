@@ -3,7 +3,7 @@
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
-constexpr double PRESSED_AT = -18;         // LUFS at which the compressor gets it
+constexpr double PRESSED_AT = -18;         // LUFS of the signal that enters the compressor
 
 void scale(Ring& ring, double gain) {
     for (Wave* wave : {&ring.left, &ring.right})
@@ -11,12 +11,12 @@ void scale(Ring& ring, double gain) {
             x *= float(gain);
 }
 
-// People play a hair early or late and never twice alike.
+// Musicians play slightly early or late, and never the same way twice.
 Tone humanise(const Score& score, const Part& part, const Note& note, Dice& dice) {
     Family family = family_of(part.instrument);
     double spread = family == Family::SUSTAINED ? 0.007 : family == Family::DRUM ? 0.0035 : 0.006;
     double end = note.beat + note.beats;
-    if (family == Family::PLUCKED) {                   // strings ring until the chord changes
+    if (family == Family::PLUCKED) {                   // plucked strings ring until the chord changes
         const Chord& chord = score.chord_at(note.beat);
         end = std::max(end, chord.beat + chord.beats);
     }
@@ -33,7 +33,9 @@ Tone humanise(const Score& score, const Part& part, const Note& note, Dice& dice
 
 void play_part(const Score& score, const Part& part, uint64_t seed, Ring& ring) {
     std::vector<Note> notes = part.notes;
-    std::stable_sort(notes.begin(), notes.end(), [](const Note& a, const Note& b) { return a.voice != b.voice ? a.voice < b.voice : a.beat < b.beat; });
+    std::stable_sort(notes.begin(), notes.end(), [](const Note& a, const Note& b) {
+        return a.voice != b.voice ? a.voice < b.voice : a.beat < b.beat;
+    });
     bool sustained = family_of(part.instrument) == Family::SUSTAINED;
     std::vector<Tone> phrase;
     uint64_t phrases = 0;
@@ -50,14 +52,16 @@ void play_part(const Score& score, const Part& part, uint64_t seed, Ring& ring) 
             continue;
         }
         const Note* before = i ? &notes[i - 1] : nullptr;
-        if (before && (before->voice != notes[i].voice || before->cut || std::fabs(before->beat + before->beats - notes[i].beat) > 0.01))
+        if (before && (before->voice != notes[i].voice || before->cut ||
+                       std::fabs(before->beat + before->beats - notes[i].beat) > 0.01))
             end_phrase();
         phrase.push_back(tone);
     }
     end_phrase();
 }
 
-// Eight delay lines that feed each other. They move a little, a whole number of times in the loop.
+// Reverb of eight delay lines that feed each other. Their lengths vary slightly, a whole number of
+// times in the loop.
 Ring hall(const Ring& in, double t60, double hz) {
     constexpr int LINES = 8;
     static const int LENGTHS[LINES] = {1087, 1297, 1471, 1693, 1913, 2153, 2399, 2677};
@@ -120,7 +124,8 @@ Ring hall(const Ring& in, double t60, double hz) {
         }
         if (step < 0)
             continue;
-        float left = y[0] - y[2] + y[4] - y[6] + 0.35f * (y[1] - y[5]), right = y[1] - y[3] + y[5] - y[7] + 0.35f * (y[2] - y[6]);
+        float left = y[0] - y[2] + y[4] - y[6] + 0.35f * (y[1] - y[5]),
+              right = y[1] - y[3] + y[5] - y[7] + 0.35f * (y[2] - y[6]);
         for (int k = 0; k < 6; k++) {
             left += ECHO_LEVELS[k] * 0.5f * read(in.left, i - delay / 2 - ECHOES[0][k]);
             right += ECHO_LEVELS[k] * 0.5f * read(in.right, i - delay / 2 - ECHOES[1][k]);
@@ -132,7 +137,7 @@ Ring hall(const Ring& in, double t60, double hz) {
     return out;
 }
 
-// Pulls the balance of high and low towards that of a good recording, by 4 dB at most.
+// Moves the balance of high and low frequencies towards that of a good recording, by at most 4 dB.
 void set_tone(Ring& ring, double slope) {
     static const double CENTRES[6] = {63, 125, 1000, 2000, 4000, 8000};
     auto band = [&](double hz) {
@@ -150,16 +155,20 @@ void set_tone(Ring& ring, double slope) {
     double middle = 10 * std::log10((std::pow(10, band(250) / 10) + std::pow(10, band(500) / 10)) / 2);
     std::vector<Shape> shapes;
     for (int i = 0; i < 6; i++) {
-        double wanted = i == 0 ? -6 : i == 1 ? -1 : -slope * std::log2(CENTRES[i] / 420), change = wanted - (band(CENTRES[i]) - middle);
+        double wanted = i == 0   ? -6
+                        : i == 1 ? -1
+                                 : -slope * std::log2(CENTRES[i] / 420),
+               change = wanted - (band(CENTRES[i]) - middle);
         change = i < 2 ? std::clamp(change, -6.0, 0.0) : std::clamp(change * 0.85, -4.0, 4.0);
         shapes.push_back(i == 5 ? Shape{'H', 6500, .7, change} : Shape{'p', CENTRES[i], .95, change});
     }
     shape(ring, shapes);
 }
 
-// A gentle compressor that glues the parts together.
+// A gentle compressor that blends the parts.
 void press(Ring& ring, double ratio, double threshold) {
-    double mean = 0, change = 0, follow = 1 - std::exp(-1 / (0.04 * RATE)), down = 1 - std::exp(-8 / (0.03 * RATE)), up = 1 - std::exp(-8 / (0.30 * RATE));
+    double mean = 0, change = 0, follow = 1 - std::exp(-1 / (0.04 * RATE)), down = 1 - std::exp(-8 / (0.03 * RATE)),
+           up = 1 - std::exp(-8 / (0.30 * RATE));
     const long size = long(ring.length()), warm = std::min(size, long(4 * RATE));
     std::vector<float> gains(ring.length());
     float gain = 1;
@@ -181,7 +190,7 @@ void press(Ring& ring, double ratio, double threshold) {
     }
 }
 
-// Lowers the surroundings of the few peaks that would clip.
+// Reduces the volume around the few peaks that would clip.
 void limit(Ring& ring, float ceiling) {
     const long size = long(ring.length()), reach = 160;
     std::vector<float> gains(ring.length(), 1);
@@ -209,7 +218,7 @@ void limit(Ring& ring, float ceiling) {
 
 }  // namespace
 
-// ITU-R BS.1770: blocks of 0.4 s, the quiet ones left out.
+// ITU-R BS.1770: blocks of 0.4 s, without the quiet ones.
 double loudness(const Ring& ring) {
     size_t hop = size_t(0.1 * RATE), count = ring.length() / hop;
     std::vector<double> energy(count);
@@ -243,7 +252,7 @@ Ring play_alone(const Score& score, size_t index) {
         return ring;
     play_part(score, part, uint64_t(score.seed) * 1000 + index * 77, ring);
     shape(ring, body_of(part.instrument));
-    // Measured, not guessed: "db 0" is as loud as the melody, whatever the instrument.
+    // The loudness is measured, so "db 0" is as loud as the melody for every instrument.
     double gain = std::pow(10, (-24 + part.db - loudness(ring)) / 20), angle = (part.pan + 1) * PI / 4;
     for (size_t i = 0; i < ring.length(); i++) {
         ring.left[i] *= float(std::cos(angle) * 1.4142 * gain);

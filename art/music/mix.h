@@ -2,11 +2,13 @@
 #include "art/music/instruments.h"
 #include "art/music/score.h"
 
-constexpr double LOUDNESS = -14;                   // LUFS of each piece: a fight must not drown it
+constexpr double LOUDNESS = -14;                   // LUFS of each piece; quiet enough for the sounds of a fight
 
 double loudness(const Ring& ring);                 // of the whole piece, in LUFS
-Ring play_alone(const Score& score, size_t part);  // at its place and level in the mix, without hall
-Ring perform(const Score& score);                  // all parts, hall, tone and level; ready to be heard
+Ring play_alone(const Score& score, size_t part); // a single part, at its position and level in the mix, without reverb
+Ring perform(const Score& score);                  // the finished mix: all parts, reverb, equaliser and level
 
+// True if there is an ambient sound with this name, such as "wind".
 bool is_land(const std::string& name);
-void add_land(const Score& score, double music, Ring& ring);   // its wind and water, under music that is so loud
+// Adds the wind and water of the land, relative to music of that loudness.
+void add_land(const Score& score, double music, Ring& ring);

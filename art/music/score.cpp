@@ -9,7 +9,8 @@ double Score::seconds(double beat) const {
     double loops = std::floor(beat / beats());
     beat -= loops * beats();
     size_t whole = std::min(size_t(beat), beat_seconds.size() - 2);
-    return loops * beat_seconds.back() + beat_seconds[whole] + (beat_seconds[whole + 1] - beat_seconds[whole]) * (beat - double(whole));
+    return loops * beat_seconds.back() + beat_seconds[whole] +
+           (beat_seconds[whole + 1] - beat_seconds[whole]) * (beat - double(whole));
 }
 
 const Chord& Score::chord_at(double beat) const {

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Takes a file apart into parts, sections and their lines, none of which sounds yet.
+// Splits a file into parts, sections and their lines, without creating notes yet.
 class Reader {
 public:
     Score read(const std::string& path) {
@@ -25,8 +25,8 @@ public:
 
 private:
     Score _score;
-    std::set<std::string> _rewritten;      // parts whose lines this section has replaced
-    size_t _inherited = 0;                 // sections of the score this one is like
+    std::set<std::string> _rewritten;      // parts whose lines were replaced in this section
+    size_t _inherited = 0;                 // number of sections taken from the score in `like`
     bool _own_form = false;
 
     void _read_file(const std::string& path) {
@@ -48,7 +48,9 @@ private:
 
     void _read_line(const std::string& path, const Words& words) {
         const std::string& key = words[0];
-        auto value = [&](size_t i) { return i < words.size() ? number(words[i]) : (give_up(key + " lacks a value"), 0.0); };
+        auto value = [&](size_t i) {
+            return i < words.size() ? number(words[i]) : (give_up(key + " lacks a value"), 0.0);
+        };
         if (key == "like") {
             std::string other = path.substr(0, path.rfind('/') + 1) + (words.size() > 1 ? words[1] : "") + ".txt";
             int line = ScorePlace::line;
@@ -76,7 +78,8 @@ private:
             _score.hall_amount = value(2);
             _score.hall_hz = value(3);
         } else if (key == "land") {
-            words.size() > 1 && words[1] == "off" ? _score.land.clear() : (void)(_score.land[words.size() > 1 ? words[1] : ""] = value(2));
+            words.size() > 1 && words[1] == "off" ? _score.land.clear()
+                                                  : (void)(_score.land[words.size() > 1 ? words[1] : ""] = value(2));
         } else if (key == "key") {
             const std::vector<int>* mode = words.size() < 3 ? nullptr : find_mode(words[2]);
             if (!mode)
@@ -124,7 +127,8 @@ private:
             if (words[i] == "rit") {
                 section.slowing = number(words[i + 1]) / 100;
             } else if (words[i] == "like") {
-                auto other = std::find_if(_score.sections.rbegin(), _score.sections.rend(), [&](auto& s) { return s.name == words[i + 1]; });
+                auto other = std::find_if(_score.sections.rbegin(), _score.sections.rend(),
+                                          [&](auto& s) { return s.name == words[i + 1]; });
                 if (other == _score.sections.rend())
                     give_up("there is no section " + words[i + 1] + " before this one");
                 section.lines = other->lines;
@@ -138,7 +142,8 @@ private:
         _score.sections.push_back(section);
     }
 
-    // A part written in several lines continues; the first of them replaces what "like" brought.
+    // Several lines for the same part continue each other. The first of them replaces the lines
+    // inherited through "like".
     void _add_line(const std::string& part, const Words& words) {
         if (_score.sections.empty() || _score.sections.size() == _inherited)
             give_up("unknown word \"" + part + "\" before the first section");
@@ -157,7 +162,9 @@ private:
             section.lines.push_back({part, {}, ScorePlace::line});
         }
         Words& all = section.lines.back().part == part ? section.lines.back().words
-            : std::find_if(section.lines.begin(), section.lines.end(), [&](const Line& line) { return line.part == part; })->words;
+            : std::find_if(section.lines.begin(), section.lines.end(), [&](const Line& line) {
+                return line.part == part;
+            })->words;
         all.insert(all.end(), words.begin(), words.end());
     }
 };

@@ -22,7 +22,8 @@ const std::map<std::string, std::vector<int>> CHORDS = {
     {"aug",   {0, 4, 8}},     {"mb9",  {0, 3, 7, 1}},  {"mb6",  {0, 3, 7, 8}},
 };
 
-const std::map<std::string, float> DYNAMICS = {{"PP", 0.25f}, {"P", 0.36f}, {"MP", 0.49f}, {"MF", 0.62f}, {"F", 0.78f}, {"FF", 0.95f}};
+const std::map<std::string, float> DYNAMICS = {{"PP", 0.25f}, {"P", 0.36f}, {"MP", 0.49f},
+                                               {"MF", 0.62f}, {"F", 0.78f}, {"FF", 0.95f}};
 
 }  // namespace
 

@@ -99,7 +99,8 @@ void ScoreWriter::_write(const Section& section, const Line& line) {
         give_up(part.name + " has nothing to play in section " + section.name);
     std::string kind = words[0];
     if (kind == "hold")
-        _held.push_back({index, words.size() > 1 ? int(number(words[1])) : 3, section.start, section.start + section.beats,
+        _held.push_back({index, words.size() > 1 ? int(number(words[1])) : 3,
+                         section.start, section.start + section.beats,
                          swell.from, swell.to, low, high});
     else if (kind == "roots")
         _write_roots(section, part, low, swell);
@@ -117,7 +118,7 @@ void ScoreWriter::_write_roots(const Section& section, Part& part, int low, cons
             part.notes.push_back({chord.beat, chord.beats, lowest(chord.bass, low), swell.at(chord.beat)});
 }
 
-// "hit X..x..o.": the signs share the bar; several bars take turns.
+// "hit X..x..o.": the characters divide the bar evenly; several bars alternate.
 void ScoreWriter::_write_hits(const Section& section, Part& part, const Words& words, int low, const Swell& swell) {
     std::vector<std::string> bars(1);
     for (size_t i = 1; i < words.size(); i++)
@@ -136,14 +137,14 @@ void ScoreWriter::_write_hits(const Section& section, Part& part, const Words& w
     }
 }
 
-// The tone that one sign of a pattern means over a chord; -1: none.
+// The note for one character of a pattern over a chord; -1: none.
 int ScoreWriter::_pattern_tone(char sign, const Chord& chord, int low, int high) {
     int root = lowest(chord.bass, low);
     if (sign == 'r')
         return root;
     if (sign == 'o')
         return root + 12;
-    if (sign == 'f') {                             // the fifth, or what the chord has near it
+    if (sign == 'f') {                             // the fifth, or the chord tone closest to it
         int best = -1;
         for (int tone : chord.tones) {
             int midi = lowest(tone, root + 5);
@@ -163,12 +164,13 @@ int ScoreWriter::_pattern_tone(char sign, const Chord& chord, int low, int high)
     return -1;
 }
 
-void ScoreWriter::_write_pattern(const Section& section, Part& part, const Words& words, int low, int high, const Swell& swell) {
+void ScoreWriter::_write_pattern(const Section& section, Part& part, const Words& words, int low, int high,
+                                 const Swell& swell) {
     double step = words.size() > 1 ? number(words[1]) : 0.5;
     std::vector<Words> bars(1);
     for (size_t i = 2; i < words.size(); i++)
         words[i] == "|" ? bars.push_back({}) : bars.back().push_back(words[i]);
-    size_t sounding = 0;                           // notes of the last step begin here
+    size_t sounding = 0;                           // index of the first note of the last step
     bool any = false;
     for (int bar = 0; bar * _score.bar < section.beats - HAIR; bar++) {
         const Words& signs = bars[size_t(bar) % bars.size()];
@@ -188,7 +190,8 @@ void ScoreWriter::_write_pattern(const Section& section, Part& part, const Words
                 for (char sign : signs[i]) {
                     int midi = _pattern_tone(sign, _score.chord_at(beat), low, high);
                     if (midi >= 0)
-                        part.notes.push_back({.beat = beat, .beats = step, .midi = midi, .strength = swell.at(beat) * (accent ? 1.2f : 1),
+                        part.notes.push_back({.beat = beat, .beats = step, .midi = midi,
+                                              .strength = swell.at(beat) * (accent ? 1.2f : 1),
                                               .accent = accent, .cut = signs[i].find('^') != std::string::npos});
                 }
             }
@@ -201,7 +204,7 @@ int ScoreWriter::_degree(int degree, int sharp) const {
     return _score.tonic + 12 * octave + _score.mode[size_t(degree - 7 * octave)] + sharp;
 }
 
-// "$night+2~*2": a motif moved in the scale, upside down, slower.
+// "$night+2~*2": a motif, moved in the scale, inverted, slower.
 void ScoreWriter::_write_motif(Part& part, const std::string& word, double& beat, int& last) {
     size_t at = 1;
     while (at < word.size() && std::isalnum(word[at]))
@@ -236,11 +239,12 @@ void ScoreWriter::_write_motif(Part& part, const std::string& word, double& beat
     }
 }
 
-void ScoreWriter::_write_melody(const Section& section, Part& part, const Words& words, int low, int high, const Swell& swell) {
+void ScoreWriter::_write_melody(const Section& section, Part& part, const Words& words, int low, int high,
+                                const Swell& swell) {
     struct Mark {
         double beat;
         float strength;
-        bool moves;                                // towards the next mark
+        bool moves;                                // changes gradually until the next mark
     };
     std::vector<Mark> marks = {{section.start, swell.from, swell.moves}};
     double beats = 1, beat = section.start;
@@ -253,7 +257,8 @@ void ScoreWriter::_write_melody(const Section& section, Part& part, const Words&
     for (std::string word : words) {
         if (word == "|") {
             if (!bar_is_full())
-                give_up(part.name + ": bar " + std::to_string(int((beat - section.start) / _score.bar) + 1) + " of section " + section.name + " has the wrong length");
+                give_up(part.name + ": bar " + std::to_string(int((beat - section.start) / _score.bar) + 1) +
+                        " of section " + section.name + " has the wrong length");
         } else if (dynamic(word) > 0) {
             marks.push_back({beat, dynamic(word), false});
         } else if (word == "<" || word == ">") {
@@ -292,13 +297,14 @@ void ScoreWriter::_write_melody(const Section& section, Part& part, const Words&
             mark++;
         float strength = marks[mark].strength;
         if (marks[mark].moves && mark + 1 < marks.size())
-            strength += (marks[mark + 1].strength - strength) * float((note.beat - marks[mark].beat) / (marks[mark + 1].beat - marks[mark].beat));
+            strength += (marks[mark + 1].strength - strength) *
+                        float((note.beat - marks[mark].beat) / (marks[mark + 1].beat - marks[mark].beat));
         note.strength = std::min(1.0f, strength * (note.accent ? 1.2f : 1));
     }
     _shape_phrases(part, first);
 }
 
-// A letter near the last note, a letter with its octave, or a degree of the key.
+// A note is a letter near the last note, a letter with an octave, or a degree of the key.
 int ScoreWriter::_read_note(const std::string& word, int last, double beats) {
     if (!std::isalpha(word[0])) {
         Step step = read_step(word, beats);
@@ -311,15 +317,17 @@ int ScoreWriter::_read_note(const std::string& word, int last, double beats) {
     return midi;
 }
 
-// Each phrase rises to its middle and relaxes at its end.
+// Each phrase becomes louder towards its middle and softer at its end.
 void ScoreWriter::_shape_phrases(Part& part, size_t first) {
     for (size_t from = first; from < part.notes.size();) {
         size_t to = from + 1;
-        while (to < part.notes.size() && part.notes[to].beat <= part.notes[to - 1].beat + part.notes[to - 1].beats + 0.01)
+        while (to < part.notes.size() &&
+               part.notes[to].beat <= part.notes[to - 1].beat + part.notes[to - 1].beats + 0.01)
             to++;
         double start = part.notes[from].beat, beats = part.notes[to - 1].beat + part.notes[to - 1].beats - start;
         for (; from < to; from++)
             if (beats >= _score.bar)
-                part.notes[from].strength *= float(0.93 + 0.13 * std::sin(PI * std::min(1.0, (part.notes[from].beat - start) / beats * 1.15)));
+                part.notes[from].strength *= float(
+                    0.93 + 0.13 * std::sin(PI * std::min(1.0, (part.notes[from].beat - start) / beats * 1.15)));
     }
 }

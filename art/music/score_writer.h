@@ -1,14 +1,14 @@
 #pragma once
 #include "art/music/score_words.h"
 
-// Turns the lines of a score that was read into notes: chords and time first, then each part.
+// Turns the parsed lines of a score into notes: first chords and time, then each part.
 class ScoreWriter {
 public:
     explicit ScoreWriter(Score& score) : _score(score) {}
     void write();
 
 private:
-    // Strength along a section: "MP", or "P<F" from its start to its end.
+    // Dynamics of a part along a section: "MP", or "P<F" for a gradual change.
     struct Swell {
         float from = 0.62f, to = 0.62f;
         double start = 0, beats = 1;

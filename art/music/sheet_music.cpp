@@ -5,8 +5,8 @@
 #include <cstdio>
 #include <cstdlib>
 
-// sheet_music SCORE.txt OUT.png: the notes of all parts in colours over the spectrum and the wave, and
-// how clearly the lead stands out.
+// sheet_music SCORE.txt OUT.png: draws the notes of all parts in colours over the spectrum and the
+// waveform, and reports how clearly the melody stands out.
 using painter::Picture;
 
 namespace {
@@ -33,7 +33,7 @@ double energy(const Ring& ring, double from, double to, double hz) {
     return sum;
 }
 
-// In the lead's own first four partials: how many dB is it above all others together?
+// Reports by how many dB the melody is louder than all other parts together, at its own first four partials.
 void tell_lead(const Score& score, const std::vector<Ring>& parts, size_t index) {
     Ring others(parts[0].length());
     for (size_t p = 0; p < parts.size(); p++)
@@ -44,7 +44,8 @@ void tell_lead(const Score& score, const std::vector<Ring>& parts, size_t index)
     std::vector<double> clear;
     std::string weak;
     for (const Note& note : score.parts[index].notes) {
-        double from = score.seconds(note.beat) + 0.08, to = std::max(from + 0.05, score.seconds(note.beat + note.beats) - 0.03);
+        double from = score.seconds(note.beat) + 0.08,
+               to = std::max(from + 0.05, score.seconds(note.beat + note.beats) - 0.03);
         double own = 0, rest = 0;
         for (int partial = 1; partial <= 4; partial++) {
             double hz = 440 * std::exp2((note.midi - 69) / 12.0) * partial;
@@ -58,7 +59,8 @@ void tell_lead(const Score& score, const std::vector<Ring>& parts, size_t index)
     if (clear.empty())
         return;
     std::sort(clear.begin(), clear.end());
-    std::printf("  lead %-6s %.1f dB above the rest, a tenth of its notes under %.1f; weak in bars%s\n", score.parts[index].name.c_str(),
+    std::printf("  lead %-6s %.1f dB above the rest, a tenth of its notes under %.1f; weak in bars%s\n",
+                score.parts[index].name.c_str(),
                 clear[clear.size() / 2], clear[clear.size() / 10], weak.empty() ? ": none" : weak.c_str());
 }
 
@@ -80,7 +82,8 @@ int main(int argc, char** argv) {
         parts.push_back(play_alone(score, i));
     Ring ring = perform(score);
     double seconds = double(ring.length()) / MUSIC_RATE;
-    std::printf("%s: %.1f s, %.0f bars, %.1f LUFS\n", score.name.c_str(), seconds, score.beats() / score.bar, loudness(ring));
+    std::printf("%s: %.1f s, %.0f bars, %.1f LUFS\n", score.name.c_str(), seconds, score.beats() / score.bar,
+                loudness(ring));
     for (size_t i = 0; i < parts.size(); i++)
         if (score.parts[i].leads)
             tell_lead(score, parts, i);
@@ -88,7 +91,8 @@ int main(int argc, char** argv) {
     Picture sheet(WIDTH, ROLL + SPECTRUM_ROWS * 2 + WAVE, {12, 10, 18, 255});
     for (size_t p = 0; p < score.parts.size(); p++)
         for (const Note& note : score.parts[p].notes)
-            fill(sheet, score.seconds(note.beat) / seconds * WIDTH, score.seconds(note.beat + note.beats) / seconds * WIDTH - 1,
+            fill(sheet, score.seconds(note.beat) / seconds * WIDTH,
+                 score.seconds(note.beat + note.beats) / seconds * WIDTH - 1,
                  ROLL - (note.midi - 22) * 4, 3, COLOURS[p % 10]);
     const uint8_t bar[3] = {60, 55, 80};
     for (const Section& section : score.sections)
@@ -100,7 +104,8 @@ int main(int argc, char** argv) {
     for (int x = 0; x < WIDTH; x++) {
         for (int row = 0; row < SPECTRUM_ROWS; row++) {
             double level = std::clamp((spectrum[size_t(x)][size_t(row)] + 20) / 65, 0.0f, 1.0f);
-            const uint8_t colour[3] = {uint8_t(255 * std::min(1.0, level * 1.4)), uint8_t(255 * level * level), uint8_t(255 * std::pow(level, 4) + 30 * level)};
+            const uint8_t colour[3] = {uint8_t(255 * std::min(1.0, level * 1.4)), uint8_t(255 * level * level),
+                                       uint8_t(255 * std::pow(level, 4) + 30 * level)};
             fill(sheet, x, x + 1, ROLL + (SPECTRUM_ROWS - 1 - row) * 2, 2, colour);
         }
         float most = 0;

@@ -2,13 +2,13 @@
 
 #include <map>
 
-// Plucked strings, bells and drums: a blow, and what rings after it.
+// Plucked strings, bells and drums: an impact, and the ringing after it.
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
 
 struct String {
-    double t60, bright, place, cents;      // s at g3; 0 to 1; where it is plucked; between its two strings
+    double t60, bright, place, cents; // s at g3; 0 to 1; position where it is plucked; cents between its two strings
 };
 const std::map<std::string, String> STRINGS = {
     {"lute",   {2.6, .44, .15, 2.5}},
@@ -21,7 +21,7 @@ struct Mode {
 };
 struct Body {
     std::vector<Mode> modes;
-    double beat, click, soft, attack;      // Hz; ; how much duller when soft; s
+    double beat, click, soft, attack;      // Hz; ; how much duller when played softly; s
 };
 const std::map<std::string, Body> BODIES = {
     {"bell", {{{.5, .55, 7}, {1, .9, 5}, {1.189, .42, 3.6}, {1.5, .22, 2.4}, {2, .85, 2.8}, {2.51, .22, 1.2}, {2.66, .2, 1.1}, {3.01, .28, .9}, {4.16, .18, .5}, {5.43, .12, .3}},
@@ -33,7 +33,7 @@ const std::map<std::string, Body> BODIES = {
 };
 
 struct Skin {
-    double hz, drop, drop_s, t60;          // pitch, how far it falls and how fast, length
+    double hz, drop, drop_s, t60;          // Hz; how far and how fast the pitch falls; length
     double noise, noise_hz, noise_s;
     double stick, stick_hz, drive;
 };
@@ -47,14 +47,15 @@ const std::map<std::string, Skin> SKINS = {
 
 float loudness(float strength, float power = 1.6f) { return std::pow(strength / 0.62f, power); }
 
-// A burst of noise runs round a loop as long as the string and loses its edge on the way.
+// A burst of noise circulates in a delay line as long as the string, and loses its high frequencies.
 void pluck(const String& string, const Tone& tone, Dice& dice, Ring& ring) {
     double hz = 440 * std::exp2((tone.midi - 69) / 12.0), t60 = string.t60 * std::pow(196 / hz, 0.35);
     size_t length = size_t(std::min(t60 * 1.1, tone.seconds + 0.6) * RATE);
     Wave wave(length);
     for (int twin = 0; twin < 2; twin++) {
         double own = hz * std::exp2((twin ? 1 : -1) * string.cents / 2400);
-        double loss = (0.5 - 0.32 * string.bright - 0.1 * tone.strength * string.bright) * std::min(1.0, std::pow(200 / hz, 0.8));
+        double loss = (0.5 - 0.32 * string.bright - 0.1 * tone.strength * string.bright) *
+                      std::min(1.0, std::pow(200 / hz, 0.8));
         double period = RATE / own - loss;
         int line = int(period - 0.4);
         double part = period - line;
@@ -63,7 +64,8 @@ void pluck(const String& string, const Tone& tone, Dice& dice, Ring& ring) {
         Wave blow(size_t(line), 0), memory(size_t(line), 0);
         float low = 0;
         for (int i = 0; i < line; i++) {
-            double triangle = i < line * string.place ? i / (line * string.place) : 1 - (i - line * string.place) / (line * (1 - string.place));
+            double triangle = i < line * string.place ? i / (line * string.place)
+                                                      : 1 - (i - line * string.place) / (line * (1 - string.place));
             low += soft * float(dice.both() * 0.75 + (triangle - 0.5) * 1.3 - low);
             blow[size_t(i)] = low;
         }
@@ -92,7 +94,8 @@ void pluck(const String& string, const Tone& tone, Dice& dice, Ring& ring) {
             wave[i] += x * share;
         }
     }
-    float gain = loudness(tone.strength) * 0.8f * float(std::pow(hz / 220, 0.3)), ring_on = 1, damp = float(std::exp(-1 / (0.11 * RATE)));
+    float gain = loudness(tone.strength) * 0.8f * float(std::pow(hz / 220, 0.3)), ring_on = 1,
+          damp = float(std::exp(-1 / (0.11 * RATE)));
     Filter nail;
     nail.set(3400, 0.7, RATE);
     for (size_t i = 0; i < length; i++) {
@@ -101,7 +104,8 @@ void pluck(const String& string, const Tone& tone, Dice& dice, Ring& ring) {
         float x = wave[i] * gain * ring_on * std::min(1.0f, float(i) / 30) * std::min(1.0f, float(length - i) / 1500);
         if (i < 650) {
             nail.run(float(dice.both()));
-            x += nail.band * gain * (0.10f + 0.22f * float(string.bright)) * tone.strength * std::min(1.0f, float(i) / 22) * std::exp(-float(i) / 110);
+            x += nail.band * gain * (0.10f + 0.22f * float(string.bright)) * tone.strength *
+                 std::min(1.0f, float(i) / 22) * std::exp(-float(i) / 110);
         }
         wave[i] = x * 0.7071f;
     }
@@ -124,9 +128,11 @@ void strike(const Body& body, const Tone& tone, Dice& dice, Ring& ring) {
         for (int twin = 0; twin < 2; twin++) {
             double turn = 2 * PI * (hz * mode.ratio + (twin ? 0.5 : -0.5) * body.beat * (1 + mode.ratio * 0.3)) / RATE;
             double fall = std::exp(-6.9 / (mode.t60 * longer * RATE)), phase = dice.real() * 0.6;
-            double attack = body.attack * (body.attack > 0.01 ? 1 + 5 * mode.ratio / 6 : 1), rise = 1 - std::exp(-1 / (attack * RATE)), open = 0;
-            // A sine that shrinks: two multiplications a sample.
-            double c1 = 2 * fall * std::cos(turn), c2 = fall * fall, y1 = std::sin(phase - turn) / fall, y2 = std::sin(phase - 2 * turn) / (fall * fall);
+            double attack = body.attack * (body.attack > 0.01 ? 1 + 5 * mode.ratio / 6 : 1),
+                   rise = 1 - std::exp(-1 / (attack * RATE)), open = 0;
+            // A decaying sine, calculated with two multiplications per sample.
+            double c1 = 2 * fall * std::cos(turn), c2 = fall * fall, y1 = std::sin(phase - turn) / fall,
+                   y2 = std::sin(phase - 2 * turn) / (fall * fall);
             float to_left = float(level * (twin ? 0.82 : 0.57)), to_right = float(level * (twin ? 0.57 : 0.82));
             for (size_t i = 0; i < end; i++) {
                 double y = c1 * y1 - c2 * y2;
@@ -166,7 +172,8 @@ void beat(const Skin& skin, const Tone& tone, Dice& dice, Ring& ring) {
         falls[k] = float(std::exp(-6.9 / (RATE * skin.t60 * (k ? 0.62 / RATIOS[k] : 1))));
     }
     auto fading = [](double seconds) { return float(std::exp(-1 / (RATE * seconds))); };
-    float bent = 1, hiss = 1, tap = 1, bend_fall = fading(skin.drop_s), hiss_fall = fading(skin.noise_s), tap_fall = fading(0.004);
+    float bent = 1, hiss = 1, tap = 1, bend_fall = fading(skin.drop_s), hiss_fall = fading(skin.noise_s),
+          tap_fall = fading(0.004);
     Filter skin_noise, stick;
     skin_noise.set(skin.noise_hz * (0.7 + strength * 0.6), 0.7, RATE);
     stick.set(skin.stick_hz, 1.5, RATE);
@@ -187,11 +194,14 @@ void beat(const Skin& skin, const Tone& tone, Dice& dice, Ring& ring) {
         if (hiss > 1e-4f) {
             skin_noise.run(noise);
             stick.run(noise);
-            x += float(skin.noise) * 2.2f * (shaken ? skin_noise.band * std::min(1.0f, float(i) / float(0.018 * RATE)) : skin_noise.low) * hiss * (0.5f + strength * 0.8f);
+            x += float(skin.noise) * 2.2f *
+                 (shaken ? skin_noise.band * std::min(1.0f, float(i) / float(0.018 * RATE)) : skin_noise.low) * hiss *
+                 (0.5f + strength * 0.8f);
             x += float(skin.stick) * stick.band * tap * strength * 2;
         }
         float drive = float(skin.drive);
-        wave[i] = soft(x * drive) / drive * gain * std::min(1.0f, float(i) / 18) * std::min(1.0f, float(length - i) / 1500);
+        wave[i] = soft(x * drive) / drive * gain * std::min(1.0f, float(i) / 18) *
+                  std::min(1.0f, float(length - i) / 1500);
     }
     ring.add(tone.at, wave, wave);
 }
@@ -222,7 +232,8 @@ const std::map<std::string, std::vector<Shape>> BODY_SHAPES = {
 };
 
 Biquad filter_of(const Shape& shape) {
-    double turn = 2 * PI * shape.hz / RATE, c = std::cos(turn), alpha = std::sin(turn) / (2 * shape.q), a = std::pow(10, shape.db / 40), a0 = 1;
+    double turn = 2 * PI * shape.hz / RATE, c = std::cos(turn), alpha = std::sin(turn) / (2 * shape.q),
+           a = std::pow(10, shape.db / 40), a0 = 1;
     Biquad f;
     if (shape.kind == 'p') {
         a0 = 1 + alpha / a;
@@ -284,8 +295,8 @@ void play_tone(const std::string& instrument, const Tone& tone, Dice dice, Ring&
 
 const std::vector<Shape>& body_of(const std::string& instrument) { return BODY_SHAPES.at(instrument); }
 
-// Runs over the end first, so that the filters know at the start what came before. All filters and
-// both sides in one pass: they don't wait for each other, which makes it twice as fast.
+// Filters the end of the loop first, so that the filters start with the right state. All filters
+// and both sides run in one pass, which is twice as fast because they don't depend on each other.
 void shape(Ring& ring, const std::vector<Shape>& shapes) {
     struct Pair {
         Biquad left, right;

@@ -2,12 +2,12 @@
 
 #include <map>
 
-// Bowed, blown and sung: one oscillator for each player of the section, each with its own drift,
-// and a filter that opens with strength.
+// Bowed and blown instruments and voices: one oscillator for each player of the section, each with
+// its own drift, and a filter that opens with the dynamics.
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
-constexpr int BLOCK = 16;                  // samples between two looks at what moves slowly
+constexpr int BLOCK = 16;                  // samples between two updates of slowly changing values
 
 enum Kind { VIOL, CELLO, STRINGS, MARCATO, CHOIR, BRASS, FLUTE, REED, GLASS, ORGAN };
 
@@ -15,7 +15,7 @@ struct Manner {
     Kind kind;
     double attack, release, glide;         // s
     double vibrato_hz, vibrato_cents, vibrato_after;
-    double dip, swell;                     // between two notes; over a long one
+    double dip, swell;                     // reduction between two notes; rise during a long one
     int players;
     double cents, width;
 };
@@ -34,7 +34,7 @@ const std::map<std::string, Manner> MANNERS = {
     {"organ",   {ORGAN,   .05,  .22, .002,  0,    0, 1.0,  .15, .00,  3,  3, .7}},
 };
 
-// A table for the sines that are needed by the million.
+// A table for sines, of which millions are needed.
 struct SineTable {
     float values[4098];
     SineTable() {
@@ -48,7 +48,7 @@ struct SineTable {
     }
 } sine;
 
-// A saw without the harsh mirror images of a digital one.
+// A sawtooth without the aliasing of a simple digital one.
 float saw(double& phase, double step) {
     phase += step;
     if (phase >= 1)
@@ -64,7 +64,7 @@ float saw(double& phase, double step) {
     return float(2 * phase - 1 - bend);
 }
 
-struct Course {                            // of a phrase, for each sample
+struct Course {                            // values of a phrase, for each sample
     std::vector<float> midi, strength, vibrato;
     double start = 0;                      // s
     size_t length() const { return midi.size(); }
@@ -79,8 +79,10 @@ Course follow(const Manner& manner, const std::vector<Tone>& phrase, Dice& dice)
     course.strength.resize(length);
     course.vibrato.resize(length);
     auto pace = [](double seconds) { return 1 - std::exp(-1 / (seconds * RATE)); };
-    double glide = pace(manner.glide), rise = pace(manner.attack * 0.45), fall = pace(manner.release * 0.6), mend = pace(0.05);
-    double midi = phrase[0].midi - (manner.kind == BRASS ? 0.35 : 0), first = 0, second = 0, sway = 0, sway_to = 0, wanted = 0, vibrato = 0;
+    double glide = pace(manner.glide), rise = pace(manner.attack * 0.45), fall = pace(manner.release * 0.6),
+           mend = pace(0.05);
+    double midi = phrase[0].midi - (manner.kind == BRASS ? 0.35 : 0), first = 0, second = 0, sway = 0, sway_to = 0,
+           wanted = 0, vibrato = 0;
     size_t k = 0;
     for (size_t i = 0; i < length; i++) {
         if (i % BLOCK == 0) {
@@ -91,7 +93,8 @@ Course follow(const Manner& manner, const std::vector<Tone>& phrase, Dice& dice)
             double since = std::max(0.0, t - (tone.at - manner.attack * (k ? 0.3 : 0.5)));
             wanted = t < end - manner.release * 0.25 ? tone.strength : 0;
             if (tone.seconds > 0.9)
-                wanted *= 1 - manner.swell * 0.5 + manner.swell * 1.2 * std::sin(PI * std::pow(std::min(1.0, since / tone.seconds), 0.8));
+                wanted *= 1 - manner.swell * 0.5 +
+                          manner.swell * 1.2 * std::sin(PI * std::pow(std::min(1.0, since / tone.seconds), 0.8));
             if (k)
                 wanted *= 1 - manner.dip * std::exp(-since / 0.045);
             if (tone.accent)
@@ -117,9 +120,12 @@ void add_player(const Manner& manner, const Course& course, int index, Dice& dic
     double phase = dice.real(), second_phase = phase + 0.31, sway = dice.real(), tremble = dice.real();
     second_phase -= std::floor(second_phase);
     double hz = manner.vibrato_hz * (1 + 0.08 * dice.both()), drift = 0, drift_to = 0;
-    double cents = players > 1 ? manner.cents * (2.0 * index / (players - 1) - 1) + dice.both() * manner.cents * 0.25 : 0;
-    double side = players > 1 ? manner.width * (2.0 * ((index * 2 + index / ((players + 1) / 2)) % players) / (players - 1) - 1) : 0;
-    // Below e3 one player in the middle leads: equal ones would make the bass come and go.
+    double cents = players > 1 ? manner.cents * (2.0 * index / (players - 1) - 1) + dice.both() * manner.cents * 0.25
+                               : 0;
+    double side = players > 1
+                      ? manner.width * (2.0 * ((index * 2 + index / ((players + 1) / 2)) % players) / (players - 1) - 1)
+                      : 0;
+    // Below e3 one player in the middle dominates. Equal players would make the bass fade in and out.
     double deep = 1 - std::clamp((course.midi[0] - 40) / 16.0, 0.0, 1.0);
     bool leads = index == players / 2;
     double weight = players > 2 ? (leads ? 1 + 1.3 * deep : 1 - 0.6 * deep) : 1;
@@ -151,11 +157,14 @@ void add_player(const Manner& manner, const Course& course, int index, Dice& dic
                 phase -= 1;
             float s = sine.at(phase), c = sine.at(phase + 0.25), twice = 2 * s * c, thrice = s * (3 - 4 * s * s);
             if (manner.kind == FLUTE)
-                x = s + twice * (0.16f + 0.45f * strength) + thrice * (0.05f + 0.22f * strength) + 2 * twice * (1 - 2 * s * s) * 0.10f * strength;
+                x = s + twice * (0.16f + 0.45f * strength) + thrice * (0.05f + 0.22f * strength) +
+                    2 * twice * (1 - 2 * s * s) * 0.10f * strength;
             else if (manner.kind == GLASS)
-                x = s + 0.22f * twice + 0.14f * thrice + 0.07f * sine.at(phase * 5) + 0.05f * sine.at(phase * 7) + 0.03f * sine.at(phase * 11);
+                x = s + 0.22f * twice + 0.14f * thrice + 0.07f * sine.at(phase * 5) + 0.05f * sine.at(phase * 7) +
+                    0.03f * sine.at(phase * 11);
             else
-                x = 0.8f * s + 0.6f * twice + 0.32f * thrice + 0.42f * 2 * twice * (1 - 2 * s * s) + 0.18f * sine.at(phase * 6) + 0.2f * sine.at(phase * 8);
+                x = 0.8f * s + 0.6f * twice + 0.32f * thrice + 0.42f * 2 * twice * (1 - 2 * s * s) +
+                    0.18f * sine.at(phase * 6) + 0.2f * sine.at(phase * 8);
         } else if (manner.kind == REED) {
             x = saw(phase, step) - 0.75f * saw(second_phase, step);
         } else {
@@ -170,7 +179,7 @@ void add_player(const Manner& manner, const Course& course, int index, Dice& dic
     }
 }
 
-// What string, lips, throat or pipe make of the raw tone. One channel at a time.
+// Shapes the raw tone like the string, lips, throat or pipe of the instrument. One channel at a time.
 class Timbre {
 public:
     Timbre(Kind kind, const Course& course) : _kind(kind), _course(course) {}
@@ -202,12 +211,13 @@ private:
         switch (_kind) {
             case VIOL: case CELLO: case STRINGS: case MARCATO: {
                 double open = _kind == STRINGS ? 700 + hz * 1.5 + 4600 * strength * strength
-                            : _kind == MARCATO ? 500 + hz * 2 + 5200 * strength * strength : 900 + hz * 2 + 6000 * strength * strength;
+                            : _kind == MARCATO ? 500 + hz * 2 + 5200 * strength * strength
+                            : 900 + hz * 2 + 6000 * strength * strength;
                 _f[0].set(open, 0.65, RATE);
                 _noise.set(_kind == STRINGS ? 1500 : 2300, 0.8, RATE);
                 break;
             }
-            case CHOIR: {                              // from oo to ah as it grows louder
+            case CHOIR: {                              // from "oo" to "ah" as it gets louder
                 double ah = std::clamp((strength - 0.25) / 0.5, 0.0, 1.0);
                 _f[0].set(340 + 330 * ah, 4.5, RATE);
                 _f[1].set(780 + 340 * ah, 7, RATE);
@@ -245,7 +255,8 @@ private:
         switch (_kind) {
             case VIOL: case CELLO: case STRINGS: case MARCATO:
                 _noise.run(noise);
-                _f[0].run(x + _noise.band * (_kind == STRINGS ? 0.05f : 0.07f) * (0.6f + 0.6f * std::max(0.0f, strength - 0.2f)));
+                _f[0].run(x + _noise.band * (_kind == STRINGS ? 0.05f : 0.07f) *
+                                  (0.6f + 0.6f * std::max(0.0f, strength - 0.2f)));
                 return _f[0].low;
             case CHOIR: {
                 float in = x + noise * 0.055f * (0.4f + strength), sum = 0;
@@ -299,7 +310,7 @@ void play_phrase(const std::string& instrument, const std::vector<Tone>& phrase,
     for (Wave* wave : {&left, &right})
         for (float& x : *wave)
             x *= norm;
-    Timbre(manner.kind, course).run(left, dice);       // the same breath on both sides
+    Timbre(manner.kind, course).run(left, dice);       // the same breath noise on both sides
     Timbre(manner.kind, course).run(right, dice);
     ring.add(course.start, left, right);
 }

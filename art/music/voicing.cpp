@@ -5,11 +5,11 @@
 #include <cstdlib>
 #include <set>
 
-// A held part takes over each chord as singers would: every way to lay out each chord gets a price,
-// so does every step from one to the next, and the cheapest way round the whole loop is sung.
+// Chooses the notes of held chords. Every way to arrange a chord has a price, and so has every step
+// from one arrangement to the next. The cheapest path around the whole loop is used.
 namespace {
 
-using Layout = std::vector<int>;           // notes, upwards
+using Layout = std::vector<int>;           // notes, from low to high
 
 struct Choices {
     const Chord* chord;
@@ -100,7 +100,7 @@ Choices choices_for(const Chord& chord, const Held& held, const std::vector<Note
     return at;
 }
 
-// Goes round the loop twice, so that its end leads into its start.
+// Goes around the loop twice, so that its end leads into its start.
 std::vector<size_t> cheapest_way(const std::vector<Choices>& steps) {
     size_t count = steps.size();
     std::vector<std::vector<double>> price(2 * count);
@@ -113,7 +113,8 @@ std::vector<size_t> cheapest_way(const std::vector<Choices>& steps) {
             const Choices& before = steps[(i - 1) % count];
             double best = 1e9;
             for (size_t k = 0; k < before.layouts.size(); k++) {
-                double all = price[i - 1][k] + step_price(before.layouts[k], to.layouts[j], before.chord->bass, to.chord->bass);
+                double all = price[i - 1][k] +
+                             step_price(before.layouts[k], to.layouts[j], before.chord->bass, to.chord->bass);
                 if (all < best) {
                     best = all;
                     from[i][j] = k;
@@ -146,14 +147,15 @@ void voice_held_chords(Score& score, const std::vector<Held>& held) {
         if (steps.empty())
             continue;
         std::vector<size_t> way = cheapest_way(steps);
-        std::vector<int> last(12, -1);                 // the note that each voice sang last
+        std::vector<int> last(12, -1);                 // last note of each voice
         for (size_t i = 0; i < steps.size(); i++) {
             const Chord& chord = *steps[i].chord;
             const Held& span = *steps[i].held;
-            float strength = span.start + (span.end - span.start) * float((chord.beat - span.from) / (span.to - span.from));
+            float strength = span.start +
+                             (span.end - span.start) * float((chord.beat - span.from) / (span.to - span.from));
             const Layout& layout = steps[i].layouts[way[i]];
             for (size_t voice = 0; voice < layout.size(); voice++) {
-                if (last[voice] >= 0) {                // a common tone is held on
+                if (last[voice] >= 0) {                // a tone that both chords have is held
                     Note& before = part.notes[size_t(last[voice])];
                     if (before.midi == layout[voice] && std::fabs(before.beat + before.beats - chord.beat) < 1e-6
                         && before.beats < 2.1 * score.bar && std::fabs(before.strength - strength) < 0.12) {

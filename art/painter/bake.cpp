@@ -31,7 +31,8 @@ std::vector<std::function<void()>>& declarations() {
 }
 
 bool good_name(const std::string& path) {
-    if (!path.starts_with("assets/") || !(path.ends_with(".png") || path.ends_with(".json")) || path.find("//") != path.npos)
+    if (!path.starts_with("assets/") || !(path.ends_with(".png") || path.ends_with(".json")) ||
+        path.find("//") != path.npos)
         return false;
     return path.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_-./") == path.npos;
 }
@@ -54,7 +55,7 @@ bool write_text(const std::string& text, const std::string& path) {
     return out.good() && !ignored;
 }
 
-// Paints all and returns the complaints, each with its file and line. `full`: the disk takes no more.
+// Paints all images and returns their faults, each with file and line. `full` is set when the disk is full.
 std::string bake_all(const std::string& packed, std::set<std::string>& done, std::atomic<bool>& full) {
     for (auto& declare : declarations())
         declare();
@@ -65,7 +66,8 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done, std
     for (const Entry& e : entries())
         if (!good_name(e.path) || !names.insert(e.path).second)
             complaints += text("{}:{}: {}: {}\n", e.origin.file, e.origin.line, e.path,
-                                      good_name(e.path) ? "painted twice" : "a name is assets/... in small letters and ends in .png or .json");
+                               good_name(e.path) ? "painted twice"
+                                                 : "a name is assets/... in small letters and ends in .png or .json");
     auto work = [&] {
         for (size_t i; (i = next++) < entries().size();) {
             const Entry& e = entries()[i];
@@ -73,7 +75,8 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done, std
                 continue;
             std::string file = packed + "/" + e.path, written = e.write ? e.write() : "";
             Picture picture = e.paint ? e.paint() : Picture();
-            if (e.paint && (picture.width() == 0 || (e.width && (picture.width() != e.width || picture.height() != e.height))))
+            if (e.paint &&
+                (picture.width() == 0 || (e.width && (picture.width() != e.width || picture.height() != e.height))))
                 fault(text("is {} x {}, must be {} x {}", picture.width(), picture.height(), e.width, e.height));
             std::string faults = take_faults();
             if (faults.empty() && !(e.write ? write_text(written, file) : write_png(picture, file)))
@@ -117,7 +120,8 @@ void add_strip(std::string path, int width, int height, int frames, PaintFrame p
         for (int i = 0; i < frames; i++) {
             painted.push_back(paint(i));
             if (painted[i].width() != width || painted[i].height() != height)
-                fault(text("frame {} is {} x {}, must be {} x {}", i, painted[i].width(), painted[i].height(), width, height));
+                fault(text("frame {} is {} x {}, must be {} x {}", i, painted[i].width(), painted[i].height(), width,
+                           height));
         }
         return strip(painted);
     };
@@ -126,9 +130,8 @@ void add_strip(std::string path, int width, int height, int frames, PaintFrame p
 
 }
 
-// bake GROUP PACKED: paints the group's pictures into the packed folder. Complaints go to
-// .baked/GROUP.faults, which the build reads at its end, so that one bad picture keeps no other
-// group from being baked.
+// bake GROUP PACKED: paints the images of the group into the packed folder. Faults are written to
+// .baked/GROUP.faults, which the build reads at its end, so a fault in one group doesn't stop the others.
 int main(int argc, char** argv) {
     if (argc < 3)
         return std::fputs("usage: bake GROUP PACKED\n", stderr), 2;
@@ -142,10 +145,11 @@ int main(int argc, char** argv) {
     std::fputs(complaints.c_str(), stderr);
     if (full)
         return 1;                                   // the next build tries again
-    for (const std::string& path : before) {        // a picture that moved to another group is that group's now
+    for (const std::string& path : before) {        // an image that was moved to another group must not be deleted
         bool others = false;
         for (const auto& entry : std::filesystem::directory_iterator(packed + "/.baked", ignored))
-            others |= entry.path().extension() == ".list" && entry.path() != notes + ".list" && painter::read_list(entry.path()).count(path);
+            others |= entry.path().extension() == ".list" && entry.path() != notes + ".list" &&
+                      painter::read_list(entry.path()).count(path);
         if (!path.empty() && !done.count(path) && !others)
             std::filesystem::remove(packed + "/" + path, ignored);
     }

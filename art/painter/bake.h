@@ -9,14 +9,14 @@
 #include "art/painter/sprite.h"
 #include "art/painter/text.h"
 
-// Declares a picture under the name by which the game asks for it, with the size it must have:
+// Declares an image with the path under which the game loads it, and its size:
 //
 //     PICTURE("assets/placeholder/monsters/imp.png", 24, 20) {
 //         return figure(IMP, {"imp", "bone"});
 //     }
 //
-// STRIP also takes a number of frames, paints each with its number in `frame` and sets them side
-// by side; the size is that of one frame. PICTURES runs a piece of code that adds many by table:
+// STRIP also takes a number of frames. It paints each frame with its number in `frame`, and places them
+// side by side; the size is that of one frame. PICTURES runs code that adds many images from a table:
 //
 //     PICTURES {
 //         for (const Gem& gem : GEMS)
@@ -31,22 +31,24 @@ namespace painter {
 using Paint = std::function<Picture()>;
 using PaintFrame = std::function<Picture(int frame)>;
 
-// Where in the sources a picture is declared; complaints begin with it.
+// The place in the source where an image is declared. Error messages begin with it.
 struct Origin {
     const char* file = "";
     int line = 0;
 };
 
-// A size of 0 x 0 leaves the size to the picture, where the game takes it as it comes.
-void add_picture(std::string path, int width, int height, Paint paint, Origin origin = {__builtin_FILE(), __builtin_LINE()});
+// With a size of 0 x 0 the image can have any size.
+void add_picture(std::string path, int width, int height, Paint paint,
+                 Origin origin = {__builtin_FILE(), __builtin_LINE()});
 void add_strip(std::string path, int width, int height, int frames, PaintFrame paint,
                Origin origin = {__builtin_FILE(), __builtin_LINE()});
-// A picture of the same group, painted once more: for those that are made from another one.
+// Paints another image of the same group once more, for images that are derived from it.
 Picture painted(std::string_view path);
-// A text that belongs to the pictures, such as the catalogue of a tile set.
-void add_text(std::string path, std::function<std::string()> write, Origin origin = {__builtin_FILE(), __builtin_LINE()});
+// Adds a text file that belongs to the images, such as the catalogue of a tile set.
+void add_text(std::string path, std::function<std::string()> write,
+              Origin origin = {__builtin_FILE(), __builtin_LINE()});
 
-// Runs once all sources of the group have said what they have.
+// Runs `declare` when all sources of the group have been initialised.
 struct Declared {
     explicit Declared(std::function<void()> declare);
 };

@@ -5,7 +5,7 @@
 
 namespace painter {
 
-// Chance that always falls the same way, so that a picture only changes with its source.
+// A random generator with a fixed seed, so that an image only changes when its source does.
 class Dice {
 public:
     explicit Dice(uint64_t seed) : _state(seed * 0x9e3779b97f4a7c15 + 0x1234567) { next(); next(); }
@@ -27,11 +27,11 @@ private:
     uint64_t _state;
 };
 
-// 0 to 1, the same for the same place.
+// Random value from 0 to 1, always the same for the same position.
 double grain(int x, int y, int seed = 0);
-// Soft hills of about one unit, 0 to 1; repeats every `period` units in both directions.
+// Smooth noise from 0 to 1 with hills about one unit wide; repeats every `period` units in both directions.
 double hills(double x, double y, int period, int seed = 0);
-// The 4 x 4 ordered pattern, 0 to 1: `value > ordered(x, y)` dithers.
+// Threshold of a 4 x 4 ordered dither pattern, 0 to 1: paint a pixel where `value > ordered(x, y)`.
 double ordered(int x, int y);
 
 }

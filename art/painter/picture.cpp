@@ -92,7 +92,7 @@ Picture strip(const std::vector<Picture>& frames) {
     return out;
 }
 
-// Few pictures have more than 256 colours: with a palette they are smaller, and quicker to read.
+// Few images have more than 256 colours. With a palette the files are smaller and faster to read.
 static bool find_palette(const Picture& picture, std::vector<Colour>& palette, std::vector<uint8_t>& places) {
     std::unordered_map<uint32_t, uint8_t> known;
     for (const Colour& colour : picture.pixels()) {
@@ -124,7 +124,8 @@ bool write_png(const Picture& picture, const std::string& path) {
         image.colormap_entries = png_uint_32(palette.size());
         pixels = places.data();
     }
-    // Several builds may bake at once; a reader must never meet half a file.
+    // Writes to a temporary file first, because several builds may run at once and must never read
+    // an incomplete file.
     std::string half = path + ".new";
     if (!png_image_write_to_file(&image, half.c_str(), 0, pixels, 0, palette.data()))
         return false;

@@ -9,8 +9,8 @@ namespace painter {
 
 class Sprite;
 
-// Plain pixels with alpha: what is written to a file. Bodies and things are drawn as a Sprite,
-// which turns into a Picture by itself; glows, clouds and whole scenes are painted here.
+// An image of plain pixels with alpha, which can be written to a file. Bodies and props are drawn as a
+// `Sprite`, which converts to a `Picture`. Glows, clouds and whole scenes are painted in a `Picture` directly.
 class Picture {
 public:
     Picture() = default;
@@ -25,9 +25,9 @@ public:
     void set(int x, int y, Colour c) { if (inside(x, y)) _px[size_t(y) * _w + x] = c; }
     void blend(int x, int y, Colour c);
 
-    // Lays another picture on this one.
+    // Draws another image on top of this one.
     void put(const Picture& other, int x, int y);
-    // Multiplies what is there with a light: 1 leaves it.
+    // Multiplies a pixel with a light; 1 leaves it unchanged.
     void dim(int x, int y, double r, double g, double b);
 
     Picture crop(int x, int y, int w, int h) const;
@@ -43,7 +43,7 @@ private:
     std::vector<Colour> _px;
 };
 
-// Frames of one size, side by side.
+// Places frames of the same size side by side.
 Picture strip(const std::vector<Picture>& frames);
 
 bool write_png(const Picture& picture, const std::string& path);

@@ -12,13 +12,13 @@ struct Colour {
     bool operator==(const Colour&) const = default;
 };
 
-// What a pixel of a body belongs to. The game moves each in its own way while somebody walks
-// (game/bodies/body_animator.cpp); left and right are those of the picture. It travels in the
-// picture itself: a pixel's opacity is 255 less this number.
+// The part of a body to which a pixel belongs. The game moves each part in its own way when the
+// body walks (game/bodies/body_animator.cpp). Left and right are those of the image. The value is
+// stored in the image: a pixel's opacity is 255 minus this number.
 enum class Limb : int8_t { BODY, ARM, LEFT_LEG, RIGHT_LEG, CLOTH, WING, SOFT };
 
-// One colour of the family: a material and how much light falls on it. Level 0 is the darkest,
-// which also draws the material's outline; 5 is the lightest.
+// A colour of the palette: a material and how much light falls on it. Level 0 is the darkest and
+// also draws the outline; 5 is the lightest.
 struct Tone {
     int8_t ramp = -1;
     int8_t level = 0;
@@ -34,16 +34,17 @@ struct Tone {
 
 constexpr int LEVELS = 6;
 
-// All ramps stand in ramp.cpp, from dark to light: the dark ends lean to violet, the light ones
-// to yellow. An unknown name is a fault of the picture that asks for it.
+// All ramps are in ramp.cpp, from dark to light: the dark ends lean to violet, the light ones to
+// yellow. An unknown name is a fault of the image that is being painted.
 int ramp_of(std::string_view name);
 Tone tone(std::string_view ramp, int level);
 
 Colour mix(Colour a, Colour b, double part_of_b);
 
-// What is wrong with the picture being painted on this thread. The bake prints it with the
-// picture's file and line, and leaves the picture out.
+// Reports a fault of the image that is being painted on this thread. The bake prints it with the
+// image's file and line, and doesn't write the image.
 void fault(std::string text);
+// Returns the errors reported on this thread since the last call.
 std::string take_faults();
 
 }

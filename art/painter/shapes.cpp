@@ -18,7 +18,7 @@ struct Point {
     bool sharp = false;
 };
 
-// "2,4 5,1.6! 8,2.6" and, for strokes, "2,4,1 5,2,.5".
+// Reads "2,4 5,1.6! 8,2.6", or for strokes "2,4,1 5,2,.5".
 std::vector<Point> read_points(std::string_view text) {
     std::vector<Point> points;
     std::string s(text);
@@ -75,7 +75,7 @@ std::vector<double> read_numbers(std::string_view text) {
     return numbers;
 }
 
-// A smooth line through the points (Catmull-Rom); at sharp ones it arrives and leaves straight.
+// A smooth line through the points (Catmull-Rom), with corners at those marked as sharp.
 std::vector<Point> smooth(const std::vector<Point>& p, bool closed, int steps) {
     int n = int(p.size());
     std::vector<Point> out;
@@ -100,7 +100,7 @@ std::vector<Point> smooth(const std::vector<Point>& p, bool closed, int steps) {
     return out;
 }
 
-// The fine grid a shape is filled on, no larger than the shape.
+// The fine grid on which a shape is filled; only as large as the shape.
 class FineGrid {
 public:
     FineGrid(int width, int height, double x0, double y0, double x1, double y1)
@@ -203,7 +203,8 @@ void line(Mask& mask, const std::vector<Point>& points, const Turn& turn) {
         auto [to_x, to_y] = pixel(points[std::min(i + 1, points.size() - 1)]);
         int steps = std::max({std::abs(to_x - x), std::abs(to_y - y), 1});
         for (int k = 0; k <= steps; k++)
-            mask.set(int(std::lround(x + double(to_x - x) * k / steps)), int(std::lround(y + double(to_y - y) * k / steps)));
+            mask.set(int(std::lround(x + double(to_x - x) * k / steps)),
+                     int(std::lround(y + double(to_y - y) * k / steps)));
     }
 }
 
@@ -267,7 +268,8 @@ Mask draw_shapes(int width, int height, std::string_view shapes, const Turn& tur
                 break;
             case 'r':
                 if (std::vector<double> n = read_numbers(shape); n.size() == 4)
-                    fill(one, {{n[0], n[1]}, {n[0] + n[2], n[1]}, {n[0] + n[2], n[1] + n[3]}, {n[0], n[1] + n[3]}}, turn, covered, false);
+                    fill(one, {{n[0], n[1]}, {n[0] + n[2], n[1]}, {n[0] + n[2], n[1] + n[3]}, {n[0], n[1] + n[3]}},
+                         turn, covered, false);
                 else
                     fault("a rectangle needs x,y,width,height");
                 break;
@@ -277,7 +279,8 @@ Mask draw_shapes(int width, int height, std::string_view shapes, const Turn& tur
                     std::vector<Point> ring;
                     for (int i = 0; i < 64; i++) {
                         double u = i * 2 * std::numbers::pi / 64, x = n[2] * std::cos(u), y = n[3] * std::sin(u);
-                        ring.push_back({n[0] + x * std::cos(lean) - y * std::sin(lean), n[1] + x * std::sin(lean) + y * std::cos(lean)});
+                        ring.push_back({n[0] + x * std::cos(lean) - y * std::sin(lean),
+                                        n[1] + x * std::sin(lean) + y * std::cos(lean)});
                     }
                     fill(one, ring, turn, covered, false);
                 } else {

@@ -5,7 +5,7 @@
 
 namespace painter {
 
-// A yes or no for each pixel.
+// A boolean for each pixel.
 class Mask {
 public:
     Mask() = default;
@@ -25,7 +25,7 @@ private:
     std::vector<char> _bits;
 };
 
-// Where following shapes go: the point `from` lands on `to`, turned clockwise and enlarged.
+// A transformation for shapes: rotates clockwise and scales, and moves the point `from` to `to`.
 struct Turn {
     double cos = 1, sin = 0;
     double from_x = 0, from_y = 0, to_x = 0, to_y = 0;
@@ -37,17 +37,17 @@ struct Turn {
 };
 
 // Draws shapes written as text. Coordinates are pixels; pixel i covers i to i+1. Shapes are joined
-// by |, and one that begins with - cuts away what stands before it.
+// by |; a shape that begins with - is cut out of those before it.
 //
 //     2,4 5,1.6! 8,2.6    closed curve through the points; ! makes a sharp corner
-//     p:2,4 5,1 8,2       straight polygon
+//     p:2,4 5,1 8,2       polygon with straight sides
 //     r:2,4,10,6          rectangle: x, y, width, height
 //     e:8,8,5,3,30        ellipse: centre, radii, degrees
-//     l:2,4,1 9,4,.3      stroke through the points with a radius at each
+//     l:2,4,1 9,4,.3      stroke through the points, with a radius at each
 //     k:2,4 9,4 9,8       line one pixel wide
 //     d:2,4 5,6           single pixels
 //
-// Shapes are drawn at eight times the size and kept where `covered` of a pixel is filled.
+// Shapes are drawn at eight times the size. A pixel is kept if at least `covered` of it is filled.
 Mask draw_shapes(int width, int height, std::string_view shapes, const Turn& turn = {}, double covered = 0.5);
 
 }

@@ -1,5 +1,5 @@
-// Contact sheets: every picture of a folder side by side at four times its size on dark ground,
-// with its name, so that weak ones show.
+// Draws contact sheets: all images of a folder side by side on a dark background, at four times
+// their size and with their names, to find weak ones.
 
 #include <algorithm>
 #include <cstdio>
@@ -18,17 +18,18 @@ namespace {
 constexpr int GAP = 8, LINE = 14, WIDTH = 1600;
 constexpr Colour GROUND{58, 52, 58, 255}, FRAME{44, 39, 46, 255}, INK{214, 200, 170, 255};
 
-// Letters of 3 x 5, a row an octal digit.
+// Letters of 3 x 5 pixels; each octal digit is a row.
 struct Letter {
     char c;
     int rows;
 };
 constexpr Letter FONT[] = {
-    {'a', 025755}, {'b', 065656}, {'c', 034443}, {'d', 065556}, {'e', 074647}, {'f', 074644}, {'g', 034553}, {'h', 055755},
-    {'i', 072227}, {'j', 011152}, {'k', 055655}, {'l', 044447}, {'m', 057755}, {'n', 065555}, {'o', 025552}, {'p', 065644},
-    {'q', 025573}, {'r', 065655}, {'s', 034216}, {'t', 072222}, {'u', 055557}, {'v', 055552}, {'w', 055775}, {'x', 055255},
-    {'y', 055222}, {'z', 071247}, {'0', 075557}, {'1', 026227}, {'2', 061247}, {'3', 061216}, {'4', 055711}, {'5', 074616},
-    {'6', 034652}, {'7', 071244}, {'8', 025252}, {'9', 025316}, {'_', 000007}, {'-', 000700}, {'/', 011244}, {'.', 000002},
+    {'a', 025755}, {'b', 065656}, {'c', 034443}, {'d', 065556}, {'e', 074647}, {'f', 074644}, {'g', 034553},
+    {'h', 055755}, {'i', 072227}, {'j', 011152}, {'k', 055655}, {'l', 044447}, {'m', 057755}, {'n', 065555},
+    {'o', 025552}, {'p', 065644}, {'q', 025573}, {'r', 065655}, {'s', 034216}, {'t', 072222}, {'u', 055557},
+    {'v', 055552}, {'w', 055775}, {'x', 055255}, {'y', 055222}, {'z', 071247}, {'0', 075557}, {'1', 026227},
+    {'2', 061247}, {'3', 061216}, {'4', 055711}, {'5', 074616}, {'6', 034652}, {'7', 071244}, {'8', 025252},
+    {'9', 025316}, {'_', 000007}, {'-', 000700}, {'/', 011244}, {'.', 000002},
 };
 
 void write(Picture& to, int x, int y, const std::string& text) {
@@ -89,7 +90,9 @@ int main(int argc, char** argv) {
         entries.push_back(std::move(e));
     }
     if (entries.empty())
-        return std::fprintf(stderr, "no pictures in %s%s%s\n", argv[2], wanted.empty() ? "" : " have this in their name: ", wanted.c_str()), 1;
+        return std::fprintf(stderr, "no pictures in %s%s%s\n", argv[2],
+                            wanted.empty() ? "" : " have this in their name: ", wanted.c_str()),
+               1;
 
     int x = GAP, y = GAP, row = 0, width = 0;
     for (Entry& e : entries) {

@@ -71,7 +71,8 @@ Part Sprite::part(std::string_view ramp, int level, Mask m, int sink) {
                 _recolour(x, y, t);
             else if (m.at(x, y))
                 set(x, y, t);
-            else if (sink && !get(x, y).clear() && (m.at(x - 1, y) || m.at(x + 1, y) || m.at(x, y - 1) || m.at(x, y + 1)))
+            else if (sink && !get(x, y).clear() &&
+                     (m.at(x - 1, y) || m.at(x + 1, y) || m.at(x, y - 1) || m.at(x, y + 1)))
                 set(x, y, get(x, y).darker(sink));
         }
     return Part(*this, std::move(m), ramp);
@@ -81,17 +82,19 @@ Part Sprite::form(std::string_view ramp, int level, std::string_view shapes, dou
     Part made = part(ramp, level, shapes, sink);
     const Mask& m = made.mask();
     auto index = [&](int x, int y) { return size_t(y + 1) * (_w + 2) + x + 1; };
-    // How far each pixel lies from the border, in two sweeps.
+    // Calculates the distance of each pixel from the border in two passes.
     std::vector<double> far(size_t(_w + 2) * (_h + 2), 0);
     constexpr double SIDE = 1, CORNER = 1.414;
     for (int y = 0; y < _h; y++)
         for (int x = 0; x < _w; x++)
             if (m.at(x, y))
-                far[index(x, y)] = std::min({far[index(x - 1, y)] + SIDE, far[index(x, y - 1)] + SIDE, far[index(x - 1, y - 1)] + CORNER, far[index(x + 1, y - 1)] + CORNER});
+                far[index(x, y)] = std::min({far[index(x - 1, y)] + SIDE, far[index(x, y - 1)] + SIDE,
+                                             far[index(x - 1, y - 1)] + CORNER, far[index(x + 1, y - 1)] + CORNER});
     for (int y = _h - 1; y >= 0; y--)
         for (int x = _w - 1; x >= 0; x--)
             if (m.at(x, y))
-                far[index(x, y)] = std::min({far[index(x, y)], far[index(x + 1, y)] + SIDE, far[index(x, y + 1)] + SIDE, far[index(x + 1, y + 1)] + CORNER, far[index(x - 1, y + 1)] + CORNER});
+                far[index(x, y)] = std::min({far[index(x, y)], far[index(x + 1, y)] + SIDE, far[index(x, y + 1)] + SIDE,
+                                             far[index(x + 1, y + 1)] + CORNER, far[index(x - 1, y + 1)] + CORNER});
     double deepest = 0;
     for (double d : far)
         deepest = std::max(deepest, d);
@@ -103,7 +106,8 @@ Part Sprite::form(std::string_view ramp, int level, std::string_view shapes, dou
         return std::sqrt(std::max(0.0, radius * radius - (radius - in) * (radius - in)));
     };
     auto smooth = [&](int x, int y) {
-        return (4 * height(x, y) + 2 * (height(x - 1, y) + height(x + 1, y) + height(x, y - 1) + height(x, y + 1)) + height(x - 1, y - 1) +
+        return (4 * height(x, y) +
+                2 * (height(x - 1, y) + height(x + 1, y) + height(x, y - 1) + height(x, y + 1)) + height(x - 1, y - 1) +
                 height(x + 1, y - 1) + height(x - 1, y + 1) + height(x + 1, y + 1)) / 16;
     };
     for (int y = 0; y < _h; y++)
@@ -260,7 +264,8 @@ Sprite& Sprite::clean() {
     Sprite old = *this;
     for (int y = 0; y < _h; y++)
         for (int x = 0; x < _w; x++)
-            if (old.get(x - 1, y).clear() && old.get(x + 1, y).clear() && old.get(x, y - 1).clear() && old.get(x, y + 1).clear())
+            if (old.get(x - 1, y).clear() && old.get(x + 1, y).clear() && old.get(x, y - 1).clear() &&
+                old.get(x, y + 1).clear())
                 set(x, y, {});
     return *this;
 }

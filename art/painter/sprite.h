@@ -13,19 +13,19 @@ namespace painter {
 
 class Sprite;
 
-// One part of a figure just laid down. Its shadows, lights and details are further shapes, clipped
-// to it. It serves only until the sprite is gone.
+// A part of a figure that has just been drawn. Its shadows, lights and details are further shapes,
+// clipped to the part. Valid as long as the sprite exists.
 class Part {
 public:
     Part(Sprite& sprite, Mask mask, std::string_view ramp) : _sprite(sprite), _mask(std::move(mask)), _ramp(ramp) {}
 
     Part& tone(int level, std::string_view shapes, std::string_view ramp = {}, double covered = 0.5);
-    // The pixels along the part's own border on the sides named: u, d, l, r.
+    // Paints the pixels along the part's own border, on the named sides: u, d, l, r.
     Part& rim(int level, std::string_view sides = "ul", std::string_view ramp = {});
-    // Every pixel the shapes cover grows lighter or darker by some steps, whatever it is made of.
+    // Makes all pixels covered by the shapes lighter or darker, whatever their material.
     Part& light(int steps, std::string_view shapes);
-    // It moves as that limb. If nobody says so it is the body's; details (sink 0) and what lies on
-    // cloth go with what is below them.
+    // Marks the part as a limb for animation. The default is the body. Details (with sink 0) and
+    // parts on cloth move with the part below them.
     Part& as(Limb limb);
 
     const Mask& mask() const { return _mask; }
@@ -36,8 +36,8 @@ private:
     std::string _ramp;
 };
 
-// A figure made of tones of the common ramps. Two ways lead to one and mix freely: shapes laid
-// over one another (part, tone), and text grids with a letter a pixel (grid.h).
+// A figure painted in tones of the palette. It can be built from shapes laid over one another
+// (part, tone), from text grids with one letter for each pixel (grid.h), or from both.
 class Sprite {
 public:
     Sprite(int width, int height) : _w(width), _h(height), _px(size_t(width) * height) {}
@@ -47,23 +47,23 @@ public:
     Tone get(int x, int y) const { return x >= 0 && y >= 0 && x < _w && y < _h ? _px[size_t(y) * _w + x] : Tone{}; }
     void set(int x, int y, Tone t) { if (x >= 0 && y >= 0 && x < _w && y < _h) _px[size_t(y) * _w + x] = t; }
 
-    // --- shapes (their language stands in shapes.h)
+    // --- shapes (shapes.h describes their syntax)
 
-    // Following shapes are turned clockwise round `from`, which lands on `to`.
+    // Rotates the following shapes clockwise around `from`, and moves that point to `to`.
     void turn(double degrees, double from_x, double from_y, double to_x, double to_y, double scale = 1);
     void straight() { _turn = {}; }
     Mask mask(std::string_view shapes, double covered = 0.5) const;
 
-    // A new part in one tone. What lies under its rim grows darker by `sink` steps, which parts
-    // them without a black line; 0 for inlays and details.
+    // Adds a part in one tone. The pixels below its edge become darker by `sink` levels, which
+    // separates the parts without a black line. Use 0 for inlays and details.
     Part part(std::string_view ramp, int level, std::string_view shapes, int sink = 1, double covered = 0.5);
     Part part(std::string_view ramp, int level, Mask mask, int sink = 1);
-    // A part that is shaded as a rounded body, lit from the upper left: it curves down towards its
-    // border over `round` px (small: a flat thing with soft edges; large: a ball).
+    // Adds a part that is shaded as a rounded body, lit from the upper left. It becomes darker
+    // towards its border over `round` px (small: flat with soft edges; large: a ball).
     Part form(std::string_view ramp, int level, std::string_view shapes, double round = 4, int sink = 1);
-    // Forms that follow catch the light of a lamp on that side: 1,0 stands right of them.
+    // Lights the following forms from that direction: 1,0 is a lamp to the right.
     void lit_from(double x, double y) { _light_x = -x; _light_y = -y; }
-    // Loose shapes without a part, such as eyes and sparks.
+    // Shapes that don't form a part, such as eyes and sparks.
     void dots(std::string_view ramp, int level, std::string_view pixels);
     void erase(std::string_view shapes);
 
@@ -71,39 +71,39 @@ public:
 
     void put(const Sprite& other, int x, int y);
     void put_under(const Sprite& other, int x, int y);
-    // Like put, but what lies below or right of the new piece grows darker.
+    // Like put(), but also darkens the pixels below and to the right of the new piece.
     void put_over(const Sprite& other, int x, int y, int sink = 1);
 
     Sprite flipped() const;
-    // Turned clockwise by quarters.
+    // Rotated clockwise by quarter turns.
     Sprite turned(int quarters) const;
     Sprite crop(int x, int y, int w, int h) const;
     Sprite moved(int dx, int dy) const;
-    // Twice the size with smoothed steps.
+    // Twice the size, with smoothed edges.
     Sprite doubled() const;
-    // Set into a frame of this size, centred, feet on the bottom row; a fault if it is larger.
+    // Placed in a frame of this size, centred, feet on the bottom row. If the sprite is larger, this is a fault.
     Sprite fit(int width, int height, int lift = 0) const;
-    // Without the empty columns and rows round it.
+    // Without empty columns and rows around it.
     Sprite trimmed() const;
 
-    // All that is painted within the shapes moves as that limb.
+    // Marks everything painted within the shapes as that limb.
     Sprite& limb(Limb limb, std::string_view shapes);
     Sprite& limb(Limb limb, const Mask& mask);
 
     // --- finish
 
-    // Variants: every tone of one ramp becomes the same level of another.
+    // Replaces ramps, to make variants: each tone keeps its level.
     Sprite& swap(std::initializer_list<std::pair<std::string_view, std::string_view>> ramps);
     Sprite& shade(int steps);
-    // Lone pixels are dirt: away with them.
+    // Removes single pixels, which look like dirt.
     Sprite& clean();
-    // One pixel round the figure, in the darkest tone of the material beside it, a step lighter
-    // towards the light. Leave a pixel of room at the borders.
+    // Draws an outline of one pixel in the darkest tone of the neighbouring material, `lit` levels
+    // lighter towards the light. Leave one pixel free at the borders.
     Sprite& outline(int lit = 1);
 
 private:
     friend class Part;
-    void _recolour(int x, int y, Tone t);           // it stays the limb it is
+    void _recolour(int x, int y, Tone t);           // keeps the limb of the pixel
 
     int _w, _h;
     std::vector<Tone> _px;

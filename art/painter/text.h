@@ -12,7 +12,7 @@ inline std::string as_text(int n) { return std::to_string(n); }
 inline std::string as_text(size_t n) { return std::to_string(n); }
 std::string as_text(double n);
 
-// Fills each {} in turn: text("e:{},{},2,2", x, y).
+// Replaces each {} with the next value: text("e:{},{},2,2", x, y).
 template <class... Values>
 std::string text(std::string_view pattern, const Values&... values) {
     std::string out;

@@ -6,15 +6,15 @@
 #include <cstring>
 #include <filesystem>
 
-// bake_sounds FAMILY.txt PACKED: renders every sound of the family into assets/sfx. A broken patch
-// or a sound that measures wrong is told with its file and line; the others are still made.
+// bake_sounds FAMILY.txt PACKED: renders every sound of the family into assets/sfx. Faults are
+// reported with file and line; all other sounds are still rendered.
 namespace {
 
-constexpr double WAV_SECONDS = 0.7;        // longer ones are packed as ogg
+constexpr double WAV_SECONDS = 0.7;        // longer sounds are packed as ogg
 constexpr double OGG_QUALITY = 0.3;
 constexpr double MOST_SECONDS = 6;
 
-constexpr double MOST_SQUEEZED = 6;        // dB; more is heard as a crunch
+constexpr double MOST_SQUEEZED = 6;        // dB; more is audible as distortion
 
 std::string complaint(const Family& family, const Patch& patch, const Rendered& made) {
     Measured m = measure(made.wave);
@@ -22,7 +22,8 @@ std::string complaint(const Family& family, const Patch& patch, const Rendered& 
     if (m.peak_db > -0.9)
         std::snprintf(text, sizeof text, "clips, its peak is %.1f dB", m.peak_db);
     else if (std::fabs(m.loudness - patch.loudness) > 1)
-        std::snprintf(text, sizeof text, "sounds at %.1f dB instead of %.1f: too much of it is a short peak", m.loudness, patch.loudness);
+        std::snprintf(text, sizeof text, "sounds at %.1f dB instead of %.1f: too much of it is a short peak",
+                      m.loudness, patch.loudness);
     else if (made.squeezed_db > MOST_SQUEEZED)
         std::snprintf(text, sizeof text, "is too loud for its length, %.1f dB of its peak are lost", made.squeezed_db);
     else if (family.quick && m.onset_ms > 10)
@@ -42,7 +43,8 @@ int main(int argc, char** argv) {
     std::vector<std::string> made, faults = family.problems;
     for (const Patch& patch : family.patches) {
         for (int variant = 0; variant < patch.variants && !patch.shape; variant++) {
-            std::string file = "assets/sfx/" + patch.name + (patch.variants > 1 ? "_" + std::to_string(variant + 1) : "");
+            std::string file = "assets/sfx/" + patch.name +
+                               (patch.variants > 1 ? "_" + std::to_string(variant + 1) : "");
             Rendered sound = render(patch, variant);
             const Wave& wave = sound.wave;
             std::string wrong = complaint(family, patch, sound);
@@ -52,7 +54,7 @@ int main(int argc, char** argv) {
             file += as_wav ? ".wav" : ".ogg";
             if (!(as_wav ? write_wav(packed + "/" + file, {wave}, int(SYNTH_RATE))
                          : write_ogg(packed + "/" + file, {wave}, int(SYNTH_RATE), OGG_QUALITY)))
-                return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1;      // the next build tries again
+                return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1;  // the next build tries again
             made.push_back(file);
         }
     }

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-// What both synthesisers, the one of effects and the one of music, are made of.
+// Signal processing used by both synthesisers, for sound effects and for music.
 
 using Wave = std::vector<float>;
 
@@ -15,13 +15,13 @@ constexpr double PI = 3.14159265358979;
 inline double from_db(double db) { return std::pow(10.0, db / 20); }
 inline double to_db(double gain) { return 20 * std::log10(std::max(gain, 1e-9)); }
 
-// Saturation: tanh in all but the last percent, at a tenth of its price.
+// Saturation: almost tanh, but ten times faster.
 inline float soft(float x) {
     x = std::clamp(x, -3.0f, 3.0f);
     return x * (27 + x * x) / (27 + 9 * x * x);
 }
 
-// Chance that repeats: the same seed gives the same sound on every machine.
+// A random generator that gives the same sound on every machine for the same seed.
 class Dice {
 public:
     explicit Dice(uint64_t seed) : _state(seed * 0x9E3779B97F4A7C15ull + 0x1234567) {
@@ -35,13 +35,14 @@ public:
         return double(_state >> 11) * (1.0 / 9007199254740992.0);
     }
     double both() { return 2 * real() - 1; }           // [-1, 1)
-    double bell() { return (real() + real() + real() + real() - 2) * 1.73; }   // about normal, deviation 1
+    // About a normal distribution with deviation 1.
+    double bell() { return (real() + real() + real() + real() - 2) * 1.73; }
 
 private:
     uint64_t _state;
 };
 
-// State variable filter: low, band and high at once; steady while its frequency moves.
+// State variable filter: low pass, band pass and high pass at once. Stays stable while its frequency changes.
 struct Filter {
     float low = 0, band = 0, high = 0;
 
@@ -67,10 +68,10 @@ private:
     float _s1 = 0, _s2 = 0, _k = 1, _a1 = 0, _a2 = 0, _a3 = 0;
 };
 
-// A filter with fixed coefficients: shelves, peaks, and the weighting by which loudness is measured.
+// A filter with fixed coefficients, for shelves, peaks and the loudness weighting.
 struct Biquad {
     double b0 = 1, b1 = 0, b2 = 0, a1 = 0, a2 = 0;
-    double z1 = 0, z2 = 0;             // what it remembers
+    double z1 = 0, z2 = 0;             // state of the filter
 
     double run(double x) {
         double y = b0 * x + z1;
@@ -80,7 +81,7 @@ struct Biquad {
     }
 };
 
-// The two filters of the K weighting (ITU-R BS.1770), for any rate.
+// The two filters of the K weighting (ITU-R BS.1770), for any sample rate.
 struct LoudnessWeight {
     explicit LoudnessWeight(double rate) {
         double k = std::tan(PI * 1681.974450955533 / rate), q = 0.7071752369554196;

@@ -8,13 +8,13 @@
 #include <fstream>
 #include <map>
 
-// hear_tape PATH: of what "listen PATH" recorded in a script, PATH.wav to listen to, PATH.png to see, how
-// loud it was second by second, and how clearly each sound stood out of the rest.
+// hear_tape PATH: evaluates a recording made by "listen PATH" in a script. Writes PATH.wav and
+// PATH.png, and prints the loudness second by second and how clearly each sound stood out.
 namespace {
 
-constexpr double STEP = 0.02, LONGEST = 0.4;       // s: how finely, and how long a sound is looked at
-constexpr float DEPTH = 12;                        // dB under its strongest moment a sound still counts
-constexpr size_t FROM_ROW = 24;                    // of the spectrum, 210 Hz: what a phone plays
+constexpr double STEP = 0.02, LONGEST = 0.4;       // s: time resolution; the longest part of a sound that is examined
+constexpr float DEPTH = 12;                        // dB below its loudest moment, up to which a sound counts
+constexpr size_t FROM_ROW = 24; // row of the spectrum for 210 Hz, the lowest frequency that a phone plays
 
 struct Started {
     double at = 0, db = 0, pitch = 1;
@@ -28,7 +28,8 @@ struct Tally {
 };
 
 Wave part(const Wave& wave, double from, double seconds) {
-    size_t start = std::min(size_t(from * SYNTH_RATE), wave.size()), end = std::min(start + size_t(seconds * SYNTH_RATE), wave.size());
+    size_t start = std::min(size_t(from * SYNTH_RATE), wave.size()),
+           end = std::min(start + size_t(seconds * SYNTH_RATE), wave.size());
     return Wave(wave.begin() + long(start), wave.begin() + long(end));
 }
 
@@ -42,7 +43,7 @@ const Wave& file_of(const Started& started) {
     return file;
 }
 
-// A sound as the mixer played it.
+// The sound as the mixer played it, with its pitch and volume.
 Wave as_played(const Started& started, double seconds) {
     const Wave& file = file_of(started);
     Wave wave(size_t(seconds * SYNTH_RATE));
@@ -57,9 +58,11 @@ Wave as_played(const Started& started, double seconds) {
     return wave;
 }
 
-// How much of its own moments and pitches a sound has to itself: 0 dB all, under -6 the rest covers it.
+// How much of a sound isn't masked by others, at its own moments and frequencies. 0 dB: all of it;
+// below -6 dB: the others mask it.
 double clearness(const Wave& own, const Wave& all) {
-    auto mine = spectrogram(own, SYNTH_RATE, int(LONGEST / STEP), LONGEST), heard = spectrogram(all, SYNTH_RATE, int(LONGEST / STEP), LONGEST);
+    auto mine = spectrogram(own, SYNTH_RATE, int(LONGEST / STEP), LONGEST),
+         heard = spectrogram(all, SYNTH_RATE, int(LONGEST / STEP), LONGEST);
     float most = -99;
     for (auto& column : mine)
         most = std::max(most, *std::max_element(column.begin() + FROM_ROW, column.end()));
@@ -73,7 +76,7 @@ double clearness(const Wave& own, const Wave& all) {
     return sum / count;
 }
 
-// All sides together, blocks of 0.4 s, the quiet ones left out (ITU-R BS.1770).
+// Loudness of all channels together, in blocks of 0.4 s, without the quiet ones (ITU-R BS.1770).
 double whole_loudness(const std::vector<Wave>& sides) {
     const size_t hop = size_t(0.1 * SYNTH_RATE), count = sides[0].size() / hop;
     std::vector<double> energy(count);
@@ -89,7 +92,8 @@ double whole_loudness(const std::vector<Wave>& sides) {
         double sum = 0;
         int blocks = 0;
         for (size_t i = 0; i + 4 <= count; i++)
-            if (double block = (energy[i] + energy[i + 1] + energy[i + 2] + energy[i + 3]) / double(4 * hop); block > gate) {
+            if (double block = (energy[i] + energy[i + 1] + energy[i + 2] + energy[i + 3]) / double(4 * hop);
+                block > gate) {
                 sum += block;
                 blocks++;
             }
@@ -98,8 +102,8 @@ double whole_loudness(const std::vector<Wave>& sides) {
     return -0.691 + 10 * std::log10(mean + 1e-12);
 }
 
-// How much of the time, in percent, the sounds together were more than the mixer can give, and had to
-// be pressed down with all else. Music comes on top.
+// The share of time, in percent, in which the sounds together exceeded the range of the mixer and
+// were limited. Music isn't included.
 double pressed(const std::vector<Started>& all, size_t length) {
     Wave sum(length);
     for (const Started& one : all) {
@@ -111,7 +115,8 @@ double pressed(const std::vector<Started>& all, size_t length) {
     const size_t BLOCK = size_t(0.05 * SYNTH_RATE);
     size_t over = 0;
     for (size_t at = 0; at + BLOCK <= length; at += BLOCK)
-        over += std::any_of(sum.begin() + long(at), sum.begin() + long(at + BLOCK), [](float x) { return std::fabs(x) > 1; });
+        over += std::any_of(sum.begin() + long(at), sum.begin() + long(at + BLOCK),
+                            [](float x) { return std::fabs(x) > 1; });
     return 100.0 * double(over) / (double(length) / double(BLOCK));
 }
 
@@ -136,7 +141,8 @@ void draw(const Wave& wave, const std::string& path) {
         for (int row = 0; row < SPECTRUM_ROWS * 2; row++) {
             double level = std::clamp((spectrum[size_t(x)][size_t(row / 2)] + 15) / 65, 0.0f, 1.0f);
             picture.set(x, HIGH + SPECTRUM_ROWS * 2 - 1 - row,
-                        {uint8_t(255 * std::min(1.0, level * 1.5)), uint8_t(255 * level * level), uint8_t(255 * std::pow(level, 4) + 30 * level), 255});
+                        {uint8_t(255 * std::min(1.0, level * 1.5)), uint8_t(255 * level * level),
+                         uint8_t(255 * std::pow(level, 4) + 30 * level), 255});
         }
     }
     painter::write_png(picture, path);
@@ -169,7 +175,8 @@ int main(int argc, char** argv) {
     std::vector<Started> all;
     for (Started next; list >> next.at >> next.voice >> next.db >> next.pitch >> next.file;)
         all.push_back(next);
-    std::printf("\n\n%.1f LUFS as a whole; too much for the mixer %.1f %% of the time\n", whole_loudness(sides), pressed(all, middle.size()));
+    std::printf("\n\n%.1f LUFS as a whole; too much for the mixer %.1f %% of the time\n", whole_loudness(sides),
+                pressed(all, middle.size()));
     std::map<std::string, Tally> tallies;
     for (size_t i = 0; i < all.size(); i++) {
         Wave own = as_played(all[i], LONGEST);
@@ -189,6 +196,7 @@ int main(int argc, char** argv) {
     }
     std::printf("\n%-22s times  at dB  heard at  clear  least  cut short\n", "");
     for (auto& [name, tally] : tallies)
-        std::printf("%-22s %5d %6.1f %9.1f %6.1f %6.1f %10d\n", name.c_str(), tally.count, tally.db / tally.count, tally.loud / tally.count,
+        std::printf("%-22s %5d %6.1f %9.1f %6.1f %6.1f %10d\n", name.c_str(), tally.count, tally.db / tally.count,
+                    tally.loud / tally.count,
                     tally.clear / tally.count, tally.least, tally.cut);
 }

@@ -8,6 +8,7 @@ namespace {
 
 using Complex = std::complex<float>;
 
+// Fast Fourier transform, in place. The size must be a power of two.
 void transform(std::vector<Complex>& x) {
     size_t n = x.size();
     for (size_t i = 1, j = 0; i < n; i++) {
@@ -31,7 +32,7 @@ void transform(std::vector<Complex>& x) {
     }
 }
 
-// Power of each frequency in a window that starts at "from".
+// Returns the power of each frequency in a window that starts at `from`.
 std::vector<float> power(const Wave& wave, long from, size_t size) {
     std::vector<Complex> x(size);
     for (size_t i = 0; i < size; i++) {
@@ -46,7 +47,7 @@ std::vector<float> power(const Wave& wave, long from, size_t size) {
     return result;
 }
 
-// What a speaker as small as a coin leaves of it.
+// What remains of the sound on a phone's tiny speaker.
 Wave on_a_phone(const Wave& wave) {
     Filter once, twice;
     once.set(450, 0.7, SYNTH_RATE);
@@ -96,7 +97,7 @@ Measured measure(const Wave& wave) {
     for (double& band : m.bands)
         band /= all;
     m.centre_hz /= all;
-    for (double low = 300; low < 10000; low *= 1.5) {      // how even is the energy inside narrow bands?
+    for (double low = 300; low < 10000; low *= 1.5) {      // how evenly the energy is distributed inside narrow bands
         double mean = 0, log_mean = 0;
         int count = 0;
         for (size_t i = size_t(low * SIZE / SYNTH_RATE); i < size_t(low * 1.5 * SIZE / SYNTH_RATE); i++, count++) {
@@ -119,7 +120,8 @@ std::vector<std::vector<float>> spectrogram(const Wave& wave, double rate, int c
         long middle = long(seconds * rate * (column + 0.5) / columns);
         std::vector<float> p = power(wave, middle - long(SIZE) / 2, SIZE), row(SPECTRUM_ROWS);
         for (int i = 0; i < SPECTRUM_ROWS; i++) {
-            double low = 50 * std::pow(320, double(i) / SPECTRUM_ROWS), high = 50 * std::pow(320, double(i + 1) / SPECTRUM_ROWS);
+            double low = 50 * std::pow(320, double(i) / SPECTRUM_ROWS),
+                   high = 50 * std::pow(320, double(i + 1) / SPECTRUM_ROWS);
             size_t from = size_t(low * SIZE / rate), to = std::max(from + 1, size_t(high * SIZE / rate));
             float most = 0;
             for (size_t k = from; k < to && k < p.size(); k++)

@@ -18,7 +18,7 @@ std::vector<double> plate() {
     return partials;
 }
 
-// A long, flat piece of steel: it bends flat, bends on edge, and twists.
+// The partials of a long flat piece of steel: it bends flat, bends on edge, and twists.
 std::vector<double> blade() {
     const std::vector<double> bends = {1, 2.756, 5.404, 8.933, 13.34, 18.64, 24.8};
     std::vector<double> partials = bends;
@@ -33,7 +33,7 @@ std::vector<double> blade() {
 const std::map<std::string, Layer::Kind> KINDS = {
     {"noise", Layer::NOISE}, {"tone", Layer::TONE}, {"struck", Layer::STRUCK}, {"voice", Layer::VOICE}};
 
-// Settings that every layer knows, then those of each kind.
+// Settings that all layers have, then those of each kind.
 const std::set<std::string> COMMON = {"gain", "f", "d", "a", "ap", "h", "e", "at", "x", "sp", "sw", "fx", "gx", "gd",
                                       "ch", "st", "fl", "am", "cm", "cf", "dr", "hp", "lp", "in"};
 const std::set<std::string> OWN[] = {
@@ -128,8 +128,8 @@ private:
         _family.quick = line.size() > 2 && line[2] == "quick";
     }
 
-    // sound NAME LOUDNESS ROOM key=value: the loudness counts from that of the family. A shape is
-    // written the same way.
+    // sound NAME LOUDNESS ROOM key=value. The loudness is relative to that of the family. A shape
+    // is written the same way.
     void _read_sound(const std::vector<std::string>& line) {
         _patch = {};
         if (line.size() < 4 || line[3].size() != 1)
@@ -185,7 +185,7 @@ private:
         return false;
     }
 
-    // noise GAIN F D, tone GAIN F D, voice GAIN F D, struck GAIN MATERIAL F D; then key=value.
+    // Reads "noise GAIN F D", "tone GAIN F D", "voice GAIN F D" or "struck GAIN MATERIAL F D", followed by key=value.
     void _read_layer(const std::vector<std::string>& line) {
         Layer layer;
         layer.kind = KINDS.at(line[0]);

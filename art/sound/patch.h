@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-// A value that moves in time, written "200,.05:800,.3:150": 200 at the start, 800 after 0.05 s.
-// Between two positive points it runs in even ratios, as pitch and loudness are heard.
+// A value that changes over time, written "200,.05:800,.3:150": 200 at the start, 800 after 0.05 s.
+// Between two positive points it changes exponentially, because pitch and loudness are perceived that way.
 struct Curve {
     std::vector<std::pair<double, double>> points;     // s, value
 
@@ -15,7 +15,7 @@ struct Curve {
     double end() const { return points.back().first; }
 };
 
-// One line of a patch: its kind and its settings, read with a default.
+// One line of a sound: its kind and its settings, which are read with a default.
 struct Layer {
     enum Kind { NOISE, TONE, STRUCK, VOICE };
     Kind kind = NOISE;
@@ -28,35 +28,36 @@ struct Layer {
     Curve curve(const std::string& key, double fallback) const;
     std::vector<double> list(const std::string& key, std::vector<double> fallback) const;
 
-    // Longer or shorter, from a larger or smaller throat. Attacks under 5 ms are strikes and stay.
+    // Changes the length and the size of the throat. Attacks below 5 ms are impacts and keep their length.
     void stretch(double time, double size);
 };
 
+// A sound effect, made of layers.
 struct Patch {
     std::string name;
     int line = 0;
-    double loudness = -16;         // K-weighted, the loudest 125 ms
+    double loudness = -16;         // K-weighted, of the loudest 125 ms
     char room = '-';
     int variants = 1;
-    double pitch_spread = 5;       // % between variants; their length and throat differ with it
-    double drive = 0;              // dB into saturation, over all layers
+    double pitch_spread = 5;       // % between variants, which also changes their length and throat size
+    double drive = 0;              // dB of saturation, applied to the mix of all layers
     double tilt = 0;               // dB above 1.2 kHz
-    double pitch = 1;              // of a patch made like another one
+    double pitch = 1;              // pitch factor, for a sound derived from another one
     bool as_wav = false;
-    bool shape = false;            // only there for others to be like
+    bool shape = false;            // not written to a file; other sounds are derived from it
     std::vector<Layer> layers;
 };
 
-// All sounds of a family, as they stand in one text file.
+// All sounds of a family, read from one text file.
 struct Family {
     std::string name;
     double loudness = -16;
-    bool quick = false;            // answers a touch or a blow: must sound at once
+    bool quick = false;            // starts immediately, because it answers a touch or a hit
     std::vector<Patch> patches;
-    std::vector<std::string> used; // other files it borrows shapes from
-    std::vector<std::string> problems;   // "file:line: reason"; their patches are left out
+    std::vector<std::string> used; // other files whose shapes it uses
+    std::vector<std::string> problems;   // "file:line: reason"; these sounds are left out
 };
 
 Family read_family(const std::string& path);
 
-extern const std::map<std::string, std::vector<double>> MATERIALS;   // partials, as ratios to the lowest
+extern const std::map<std::string, std::vector<double>> MATERIALS; // partials of each material, as ratios to the lowest

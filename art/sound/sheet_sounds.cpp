@@ -8,8 +8,8 @@
 #include <iterator>
 #include <sstream>
 
-// sheet_sounds PACKED OUT.png FAMILY-OR-NAME...: the waves and spectra of all sounds side by side, and
-// their figures as a table. What looks alike here sounds alike.
+// sheet_sounds PACKED OUT.png FAMILY-OR-NAME...: draws the waveforms and spectra of all these
+// sounds side by side, and prints their figures as a table. Sounds that look alike sound alike.
 using painter::Picture;
 
 namespace {
@@ -17,7 +17,7 @@ namespace {
 constexpr int WIDTH = 150, WAVE = 30, GAP = 6, COLUMNS = 10;
 constexpr int LETTER = 4;
 
-// Small letters, 3 x 5, a bit for each pixel, row by row.
+// Writes small letters, 3 x 5 pixels, with one bit for each pixel, row by row.
 void write_text(Picture& picture, int x, int y, const std::string& text) {
     static const std::string KNOWN = "abcdefghijklmnopqrstuvwxyz0123456789_.";
     static const uint16_t BITS[] = {
@@ -60,15 +60,16 @@ void draw(Picture& picture, int x, int y, const std::string& name, const Wave& w
         for (int row = 0; row < SPECTRUM_ROWS; row++) {
             double level = std::clamp(1 + (spectrum[size_t(column)][size_t(row)] - most) / 65, 0.0f, 1.0f);
             picture.set(x + column, y + SPECTRUM_ROWS - 1 - row,
-                        {uint8_t(255 * std::min(1.0, level * 1.5)), uint8_t(255 * level * level), uint8_t(255 * std::pow(level, 4) + 30 * level), 255});
+                        {uint8_t(255 * std::min(1.0, level * 1.5)), uint8_t(255 * level * level),
+                         uint8_t(255 * std::pow(level, 4) + 30 * level), 255});
         }
 }
 
-// Tells which variants an ear would rather take for another sound of this sheet than for one of
-// their own: how their spectra move within the first half second, whatever their loudness.
+// Lists variants that are more similar to another sound of this sheet than to the other variants of
+// their own. Compares how the spectra change within the first half second, independent of loudness.
 void tell_mixed_up(const std::vector<std::string>& names, const std::vector<Wave>& waves) {
     constexpr int STEPS = 50;
-    constexpr float DEPTH = 45;                        // dB; what lies lower isn't heard
+    constexpr float DEPTH = 45;                        // dB; anything softer isn't audible
     auto sound_of = [](std::string name) { return name.substr(0, name.find_last_not_of("_12345678") + 1); };
     std::vector<std::vector<float>> heard;
     for (const Wave& wave : waves) {
@@ -99,7 +100,7 @@ void tell_mixed_up(const std::vector<std::string>& names, const std::vector<Wave
     }
 }
 
-// All files of the families named, and all whose name holds one of the words.
+// All files of the named families, and all whose name contains one of the words.
 std::vector<std::string> choose(const std::string& packed, const std::vector<std::string>& words) {
     std::vector<std::string> chosen;
     for (const auto& entry : std::filesystem::directory_iterator(packed + "/.baked/sfx")) {
@@ -127,14 +128,16 @@ int main(int argc, char** argv) {
         return std::fputs("no such sound\n", stderr), 1;
     std::vector<Wave> waves;
     double longest = 0;
-    std::printf("%-26s %6s %6s %6s %6s %6s %6s %5s   %% <200 <800  <3k  <8k  >8k\n", "", "s", "loud", "peak", "onset", "centre", "tonal", "phone");
+    std::printf("%-26s %6s %6s %6s %6s %6s %6s %5s   %% <200 <800  <3k  <8k  >8k\n", "", "s", "loud", "peak", "onset",
+                "centre", "tonal", "phone");
     for (const std::string& file : files) {
         std::vector<Wave> channels;
         int rate = 0;
         if (!read_sound(std::string(argv[1]) + "/" + file, channels, rate))
             return std::fprintf(stderr, "%s can't be read\n", file.c_str()), 1;
         Measured m = measure(channels[0]);
-        std::printf("%-26s %6.2f %6.1f %6.1f %6.1f %6.0f %6.2f %5.1f     ", file.substr(11).c_str(), m.seconds, m.loudness, m.peak_db, m.onset_ms, m.centre_hz, m.tonal, m.phone_db);
+        std::printf("%-26s %6.2f %6.1f %6.1f %6.1f %6.0f %6.2f %5.1f     ", file.substr(11).c_str(), m.seconds,
+                    m.loudness, m.peak_db, m.onset_ms, m.centre_hz, m.tonal, m.phone_db);
         for (double band : m.bands)
             std::printf("%5.0f", band * 100);
         std::puts("");

@@ -106,7 +106,7 @@ bool write_ogg(const std::string& path, const std::vector<Wave>& channels, int r
 
 bool read_sound(const std::string& path, std::vector<Wave>& channels, int& rate) {
     channels.clear();
-    if (path.ends_with(".wav")) {                          // only our own: 44 bytes of head, 16 bits
+    if (path.ends_with(".wav")) { // only our own files: a header of 44 bytes, 16 bits per sample
         std::ifstream file(path, std::ios::binary);
         std::string bytes((std::istreambuf_iterator<char>(file)), {});
         if (bytes.size() < 46)

@@ -4,12 +4,13 @@
 #include <string>
 #include <vector>
 
-// Writing and reading the game's sound files. A channel is a Wave, 1 is full scale.
+// Writes and reads the game's sound files. Each channel is a `Wave`; 1 is full scale.
 bool write_wav(const std::string& path, const std::vector<Wave>& channels, int rate);
-bool write_ogg(const std::string& path, const std::vector<Wave>& channels, int rate, double quality);   // 0 to 1
+// `quality`: 0 to 1.
+bool write_ogg(const std::string& path, const std::vector<Wave>& channels, int rate, double quality);
 bool read_sound(const std::string& path, std::vector<Wave>& channels, int& rate);
 
-// What a bake leaves in .baked/KIND/NAME.list and .faults beside the packed files: the files it
-// made, and what went wrong. A later bake removes the files that it no longer makes. False when the disk is full.
+// Writes .baked/KIND/NAME.list and .faults next to the packed files: a list of the files that a bake has written,
+// and its faults. Removes files of an earlier bake that are no longer written. Returns false when the disk is full.
 bool write_bake(const std::string& packed, const std::string& kind, const std::string& name,
                 const std::vector<std::string>& made, const std::vector<std::string>& faults);

@@ -33,11 +33,12 @@ void pass(Wave& wave, double hz, bool high) {
     }
 }
 
-// Attack, hold, and a fall of 60 dB in the layer's length; times its free curve.
+// Attack, hold, and a decay of 60 dB within the layer's length, multiplied by its free curve.
 class Envelope {
 public:
     explicit Envelope(const Layer& layer)
-        : _attack(layer.num("a", 0.001)), _bend(layer.num("ap", 1)), _hold(layer.num("h", 0)), _fall(layer.num("d", 0.1)),
+        : _attack(layer.num("a", 0.001)), _bend(layer.num("ap", 1)), _hold(layer.num("h", 0)),
+          _fall(layer.num("d", 0.1)),
           _free(layer.curve("e", 1)), _moves(layer.has("e")) {}
 
     double seconds() const {
@@ -61,7 +62,8 @@ private:
 
 class NoiseSource {
 public:
-    NoiseSource(const Layer& layer, Dice& dice) : _dice(dice), _colour(layer.colour[0]), _chance(layer.num("den", 800) / RATE) {
+    NoiseSource(const Layer& layer, Dice& dice)
+        : _dice(dice), _colour(layer.colour[0]), _chance(layer.num("den", 800) / RATE) {
         if (layer.colour == "brown")
             _colour = 'r';
     }
@@ -96,7 +98,7 @@ Wave noise(const Layer& layer, Dice& dice, double pitch) {
     Curve hz = layer.curve("f", 1000);
     double q = layer.num("q", 0.8), level = 0, next = envelope.at(0);
     for (size_t i = 0; i < out.size(); i++) {
-        if (i % 8 == 0) {                              // both move slowly enough for this
+        if (i % 8 == 0) {                              // both change slowly enough to be updated every 8 samples
             filter.set(hz.at(double(i) / RATE) * pitch, q, RATE);
             level = next;
             next = envelope.at(double(i + 8) / RATE);
@@ -108,7 +110,7 @@ Wave noise(const Layer& layer, Dice& dice, double pitch) {
     return out;
 }
 
-// A sine bent by another one; with "u" three of them, a few cents apart.
+// A sine, frequency-modulated by another one. With "u" there are three of them, a few cents apart.
 Wave tone(const Layer& layer, Dice& dice, double pitch) {
     Envelope envelope(layer);
     Wave out(size_t(envelope.seconds() * RATE));
@@ -138,7 +140,7 @@ Wave tone(const Layer& layer, Dice& dice, double pitch) {
     return out;
 }
 
-// A body that rings after a short blow: one decaying oscillation for each of its partials.
+// A body that rings after a short impact: one decaying oscillation for each of its partials.
 Wave struck(const Layer& layer, Dice& dice, double pitch) {
     static const double BELL[12] = {0.55, 0.5, 0.95, 0.25, 1, 0.3, 0.35, 0.75, 0.55, 0.4, 0.25, 0.15};
     const std::vector<double>& partials = MATERIALS.at(layer.material);
@@ -163,7 +165,8 @@ Wave struck(const Layer& layer, Dice& dice, double pitch) {
             if (hz > RATE * 0.42)
                 continue;
             double radius = std::pow(10, -3 / (t60 * RATE)), turn = 2 * PI * hz / RATE;
-            double c1 = 2 * radius * std::cos(turn), c2 = radius * radius, gain = level * std::sin(turn), y1 = 0, y2 = 0;
+            double c1 = 2 * radius * std::cos(turn), c2 = radius * radius, gain = level * std::sin(turn), y1 = 0,
+                   y2 = 0;
             size_t end = std::min(out.size(), size_t((t60 * 1.3 + 0.02) * RATE));
             for (size_t i = 0; i < end; i++) {
                 double y = c1 * y1 - c2 * y2 + gain * blow[i];
@@ -176,7 +179,7 @@ Wave struck(const Layer& layer, Dice& dice, double pitch) {
     return out;
 }
 
-// A throat: pulses of air through five resonances. Also creaking doors, whispers (much breath).
+// A voice: pulses of air through five resonances. Also used for creaking doors and, with much breath, whispers.
 Wave voice(const Layer& layer, Dice& dice, double pitch) {
     Envelope envelope(layer);
     Wave out(size_t(envelope.seconds() * RATE));
@@ -241,7 +244,7 @@ void flutter(Wave& wave, Dice& dice, double hz, double depth) {
     }
 }
 
-// A short echo fed back into itself: a pipe, a hollow, a blade that cuts the air.
+// A short echo that is fed back: pipes, hollow bodies, a blade that cuts the air.
 void comb(Wave& wave, const Curve& ms, double feedback) {
     std::vector<float> memory(8192);
     double low = 0;
@@ -255,11 +258,12 @@ void comb(Wave& wave, const Curve& ms, double feedback) {
     }
 }
 
-// All events of a layer, its effects, and then a common loudness of -20.
+// Renders all events of a layer, applies its effects, and brings it to a common loudness of -20 dB.
 Wave make_layer(const Layer& layer, Dice& dice, double pitch) {
     Wave out;
     int events = int(layer.num("x", 1));
-    std::vector<double> chord = layer.list("ch", {1}), span = layer.list("sp", {0, 0.2}), spread = layer.list("fx", {1, 1});
+    std::vector<double> chord = layer.list("ch", {1}), span = layer.list("sp", {0, 0.2}),
+                        spread = layer.list("fx", {1, 1});
     span.resize(2, span[0]);
     spread.resize(2, spread[0]);
     for (int i = 0; i < events; i++) {
@@ -297,7 +301,7 @@ Wave make_layer(const Layer& layer, Dice& dice, double pitch) {
 }
 
 struct Room {
-    double level;      // dB under the dry sound
+    double level;      // dB relative to the dry sound
     double t60;        // s
     double cut;        // Hz
 };
@@ -337,7 +341,7 @@ Wave echo(const Wave& wave, const Room& room) {
     return out;
 }
 
-// Cuts what nobody hears at both ends.
+// Removes the inaudible parts at both ends.
 void trim(Wave& wave) {
     double most = peak(wave);
     size_t from = 0, to = wave.size();
@@ -353,8 +357,8 @@ void trim(Wave& wave) {
         wave[i] *= float(i) / 12;
 }
 
-// Brings the sound to its loudness; peaks above 0.6 go through a soft knee and never reach 0.9.
-// Says by how many dB the highest one was pressed down.
+// Brings the sound to its loudness. Peaks above 0.6 are limited smoothly and never reach 0.9.
+// Returns the reduction of the highest peak in dB.
 double level(Wave& wave, double wanted) {
     Wave in = wave;
     double gain = 1;
@@ -403,8 +407,9 @@ Rendered render(const Patch& patch, int variant) {
         if (!sounds_in.empty() && std::find(sounds_in.begin(), sounds_in.end(), variant + 1) == sounds_in.end())
             continue;
         layer.stretch(time, size);
-        // What sings stays in tune with the rest; noise and debris fall as they like.
-        bool tuned = layer.kind == Layer::TONE || layer.kind == Layer::VOICE || layer.material == "chime" || layer.material == "bell";
+        // Tones and voices stay in tune with each other; the pitch of noise and debris varies freely.
+        bool tuned = layer.kind == Layer::TONE || layer.kind == Layer::VOICE || layer.material == "chime" ||
+                     layer.material == "bell";
         Wave wave = make_layer(layer, dice, pitch * (tuned ? 1 : 1 + 2 * spread * dice.both()));
         double gain = layer.num("gain", 0) + (variant ? 1.2 * dice.both() : 0);
         add(out, wave, layer.num("at", 0) * (variant ? 1 + 0.1 * dice.both() : 1), from_db(gain));

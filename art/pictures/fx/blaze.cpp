@@ -9,7 +9,7 @@ namespace fx {
 namespace {
 
 struct Family {
-    std::array<uint32_t, HOT + 1> colours;      // from the last smoke to the white heart
+    std::array<uint32_t, HOT + 1> colours;      // from fading smoke to the white core
     Stuff stuff;
 };
 
@@ -112,7 +112,7 @@ void Blaze::shard(double x, double y, double angle, double length, double width,
         double k = t / length, half = width / 2 * (k < .35 ? k / .35 : (1 - k) / .65);
         for (double o = -half; o <= half; o += .4) {
             int px = int(x + c * t - s * o), py = int(y + s * t + c * o);
-            // Two faces and a bright ridge.
+            // Two sides of different brightness, with a bright ridge between them.
             set(px, py, std::abs(o) < .4 ? heat + 1 : o * (c - s) > 0 ? heat - 1 : heat);
         }
     }

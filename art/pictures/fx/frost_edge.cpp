@@ -1,5 +1,5 @@
-// Frost that grows in from the edges of the screen: needles, each with smaller ones on both sides. The
-// game tiles the strip along an edge, its upper side outward, and pushes it in as it gets colder.
+// Frost that grows in from the edges of the screen: needles with smaller needles on both sides. The game repeats the
+// strip along each edge, its upper side outward, and moves it further in as the hero gets colder.
 
 #include <algorithm>
 #include <cmath>
@@ -22,7 +22,7 @@ void frost(Picture& p, double x, double y, double strength) {
         p.set(px, py, strength > .75 ? Colour{236, 247, 255, alpha} : Colour{188, 222, 248, alpha});
 }
 
-// A needle and what grows out of it, thinner each time.
+// Draws a needle and the thinner ones that branch off it. `left` is the number of further branchings.
 void needle(Picture& p, Dice& dice, double x, double y, double angle, double length, double strength, int left) {
     for (double along = 0; along < length; along++) {
         double fade = strength * (1 - .55 * along / length);

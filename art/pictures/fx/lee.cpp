@@ -1,6 +1,6 @@
-// The lee behind a pillar of ice, seen from above: snow that lies still, brighter than all round it, for it is where one has
-// to be. It is marked like the places that blows announce, but pale and with a broken line: blurred it would look like a fault.
-// Once for a wind to the right, once for one to the lower right; the game turns them.
+// The sheltered area behind a pillar of ice, seen from above. It is brighter than the ground around it, because the
+// hero has to stand there. Its pale, broken outline tells it from the marks of coming attacks. There are two frames,
+// for wind to the right and to the lower right; the game rotates them for other directions.
 
 #include <algorithm>
 #include <cmath>
@@ -11,7 +11,7 @@ using namespace painter;
 
 namespace {
 
-constexpr int SIZE = 176;                       // px; the ice stands in the middle
+constexpr int SIZE = 176;                       // px; the pillar of ice is in the middle
 constexpr double FROM = 8, LENGTH = 76.8, HALF = 25.6, NARROWS = .35;       // as in game/world/lands/cold/ice_pillar.h
 
 Picture lee(double wind_x, double wind_y) {

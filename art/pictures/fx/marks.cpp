@@ -1,4 +1,4 @@
-// What a fight leaves on the ground for a while: scorched spots, craters, frost, stains, cracks.
+// Marks that a fight leaves on the ground for a while: scorched spots, craters, frost, stains, cracks.
 
 #include <algorithm>
 #include <cmath>
@@ -13,7 +13,7 @@ struct Mark {
     const char* name;
     int w, h, frames;
     const char* deep;       // ramp of the mark
-    const char* glow;       // what still burns in it at first
+    const char* glow;       // ramp of the embers in a fresh mark
 };
 
 const std::vector<Mark> MARKS = {
@@ -58,7 +58,7 @@ Picture paint_mark(const Mark& m, int frame) {
     return p;
 }
 
-// A crack runs to the right and branches; it lies open, then closes from its tip.
+// A crack that runs to the right and branches. It opens, then closes from its tip.
 Picture paint_crack(std::string_view inside, int frame) {
     Sprite s(32, 16);
     Dice dice(5);
@@ -78,7 +78,7 @@ Picture paint_crack(std::string_view inside, int frame) {
     };
     run(run, 0, 8, 0, 30, 1.6);
     Picture p = s;
-    for (int y = 15; y > 0; y--)        // a lit lower lip
+    for (int y = 15; y > 0; y--)        // the lower edge is lit
         for (int x = 0; x < 32; x++)
             if (!p.get(x, y).a && p.get(x, y - 1).a && s.get(x, y).clear() && !s.get(x, y - 1).clear())
                 p.set(x, y, tone("stone", 4 - frame / 2).colour());

@@ -1,5 +1,5 @@
-// The catalogue of effect strips: a shape a row, with its cell, its frames and the families in which
-// the game asks for it.
+// The table of animated effects. Each row has a name, the size of a frame, the number of frames, and the colour
+// families in which the game uses the effect.
 
 #include <algorithm>
 #include <cmath>
@@ -11,7 +11,7 @@ using namespace fx;
 
 namespace {
 
-// What a shape knows while it draws a frame. `t` runs from 0 to 1 over the strip.
+// The data for drawing one frame. `t` runs from 0 to 1 over the animation.
 struct Frame {
     int i, n;
     double t;
@@ -21,8 +21,8 @@ struct Frame {
 
 using Draw = void (*)(Blaze&, const Frame&);
 
-// The body of every blast. It flashes, stands bright for a frame, then cools from the rim inward
-// and is bitten away from below.
+// The body of every blast. It flashes, stays bright for a frame, then cools from the edge inward and is eaten away
+// from below.
 void blast(Blaze& b, const Frame& f, double radius, double squash, int seed) {
     double cx = b.width() / 2.0, cy = b.height() / 2.0 + radius * .08;
     Dice dice(seed);
@@ -78,7 +78,7 @@ void blast(Blaze& b, const Frame& f, double radius, double squash, int seed) {
                 b.disc(cx, cy, r * .36 * (1 - late), r * .36 * (1 - late) * squash, std::min(HOT, heat + 1));
             break;
     }
-    // The heart goes out last; the bites come from below.
+    // The core goes out last; the cloud is eaten away from below.
     if (f.stuff == Stuff::PUFFS || f.stuff == Stuff::DROPS) {
         if (f.i == 1)
             b.disc(cx - radius * .08, cy - radius * .1, r * .36, r * .3, HOT);
@@ -92,13 +92,13 @@ void blast(Blaze& b, const Frame& f, double radius, double squash, int seed) {
     }
 }
 
-// A blade's path, thick in the middle; the bright edge leads.
+// The path of a blade, thick in the middle, with a bright leading edge.
 void swing(Blaze& b, const Frame& f) {
     double w = b.width(), h = b.height();
     static constexpr double FROM[4] = {-1.45, -1.42, -1.0, -.2}, TO[4] = {.2, 1.4, 1.45, 1.42}, THICK[4] = {.3, .46, .3, .12};
     b.crescent(-w * .12, h / 2, w * 1.08, h * .48, FROM[f.i], TO[f.i], w * THICK[f.i], HOT - (f.i > 1) - (f.i > 2) * 2);
     Dice dice(f.i + int(h));
-    for (int k = 0; k < 5 + f.i * 2; k++) {     // threads that tear off behind
+    for (int k = 0; k < 5 + f.i * 2; k++) {     // threads that tear off behind the blade
         double a = dice.real(FROM[f.i], TO[f.i]);
         if (f.i > 0)
             b.ray(-w * .12 + std::cos(a) * w * .78, h / 2 + std::sin(a) * h * .4, a - M_PI / 2, dice.real(3, 8), 1, 4 - f.i);
@@ -128,7 +128,7 @@ struct Row {
 
 const std::vector<Row> STRIPS = {
     {"ring_arc", 24, 8, 5, "blood cold fire gold hell light magic phys rage spirit toxic wind", [](Blaze& b, const Frame& f) {
-        // A wave front seen from its side; cells meet end to end.
+        // A wave front seen from the side. Several of them join end to end.
         for (int x = 0; x < 24; x++) {
             double crest = 2.4 + 1.2 * std::sin(x * M_PI / 6 + f.i) + f.t * 1.4;
             double thick = (f.i == 0 ? 2 : 4.2 - f.t * 3) * (f.i > 2 ? grain(x / 2, f.i, 4) * 1.5 : 1);
@@ -140,7 +140,7 @@ const std::vector<Row> STRIPS = {
     }},
     {"sigil_arc", 24, 8, 4, "blood cold fire light magic phys rage spirit toxic", [](Blaze& b, const Frame& f) {
         static const char* const SIGNS[] = {"4.4 .4. 4.4", ".4. 444 .4.", "44. .4. .44"};
-        static constexpr int GLOW[4] = {3, 4, 5, 4};      // it breathes, and never turns white
+        static constexpr int GLOW[4] = {3, 4, 5, 4};      // the brightness pulses but never reaches white
         for (int x = 0; x < 24; x++) {
             b.add(x, 1, GLOW[f.i]);
             b.add(x, 7, x % 4 == 3 ? 1 : GLOW[f.i] - 1);
@@ -201,7 +201,7 @@ const std::vector<Row> STRIPS = {
             b.disc(8, 8, 2 - f.i * .6, 2 - f.i * .6, HOT);
     }},
     {"flame", 16, 24, 4, "fire toxic", [](Blaze& b, const Frame& f) {
-        // Tongues that lick upward in turn; the strip loops.
+        // Flames that rise one after the other. The animation loops.
         for (int k = 0; k < 3; k++) {
             double beat = std::sin((f.i / 4.0 + k / 3.0) * 2 * M_PI), x = 4.4 + k * 3.6, high = 11 + (k == 1) * 5 + beat * 4;
             for (double y = 0; y < high; y += .5) {
@@ -253,7 +253,7 @@ const std::vector<Row> STRIPS = {
         int heat = 5 - f.i;
         for (int k = 0; k < 4; k++)
             b.puff(5 + k * 3.2 + f.i * .2, 9 + (k % 2 ? -2 : 1) - f.t * 2, 2.6 + std::min(f.i, 3) * .4 + (k == 1) * 1.2 - (f.i > 3) * (f.i - 3) * .8, std::clamp(heat + (k == 1), 1, HOT), k + f.i);
-        if (f.i > 2)                        // it tears into flakes
+        if (f.i > 2)                        // the cloud breaks into flakes
             for (int k = 0; k < 5; k++)
                 b.bite(2.5 + k * 3.8, 11 - k % 2 * 5, .9 + (f.i - 2) * .5, k);
     }},
@@ -261,7 +261,7 @@ const std::vector<Row> STRIPS = {
         double up = 24 * std::min(1.0, f.t * 1.5);
         for (int k = 0; k < 5; k++) {       // arms of mist reach out of the ground
             double x = 4 + k * 4, high = up * (k == 2 ? 1 : .6 + k % 2 * .2) + 3;
-            for (double y = std::max(0.0, (f.t - .5) * 1.7 * high); y < high; y += .5) {       // and let go of it
+            for (double y = std::max(0.0, (f.t - .5) * 1.7 * high); y < high; y += .5) {  // and let go of the ground
                 double sway = std::sin(y * .3 + k * 2 + f.i * .8) * y / 12;
                 if (f.t < .8 || grain(k, int(y / 2), f.i) > .4)
                     for (double o = -1.5 * (1 - y / high); o <= 1.5 * (1 - y / high) + .1; o += .5)
@@ -324,8 +324,7 @@ const std::vector<Row> STRIPS = {
                 b.ray(8 + std::cos(k * M_PI / 2 + .78) * 5, 8 + std::sin(k * M_PI / 2 + .78) * 5, k * M_PI / 2 + .78, 4, 1.4, 5);
     }},
     {"guillotine", 40, 120, 5, "blood", [](Blaze& b, const Frame& f) {
-        // The headsman's axe comes down edge first and dissolves where it has struck; the air
-        // behind it glows.
+        // An executioner's axe falls, edge first, and dissolves where it strikes. The air behind it glows.
         static constexpr int AT[5] = {6, 70, 82, 83, 84};
         int top = AT[f.i];
         double worn = f.i < 3 ? 0 : f.i == 3 ? .35 : .75;
@@ -363,7 +362,7 @@ const std::vector<Row> STRIPS = {
         grid_mark(b, ".4554. .5665. .5665. .4655. .4554. ..55.. ..44.. ..44.. ...... ..55.. .4655. ..44..", 1, UP[f.i], f.i == 0 ? 2 : f.i > 2 ? (f.i - 2) * 2 : 0);
     }},
     {"unyield", 32, 48, 6, "gold", [](Blaze& b, const Frame& f) {
-        // A shield of light stands up round the hero, then goes out from the rim.
+        // A shield of light rises around the hero, then fades from its edge.
         double up = std::min(1.0, .4 + f.t * 1.2);
         for (int y = 0; y < 44; y++) {
             double v = y / 44.0, half = 14 * (v < .55 ? 1 : std::sqrt(std::max(0.0, 1 - (v - .55) / .45)));
@@ -380,7 +379,7 @@ const std::vector<Row> STRIPS = {
             b.ray(3 + k * 5, 46 - f.i * 5 - k % 3 * 6, -M_PI / 2, 7, 1.6, 5 - f.i / 2);
     }},
     {"pillar", 56, 128, 9, "gold", [](Blaze& b, const Frame& f) {
-        // Light breaks out of the ground, stands round somebody as a sheath and is drawn up thread by thread.
+        // Light breaks out of the ground, surrounds a person, and is drawn upward thread by thread.
         static constexpr double WIDE[9] = {5, 17, 21, 21, 20, 18, 16, 14, 12};
         for (int x = 0; x < 56; x++) {
             double far = std::abs(x + .5 - 28) / WIDE[f.i], thread = grain(x / 2, 0, 3);
@@ -396,11 +395,11 @@ const std::vector<Row> STRIPS = {
         }
         if (f.i < 6)
             b.disc(28, 121, 26 * std::sqrt(std::min(1.0, .4 + f.t * 1.4)), 5.6 - f.t * 4, std::max(1, 4 - f.i / 2));
-        for (int k = 0; k < 9; k++)             // what flies ahead
+        for (int k = 0; k < 9; k++)             // sparks above the light
             b.ray(4 + k * 6, 118 - f.i * (8 + k * 5 % 7) - k * 17 % 30, -M_PI / 2, 7, 1.4, 5 - f.i / 2);
     }},
     {"mana_shell", 32, 40, 4, "cold", [](Blaze& b, const Frame& f) {
-        // A thin egg of light; two glints run round it.
+        // A thin egg-shaped shell of light, with two glints that run round it.
         for (int k = 0; k < 120; k++) {
             double a = 2 * M_PI * k / 120, glint = std::cos(2 * (a - f.i * M_PI / 4));
             b.add(15.5 + std::cos(a) * 14, 19.5 + std::sin(a) * 18, glint > .9 ? 5 : glint > .55 ? 4 : glint > -.2 ? 2 : 1);
@@ -418,6 +417,7 @@ const std::vector<Row> STRIPS = {
             b.ray(15.5 + std::cos(k * .785) * 13, 19.5 + std::sin(k * .785) * 17, k * .785 + M_PI, 5 - f.i, 1.6, 5 - f.i);
     }},
     // --- missiles
+
     {"p_fireball", 24, 16, 4, "fire", [](Blaze& b, const Frame& f) {
         for (int k = 0; k < 5; k++)
             b.ray(16, 8 + (k - 2) * 1.8, M_PI + (k - 2) * .09 + std::sin(f.i * 1.6 + k) * .12, 9 + (k * 5 + f.i * 3) % 7, 4.4, 4 - std::abs(k - 2) / 2);
@@ -456,7 +456,7 @@ const std::vector<Row> STRIPS = {
             b.set(x, y, 0);
     }},
     {"p_meteor", 32, 48, 4, "fire", [](Blaze& b, const Frame& f) {
-        // The rock hangs at 9, 39; its tail runs up and to the right.
+        // The rock is at 9, 39; its tail points up and to the right.
         double back = std::atan2(-30, 15);
         for (int k = 0; k < 7; k++)
             b.ray(9 + (k - 3) * 1.5, 39 + (k - 3) * .8, back + (k - 3) * .035 + std::sin(f.i * 1.57 + k) * .05, 34 + (k * 7 + f.i * 5) % 10 - std::abs(k - 3) * 4, 6.4, 5 - std::abs(k - 3) / 2);
@@ -492,7 +492,7 @@ const std::vector<Row> STRIPS = {
             b.arc(12.5, 12.5, k * 1.256 + f.i * .4, 11, 5, k + f.i * 5);
     }},
     {"bolt", 16, 9, 6, "light blood fire toxic", [](Blaze& b, const Frame& f) {
-        // Three shapes, each bright then dim; cells join in the middle of their ends.
+        // Three shapes, each in a bright and a dim frame. Copies join at the middle of their ends.
         static constexpr int PATH[3][17] = {{4, 4, 3, 3, 2, 2, 1, 4, 7, 7, 6, 6, 5, 5, 5, 4, 4}, {4, 5, 5, 6, 6, 7, 4, 1, 2, 2, 3, 3, 3, 5, 5, 4, 4}, {4, 3, 2, 5, 6, 6, 5, 5, 4, 4, 1, 2, 2, 3, 3, 4, 4}};
         bool dim = f.i % 2;
         for (int x = 0; x < 16; x++) {

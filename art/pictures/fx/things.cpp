@@ -1,4 +1,4 @@
-// Things that fly, turn or stand in a fight: solid, and each drawn for itself.
+// Solid objects that fly, turn or stand in a fight.
 
 #include <algorithm>
 #include <cmath>
@@ -9,9 +9,8 @@ using namespace fx;
 
 namespace {
 
-// Two blades chase each other round somebody who stands in the middle; the strip loops every half
-// turn. White steel leads, its sheen tears into threads behind it, and the path of the tips stays
-// longest.
+// Two blades that circle the hero. The animation loops every half turn. The steel is bright in front, its trail
+// breaks into threads, and the path of the tips stays visible longest.
 Picture paint_whirl(std::string_view steel, int frame) {
     constexpr double X = 32, Y = 16, WIDE = 31.6, HIGH = 15.6;
     static constexpr uint8_t SHEER[] = {90, 130, 175, 220, 255, 255};
@@ -19,10 +18,11 @@ Picture paint_whirl(std::string_view steel, int frame) {
     for (int y = 0; y < 32; y++)
         for (int x = 0; x < 64; x++) {
             double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v);
-            bool hidden = v < 0 && std::abs(u) < .26;               // he stands before it
+            bool hidden = v < 0 && std::abs(u) < .26;               // the hero's body hides the blade
             if (r < .3 || r > 1 || hidden)
                 continue;
-            double late = std::fmod((r - 1) * 1.3 + frame * M_PI / 4 - std::atan2(v, u) + 6 * M_PI, M_PI);      // rad, since a blade was there
+            // Rad since a blade passed here.
+            double late = std::fmod((r - 1) * 1.3 + frame * M_PI / 4 - std::atan2(v, u) + 6 * M_PI, M_PI);
             double sheen = .4 + 1.7 * r * r;
             bool thread = grain(int(r * 15), 0, 5) > late / sheen * .9;
             int level = late < .2 / r ? 5 : late < .42 / r ? 4 : r > .9 && late < 1.5 && grain(int(late * 9), 2, 5) > late * .45 ? 4 - int(late * 1.6) : late < sheen && thread ? 3 - int(late / sheen * 2.4) : 0;
@@ -56,13 +56,13 @@ Picture paint_cloud(bool lit, int frame) {
     return b.picture(lit ? "light" : "storm");
 }
 
-// Bad air that lies on the ground: thin swathes that drift through each other and come apart into single pixels.
+// Poisonous air on the ground: thin bands that drift through each other and break into single pixels.
 Picture paint_plague(int frame) {
     constexpr int WIDE = 84, HIGH = 58;
     constexpr double X = 42, Y = 32, RX = 39, RY = 25;
     struct Shade {
         Colour colour;
-        double from;                            // how thick the air is there
+        double from;                            // density of the air at which this colour begins
     };
     static constexpr Shade SHADES[] = {{{124, 176, 52, 190}, .8}, {{82, 136, 40, 180}, .6}, {{50, 96, 34, 165}, .4}, {{28, 60, 28, 140}, .2}};
     const double turn = frame * M_PI / 2;
@@ -92,7 +92,7 @@ Picture paint_meteor_rock(int frame) {
 }
 
 Picture paint_turret(int frame) {
-    // It grows, stands on frames 4 and 5, and breaks apart.
+    // It grows, is complete in frames 4 and 5, and breaks apart.
     static constexpr double HIGH[10] = {.25, .5, .8, 1.04, 1, 1, .92, .7, .45, .2};
     Blaze b(20, 32);
     double k = HIGH[frame];

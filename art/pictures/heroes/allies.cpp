@@ -3,8 +3,8 @@
 
 using namespace painter;
 
-// Who fights at the hero's side: old Reg's men, and what necromancers call. Their faces are also
-// cut out for the status bars (icon corners in game/actors/allies), so the widths matter.
+// Figures that fight at the hero's side: Reg's mercenaries and the minions of necromancers. The game cuts their faces
+// out of these pictures for the status bars (icon corners in game/actors/allies), so don't change their widths.
 namespace {
 
 std::string body(std::string_view name) { return text("assets/placeholder/characters/{}.png", name); }
@@ -148,7 +148,7 @@ PICTURE(body("summon_bone_dragon"), 78, 40) {
     s.form("bone", 3, "l:43,30,2 50,35,1.5 58,35,1 64,31,.5", 2);
     s.form("bone", 4, "33,24 39,21 45,24 44,32 39,36 34,32", 5).tone(1, "k:35,26 43,26|k:35,29 43,29|k:36,32 42,32");
     s.part("bone", 4, "l:34,32,1.4 31,36,1.2 29,38.4,.6|l:34,33,1.2 33,38.4,.5|l:44,32,1.3 47,36,1.1 49,38.4,.5|l:44,33,1.2 45,38.4,.5", 1);
-    // A long skull that looks straight ahead.
+    // a long skull, seen from the front
     s.form("bone", 4, "l:34,9,1.6 30,5,1.2 29,.9,.4|l:44,9,1.6 48,5,1.2 49,.9,.4|l:36,7,1.2 35,2.4,.4|l:42,7,1.2 43,2.4,.4", 2);
     s.form("bone", 4, "32,11! 34,7 39,6 44,7 46,11! 44,16 42.4,23 39,25 35.6,23 34,16", 6);
     s.part("ink", 0, "p:33.6,11.6 38,14 36.6,16 34.4,14.6|p:44.4,11.6 40,14 41.4,16 43.6,14.6|d:38,20 40,20", 0).tone(4, "d:36,14 42,14", "glowg");
@@ -231,7 +231,7 @@ PICTURE(body("summon_skel_mage"), 32, 32) {
 )", {"bone", "blue"}), 1, {}, {}, [](Sprite& s, const Biped& b) { s.part("fire", 2, b.on_body("p:6,-17 6.4,-21 8,-25 10,-21 10,-17"), 0).tone(4, b.on_body("p:7,-17 8,-21 9,-17")); });
 }
 
-// The sword that hangs over the demon's shoulder.
+// The sword that floats above the demon hunter's shoulder.
 PICTURE(body("seven_sins"), 0, 0) {
     Sprite s(46, 13);
     Part b = s.part("black", 5, "p:13,3 36,2 44.6,6.5 36,11 13,10", 0);

@@ -3,7 +3,7 @@
 
 using namespace painter;
 
-// The berserker: bare arms under a wolf's pelt, a red sash, a mane like a fire.
+// The berserker: bare arms, a wolf's pelt, a red sash and a mane of red hair.
 namespace {
 
 constexpr Build BODY{.height = 25, .shoulder = 5.2, .waist = 3.3, .hip = 3.4, .arm = 1.7, .leg = 1.7, .legs = 0.36, .trunk = 0.3};
@@ -52,7 +52,7 @@ gihihjihhg
 ..g...g...
 )";
 
-// The wolf's pelt hangs down his back, its tail between the knees.
+// The wolf's pelt on his back, with its tail between his knees.
 Picture from_behind() {
     Sprite s(38, 32);
     Biped b(s, BODY);
@@ -83,7 +83,7 @@ Picture berserker(const Pose& pose, bool roars) {
     b.belt("leath", 3);
     s.dots("gold", 4, text("{},{} {},{}", b.x(b.hip.x - 1), b.y(b.hip.y - 0.5), b.x(b.hip.x), b.y(b.hip.y - 0.5)));
     b.arm(false, "skin", "", 1, 3, "leath");
-    // The pelt over both shoulders, its points breaking the outline.
+    // The pelt covers both shoulders; its points stick out of the outline.
     s.form("fur", 4, b.on_body("-1,-17.6! -4,-18.6 -9,-18.8! -7.6,-16.6 -9.8,-14.6! -7.4,-14 -7,-11.6! -5,-13.8 -3,-13! -2.4,-15"), 2);
     s.form("fur", 3, b.on_body("2,-17.6! 5,-18.4 9.4,-18.2! 8,-16.4 10,-14.6! 7.6,-14.2 7,-12.4! 5,-14.4 3,-14!"), 2);
     b.head(grid(roars ? ROAR : HEAD, {"skin", "hair", "", "", "", "red"}), 2.4);

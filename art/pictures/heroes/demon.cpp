@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The demon hunter: black leather, a red scarf in a wind of its own, one horn that isn't hers.
+// The demon hunter: black leather, a red scarf that always flutters, and a single demon's horn.
 namespace {
 
 Sprite demon(const HeroPose& p) {
@@ -62,7 +62,7 @@ ghhgcddedd.
 
 PICTURES { add_hero("demon", {STANDING, LEAVING, WINDUP, STRIKE, HURT, RAISE, DASH}, demon); }
 
-// What she keeps inside, let out for a while: 44 px, with wings.
+// Her demon form: 44 px wide, with wings.
 namespace {
 
 Sprite big(const HeroPose& p) {

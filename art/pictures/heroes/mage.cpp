@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The mage: under a hat that is larger than he is, in a blue coat with stars at the hem.
+// The mage: a very large hat and a blue coat with stars at the hem.
 namespace {
 
 Sprite mage(const HeroPose& p) {

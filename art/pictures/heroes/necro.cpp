@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The necromancer: pale, hooded, a collar of ribs, and a bell of bone at the belt.
+// The necromancer: pale and hooded, with a collar of ribs and a bone bell at the belt.
 namespace {
 
 Sprite necro(const HeroPose& p) {

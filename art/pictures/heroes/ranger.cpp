@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The ranger: a green hood with a feather, a braid, a quiver full of notched arrows.
+// The ranger: a green hood with a feather, a braid, and a quiver full of arrows.
 namespace {
 
 void quiver(Sprite& s, const Biped& b) {

@@ -4,9 +4,9 @@
 
 using namespace painter;
 
-// The five at the camp fire, where a player chooses one: four times the size of the figures in the
-// game. Their soles stand 132 px below the upper edge. Each is painted three times: as he looks into
-// the fire, at whoever chooses him, and while he blinks.
+// The five heroes at the camp fire, where the player chooses one. They are four times as large as in the game, and
+// their soles are 132 px below the upper edge. Each has three pictures: looking into the fire, looking at the player,
+// and blinking.
 namespace {
 
 constexpr int WIDTH = 132, HEIGHT = 132;
@@ -18,7 +18,7 @@ Spot bowed(Gaze gaze) {
     return {0, gaze == INTO_FIRE ? 2.0 : 0.0};
 }
 
-// Head and hair are painted where portraits have them, then set upon the neck.
+// Paints head and hair at their position in a portrait, then moves them to the figure's neck.
 void set_head(Sprite& s, const Biped& b, Gaze gaze, const Face& face, const Layer& behind, const Layer& over) {
     Sprite head(66, 72);
     if (behind)
@@ -76,7 +76,7 @@ Sprite berserker(Gaze gaze) {
         s.form("leath", l, b.on_body(text("p:{},{} {},{} {},{} {},{}", x - 7.4, y - 5, x + 7.4, y - 5, x + 6.4, y + 5, x - 6.4, y + 5)), 4);
         s.part("iron", 4, b.on_body(text("d:{},{} {},{} {},{}", x - 4, y, x, y, x + 4, y)), 0);
     }
-    // The sword with which he sets out, and its small shield.
+    // His first sword and a small shield.
     s.turn(86, 0, 0, b.x(34), b.y(-57));
     s.form("leath", 4, "p:-9,-2.2 8,-2.2 8,2.2 -9,2.2", 2).tone(2, "p:-5,-3 -4,-3 -3,3 -4,3|p:0,-3 1,-3 2,3 1,3");
     s.form("gold", 4, "e:-11,0,3.2,3.2", 2);
@@ -121,7 +121,7 @@ Sprite mage(Gaze gaze) {
     s.form("leath", 4, b.on_body("p:-14,-43 14,-43 14.6,-37.6 -14.6,-37.6"), 3);
     s.form("gold", 4, b.on_body("r:-4,-44,8,7"), 2);
     s.form("leath", 4, b.on_body("p:10,-38 18,-37 17,-26 9,-27"), 3).tone(5, b.on_body("r:11,-34,5,1"), "bone");
-    // The first wand, and an orb that hangs over his palm.
+    // His first wand, and an orb that floats above his palm.
     s.form("wood", 4, b.on_body("l:26,-40,1.8 33,-71,1.5"), 2);
     s.form("gold", 4, b.on_body("l:26.6,-57,1.6 31,-56,1.6|l:30,-71,1.6 35,-70,1.6"), 1);
     s.part("cold", 4, b.on_body("p:31,-73 36,-72 37.4,-77 34.6,-83 31,-78"), 1).tone(5, b.on_body("p:31,-73 33,-73 34,-82 31,-78")).tone(3, b.on_body("p:35.4,-72 37.4,-77 36,-80"));
@@ -132,7 +132,7 @@ Sprite mage(Gaze gaze) {
     set_head(s, b, gaze, {.hair = "grey", .iris = "blue", .wide = 11.8, .tall = 15, .jaw = 0.7, .brow = -0.4, .nose = 1.1, .old = true}, {}, [](Sprite& h) {
         h.form("grey", 4, "21,33! 24,40 29,43 33,41.4 37,43 42,40 45,33! 46,45 42,54 37,60 33,68! 29,60 24,54 20,45", 7).tone(2, "k:28,47 30,59|k:38,47 36,58").tone(0, "l:30,44.4,.6 36,44.4,.6", "ink");
     });
-    // The hat, larger than he is.
+    // The very large hat.
     double x = b.x(b.neck.x + 2), y = b.y(b.neck.y + b.pose.head.y) - 46 + 24;
     Part hat = s.form("blue", 4, text("{},{}! {},{} {},{} {},{}! {},{} {},{} {},{}!", x - 15, y, x - 10, y - 14, x - 12, y - 25, x - 20, y - 31, x - 4, y - 32, x + 8, y - 16, x + 16, y), 9);
     hat.tone(2, text("l:{},{},.7 {},{},1 {},{},.6", x - 2, y - 27, x - 4, y - 19, x - 9, y - 16));
@@ -154,19 +154,19 @@ Sprite necro(Gaze gaze) {
     for (const char* fold : {"l:-7,-42,.6 -11,-24,1.2 -14,-8,1.3", "l:7,-42,.6 10,-24,1.2 13,-8,1.3", "l:0,-42,.5 0,-24,1 0,-8,1.2"})
         robe.tone(3, b.on_body(fold));
     b.trunk("dusk", 5);
-    // A spine for a belt and ribs for a collar.
+    // A belt made of a spine and a collar made of ribs.
     for (int i = -4; i <= 4; i++)
         s.form("bone", i < 1 ? 4 : 3, b.on_body(text("e:{},{},2,2.6", i * 3.5, -44 + i * i * 0.12)), 2);
     for (double y : {-64.0, -58.0, -52.0})
         for (int side : {-1, 1})
             s.form("bone", side < 0 ? 4 : 3, b.on_body(text("l:{},{},1 {},{},1.4 {},{},.7", side * 1.5, y - 1, side * 8, y, side * 12, y + 4)), 2);
     s.part("bone", 4, b.on_body("r:-1.2,-68,2.4,20"), 0);
-    // The bell that calls the fourth watch.
+    // The bone bell at his belt.
     s.part("canvas", 4, b.on_body("k:9,-42 10,-32"), 0);
     s.form("bone", 4, b.on_body("p:7,-33 13,-33 16,-23 4,-23"), 3);
     s.dots("glowg", 4, text("{},{} {},{}", int(b.x(8)), int(b.y(-28)), int(b.x(12)), int(b.y(-28))));
     b.arm(false, "pale", "teal", 0.8, 4);
-    // Somebody who still has something to say, and a small light that remembers his name.
+    // A floating skull with green eyes.
     s.put_over(grid(R"(
 ....ddeeedd...
 ..ddeeeeeeddd.
@@ -194,7 +194,7 @@ Sprite necro(Gaze gaze) {
     set_head(s, b, gaze, {.skin = "pale", .hair = "ink", .iris = "glowg", .wide = 11, .tall = 15.5, .jaw = 0.6, .brow = 0.6, .lids = 0.8, .mouth = 0.4}, {}, [](Sprite& h) {
         Part hood = h.form("teal", 4, "28,1! 40,5 49,14 53,27 51,41! 56,54! 44,60 33,66! 22,60 10,54! 15,41 13,27 17,14 22,8|- 32,17 40,21 44,30 43,40 38,47 33,50.6! 28,47 23,40 22,30 25,21", 9);
         hood.tone(5, "l:16,28,.7 20,16,1.1 28,6,.7").tone(2, "l:48,20,.6 49,36,1 43,50,.6|l:20,46,.5 28,56,.9 33,58,.5|l:33,4,.4 40,12,.7 42,18,.4");
-        // Under it lies the shade of many nights.
+        // The hood shades his eyes.
         h.part("ink", 1, "l:22.6,31,.9 26,21.4,1.4 32,18,1.8 40,21.6,1.4 44,31,.8", 0);
         h.part("pale", 3, "l:26,23.6,.9 33,21.4,1.2 39,23.6,.9", 0);
     });
@@ -210,7 +210,7 @@ Sprite demon(Gaze gaze) {
     build.arm = 5.2;
     build.leg = 6;
     Biped b(s, build, {.hand = {27, -44}, .other = {-27, -45}, .head = bowed(gaze), .stride = 4});
-    // The scarf has a wind of its own.
+    // The scarf, which always flutters.
     s.form("red", 4, b.on_body("-6,-74! -20,-80 -34,-70 -52,-78! -44,-62 -30,-56 -16,-62 -6,-64!"), 7).tone(2, b.on_body("l:-12,-72,.6 -28,-66,1 -44,-70,.7"));
     s.form("red", 3, b.on_body("-8,-68! -22,-60 -34,-50 -47,-52! -38,-42 -24,-46 -10,-58!"), 6);
     b.leg(true, "black", "", 4);
@@ -240,7 +240,7 @@ Sprite demon(Gaze gaze) {
     set_head(s, b, gaze, {.skin = "pale", .hair = "black", .iris = "glowr", .wide = 11, .tall = 15.5, .jaw = 0.58, .brow = 1.2, .lips = true},
              [](Sprite& h) { h.form("black", 3, "33,9 46,13 52,25 51,38 54,47! 47,45 44,49! 22,49! 19,45 12,48! 15,38 14,25 20,13", 9); }, [](Sprite& h) {
                  h.form("black", 4, "33,10 44,13 50,22 49,36! 45,28 42,20! 36,24 28,28! 30,21 24,26 21,34 18,43! 16,30 17,19 23,12", 7).tone(5, "l:20,22,.8 25,15,1.2 32,13,.5").tone(2, "k:38,13 43,20|k:34,12 32,20");
-                 // One horn that isn't hers.
+                 // Her single demon's horn.
                  h.form("imp", 4, "l:42,14,3.4 49,8,2.6 51,0.6,.6", 3).tone(2, "k:43,10 46,13|k:47,6 50,8");
                  h.part("glowr", 3, "l:40,33,.5 42,38,.7 40,43,.4", 0);
              });
@@ -271,7 +271,7 @@ Sprite ranger(Gaze gaze) {
     s.form("wood", 4, b.on_body("p:-13,-46 13,-46 13.6,-41 -13.6,-41"), 3);
     s.form("gold", 4, b.on_body("e:0,-43.4,3.6,3.4"), 2);
     s.part("leath", 3, b.on_body("l:-14,-68,1.5 12,-46,1.5"), 1);
-    // The bow; its string counts too.
+    // The bow and its string.
     s.part("white", 4, b.on_body("l:24,-94,.5 20,-52,.5 24,-8,.5"), 0);
     s.form("wood", 4, b.on_body("l:24,-95,.9 33,-82,2 32,-66,2.2 29,-52,2.4 32,-36,2.2 33,-20,2 24,-7,.9"), 4);
     s.part("leath", 3, b.on_body("l:29.6,-58,2.6 29.6,-46,2.6"), 0);

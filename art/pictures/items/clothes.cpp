@@ -407,7 +407,7 @@ deedj....iddcb
 ...dedddddcb..
 ....ddcccbb...
 )"},
-// A ring with room above it, for uniques that wear something else than a stone.
+// An empty ring with room above it, for unique rings that carry something else than a stone.
 {"band", {"gold"}, R"(
 ..deeddc..
 .deeb.bdc.

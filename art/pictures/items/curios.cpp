@@ -11,8 +11,8 @@ namespace {
 
 struct Stamp {
     const char* name;
-    const char* ramp;      // abcde, unless the stroke names another
-    const char* second;    // fghij
+    const char* ramp;      // ramp of the letters abcde, unless the stroke names another one
+    const char* second;    // ramp of the letters fghij
     const char* rows;
 };
 
@@ -112,7 +112,7 @@ Picture paint(const Curio& curio) {
         stroke(s, strokes.substr(0, end));
         strokes = end == strokes.npos ? std::string_view() : strokes.substr(end + 1);
     }
-    s.erase("r:0,0,16,1|r:0,15,16,1|r:0,0,1,16|r:15,0,1,16");      // the outline needs it
+    s.erase("r:0,0,16,1|r:0,15,16,1|r:0,0,1,16|r:15,0,1,16");      // leave room for the outline
     return s.outline();
 }
 

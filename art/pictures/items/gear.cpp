@@ -30,7 +30,7 @@ Sprite draw_gear(std::string_view id, const std::vector<std::string_view>& ramps
         if (!ramps[i].empty())
             made_of[i] = ramps[i];
     Sprite drawn = grid(gear->rows, made_of).trimmed(), icon(ICON, ICON);
-    if (id.starts_with("boots") && id != "boots_1" && !alone) {          // the other one stands behind it
+    if (id.starts_with("boots") && id != "boots_1" && !alone) {          // the second boot stands behind the first
         icon.put(drawn, 1, ICON - 2 - drawn.height());
         Sprite other = icon.moved(4, -1);
         icon.put_under(other.shade(-1), 0, 0);
@@ -46,7 +46,7 @@ PICTURES {
             if (std::string_view(gear.id) != "band")
                 add_picture(text("assets/icons/items/{}.png", gear.id), ICON, ICON, [&gear] { return Picture(draw_gear(gear.id).outline()); });
 
-    // The empty places in the bag, and what has no picture of its own.
+    // Pictures for the empty equipment slots, and for items without a picture of their own.
     static const std::pair<const char*, const char*> PLACES[] = {
         {"weapon", "sword_2"}, {"two_hand", "greataxe_2"}, {"offhand", "buckler_2"}, {"helm", "helm_2"}, {"amulet", "amulet_2"}, {"armor", "plate_2"},
         {"gloves", "gloves_2"}, {"belt", "belt_2"}, {"ring", "ring_2"}, {"boots", "boots_2"},

@@ -5,11 +5,11 @@
 
 #include "art/painter/grid.h"
 
-// What can be worn or held, 16 px: the bases of data/items/bases.json and all that is made of them.
+// Icons of gear, 16 px: the bases of data/items/bases.json and everything derived from them.
 constexpr int ICON = 16;
 
-// A base drawn with a letter a pixel, at most 14 x 14, so that the outline has room. Its slots:
-// abcde the thing itself, fghij its trim, klmno a second material, pqrst what glows or shines.
+// A base item drawn with one letter for each pixel, at most 14 x 14, to leave room for the outline. The
+// ramps: abcde the item itself, fghij its trim, klmno a second material, pqrst parts that glow or shine.
 struct Gear {
     const char* id;
     std::vector<std::string_view> ramps;
@@ -20,5 +20,5 @@ const std::vector<Gear>& weapons();
 const std::vector<Gear>& offhands();
 const std::vector<Gear>& clothes();
 
-// The base without its outline; ramps that are given and not empty take the place of its own.
+// The base without its outline. Ramps that are given and not empty replace its own.
 painter::Sprite draw_gear(std::string_view id, const std::vector<std::string_view>& ramps = {});

@@ -5,7 +5,7 @@
 
 using namespace painter;
 
-// What is carried, not worn: gold, potions, runes, gems, essences, keys.
+// Items that are carried but not worn: gold, potions, runes, gems, essences, keys.
 namespace {
 
 constexpr int SIZE = 16;
@@ -38,7 +38,7 @@ Picture potion() {
 )", {"glowr", "", "wood", "glass"}).fit(16, 16);
 }
 
-// Ten stones with their signs, in the order of their worth.
+// Ten rune stones with their signs, from the least to the most valuable.
 constexpr struct Rune {
     const char *id, *light, *sign;
 } RUNES[] = {
@@ -56,7 +56,7 @@ Picture rune(const char* light, const char* sign) {
     return s.outline();
 }
 
-// Each kind is cut in its own way. Three grades: chipped, whole, and so clear that it throws light.
+// Each kind of gem has its own cut. There are three grades: chipped, whole, and flawless with a gleam.
 struct Gem {
     const char *id, *ramp;
     std::vector<std::pair<double, double>> corners;
@@ -74,7 +74,7 @@ const std::vector<Gem>& gems() {
 
 Picture gem(const Gem& kind, int grade) {
     Sprite s(SIZE, SIZE);
-    // A flat table in the middle, and a facet for each side, lit by where it looks.
+    // A flat facet in the middle and one for each side, lit according to its direction.
     std::string whole = "p:", table = "p:";
     auto inner = [](double v) { return 8 + (v - 8) * 0.52; };
     for (auto [x, y] : kind.corners) {
@@ -166,7 +166,7 @@ PICTURES {
     }
     add_picture(item("key_beyond"), SIZE, SIZE, [] { return key("gold", "holy", 1); });
     add_picture(item("key"), SIZE, SIZE, [] { return key("bronze", "glowr", 1); });
-    // The morning star that grows with its bearer.
+    // The morning star that becomes stronger together with its owner.
     add_picture(item("artifact_morning_star"), SIZE, SIZE, [] {
         Sprite s(SIZE, SIZE);
         s.turn(-45, 0, 0, 3, 13);

@@ -1,6 +1,6 @@
 #include "art/pictures/items/gear.h"
 
-// Shields, orbs and skulls face us.
+// Shields, orbs and skulls, seen from the front.
 const std::vector<Gear>& offhands() {
     static const std::vector<Gear> LIST = {
 {"buckler_1", {"iron", "wood"}, R"(

@@ -4,8 +4,8 @@
 
 using namespace painter;
 
-// What people ask the hero to bring, 16 px: ids of data/quests/items.json, and the three things of
-// the classes' own stories.
+// Items that people ask the hero to bring, 16 px: the ids of data/quests/items.json, and the three items of the
+// classes' own quests.
 namespace {
 
 constexpr int QUEST_SIZE = 16;

@@ -1,9 +1,9 @@
 #include "art/pictures/items/curios.h"
 
-// In the order of data/items/sets.json. The pieces of a set share their colours.
+// All set pieces, in the order of data/items/sets.json. The pieces of a set share their colours.
 const std::vector<Curio>& set_pieces() {
     static const std::vector<Curio> LIST = {
-        // Everybody: the night shift, the ferry, the broken lock
+        // for all classes: the night shift, the ferry, the broken lock
         {"s_watch_helm", "helm_1", {"slate"}, "gold4 r:3,9,10,1;gold5 e:8,7,1.4,1.4"},
         {"s_watch_coat", "mail_1", {"slate", "canvas"}, "gold4 d:7,6 7,8 7,10;canvas3 k:5,5 5,10|k:11,5 11,10"},
         {"s_watch_gloves", "gloves_1", {"slate", "canvas"}, "canvas4 d:6,4 6,6 6,8"},

@@ -1,9 +1,9 @@
 #include "art/pictures/items/curios.h"
 
-// In the order of data/items/uniques.json.
+// All unique items, in the order of data/items/uniques.json.
 const std::vector<Curio>& uniques() {
     static const std::vector<Curio> LIST = {
-        // Thanks for work done
+        // rewards of quests
         {"u_oathblade", "sword_2", {"steel", "gold", "red"}, "+red4 l:5,11,.9 8,12.6,.9 12,12,.6;red3 l:5,12,.8 8,14.4,.7"},
         {"u_silverrosary", "", {}, "@bead 7,1 10,2 12,4 12,7 10,9 5,9 3,7 2,4 4,2;steel5 r:7,9,2,6|r:5,11,6,1.6;steel3 r:8,9,1,6"},
         {"u_frostmane_crown", "helm_2", {"iron", "gold"}, "~white5 1.4,9! 1,4 4,4.4! 4,1 7,3! 8,.6 9.6,3! 12,1 12,4.4! 15,4 14.6,9! 12.6,6 8,5 3.4,6;cold4 d:4,5 7,3 11,4;glowb4 d:8,6 8,7"},
@@ -16,7 +16,7 @@ const std::vector<Curio>& uniques() {
         {"u_lu_compass", "belt_3", {"leath", "bronze", "", "gold"}, "~gold4 e:8,10,4,4;white5 e:8,10,2.6,2.6;glowr3 k:8,9 9,8;ink3 k:7,10 6,11"},
         {"u_pass_boots", "boots_3", {"leath", "iron"}, "white5 l:2,13,.7 6,12,.8 10,13.4,.7;white5 r:1,2,6,2;cold5 d:3,7"},
 
-        // What each boss carries
+        // dropped by bosses
         {"u_bowl_31", "", {}, "~canvas4 1.6,11! 3,7 6,4 10,4 13,7 14.4,11!;~canvas5 p:1,10.6 15,10.6 14,12.6 2,12.6;canvas4 r:6,2.6,4,1.6;blue3 k:3,9 12,9;ink2 k:11,5 10,7 12,8"},
         {"u_wrong_grave", "", {}, "/wood4 p:-1,-.9 9,-.9 9,.9 -1,.9;/wood3 r:-1,0,10,1;/+wood4 r:-1.6,-2,1.6,4;/~iron4 p:8,-2.6 13,-3 16.4,0 13,3 8,2.6;/earth3 p:12,-1 16,0 13,3 11,2"},
         {"u_rot_apron", "robe_1", {"leath", "leath"}, "+canvas5 p:5,3 10.6,3 10.6,6 12,7 12,14 4,14 4,7 5,6;canvas4 p:9,3 11,3 12,14 9,14;poison2 e:6.4,10,1.6,1.4|d:9,8 10,12;poison3 d:6,9 9,11"},
@@ -36,7 +36,7 @@ const std::vector<Curio>& uniques() {
         {"u_cargo_first", "belt_2", {"leath", "gold"}, "~canvas4 4,9! 3,12 4,14 8,14 9,12 8,9!;red3 k:4,9 7,9;@coin 9,10"},
         {"u_small_mitten", "gloves_1", {"red", "white"}, "@snow:white 5,4"},
 
-        // What the last ones carry
+        // dropped by the last bosses
         {"u_warm_night", "gloves_3", {"rust", "gold"}, "@flame 5,6;glow4 d:3,3 12,4 13,9"},
         {"u_room_for_two", "belt_2", {"canvas", "wood"}, "+wood5 r:2,9,12,2;wood3 k:2,10 13,10;+blue4 r:4,6,3,3;+red4 r:9,6,3,3;skin5 r:4,4,3,2|r:9,4,3,2;hair3 k:4,4 6,4|k:9,4 11,4"},
         {"u_who_won", "helm_3", {"rust", "iron", "rust"}, "+canvas5 l:2,13,.6 13,3,.6;glowr4 d:12,2 14,4 13,2 14,3 11,3 13,5;iron5 d:1,13 2,14 1,14"},
@@ -50,7 +50,7 @@ const std::vector<Curio>& uniques() {
         {"u_one_coin_short", "band", {"bronze"}, "@coin 2,2 10,2;x e:8,4,1.6,1.6;gold2 d:7,2 9,2 6,3 6,5 10,3 10,5 7,6 9,6"},
         {"u_any_soup_left", "belt_3", {"slate", "steel"}, "~white5 3,8! 13,8! 11.6,12.4 9.6,13.4! 6.4,13.4 4.4,12.4!;blond4 k:4,8 12,8;spark4 d:6,5 6,4 10,5 10,4 8,3"},
 
-        // Anywhere
+        // dropped anywhere
         {"u_ladle", "", {}, "/wood4 p:-1,-.9 10,-.9 10,.9 -1,.9;/wood3 r:-1,0,11,1;/~iron4 e:12.6,0,3.8,3.4;/blond5 e:12.6,-.4,2.4,2;/blond4 p:12,0 15,0 14,2 12,2"},
         {"u_half_spell", "wand_1", {"wood", "", "fire"}, "+bone5 p:7,8 12,9 11,14 6,13;ink3 k:8,10 10,10;@flame 7,9"},
         {"u_look_first", "bow_1", {"wood", "green", "white"}, "+glass5 l:7,10,.5 9,8,.8 13,8,.9 14,11,.8 11,13,.7 9.6,11.4,.6"},

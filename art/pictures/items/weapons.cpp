@@ -1,6 +1,6 @@
 #include "art/pictures/items/gear.h"
 
-// They stand with the hand in the lower left corner.
+// Weapons point to the upper right; the hand is in the lower left corner.
 const std::vector<Gear>& weapons() {
     static const std::vector<Gear> LIST = {
 {"sword_1", {"iron", "bronze", "leath"}, R"(

@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// Those who swore by blood: nuns, zealots, knights.
+// The blood cult: nuns, zealots, knights.
 namespace {
 
 constexpr const char* VEILED = R"(
@@ -41,7 +41,7 @@ Outfit habit(const char* cloth, const char* belt) {
     return {.skin = "pale", .trunk = cloth, .sleeve = cloth, .sleeved = 0.85, .skirt = cloth, .hem = 1.4, .wide = 6, .belt = belt, .legs = false};
 }
 
-// Torn hem with drops: she floats over it.
+// The torn hem of a floating nun, with drops of blood.
 void bleeding_hem(Sprite& s, const Biped& b, double wide) {
     for (double x = -wide; x < wide; x += 3.1)
         s.erase(text("p:{},{} {},{} {},{}", b.x(x + 0.6), b.y(0), b.x(x + 1.5), b.y(-4), b.x(x + 2.4), b.y(0)));
@@ -56,7 +56,7 @@ PICTURE(monster("nun"), 0, 31) {
                                 s.part("ink", 2, b.on_body("p:-1.6,-11 1.8,-11 2.4,-2 -2.2,-2"), 1);
                                 s.dots("gold", 4, text("{},{} {},{} {},{}", int(b.x(0)), int(b.y(-14)), int(b.x(0)), int(b.y(-13)), int(b.x(0)), int(b.y(-12))));
                             }, [](Sprite& s, const Biped& b) {
-                                // She prays, with a thorn between her palms.
+                                // Her hands are folded in prayer around a thorn.
                                 s.form("pale", 5, b.on_body("l:1.8,-16,1.5 2.6,-19.4,.9"), 1);
                                 s.part("glowr", 3, b.on_body("k:2,-15 1,-11|d:0,-10 2,-10"), 0);
                                 bleeding_hem(s, b, 6.4);
@@ -68,7 +68,7 @@ PICTURE(monster("hex_nun"), 0, 33) {
                                 s.part("ink", 2, b.on_body("p:-1.6,-11 1.8,-11 2.4,-2 -2.2,-2"), 1).tone(4, b.on_body("d:0,-9 -1,-8 1,-8 0,-7 0,-5 0,-4"), "poison");
                             }, [](Sprite& s, const Biped& b) {
                                 bleeding_hem(s, b, 6.4);
-                                // Two nails through the veil, small flames of green in the hands.
+                                // Two nails stick out of the veil, and small green flames burn in her hands.
                                 s.part("iron", 4, b.on_body("l:-3,-28,.7 -5,-33,.3|l:4,-28,.7 6,-33,.3"), 0);
                                 for (double x : {-9.0, 9.0})
                                     s.part("poison", 4, b.on_body(text("p:{},-17.6 {},-20 {},-24 {},-20", x - 1.8, x - 1.8, x, x + 1.8)), 1).tone(5, b.on_body(text("r:{},-20,1.6,2", x - 0.8)));
@@ -115,7 +115,7 @@ PICTURE(monster("zealot"), 0, 27) {
     return standing(dressed(44, 36, build, {.hand = {5, -11}, .other = {-7, -22.6}, .body = {1, 0}, .stride = 1.6},
                             {.skin = "skin", .trunk = "skin", .glove = "red", .trousers = "skin", .boots = "earth", .skirt = "canvas", .hem = 4.4, .wide = 4.8, .belt = "red"}, grid(POINTED, {"skin", "red", "", "glow"}), 2, {},
                             [](Sprite& s, const Biped& b) {
-                                // The oath, cut into his chest.
+                                // The sign of the oath, cut into his chest.
                                 s.part("glowr", 2, b.on_body("k:-2,-14 2,-14|k:0,-15 0,-11"), 0);
                                 s.part("canvas", 2, b.on_body("d:-3,-5 1,-5 3,-6"), 0);
                             }));
@@ -137,7 +137,7 @@ p..q..p..q
 ..bd###c..
 ...bcdc...
 )", {"pale", "", "", "leath"}), 1.8, {}, [](Sprite& s, const Biped& b) {
-                                // His heart already burns through the shirt.
+                                // His heart glows through the shirt: he explodes when he dies.
                                 s.form("ember", 3, b.on_body("e:0,-12,3,3"), 3);
                                 s.part("glow", 4, b.on_body("e:-.2,-12.2,1.5,1.5"), 0);
                                 s.part("ember", 3, b.on_body("k:-3,-15 -2,-14|k:3,-15 2,-14|k:-4,-10 -3,-10|k:3,-9 4,-8|k:0,-9 0,-7"), 0);
@@ -192,7 +192,7 @@ prrqlmnonnm
 
 }
 
-// They sink into the saddle they no longer have before they charge.
+// The knights crouch as if in a saddle before they charge.
 PICTURES {
     static const std::pair<const char*, Sprite (*)()> KNIGHTS[] = {
         {"blood_knight", [] { return knight(35, "imp", "black", "gold", {7, -15}, false); }},

@@ -4,7 +4,7 @@ using namespace painter;
 
 namespace {
 
-// One toadstool; its foot stands at x, y.
+// A toadstool whose foot is at x, y.
 void toadstool(Sprite& s, double x, double y, double size, const char* cap, double lean = 0) {
     s.form("bone", 3, text("l:{},{},{} {},{},{}", x, y, size * 0.32, x + lean, y - size, size * 0.26), 3);
     double cx = x + lean, cy = y - size;
@@ -21,10 +21,11 @@ void bowl(Sprite& s, double x, double y, double w, int level = 4) {
 
 }
 
-// He has made himself mayor of the imps: a chain of office, and the village's bowls, two by two.
+// Tusk, boss of the imps, who calls himself their mayor. He wears a chain of office and the bowls he took from the
+// village.
 namespace {
 
-// `leaps`: his feet have left the ground, his free hand reaches.
+// `leaps`: in mid-air, with his free hand stretched out.
 Sprite tusk(bool leaps = false) {
     Sprite s(96, 64);
     const char* H = "red";
@@ -38,13 +39,13 @@ Sprite tusk(bool leaps = false) {
     s.form(H, 2, "l:66,27,8 75,33,6.6 70,39,5.6 61,37,4.6", 7);
     Part body = s.form(H, 3, "20,26 27,17 45,14 63,17 71,27 73,39 67,46 56,50 46,51 34,50 24,46 18,38", 18);
     body.tone(4, "e:43,40,17,13").tone(5, "e:38,34,8,5").tone(3, "p:52,30 62,34 62,50 40,56 50,48 55,40").tone(2, "k:43,46 45,47 46,46").tone(2, "k:26,48 34,53 44,55 55,53 63,48");
-    // The apron of a butcher, far too small.
+    // A butcher's apron that is far too small.
     Part apron = s.form("canvas", 4, "p:34,43 56,43 57,51 52,54 46,51.6 40,55 34,52", 6);
     apron.tone(2, "e:39,49,2.6,1.8|d:44,52 45,52 50,47 51,48 51,49 36,54", "red").tone(3, "d:40,49 50,48", "red");
     s.part("leath", 3, "p:22,41.6 70,41.6 70,45 60,46 33,46 22,45").tone(4, "r:22,41,34,1").tone(2, "r:58,42,14,6");
     for (auto [x, y] : {std::pair(27, 45), std::pair(64, 45)})
         bowl(s, x, y, 4.4);
-    // Chain of office; the seal is the lid of a pot.
+    // The chain of office. Its seal is the lid of a pot.
     for (int i = 0; i < 11; i++) {
         double t = i / 10.0, x = 27 + 35 * t, y = 22 + 40 * t * (1 - t);
         s.part("gold", i % 2 ? 4 : 3, text("e:{},{},1.5,1.3", x, y), 1);
@@ -84,7 +85,7 @@ Sprite tusk(bool leaps = false) {
 ......bccdddddddddccb.....
 ........bbbccccbbb........
 )", {H, "", "red", "glow"}), 31, 8);
-    // The tusks he is named after.
+    // his tusks
     for (int side : {-1, 1}) {
         Part t = s.form("bone", side < 0 ? 4 : 3, side < 0 ? "l:35,25,2.6 27.4,24.6,2.8 23.4,17,2.3 25,8,1.5 29,2.6,.4" : "l:52,25,2.6 60,24.6,2.8 64,17,2.3 62.6,8,1.5 58.8,2.6,.4", 3);
         t.tone(3, side < 0 ? "k:33,27 36,24|k:30,27 32,25" : "k:53,25 54,27");
@@ -101,7 +102,8 @@ PICTURE(monster("tusk"), 0, 64) { return tusk(); }
 PICTURE(monster("tusk_crouch"), 0, 64) { return sunk(tusk(), 57, 4); }
 PICTURE(monster("tusk_leap"), 0, 64) { return tusk(true); }
 
-// He carries the stone of the one he buried too early. `raises`: the shovel for a blow, the lantern to call them.
+// The gravedigger, with a gravestone on his back. `raises`: he lifts the shovel to strike and the lantern to call the
+// dead.
 namespace {
 
 Sprite gravedigger(bool raises = false) {
@@ -118,10 +120,10 @@ Sprite gravedigger(bool raises = false) {
     Part coat = s.form("slate", 4, "33,25! 40,20 47,20 54,25! 53,36 56,46 59,56! 54,54.4 51,57.6! 46,54 42,58! 38,54.6 33,57! 32,46 34,36", 10).as(Limb::CLOTH);
     coat.tone(2, "k:44,26 44,54").tone(3, "k:38,40 37,54|k:50,40 52,53").tone(5, "k:35,28 35,36").tone(4, "d:42,30 42,35 42,40", "bronze").tone(3, "p:47,44 52,44 52,50 48,50", "canvas");
     s.form("leath", 3, "p:34,38 54,38 54,41.4 34,41.4", 2).tone(4, "r:42,38,4,4", "bronze");
-    // The keys of everybody he let down.
+    // A ring of keys.
     s.part("bronze", 4, "e:51,44.6,2.6,2.6|-e:51,44.6,1.4,1.4", 1);
     s.part("bronze", 4, "k:49,46 48,51|k:51,47 51,53|k:53,46 54,51|d:49,51 52,53 55,50", 0);
-    // A lantern burns cold in his long left hand.
+    // A lantern with a cold light in his long left hand.
     s.form("slate", 4, raises ? "l:35,26,4.8 22,24,3.9 14,14,3" : "l:35,26,4.8 27,35,3.9 25,44,3", 5);
     s.form("corpse", 4, raises ? "l:14,13,2.6 12,9,2.2" : "l:25,44,2.6 25,47,2.2", 2);
     if (raises)
@@ -130,7 +132,7 @@ Sprite gravedigger(bool raises = false) {
     s.form("iron", 3, "p:21,50 30,50 29,52 30,59 21,59 22,52", 2);
     s.part("cold", raises ? 5 : 4, "r:23,52,5,5", 0).tone(5, "r:24,53,2,3");
     s.turn(0, 0, 0, 0, up);
-    // Scarf, long face, a hat like a lid.
+    // A scarf, a long face, a flat hat.
     s.form("red", 3, "34,24 40,20.4 49,21 52,25 44,28.6 37,27.6", 4);
     s.form("red", 3, "p:36,26 40,27 38,36 36,34 34,37", 3);
     s.put_over(grid(R"(
@@ -159,14 +161,14 @@ bcd##ddd##dd
     return standing(s.clean().outline());
 }
 
-// She was a meal once: flesh that Eileen grew in a kettle, and it didn't stop. `raises`: both arms go up, and the mouth
-// in her belly opens.
+// The rot mother: living flesh that has outgrown the kettle it was made in. `raises`: she lifts both arms, and the
+// mouth in her belly opens.
 Sprite rot_mother(bool raises = false) {
     const int up = raises ? 12 : 0;
     Sprite s(116, 74 + up);
     s.turn(0, 0, 0, 0, up);
     const char* H = "hide";
-    // Behind: a hump with toadstools.
+    // The hump on her back, with toadstools.
     toadstool(s, 22, 38, 8, "violet", -4);
     toadstool(s, 38, 25, 10, "red", -4);
     toadstool(s, 92, 38, 8, "violet", 3);
@@ -174,8 +176,8 @@ Sprite rot_mother(bool raises = false) {
     for (auto [x, y, r] : {std::tuple(22, 48, 9.0), std::tuple(94, 50, 9.0), std::tuple(36, 32, 8.0), std::tuple(82, 34, 7.0)})
         s.form(H, 4, text("e:{},{},{},{}", x, y, r, r * 0.86), r);
     for (auto run : {"l:14,62,4.4 9,68,3 3,71.6,1.4", "l:22,63,4 21,69,2.8 17,72.4,1.2", "l:101,62,4.6 107,68,3 113,71.4,1.4", "l:93,64,4 94,69,2.6 99,72.4,1.2"})
-        s.form(H, 3, run, 4);                              // she has run out over the floor
-    // The kettle has burst round her.
+        s.form(H, 3, run, 4);                              // her flesh spreads over the floor
+    // The burst kettle around her.
     Part pot = s.form("iron", 3, "p:26,50 32,47 36,51 43,48 50,52 58,48.6 66,52 74,48 80,51.4 88,49 86,62 80,70 72,72.6 42,72.6 33,69 27,61", 14);
     pot.tone(4, "k:27,51 32,48 36,52 43,49 50,53 58,49 66,53 74,49").tone(1, "k:58,50 56,56 60,61 57,66").tone(3, "e:40,62,4,3|e:74,64,3,2.4", "rust").tone(5, "k:31,55 32,61");
     s.part("iron", 3, "e:25,55,3.4,4|-e:25,55,1.7,2.2|e:89,55,3.4,4|-e:89,55,1.7,2.2", 1);
@@ -184,7 +186,7 @@ Sprite rot_mother(bool raises = false) {
     // Flesh runs over the rim.
     s.form(H, 4, "l:40,46,5 38,55,4 39,61,3", 4).tone(5, "d:36,52 37,55");
     s.form(H, 3, "l:78,47,5 81,55,3.6 80,59,2.6", 4);
-    // Arms of a mother, open.
+    // Two outstretched arms.
     s.form(H, 3, raises ? "l:80,33,7.6 98,28,6.2 106,13,5 102,0,3.8" : "l:80,33,7.6 95,40,6 104,34,5 107,28,3.6", 7);
     s.form(H, 4, raises ? "l:36,34,8 17,30,6.6 8,15,5.2 12,1,4" : "l:36,34,8 20,43,6.4 11,37,5.2 7,31,3.8", 7);
     for (auto [x, d] : {std::pair(6, -1), std::pair(107, 1)}) {
@@ -193,7 +195,7 @@ Sprite rot_mother(bool raises = false) {
         s.form(H, d < 0 ? 4 : 3, text("l:{},30,1.7 {},24,1.1|l:{},29,1.7 {},22.6,1.1|l:{},30,1.6 {},25,1", x - 3, x - 3.4, x, x + d * 0.6, x + 3, x + 4), 2);
     }
     s.turn(0, 0, 0, 0, up);
-    // Breast and belly with a second mouth.
+    // Breast and belly, with a second mouth.
     s.form(H, 4, "40,48 36,36 42,24 58,19 74,24 80,36 76,48 58,52", 18).tone(3, "k:46,27 44,34 47,40|k:72,28 74,35 71,40");
     Part mouth = s.part("red", 1, raises ? "41,41 49,35 58,36.4 67,35 75,41 71,52 58,57 45,52" : "43,40 50,36.6 58,38 66,36.6 73,40 68,46 58,48.4 48,46", 1);
     if (raises) {
@@ -203,7 +205,7 @@ Sprite rot_mother(bool raises = false) {
         mouth.tone(3, "e:58,45,7,2.6").tone(4, "e:56,44,3,1");
         s.part("bone", 4, "p:45,38.6 47.6,38 46.6,42|p:49.6,37.4 52.6,37.4 51.4,41.6|p:55,38 58,38.6 56.6,42|p:60.6,38.4 63.6,37.4 62.4,41.6|p:66,37.4 69,38 67.8,41.4|p:48,45.4 50,46.4 50,43|p:54,47.6 56.4,48 55.6,44.6|p:61,48 63.4,47.4 62,44.4|p:66,46.6 68.4,45 67,42.8", 0).tone(5, "d:46,39 51,38 56,39 61,39");
     }
-    // Head: a wide, kind, wrong face under a cap like a bonnet.
+    // The head: a wide face with a friendly smile, under a cap like a bonnet.
     s.form(H, 4, "44,20 47,10 58,6 69,10 72,20 67,27 58,29 49,27", 12);
     s.put_over(grid(R"(
 ...bbb......bbb...
@@ -231,8 +233,8 @@ Sprite rot_mother(bool raises = false) {
     return standing(s.clean().outline());
 }
 
-// The abbess Serafina: a gown of dried blood, and a ring of candles that have all gone out. `raises`: the blade over her
-// head, and the arm that asks no longer does.
+// The abbess Serafina: a gown stiff with dried blood and a ring of candles that have gone out. `raises`: she lifts
+// the blade over her head, and her other arm is no longer stretched out.
 Sprite blood_queen(bool raises = false) {
     const int up = raises ? 12 : 0;
     Sprite s(104, 80 + up);
@@ -247,17 +249,18 @@ Sprite blood_queen(bool raises = false) {
         s.form("pale", 4, "l:76.4,15,1.6 77,6,1.6 77,3,1.8", 2);
     } else {
         s.form("red", 2, "l:60,33,3.2 68,37,3 70,33,2.4 66,29.6,1.8", 3);
-        s.form("red", 3, "65,35! 70,31 74,35 78,43 79,52! 75,48 73,55! 70,47 67,50! 66,42", 5).tone(2, "k:70,38 73,48|k:74,39 76,46");       // as wide as the other
+        // As wide as the other sleeve.
+        s.form("red", 3, "65,35! 70,31 74,35 78,43 79,52! 75,48 73,55! 70,47 67,50! 66,42", 5).tone(2, "k:70,38 73,48|k:74,39 76,46");
         s.form("pale", 4, "l:67,30,1.5 64,28,1.8", 2);
     }
-    // The gown, stiff in its folds, still dripping at the hem.
+    // The gown, with stiff folds and a dripping hem.
     Part gown = s.form("red", 3, "47,43! 57,43! 60,52 68,64 79,75! 74,75.4 73,78.6! 69,75.8 62,78.8! 57,76.4 51,79! 45,76.6 39,78.8! 33,76 29,78.4! 27,75.6 21,75.4! 34,64 43,52", 18).as(Limb::CLOTH);
     for (auto [fold, level] : {std::pair("l:47,48,.5 40,62,1.2 31,75,1.8", 2), std::pair("l:52,50,.5 50,64,1.3 47,76,2", 2), std::pair("l:57,50,.5 62,63,1.3 69,75,2", 1), std::pair("l:46,48,.4 36,63,.8 25,75,1.2", 4),
                                std::pair("l:50,50,.4 46,63,1 41,76,1.4", 4), std::pair("l:55,50,.4 56,64,.9 57,76,1.3", 4)})
         gown.tone(level, fold);
     gown.tone(1, "k:22,75 30,76 38,76 46,76 54,76 62,76 72,75");
     s.dots("glowr", 3, "29,77 39,77 51,78 62,77 73,77 33,74 45,75 57,75");
-    // An abbess's white panel, soaked from below, with the keys of the cloister.
+    // An abbess's white panel, stained with blood from below, with the keys of the cloister.
     Part panel = s.form("white", 3, "p:50,44 55,44 60,74 49,76 48,60", 6);
     panel.tone(3, "48,78 49,62 51,67 52,58 54,66 57,62 61,78", "red").tone(2, "48,78 49,68 52,72 55,68 61,78", "red");
     // Trunk.
@@ -265,7 +268,7 @@ Sprite blood_queen(bool raises = false) {
     bodice.tone(4, "k:52,33 52,43", "red").tone(4, "d:50,35 54,35 50,38 54,38 50,41 54,41", "gold");
     s.form("gold", 3, "p:45.4,43 58.8,43 59,45.6 45,45.6", 2).tone(4, "e:52,44.3,1.7,1.5", "glowr");
     s.form("white", 4, "42,32 47,27 57,27 62,32 58,35.4 52,37 46,35.4", 6).tone(3, "d:44,33 45,34 57,34", "red");
-    // The arm that asks: whose turn is it?
+    // The outstretched arm.
     if (raises)
         s.turn(42, 44, 32, 44, 32 + up);
     s.form("red", 3, "l:44,32,3.2 34,39,3 25,35,2.6", 4);
@@ -280,7 +283,7 @@ Sprite blood_queen(bool raises = false) {
     s.dots("glowr", 2, "14,20 14,21 8,22 9,23 5,28 6,28 7,35 8,35 20,22");
     s.dots("glowr", 3, "14,36 14,38 11,33 11,37");
     s.turn(0, 0, 0, 0, up);
-    // Face in a coif.
+    // The face in a white coif.
     s.form("white", 4, "42,21 44,11 52,7.6 60,11 62,21 59,28 52,31 45,28", 8);
     s.put_over(grid(R"(
 ...ccddddcc...
@@ -301,7 +304,7 @@ Sprite blood_queen(bool raises = false) {
 )", {"pale", "", "red", "glowr"}), 46, 13 + up);
     if (raises)
         s.part("red", 1, "e:52.6,24.6,2.4,2.8", 0);
-    // The crown of dead candles.
+    // The crown of candles that have gone out.
     s.form("iron", 3, "p:41,12.4 52,9.4 63,12.4 63,15 52,12 41,15", 2);
     struct Candle { double x, y, h; };
     for (Candle c : {Candle{42, 12, 6}, {45.4, 11, 8}, {49, 10.2, 6.6}, {52.6, 10, 8.6}, {56, 10.4, 6}, {59.4, 11.2, 7.6}, {62.4, 12.2, 5.4}}) {

@@ -2,11 +2,11 @@
 
 using namespace painter;
 
-// The elite of the first act.
+// The elite monsters of act 1.
 
 PICTURE(monster("imp_overseer"), 0, 41) {
     Sprite s(58, 41);
-    // Small wings that no longer carry him.
+    // Small wings, too weak to fly with.
     s.form("violet", 3, "p:17,14 8,6 5,9 6,14 4,18 9,19 16,20", 3).tone(2, "k:16,15 8,8|k:16,17 6,14|k:16,19 8,18").as(Limb::WING);
     s.form("violet", 2, "p:41,14 49,6 53,9 52,14 54,18 49,19 42,20", 3).as(Limb::WING);
     s.form("imp", 2, "l:39,17,3.6 45,22,3 41,24,2.4", 3);
@@ -16,7 +16,7 @@ PICTURE(monster("imp_overseer"), 0, 41) {
     s.limb(Limb::RIGHT_LEG, "r:31,38,11,3");
     Part belly = s.form("imp", 3, "17,16 24,11 34,11 41,16 42,26 38,33 29,35.4 20,33 16,26", 11);
     belly.tone(4, "23,22 28,20 34,23 33,29 27,31 23,28").tone(5, "24,23 27,21 29,22 26,25").tone(2, "d:29,28 29,29");
-    // Harness with the keys of the cages.
+    // A harness with the keys of the cages.
     belly.tone(2, "l:19,14,1.3 29,24,1.3 40,30,1.3", "leath").tone(3, "l:19,13.4,.6 29,23.4,.6 40,29.4,.5", "leath");
     s.dots("gold", 4, "24,18 29,23 35,27");
     s.form("leath", 3, "p:18,31 40,31 39,35 30,37 19,35", 3);
@@ -26,7 +26,7 @@ PICTURE(monster("imp_overseer"), 0, 41) {
     s.part("gold", 4, "k:37,38 37,40|k:39,38 39,39", 0).as(Limb::BODY);
     s.form("imp", 3, "l:18,17,4.2 12,23,3.4 13,29,3", 4);
     s.part("leath", 3, "p:9,24 16,24 16,27 9.4,27", 0).tone(4, "r:9,24,4,1").tone(4, "d:11,25 14,25", "iron");
-    // Head, straight on the shoulders.
+    // The head sits directly on the shoulders.
     s.form("bone", 4, "l:24,7,1.8 19,5,1.5 17.6,0.8,.5", 2);
     s.form("bone", 3, "l:37,7,1.8 42,5,1.5 43.4,0.8,.5", 2);
     s.put_over(grid(R"(
@@ -50,7 +50,7 @@ dcdd#q#dd#q#ddc
 
 namespace {
 
-// `up`: both fists over his head, ready to fall.
+// `up`: both fists are raised over the head for a blow.
 Sprite brute(bool up) {
     constexpr int ROOM = 14;                // px above the head, for the fists
     Sprite s(72, 48 + ROOM);
@@ -66,7 +66,7 @@ Sprite brute(bool up) {
     b.tone(2, "k:26,20 31,22 38,21 43,18|k:37,12 38,17 38,21").tone(3, "k:28,28 34,30 41,28|k:28,33 34,35 40,33");
     b.tone(2, "k:24,13 29,18|k:27,12 32,17|k:30,11 34,15", "red");
     s.form("canvas", 2, "p:26,34 47,33 46,41 43,38 40,43 36,39 32,42 29,38 27,41", 3);
-    // The chains he tore out of the wall.
+    // The chains that he tore out of the wall.
     if (up) {
         s.form(H, 4, "l:19,17,7 11,9,5.8 14,-1,4.8 21,-6,5.6", 8);
         s.part("iron", 4, "p:8,-2 18,3 16.4,6 7,1.4|p:52,0 62,-3 62,1 53,4", 1);

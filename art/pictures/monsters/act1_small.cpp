@@ -2,12 +2,12 @@
 
 using namespace painter;
 
-// The small ones of the first act: devils, hounds, bats.
+// The small monsters of act 1: imps, hounds, bats.
 
 PICTURE(monster("imp"), 0, 20) { return imp("imp", "bone", "violet"); }
 
 PICTURE(monster("red_imp"), 0, 23) {
-    // Longer horns, no wings, hunched to leap.
+    // Long horns, no wings, crouched to leap.
     return figure(R"(
 ...i.............i...
 ..hi.............ih..
@@ -35,7 +35,7 @@ PICTURE(monster("red_imp"), 0, 23) {
 
 namespace {
 
-// A bone mask and feathers over an imp's body.
+// An imp with a bone mask and feathers.
 Sprite shaman(const char* hide, const char* robe, const char* feathers, const char* mask) {
     return grid(R"(
 ......p.q..p..q......
@@ -80,7 +80,7 @@ PICTURES {
     add_hound("hound", [](bool runs) { return hound("hound", "ember", "bone", runs); });
     add_hound("plague_hound", [](bool runs) {
         Sprite s = hound("belly", "hide", "bone", runs);
-        // Boils along the flank.
+        // Boils on its side.
         for (auto [x, y] : {std::pair(6, 6), std::pair(10, 8), std::pair(14, 6), std::pair(8, 10)}) {
             s.part("poison", 3, text("r:{},{},2,2", x, y));
             s.dots("poison", 5, text("{},{}", x, y));
@@ -164,7 +164,7 @@ bc@kk@cb
     return s;
 }
 PICTURE("assets/placeholder/monsters/parts/bat_wing.png", 0, 0) {
-    // Its root is at 1, 8; the game mirrors it for the other side and beats it.
+    // The root of the wing is at 1, 8. The game mirrors the wing for the other side and moves it.
     return figure(R"(
 .......ee......
 ....eeeeeee....
@@ -178,7 +178,7 @@ edccedccedcced.
 )", {"violet"});
 }
 
-// A boil on the Rot Mother's side.
+// A boil on the rot mother's side.
 PICTURE(monster("pustule"), 0, 14) {
     Sprite s(18, 14);
     s.form("hide", 3, "3,13! 3.6,7 9,2.4 14.4,7 15,13!", 7);

@@ -2,11 +2,11 @@
 
 using namespace painter;
 
-// The dead of the first act.
+// The undead of act 1.
 
 PICTURE(monster("skeleton"), 0, 0) {
     return skeleton({.pose = {.hand = {5, -13}, .other = {-7, -11}, .stride = 0.8}}, {}, [](Sprite& s, const Biped& b) {
-        // Half a shield is better than none.
+        // A shield of which half is missing.
         Part shield = s.form("wood", 4, b.on_body("e:-7.4,-11,4.6,5|-p:-13,-9 -9,-8 -8,-4 -13,-4"), 4);
         shield.rim(4, "ulr", "iron").tone(2, b.on_body("k:-8,-16 -8,-6|k:-5,-16 -5,-6"));
         s.form("iron", 5, b.on_body("e:-7.4,-11,1.5,1.5"), 1);
@@ -21,7 +21,7 @@ PICTURE(monster("skeleton_archer"), 0, 0) {
                         s.dots("red", 3, text("{},{} {},{}", b.x(-8), b.y(-23), b.x(-6), b.y(-24)));
                     },
                     [](Sprite& s, const Biped& b) {
-                        // A hood keeps the strings of the sinews dry.
+                        // A green hood.
                         Part hood = s.part("green", 3, b.on_body("-3,-27! 1,-28.4 5,-26.6! 2,-25.6 -1,-24.6 -2,-20.4 -4.6,-17.6! -4.4,-23"), 1);
                         hood.tone(4, b.on_body("-3,-26 1,-28 3,-27 -1,-25 -3,-22")).tone(2, b.on_body("r:-5,-20,4,4"));
                     });
@@ -29,7 +29,7 @@ PICTURE(monster("skeleton_archer"), 0, 0) {
 
 PICTURE(monster("frost_skeleton"), 0, 0) {
     return skeleton({.bone = "glass", .cloth = "blue", .eyes = "glowb"}, {}, [](Sprite& s, const Biped& b) {
-        // Ice has grown on shoulder and crown.
+        // Ice grows on shoulder and head.
         s.part("cold", 4, b.on_body("p:-5.6,-15 -7.4,-21.4 -4,-17.6 -3,-21 -2,-16|p:-2,-26 -2.4,-30 0,-27 1.6,-30.4 2.6,-26.4"), 1).tone(5, b.on_body("p:-6,-16 -7.4,-21.4 -5,-18|p:-2,-26 -2.4,-30 -1,-27"));
     });
 }
@@ -46,7 +46,7 @@ PICTURE(monster("bone_guard"), 0, 0) {
     Bones k{.cloth = "canvas", .pose = {.hand = {6, -15}, .other = {-9, -10.4}, .stride = 1}};
     k.build = {.height = 32, .shoulder = 5.6, .waist = 2.6, .hip = 3.2, .arm = 1.2, .leg = 1.3, .legs = 0.36, .trunk = 0.32, .head_x = 0.5};
     return skeleton(k, {}, [](Sprite& s, const Biped& b) {
-        // Armour of ribs and thigh bones, a beast's skull for a helmet.
+        // Armour of ribs and thigh bones, and an animal's skull as a helmet.
         Part plate = s.form("bone", 4, b.on_body("-5,-20! 0,-21.4 5,-20! 4.4,-14 0,-11.6! -4.4,-14"), 3);
         plate.tone(2, b.on_body("k:-4,-17 4,-17|k:-4,-15 4,-15|k:0,-20 0,-12"));
         for (double x : {-6.6, 6.4})
@@ -90,7 +90,7 @@ PICTURE(monster("zombie"), 0, 0) {
 PICTURE(monster("bog_zombie"), 0, 0) {
     return standing(dressed(44, 36, DEAD, {.hand = {13.4, -18}, .other = {-12.4, -17}, .body = {0.6, 0.6}, .stride = 0.6}, {.skin = "toad", .trunk = "marsh", .sleeve = "marsh", .sleeved = 0.5, .trousers = "mud", .boots = "toad", .belt = "sick", .level = 5},
                             grid(ROTTEN, {"toad", "leaf"}), 1.6, {}, {}, [](Sprite& s, const Biped& b) {
-                                // Weeds hang from head and shoulders.
+                                // Water weeds hang from head and shoulders.
                                 s.part("grass", 4, b.on_body("l:-4,-24,1 -5.4,-20,.8 -5,-15,.6 -6,-11,.3|l:3,-27,1 -2,-27.4,1 -4,-23,.7|l:7,-16,.9 7.6,-12,.6 7,-8,.3|l:11,-17,.9 11.6,-12,.7 11,-9,.3|l:-8,-16,.9 -8.6,-11,.6 -8,-7,.3|l:-12,-16,.9 -12.6,-12,.6 -12,-10,.3"), 1)
                                     .tone(5, b.on_body("d:-5,-21 -5,-18 -2,-27 0,-28 7,-15 11,-15 -8,-14 -12,-14"));
                                 s.dots("sick", 4, text("{},{} {},{}", int(b.x(-3)), int(b.y(-13)), int(b.x(1)), int(b.y(-10))));
@@ -98,7 +98,7 @@ PICTURE(monster("bog_zombie"), 0, 0) {
 }
 
 PICTURE(monster("crypt_ghoul"), 0, 0) {
-    // Naked, bent, with claws that reach the ground.
+    // Naked and bent, with claws that reach the ground.
     Build build{.height = 27, .shoulder = 5.4, .waist = 2.8, .hip = 3, .arm = 1.4, .leg = 1.5, .legs = 0.34, .trunk = 0.34, .head_x = 3.4};
     return standing(dressed(44, 36, build, {.hand = {11, -7}, .other = {-8, -6}, .body = {1.4, 2.4}, .stride = 1.4},
                             {.skin = "brute", .trunk = "brute", .trousers = "brute", .boots = "brute", .level = 4}, grid(R"(
@@ -123,7 +123,7 @@ dcdeeedddc
 }
 
 PICTURE(monster("corpse"), 0, 0) {
-    // In the shroud in which he was laid out. Dark cloth beside pale linen: that still reads in torchlight.
+    // A corpse in its shroud. Dark cloth beside pale linen stays visible in torchlight.
     Build build{.height = 27, .shoulder = 5, .waist = 5.6, .hip = 4.6, .arm = 1.5, .leg = 1.8, .legs = 0.3, .trunk = 0.38, .head_x = 1};
     return standing(dressed(44, 36, build, {.hand = {9, -9}, .other = {-9, -9}}, {.skin = "toad", .trunk = "violet", .sleeve = "violet", .sleeved = 0.55, .trousers = "violet", .boots = "toad", .level = 3}, grid(ROTTEN, {"toad", "black"}), 1.6, {},
                             [](Sprite& s, const Biped& b) {
@@ -172,10 +172,10 @@ PICTURE(monster("undead_priest"), 0, 31) {
 ..c#d#d#.
 ...bcdc..
 )", {"bone", "gold", "", "glowg"}), 1.6, {}, [](Sprite& s, const Biped& b) {
-                                // A long stole with signs.
+                                // A long stole with magic signs.
                                 s.part("bone", 4, b.on_body("p:-2.6,-19 -.6,-19 -1,-3 -3.4,-3|p:1.6,-19 3.2,-19 4,-3 1.8,-3"), 1).tone(2, b.on_body("d:-3,-6 -2,-9 -2,-12 2,-9 2,-6"), "red");
                             }, [](Sprite& s, const Biped& b) {
-                                // What he calls up begins to glow in his palm.
+                                // The spell begins to glow in his palm.
                                 s.part("glowg", 3, b.on_body("e:-9.4,-26.4,1.9,2"), 0).tone(5, b.on_body("d:-10,-27"));
                             }));
 }
@@ -230,7 +230,7 @@ PICTURE(monster("skeleton_captain"), 0, 40) {
                             }, [](Sprite& s, const Biped& b) {
                                 s.form("iron", 4, b.on_body("-5,-27! -9.6,-27! -11,-22.4 -6,-21"), 3).tone(4, b.on_body("k:-11,-22 -6,-21"), "gold");
                                 s.form("iron", 3, b.on_body("5.6,-27! 9.4,-26.6! 10.6,-22.4 6.4,-21.4"), 3).tone(3, b.on_body("k:6,-21 10,-22"), "gold");
-                                // His tower shield, behind which little gets through.
+                                // A tower shield, which blocks most blows from the front.
                                 Part shield = s.form("red", 3, b.on_body("p:-14,-21 -6,-21 -5.6,-8 -10,-4.4 -14.4,-8"), 5);
                                 shield.rim(4, "ul", "gold").rim(2, "dr", "gold").tone(5, b.on_body("r:-11,-16,3,2|d:-11,-14 -9,-14"), "bone");
                             }));

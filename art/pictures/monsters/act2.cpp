@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The drowned of the second act.
+// The drowned of act 2.
 namespace {
 
 constexpr Build SOAKED{.height = 28, .shoulder = 4.8, .waist = 3.4, .hip = 3.5, .arm = 1.45, .leg = 1.65, .legs = 0.35, .trunk = 0.31, .head_x = 1.4};
@@ -58,7 +58,7 @@ PICTURE(monster("lurker"), 0, 26) {
     Sprite s(32, 26);
     s.form("teal", 3, "p:13,5 15,1 18,4 21,1.6 22,6", 2);
     s.form("toad", 3, "l:21,14,2.4 26,17,2 29,13,1.6", 3);
-    for (double side : {-1.0, 1.0}) {                   // it squats, with webs between its toes
+    for (double side : {-1.0, 1.0}) {                   // squatting legs with webbed toes
         double x = 16 + side * 6;
         s.form("toad", 3, text("e:{},19.6,3.6,3.4", x + side), 3);
         s.part("toad", 4, text("{},24.8! {},22 {},22 {},24.8!", x - side * 2.4, x - side, x + side * 2, x + side * 5), 1).tone(2, text("k:{},24 {},24|k:{},24 {},24", x, x, x + side * 2, x + side * 2));
@@ -91,7 +91,7 @@ PICTURE(monster("drowned"), 0, 0) {
 PICTURE(monster("bone_crossbow"), 0, 0) {
     Bones k{.cloth = "teal", .eyes = "glowg", .pose = {.hand = {6, -13}, .other = {3, -13}, .body = {-0.8, 0}, .stride = 1.4, .draws = true}};
     return skeleton(k, {}, [](Sprite& s, const Biped& b) {
-        // A sailor's wide hat, gone soft.
+        // A sailor's wide, soaked hat.
         s.form("slate", 4, b.on_body("-7.6,-24.6! -4,-26.4 0,-29.6 4,-26.4 8,-25! 5,-23.6 -4,-23.6"), 3).tone(3, b.on_body("r:-4,-26,9,1"), "teal");
         s.part("grass", 4, b.on_body("l:-5,-24,.8 -6,-19,.6 -5,-15,.4"), 1);
     });
@@ -170,7 +170,7 @@ gghhhhhhhhhhhhhg
                                 s.part("bone", 5, b.on_body("d:-3,-15 -1,-14 1,-14 3,-15"), 0);
                                 s.part("grass", 5, b.on_body("l:-3,-8,.7 -4,-4,.6 -3,-1,.4|l:2,-8,.7 3,-4,.6 2,-1,.4"), 0);
                             }, [](Sprite& s, const Biped& b) {
-                                // A toad rides on her shoulder.
+                                // A toad on her shoulder.
                                 s.form("poison", 3, b.on_body("e:-6.4,-17.6,2.6,2"), 2);
                                 s.dots("glow", 3, text("{},{}", int(b.x(-5)), int(b.y(-19))));
                             }));
@@ -192,7 +192,7 @@ PICTURE(monster("bone_scribe"), 0, 0) {
 ...b#d#d#..
 ....bccb...
 )", {"bone", "black"}), 1.2, {}, [](Sprite& s, const Biped& b) { s.part("white", 4, b.on_body("p:-1.2,-17 1.6,-17 1.2,-11 -.8,-11"), 1); }, [](Sprite& s, const Biped& b) {
-                                // The roll of the city, down to the ground and further.
+                                // A roll with the names of the city's dead. It reaches the ground.
                                 s.form("bone", 5, b.on_body("p:-9,-14 -3,-14 -3.4,-3 -1,-1 -8,-1 -9.4,-3"), 2).tone(2, b.on_body("k:-8,-12 -5,-12|k:-8,-10 -5,-10|k:-8,-8 -6,-8|k:-8,-6 -5,-6|k:-8,-4 -5,-4"));
                                 s.form("wood", 4, b.on_body("p:-10,-15.4 -2,-15.4 -2,-13.6 -10,-13.6"), 1);
                             }));
@@ -222,7 +222,7 @@ Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool 
                             {.skin = "bone", .trunk = plate, .sleeve = plate, .sleeved = 0.4, .glove = plate, .trousers = "bone", .boots = plate, .skirt = cloth, .hem = 8 * k, .wide = 5 * k, .belt = "gold", .cape = cloth, .level = 3},
                             warden ? grid(ROYAL_HELM, {"bone", "", plate, cloth}).doubled().crop(2, 2, 22, 22) : grid(ROYAL_HELM, {"bone", "", plate, cloth}), 2, {},
                             [=](Sprite& s, const Biped& b) {
-                                // The arms of the king: a crown over water.
+                                // The king's coat of arms: a crown above water.
                                 s.part("gold", 4, b.on_body(text("p:{},{} {},{} 0,{} {},{} {},{} {},{} {},{}", -2.4 * k, -19 * k, -1 * k, -17.6 * k, -19.6 * k, 1 * k, -17.6 * k, 2.4 * k, -19 * k, 2 * k, -15.6 * k, -2 * k, -15.6 * k)), 0);
                                 s.part("gold", 3, b.on_body(text("k:{},{} {},{}", -3 * k, -14 * k, 3 * k, -14 * k)), 0);
                             },
@@ -232,7 +232,7 @@ Sprite guard(double tall, const char* plate, const char* cloth, Spot hand, bool 
                                 barnacles(s, b, {{-6.4 * k, -21 * k}, {3 * k, -12 * k}});
                                 s.part("grass", 4, b.on_body(text("l:{},{},.9 {},{},.7 {},{},.4", 6 * k, -20 * k, 8 * k, -15 * k, 7 * k, -10 * k)), 1);
                                 if (!warden) {
-                                    // The king's shield still wards the king's door.
+                                    // The shield with the king's coat of arms.
                                     Part shield = s.form(cloth, 3, b.on_body("p:-14,-19 -9,-21 -4,-19 -4.4,-10 -9,-4.6 -13.6,-10"), 4);
                                     shield.rim(4, "ul", "bronze").rim(2, "dr", "bronze").tone(3, b.on_body("p:-12,-16 -10.4,-14 -9,-17 -7.6,-14 -6,-16 -6.6,-11.6 -11.4,-11.6"), "gold");
                                 }
@@ -281,7 +281,7 @@ ed....uvvu....de
 
 namespace {
 
-// A horse of bones from the side; its feet stand on `y`.
+// The skeleton of a horse, seen from the side. Its feet are at `y`.
 void bone_horse(Sprite& s, double x, double y) {
     for (auto [dx, l] : {std::pair(9.0, 3), std::pair(-8.0, 3), std::pair(6.0, 4), std::pair(-11.0, 4)})
         s.part("bone", l, text("l:{},{},1.5 {},{},1 {},{},1 {},{},1.1", x + dx, y - 13, x + dx + 1, y - 7, x + dx - 0.4, y - 2, x + dx + 1, y - 0.6), 1).as(leg(l == 3));
@@ -307,7 +307,7 @@ PICTURE(monster("bone_rider"), 0, 0) {
     }, [](Sprite& r, const Biped& b) { r.form("steel", 4, b.on_body("-3.6,-23.4! -3,-27 1,-28.4 4.6,-27 5.6,-23.4! 1,-24.4"), 3).tone(3, b.on_body("k:-3,-24 5,-24"), "gold"); });
     Sprite upper = rider.crop(0, 0, rider.width(), 20);
     s.put_over(upper, 29 - upper.width() / 2, 4);
-    s.form("red", 4, "l:29,6,1.5 25,4,1.9 21,6,1.5 18,11,.6", 2);                         // what is left of the parade
+    s.form("red", 4, "l:29,6,1.5 25,4,1.9 21,6,1.5 18,11,.6", 2);                         // rest of a parade plume
     s.form("bone", 4, "l:30,24,1.3 35,28,1 34,33,.9", 1);
     return standing(s.outline());
 }
@@ -358,7 +358,7 @@ Sprite colossus(bool up) {
     for (int x : {28, 45})
         s.form(P, x < 30 ? 3 : 2, text("p:{},36 {},36 {},52.6 {},52.6", x - 5.6, x + 5, x + 6.4, x - 6.4), 5).tone(2, text("k:{},43 {},43", x - 6, x + 5)).as(leg(x < 30));
     Part b = s.form(P, 3, "17,18 25,9 47,9 55,18 53,32 47,40 25,40 19,32", 14);
-    // A grating for a belly; water stands behind it.
+    // A grating in its belly, with water behind it.
     s.part("sea", 2, "p:27,22 46,22 44,35 29,35", 1).tone(4, "l:28,25,.7 34,24,.8 40,26,.8 45,25,.6").tone(5, "d:32,30 39,28 36,32");
     for (int x : {30, 34, 38, 42})
         s.part(P, 4, text("r:{},22,1.3,13", x), 0);

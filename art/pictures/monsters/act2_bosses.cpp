@@ -1,20 +1,20 @@
-// Who holds the river, the ditch and the palace.
+// The bosses of act 2: of the river, the ditch and the palace.
 
 #include "art/pictures/monsters/kinds.h"
 
 using namespace painter;
 
-// All of them with `raises`: how they stand before a great blow.
+// With `raises` each boss is painted in the pose before a heavy blow.
 namespace {
 
-// The ferryman who pulls everybody out, also those who never fell in.
+// Drown Hook, a drowned ferryman who pulls people out of the water with his hook.
 Sprite drown_hook(bool raises = false) {
     const int up = raises ? 6 : 0;
     Sprite s(92, 66 + up);
     s.turn(0, 0, 0, 0, up);
     const char* SKIN = "corpse";
     constexpr double X = 46;
-    // Reeds bound in tiers, as one wears them in the rain: each hangs as long as it likes.
+    // A cloak of reeds in several layers, with uneven ends.
     auto reeds = [&](double y, double high, double top, double hem, int level) {
         std::string cape = text("{},{}! {},{}", X - top, y, X + top, y), lit, dark;
         for (int i = 0; i < 13; i++) {
@@ -26,12 +26,12 @@ Sprite drown_hook(bool raises = false) {
         dark.pop_back();
         s.form("sand", level, cape + "!", 9).as(Limb::CLOTH).tone(level - 2, dark).tone(level + 1, lit);
     };
-    // What he has saved hangs on his back: boots, always the left one, a cradle, a rope.
+    // Things he pulled from the water hang on his back: left boots, a cradle, a rope.
     s.form("canvas", 2, "9,45! 8,25 16,14 29,14 35,30 31,48!", 9).tone(4, "k:8,27 34,21|k:8,36 34,31|k:9,45 32,41|k:13,18 17,46|k:21,14 25,47", "leath");
     for (auto [x, y, l] : {std::tuple(10, 46, 4), std::tuple(18, 51, 3), std::tuple(26, 48, 4)})
         s.form("leath", l, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 2, y - 6, x + 2, y - 6, x + 2, y - 1, x + 5, y + 1, x + 5, y + 3, x - 2, y + 3), 2);
     s.form(SKIN, 3, raises ? "l:57,30,4.4 71,27,3.6 77,14,3 78,9,2.8" : "l:57,30,4.4 67,36,3.4 61,36.6,3", 4);
-    for (bool near : {false, true}) {                               // he has stood in the water to here
+    for (bool near : {false, true}) {  // the colour shows how high the water stood on his legs
         double x = near ? 40 : 52;
         s.form(SKIN, near ? 4 : 2, text("l:{},48,3.8 {},58,3 {},63,2.8|l:{},64,2.2 {},64.4,1.8", x, x, x, x, x + 4), 3).as(leg(near));
         s.form("teal", near ? 3 : 2, text("p:{},46 {},46 {},56 {},57 {},56", x - 5, x + 5, x + 4.6, x, x - 4.6), 4).as(leg(near));
@@ -63,44 +63,45 @@ Sprite drown_hook(bool raises = false) {
 ...g..h..g...
 ......g......
 )", {SKIN, "leaf"}), 42, 21 + up);
-    // A hat of reeds like a roof. What hangs from it has come up with him.
+    // A wide hat of reeds, with water weeds hanging from it.
     Part hat = s.form("sand", 4, "21,20! 34,11 47,2 49,2 62,11 75,20! 62,21.4 48,21.6 34,21.4", 9);
     hat.tone(2, "k:47,4 30,19|k:48,4 48,21|k:49,4 66,19|k:47,4 39,20|k:49,4 57,20").tone(3, "k:27,18 69,18|k:36,12 60,12").tone(5, "k:44,5 28,17");
     s.part("leaf", 4, "l:26,20,1.1 24,28,.9 26,35,.4|l:70,20,1.1 72,27,.8 70,33,.4|l:63,21,.8 64,27,.5", 1);
     return standing(s.clean().outline());
 }
 
-// He bit into the chain of the sluice eleven years ago and hasn't let go. What he was grows round the iron.
+// Iron Jaw, a drowned man who has held the chain of the sluice in his teeth for eleven years. His body has grown
+// around the iron.
 Sprite iron_jaw(bool raises = false) {
     const int up = raises ? 18 : 0;
     Sprite s(116, 70 + up);
     s.turn(0, 0, 0, 0, up);
     const char* SKIN = "corpse";
     constexpr double X = 58;
-    // From his jaw to his fist: a link seen from the front, then one from the side, and so on.
+    // The chain from his jaw to his fist. Its links are seen from the front and from the side in turn.
     auto chain = [&](double side) {
         constexpr int LINKS = 10;
         for (int i = 0; i < LINKS; i++) {
             double k = double(i) / (LINKS - 1), x = X + side * (19 + 19 * k), y = 38 + 14 * k + 38 * k * (1 - k);
             if (raises)
-                x = X + side * (19 + 21 * k), y = 38 - 36 * k;           // taut
+                x = X + side * (19 + 21 * k), y = 38 - 36 * k;           // the chain is taut
             if (i % 2)
                 s.form("iron", 3, text("e:{},{},1.4,2.4", x, y), 1);
             else
                 s.form("iron", 4, text("e:{},{},2.9,3.1|-e:{},{},.9,1.1", x, y, x, y), 1);
         }
     };
-    // The bars of the gate that he tore out are still in him.
+    // Bars of the gate that he tore out stick in his body.
     for (auto bar : {"l:40,22,2 31,2,1.7", "l:50,18,2 46,1,1.7", "l:70,18,2 76,4,1.7"})
         s.form("rust", 3, bar, 2);
-    s.form(SKIN, 2, "24,46! 24,30 32,17 45,11 58,9 73,11 85,18 93,31 92,46!", 12);              // his back stands higher than his head
+    s.form(SKIN, 2, "24,46! 24,30 32,17 45,11 58,9 73,11 85,18 93,31 92,46!", 12);  // his back is higher than his head
     s.part("leaf", 4, "38,14! 46,10 58,8 70,10 78,14! 77,24 74,19! 71,29 67,20! 63,27 59,19! 54,28 51,19! 46,27 44,19! 40,25", 1).tone(5, "k:40,15 47,12 58,10|k:46,14 46,22|k:54,13 54,23");
     for (auto [x, y, r] : {std::tuple(33, 21, 3.2), std::tuple(39, 17, 2.2), std::tuple(83, 20, 2.6)}) {
         s.form("bone", 3, text("e:{},{},{},{}", x, y, r, r * .9), 2);                             // barnacles
         s.part("ink", 0, text("e:{},{},{},{}", x, y - .4, r * .36, r * .34), 0);
     }
     s.form(SKIN, 3, "30,34 38,26 78,26 86,34 84,50 74,57 42,57 32,50", 15);
-    for (int side : {-1, 1}) {                         // he stands as he did then, feet apart
+    for (int side : {-1, 1}) {                         // legs set wide apart
         double x = X + side * 15;
         int light = side < 0 ? 4 : 3;
         s.form(SKIN, light, text("l:{},50,8.4 {},60,6.6|l:{},65,4.4 {},65.4,4.2", x - side, x + side, x - side * 4, x + side * 7), 6).as(leg(side < 0));
@@ -109,7 +110,7 @@ Sprite iron_jaw(bool raises = false) {
             s.part("bone", light, text("e:{},68,1.9,1.7", x + side * toe), 1).as(leg(side < 0));
     }
     s.form("leath", 3, "p:34,49 82,49 80,54 67,55 64,60 61,59 58,63 55,60 52,61 49,55 36,54", 3).tone(4, "k:35,50 81,50", "rust");
-    for (bool near : {false, true}) {                  // fists that have pulled at it ever since
+    for (bool near : {false, true}) {                  // fists that pull at the chain
         double side = near ? -1 : 1;
         auto at = [&](double x) { return X + side * x; };
         s.form(SKIN, near ? 4 : 2, raises ? text("l:{},26,10.4 {},23,9 {},11,7 {},4,7", at(33), at(44), at(48), at(47)) : text("l:{},24,10.4 {},33,9 {},42,7 {},48,7", at(33), at(44), at(47), at(46)), 10);
@@ -164,24 +165,24 @@ ghiiiijiiiiijiiiiiji
     return standing(s.clean().outline());
 }
 
-// The old king calls the roll of a drowned city, night after night.
+// The bone king, who calls the roll of his drowned city every night.
 Sprite bone_king(bool raises = false) {
     const int up = raises ? 4 : 0;
     Sprite s(108, 88 + up);
     s.turn(0, 0, 0, 0, up);
     constexpr double X = 54;
-    // What was a coronation robe; the river has taken its hem.
+    // The remains of a coronation robe, with a hem torn by the river.
     Part robe = s.form("blue", 2, "38,30! 46,27 62,27 70,30! 77,52 90,78! 85,77 84,85! 78,80 75,87! 69,81 64,86! 54,80 44,86! 39,81 33,87! 30,80 24,85! 23,77 18,78! 31,52", 14).as(Limb::CLOTH);
     robe.tone(1, "l:39,44,.6 34,62,1.4 29,80,1.8|l:69,44,.6 74,62,1.4 79,80,1.8|l:46,52,.5 43,70,1 41,82,1.2|l:62,52,.5 65,70,1 67,82,1.2").tone(3, "l:36,44,.5 30,62,1 24,76,1").tone(4, "l:33,40,.4 25,62,.7 20,76,.7");
     robe.tone(3, "k:20,74 26,79|k:26,79 32,79|k:76,79 82,79|k:82,79 88,74", "gold");
-    for (int side : {-1, 1}) {                                     // he stands on bare bones, in golden greaves
+    for (int side : {-1, 1}) {                                     // legs of bare bone with golden greaves
         double x = X + side * 6;
         s.form("bone", side < 0 ? 4 : 3, text("l:{},52,2.4 {},66,1.7 {},84,1.9|l:{},86,1.8 {},86.4,1.4", x, x + side, x + side, x + side, x + side * 4), 2).as(leg(side < 0));
         s.form("gold", side < 0 ? 3 : 2, text("p:{},66 {},66 {},81 {},81", x - 3 + side, x + 3.4 + side, x + 2.4 + side, x - 2.2 + side), 3).as(leg(side < 0));
     }
     Part apron = s.form("sea", 3, "47,50! 61,50! 62,66 60,80! 57,74 54,84! 51,74 48,80! 46,66", 6).as(Limb::CLOTH);
     apron.tone(2, "k:51,53 50,73|k:57,53 58,73").tone(4, "d:54,57 51,60 54,60 57,60 52,61 54,61 56,61 52,62 53,62 54,62 55,62 56,62", "gold");
-    // Ribs, with a light where the heart was.
+    // Ribs, with a light in place of the heart.
     s.part("ink", 0, "41,31 54,27 67,31 67,42 61,50 47,50 41,42", 1);
     s.part("glowb", 1, "e:54,39,6,6.4", 0).tone(2, "e:53.6,38.6,4,4.4").tone(4, "e:53.4,38,2,2.4");
     s.part("bone", 3, "r:53,29,2,21", 0);
@@ -191,7 +192,7 @@ Sprite bone_king(bool raises = false) {
             s.part("bone", side < 0 ? 5 : 3, text("l:{},{},1.2 {},{},1.1 {},{},.8", X + side * w, y + 2.6, X + side * w * .64, y + .2, X + side * 1.4, y + .6), 0);
     }
     s.form("gold", 3, "p:44,49 64,49 65,53.4 43,53.4", 2).tone(4, "e:54,51,2.6,2", "glowb");
-    // The right hand with the sword; the left with the roll, which is longer than he is.
+    // The right hand holds the sword, the left one the roll, which is longer than he is tall.
     s.form("bone", 3, raises ? "l:70,33,2.4 83,28,2 88,12,1.9" : "l:70,33,2.4 78,42,2 69,43,1.9", 2);
     s.form("gold", 3, raises ? "l:84.6,23,3 86.4,18,2.8" : "l:77,41,3 73,42.6,2.8", 3);
     s.form("bone", 4, raises ? "l:38,33,2.6 27,28,2 21,16,1.8" : "l:38,33,2.6 28,42,2 23,38,1.8", 2);
@@ -206,7 +207,7 @@ Sprite bone_king(bool raises = false) {
     for (auto finger : {"l:24,37,1.2 21,33,.9", "l:24,39,1.2 20,37,.9", "l:24,40.4,1 21,40.6,.8"})
         s.part("bone", 4, finger, 1);
     s.turn(0, 0, 0, 0, up);
-    for (int side : {-1, 1}) {                                     // on his shoulders gold, and the weed that grew over it
+    for (int side : {-1, 1}) {                                     // golden shoulder plates with water weeds on them
         s.form("gold", side < 0 ? 4 : 2, text("{},27! {},23 {},28 {},37! {},35", X + side * 11, X + side * 18, X + side * 23, X + side * 22, X + side * 13), 5);
         for (double x : {14.6, 19.4})
             s.form("bone", side < 0 ? 4 : 3, text("l:{},26,1.7 {},16,.4", X + side * x, X + side * (x + 2.4)), 2);

@@ -4,15 +4,15 @@
 
 using namespace painter;
 
-// Those of the furnace: slag, fire, and men who went on working.
+// The monsters of the furnace: slag, fire, and dead workers.
 namespace {
 
-// Glowing cracks over something dark.
+// Glowing cracks in a dark body.
 void cracks(Sprite& s, std::string_view lines, int level = 3) {
     s.part("lava", level, lines, 0);
 }
 
-// Plates of cold slag; what is still liquid shows in the joints between them.
+// Plates of cold slag, with molten slag in the joints between them.
 void crust(Sprite& s, int level, const std::vector<const char*>& plates, Limb limb = Limb::BODY, std::string_view ramp = "basalt") {
     for (const char* plate : plates)
         s.form(ramp, level - 1, plate, 4, 0).rim(level + 1, "u").as(limb);
@@ -83,7 +83,7 @@ PICTURE(monster("lava_worm"), 0, 28) {
 }
 
 PICTURE(monster("slag_golem"), 0, 34) {
-    // Long cold on the outside: grey among its rust-red brothers.
+    // A grey golem, which has cooled down on the outside. The others are rust-red.
     Sprite s(50, 34);
     s.part("lava", 2, "l:38,13,3.6 43,20,2.4 43,29,3", 0);
     crust(s, 4, {"p:32,9 39,7 45,11 44,17 37,16 33,14", "p:40,18 45.4,18 46,24 41,24.6", "p:39,26 46,25.4 48.6,29 46,33 39,32.6"}, Limb::BODY, "slate");
@@ -117,7 +117,7 @@ PICTURE(monster("blast_miner"), 0, 0) {
     Build build{.height = 26, .shoulder = 5, .waist = 4, .hip = 3.8, .arm = 1.6, .leg = 1.7, .legs = 0.34, .trunk = 0.33, .head_x = 0.8};
     return standing(dressed(48, 42, build, {.hand = {9, -24}, .other = {-7.4, -9}, .body = {0.6, 0}, .stride = 1.4},
                             {.skin = "dark", .trunk = "leath", .sleeve = "", .trousers = "slate", .boots = "ink", .belt = "ink", .level = 4}, grid(MINER, {"dark", "black", "bronze"}), 2, [](Sprite& s, const Biped& b) {
-                                // A keg too many on his back.
+                                // A keg on his back.
                                 s.form("wood", 4, b.on_body("-4,-19! -9,-18.6! -10.6,-13 -9,-7! -4,-7!"), 4).tone(3, b.on_body("r:-11,-16.4,8,1.4|r:-11,-10.4,8,1.4"), "iron").tone(3, b.on_body("r:-9,-14.4,3,3"), "red");
                                 s.part("canvas", 5, b.on_body("l:-7,-19,.6 -8,-23,.6 -6,-25,.5"), 0);
                                 s.part("glow", 4, b.on_body("e:-5.6,-25.6,1.6,1.6"), 0);
@@ -143,7 +143,8 @@ bb@cc@cb
 )", {"coal", "glow"});
 }
 
-// A bat's, charred black, with the fire running along its edge: what flies there stands out from the ash below by being dark.
+// A charred black bat's wing with fire along its edge. It is dark, so that a flying monster stands out against the
+// glowing ash below.
 PICTURE("assets/placeholder/monsters/parts/ember_wing.png", 0, 0) {
     return figure(R"(
 .......hh......
@@ -183,7 +184,7 @@ PICTURES {
     add_hound("hell_hound", [](bool runs) {
         Sprite s(31, 21);
         s.put(hound("coal", "lava", "bone", runs), 1, 3);
-        // Two horns swept back, embers under the ribs.
+        // Two horns that point backwards, and embers under the ribs.
         s.part("bone", 4, "l:21,6,1 18,2.6,.8 14,1.6,.4|l:24,6,.9 22,2.4,.7 19,.9,.3", 1);
         cracks(s, "k:7,11 10,13|k:12,10 14,13");
         return s.outline();
@@ -207,7 +208,7 @@ PICTURE(monster("stoker_priest"), 0, 0) {
 ...kllllk..
 )", {"dark", "", "iron"}), 2, {}, [](Sprite& s, const Biped& b) { s.part("ember", 3, b.on_body("r:-2,-9,4,3.4"), 1).tone(4, b.on_body("r:-1,-8,2,2")); s.part("iron", 3, b.on_body("k:-1,-10 -1,-6|k:1,-10 1,-6"), 0); },
                             [](Sprite& s, const Biped& b) {
-                                // A chimney on his back smokes.
+                                // A smoking chimney on his back.
                                 s.part("smoke", 4, b.on_body("e:-6,-30,2.4,2|e:-8,-33.4,1.7,1.5"), 0);
                                 s.form("iron", 4, b.on_body("r:-7.6,-27,3.4,8"), 2);
                             }));
@@ -263,7 +264,7 @@ Sprite giant(bool up) {
     s.part("lava", 2, "r:45,36,9,18", 0).as(Limb::RIGHT_LEG);
     crust(s, 4, {"p:24,37 37,37 36,43 25,43", "p:25,44.6 36,44.6 37,49 24,49", "p:22,50.4 37,50.4 38,54.8 20.6,54.8"}, Limb::LEFT_LEG);
     crust(s, 3, {"p:43,37 56,37 55,43 44,43", "p:44,44.6 55,44.6 56,49 43,49", "p:43,50.4 58,50.4 59.4,54.8 42,54.8"}, Limb::RIGHT_LEG);
-    // His heart is molten and shows.
+    // His molten heart is visible.
     s.part("lava", 3, "e:40,26,18,14", 0).tone(4, "e:40,26,8,9").tone(5, "e:40,25.6,3.4,5");
     crust(s, 4, {"p:20,21 26,10 36,13 35,21 24,26", "p:44,13 54,10 60,21 56,26 45,21", "p:21,28 32,24.6 35,30 32,38 26,38", "p:48,24.6 59,28 54,38 48,38 45,30", "p:34,34 40,37 46,34 46,41.4 34,41.4"});
     arm(false);
@@ -300,7 +301,7 @@ PICTURES {
 ...klm#m#mlk..
 ....kkllllk...
 )", {"", "", "iron"}), 2.6, {}, [](Sprite& s, const Biped& b) {
-                                    // Cast in one piece; the seam still glows.
+                                    // Cast in one piece, with a seam that still glows.
                                     cracks(s, b.on_body("k:0,-27 0,-17|l:-6,-22,.6 -1,-20,.8 5,-22,.6"), 4);
                                     s.part("iron", 2, b.on_body("k:-5,-18 5,-18"), 0);
                                 }, [](Sprite& s, const Biped& b) {
@@ -315,22 +316,22 @@ PICTURES {
     add_picture(monster("iron_knight_crouch"), 0, 0, [] { Sprite s = PAINT(); return Picture(sunk(s, s.height() - 11, 4)); });
 }
 
-// These three with `raises`: how they stand before a great blow.
+// With `raises` each of the three bosses is painted in the pose before a heavy blow.
 namespace {
 
-// A worm of the rift, only hungry. It bites through the cables of the town.
+// Burn Throat, a worm of the rift that bites through the cables of the town.
 Sprite burn_throat(bool raises = false) {
     const int up = raises ? 26 : 0;
     Sprite s(100, 88 + up);
     s.turn(0, 0, 0, 0, up);
     auto rears = [=](double y) { return raises ? y - (76 - y) * .24 : y; };
     const char* R = "hound";
-    // What he has torn up lies round him: slabs of the ground, lit from below.
+    // Slabs of the ground that it has torn up lie around it, lit from below.
     auto slab = [&](const char* shape, int level) { s.form("basalt", level, shape, 3).rim(level + 1, "u"); };
     for (const char* back : {"p:10,72 16,60 25,66 24,76", "p:24,70 33,61 40,70", "p:60,70 68,60 75,69", "p:72,72 82,62 88,70 84,77"})
         slab(back, 2);
     s.part("lava", 1, "e:48,76,36,7.6", 0).tone(2, "e:48,77,31,5.6").tone(4, "e:47,78.6,25,4");
-    // Rings that slide into one another, with the heat showing between them.
+    // Rings that overlap, with a hot glow between them.
     struct Ring { double x, y, wide, high, turned; };
     constexpr Ring RINGS[] = {{46, 76, 20, 9, 0}, {42, 68, 20, 9, -4}, {38, 59, 19.4, 9, -6}, {36, 50, 18, 9, 2}, {37, 41, 17, 9, 12}, {41, 32, 16, 9.4, 26}, {48, 25, 15, 10, 44}};
     for (Ring r : RINGS) {
@@ -340,7 +341,7 @@ Sprite burn_throat(bool raises = false) {
     }
     for (auto [x, y, dx, dy] : {std::tuple(25, 66, -11, -5), std::tuple(21, 56, -12, -7), std::tuple(20, 46, -11, -9), std::tuple(24, 35, -10, -11), std::tuple(33, 23, -8, -13), std::tuple(45, 14, -4, -12)})
         s.form("bone", 2, text("l:{},{},3.4 {},{},2 {},{},.4", x, rears(y), x + dx * .6, rears(y) + dy * .4, x + dx, rears(y) + dy), 3);
-    // The head, and hooks that hold what it bites.
+    // The head, with hooked teeth.
     if (raises)
         s.turn(-24, 52, 30, 50, 18 + up);
     for (const char* hook : {"l:76,14,4 87,8,2.8 92,1,.4", "l:82,30,4 93,31,2.8 98,25,.4", "l:78,44,4 88,51,2.8 95,49,.4", "l:64,49,3.8 66,58,2.6 73,62,.4"})
@@ -356,11 +357,11 @@ Sprite burn_throat(bool raises = false) {
         s.part("ink", 0, text("e:{},{},2.8,2.4", x, y), 0);
         s.part("glow", 3, text("e:{},{},1.6,1.3", x, y), 0);
     }
-    // A piece of cable still hangs from its jaw.
+    // A piece of cable hangs from its jaw.
     s.part("iron", 3, "l:74,45,1.4 78,53,1.3 75,61,1.2 79,67,1", 1).tone(5, "d:75,48 77,53 76,59 77,65");
     s.turn(0, 0, 0, 0, up);
     s.limb(Limb::SOFT, "r:0,-26,100,98");
-    // The near rim: nothing of it ends in a line.
+    // The front edge of the hole is made of broken slabs, so that the body doesn't end in a straight line.
     for (const char* near : {"p:2,79 5,73 14,72 18,78 13,83 5,83", "p:72,82 78,75 88,73 97,78 94,83 82,86", "p:12,82 17,75 27,77 33,83 25,87 16,86", "p:60,84 66,74 72,76 80,83 75,87.4 65,86", "p:27,85 30,79 44,74 47,80 43,86 33,87.6", "p:42,86 47,80 59,79 65,84 60,87.6 50,87"})
         slab(near, 3);
     s.part("lava", 3, "k:18,82 22,79 28,82|k:35,84 41,79|k:52,83 58,82|k:66,81 70,80 73,84|k:84,79 90,77", 0);
@@ -368,11 +369,11 @@ Sprite burn_throat(bool raises = false) {
     return standing(s.clean().outline());
 }
 
-// The foreman who is eleven years behind schedule: an anvil for a back, a hammer that never rests.
+// The anvil boss: a foreman whose back is an anvil, with a hammer in his hand.
 Sprite anvil_boss(bool raises = false) {
     Sprite s(108, 88);
     const char* H = "dark";
-    // The anvil: its horn to one side, and on it what he is working at.
+    // The anvil, with its horn to one side and a glowing workpiece on it.
     s.part("ember", 3, "p:58,5 80,4 83,11 56,11").tone(4, "p:59,5 79,4.4 80,8 58,8").tone(5, "p:61,5 74,5 74,6.6 61,6.6");
     Part anvil = s.form("iron", 2, "p:22,10 92,10 95,13 94,22 82,24 72,29 71,40 36,40 34,29 26,24 14,19 2,11.6 2,10", 6);
     anvil.tone(3, "p:2,10 94,10 94,12 6,12").tone(4, "k:10,10 50,10|k:84,10 92,10").tone(1, "k:80,12 80,24|k:30,25 74,27");
@@ -397,20 +398,20 @@ Sprite anvil_boss(bool raises = false) {
     s.form(H, 2, "e:62,43,10.6,7.6,8", 7);
     s.form(H, 3, "e:50,58,17,10", 10, 0);
     s.part(H, 1, "k:51,40 51,50|k:50,58 50,60", 0);
-    for (int i = 0; i < 8; i++)                         // what the anvil hangs by
+    for (int i = 0; i < 8; i++)                         // the chain that carries the anvil
         for (int side : {-1, 1})
             s.part("iron", i % 2 ? 4 : 3, text("e:{},{},2.1,1.7", 51 + side * (23 - i * 2.2), 31 + i * 3.4), 1).tone(1, text("d:{},{}", int(51 + side * (23 - i * 2.2)), int(31 + i * 3.4)));
     Part apron = s.form("leath", 2, "38,61! 52,64 66,61! 64,70 62,79 57,76 52,82 47,77 42,79 40,70", 8).as(Limb::CLOTH);
     apron.tone(1, "k:46,67 47,75|k:58,67 57,75").tone(0, "e:54,72,2,1.6", "ink").tone(4, "k:53,73 55,73", "ember");
     s.form("iron", 3, "31,58! 50,62 73,58! 73,62 50,66.4 31,62.4", 3).tone(5, "d:36,61 43,62 58,62 65,61");
     s.form("gold", 3, "e:51,64,4.4,3.6", 3).tone(1, "e:51,64,1.6,1.2");
-    // The other arm, which has carried everything.
+    // The other arm.
     s.form(H, 3, "e:28,40,12,11,-30", 9);
     s.form(H, 3, "l:22,48,8 16,56,7", 7);
     s.form(H, 2, "l:16,58,8 17,68,6.4", 7);
     s.form("iron", 3, "p:7.6,58 25,60 24,68 9,67", 4).tone(3, "k:9,63 24,64", "ember");
     s.form(H, 3, "9,69! 24,69! 26,76 22,81 12,81 8,76", 5).tone(1, "k:13,75 13,80|k:17,76 17,81|k:21,75 21,80");
-    // A head bent over the work.
+    // The head is bent forward.
     s.put_over(grid(R"(
 ......fggggggggf......
 .....ghhiihhhhhhgf....
@@ -440,20 +441,20 @@ Sprite anvil_boss(bool raises = false) {
     return standing(s.clean().outline());
 }
 
-// Otto, the first who went in to feed the fire. The furnace door is his mouth now.
+// The furnace lord: Otto, the first man who was burnt in the furnace. Its door is his mouth.
 Sprite furnace_lord(bool raises = false) {
     const int up = raises ? 8 : 0;
     Sprite s(116, 92 + up);
     s.turn(0, 0, 0, 0, up);
     const char* M = "rust";
-    // What he burns leaves by his back.
+    // Smoke leaves through chimneys on his back.
     for (auto [x, y, w] : {std::tuple(32, 14, 9), std::tuple(84, 9, 10), std::tuple(71, 17, 7)}) {
         s.part("smoke", 2, text("e:{},{},{},{}|e:{},{},{},{}", x - 1, y - 3, w * .6, w * .4, x + 2, y - 7, w * .45, w * .3), 0);
         s.form("iron", 2, text("r:{},{},{},34", x - w / 2.0, y, w), 4);
         s.form("iron", 3, text("r:{},{},{},4|r:{},{},{},3", x - w / 2.0 - 1.4, y, w + 3, x - w / 2.0 - 1, y + 12, w + 2), 2);
         s.part("ember", 3, text("r:{},{},{},1", x - w / 2.0, y + 1, w), 0);
     }
-    // Short legs under so much iron.
+    // Short legs.
     for (int x : {42, 72}) {
         s.form("iron", x < 50 ? 4 : 3, text("p:{},70 {},70 {},87 {},87", x - 9, x + 9, x + 8, x - 8), 6).as(leg(x < 50));
         s.form("iron", x < 50 ? 3 : 2, text("{},84! {},84! {},90.8! {},90.8!", x - 9, x + 9, x + 12, x - 12), 3).as(leg(x < 50));
@@ -466,7 +467,7 @@ Sprite furnace_lord(bool raises = false) {
     s.form(M, 1, "l:86,42,11 100,54,8.4", 9);
     s.form(M, 1, "l:101,56,8 101,68,7.6", 8);
     s.turn(0, 0, 0, 0, up);
-    // The kettle he has become: plates, and rivets along their seams.
+    // His body is a kettle of plates, with rivets along the seams.
     Part b = s.form(M, 2, "20,46! 26,30 40,20 74,20 88,30 94,46! 93,64 84,77 30,77 21,64", 22);
     b.tone(3, "k:22,42 38,40 76,40 92,42|k:24,70 50,73 90,69").tone(1, "k:22,43 38,41 76,41 92,43|k:24,71 50,74 90,70|k:57,20 57,27").tone(2, "e:33,63,6,4|e:84,60,5,7|e:74,26,7,3", "basalt");
     for (int i = 0; i < 10; i++)
@@ -474,23 +475,23 @@ Sprite furnace_lord(bool raises = false) {
             s.part("iron", i < 5 ? 4 : 3, text("e:{},{},1.2,1.1", 26 + i * 7.0, 38.4 - std::abs(4.5 - i) * -.4), 1);
     for (int i = 0; i < 9; i++)
         s.part("iron", i < 5 ? 4 : 3, text("e:{},{},1.2,1.1", 29 + i * 7.2, 75.6 - std::abs(4 - i) * .8), 1);
-    // His mouth: the furnace door, and what is behind it.
+    // The furnace door as his mouth, with the fire behind it.
     s.form("iron", 3, "30,49! 38,41 76,41 84,49! 83,62 76,70 38,70 31,62", 5);
     Part fire = s.part("fire", 1, "35,50! 41,45 73,45 79,50! 78,61 73,66 41,66 36,61", 1);
     fire.tone(2, "36,65 38,53 42,58 46,49 50,56 55,47 60,56 64,49 69,58 73,51 78,65").tone(3, "38,66 42,58 46,61 49,54 54,60 58,52 62,60 67,55 70,61 74,57 77,66").tone(4, "42,66 47,62 50,64 55,58 60,64 65,61 72,66").tone(5, "49,66 55,62 62,66");
-    for (int i = 0; i < 6; i++)                         // bars above and below, like teeth
+    for (int i = 0; i < 6; i++)                         // bars above and below that look like teeth
         for (bool up : {true, false})
             s.form("iron", up ? 3 : 2, text("p:{},{} {},{} {},{}", 38 + i * 6.4, up ? 43 : 68, 44 + i * 6.4, up ? 43 : 68, 41 + i * 6.4, up ? 55 : 58), 2);
-    // The ring of the door, with his apron on it.
+    // The ring of the door, with his leather apron hanging on it.
     s.form("leath", 3, "p:80,58 88,57 92,74 86,80 81,76 78,79", 4).tone(1, "k:84,60 85,74").tone(0, "e:88,70,1.3,1.1", "ink");
     s.part("gold", 3, "e:83,57,3.4,3.6|-e:83,57,1.8,2", 1);
-    // Two slits for eyes, under a brow of iron.
+    // Two slits as eyes, under an iron brow.
     for (int side : {-1, 1}) {
         s.part("ink", 0, text("p:{},27 {},33 {},38 {},35", 57 + side * 24, 57 + side * 4, 57 + side * 7, 57 + side * 21), 1);
         s.part("fire", 3, text("p:{},31 {},34 {},36.6 {},34.6", 57 + side * 20, 57 + side * 7, 57 + side * 8, 57 + side * 18), 0).tone(5, text("p:{},33 {},35 {},36.4 {},35", 57 + side * 15, 57 + side * 8, 57 + side * 9, 57 + side * 14));
         s.form("iron", side < 0 ? 3 : 2, text("p:{},22 {},28 {},33 {},28", 57 + side * 26, 57 + side * 3, 57 + side * 3, 57 + side * 25), 3);
     }
-    // The arm he stokes with.
+    // The arm that feeds the fire.
     s.form(M, 3, "e:26,44,13,12,-30", 10);
     arm(145, 24);
     s.form(M, 3, "l:19,52,8.6 13,62,7.4", 8);

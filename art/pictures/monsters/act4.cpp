@@ -4,10 +4,10 @@
 
 using namespace painter;
 
-// The dark before the gate: it has learnt to look like people, and gets one thing wrong each time.
+// The monsters of the dark before the gate. They look almost like people, but something about each is wrong.
 namespace {
 
-// A small pale face, one of many. `mood`: 0 it calls, 1 it has closed its eyes, 2 it screams, 3 it has given up.
+// A small pale face, one of many. `mood`: 0 calls, 1 has its eyes closed, 2 screams, 3 has given up.
 void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
     Part face = s.form("pale", level, text("e:{},{},{},{}", x, y, r, r * 1.25), r);
     double e = r * 0.42, eye = mood == 1 ? 0.1 : mood == 3 ? 0.22 : 0.32;
@@ -21,7 +21,7 @@ void mask(Sprite& s, double x, double y, double r, int mood, int level = 4) {
 }
 
 Sprite shade() {
-    // A man, but for his feet; and his face is somebody else's. His shroud is night again at the hem.
+    // A man without feet and with a mask as his face. The hem of his shroud fades into black.
     Sprite s(32, 30);
     Part shroud = s.form("floe", 5, "16,12 21,14 23,19 22,24! 20,22.6 19,28.6! 16.4,25 14,29! 12.4,24 9,27! 9,19 11,14", 7).as(Limb::CLOTH);
     shroud.tone(2, "p:8,23 12,20 15,23 19,19 24,21 24,30 8,30", "gloom").tone(1, "p:8,26 13,24 16,26 20,24 24,26 24,30 8,30", "gloom");
@@ -33,7 +33,8 @@ Sprite shade() {
     s.part("shadow", 4, "l:12,3,.7 9.4,1.6,.5|l:13,2,.6 13,.9,.4", 0);
     const Sprite bare = s.clean();
     s.outline(0);
-    for (int y = 0; y < s.height(); y++)                            // in black: a dozen of them would be one
+    // The outline is black, because a dozen of them would otherwise merge into one shape.
+    for (int y = 0; y < s.height(); y++)
         for (int x = 0; x < s.width(); x++)
             if (Tone rim = s.get(x, y); bare.get(x, y).clear() && !rim.clear())
                 s.set(x, y, {tone("ink", 0).ramp, 0, rim.limb});
@@ -113,7 +114,7 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
 ...lmnnml...
 ....lllll...
 )", {"", "", "steel"}), 2.2, {}, [](Sprite& s, const Biped& b) {
-                                // Nobody is inside: a hole where the heart was.
+                                // A black hole in the chest: the armour is empty.
                                 s.part("ink", 0, b.on_body("e:0,-18,2.7,3"), 1);
                                 s.part("gold", 4, b.on_body("k:-4,-22 4,-22"), 0);
                             }, [](Sprite& s, const Biped& b) {
@@ -123,7 +124,8 @@ PICTURE(monster("hollow_watcher"), 0, 36) {
                             }));
 }
 
-// What it swallowed shines out between its rings. They follow from its tail to its neck, then its head.
+// A ring of the worm's body. Light shines between the rings. They are drawn from the tail to the neck, then follows
+// the head.
 struct WormRing { double x, y, wide, high, turn; };
 static Picture worm(const char* plate, const char* thorn, const char* inside, std::initializer_list<WormRing> rings, double head_x, double head_y) {
     Sprite s(38, 22);
@@ -148,7 +150,7 @@ PICTURE(monster("rift_worm"), 0, 22) {
 }
 
 PICTURE(monster("rift_worm_b"), 0, 22) {
-    // It has drawn itself up, and looks back over its tail.
+    // The worm rears up and looks back over its tail.
     return worm("rust", "gold", "l:33,20,1 26,18.6,2 18,17.6,2.8 11,16,3.4 10,11,3.4 17,8,3.6", {{32, 19.4, 2, 1.6, 0}, {27, 18.5, 2.2, 2.5, 0}, {21.6, 17.7, 2.3, 3.3, 0}, {16, 17, 2.4, 4, 6}, {10, 15, 2.5, 4.6, 44}, {11, 9.4, 2.5, 4.6, -50}}, 19, 7.4);
 }
 
@@ -211,7 +213,7 @@ PICTURE(monster("whisper_priest"), 0, 42) {
 
 namespace {
 
-// Twenty-nine keepers who went to the gate to call, and stayed. `raises`: now they all scream.
+// Thousand Face: the merged faces of 29 keepers who went to the gate. `raises`: all of them scream.
 Sprite thousand_face(bool raises = false) {
     const int up = raises ? 4 : 0;
     Sprite s(96, 88 + up);
@@ -231,7 +233,7 @@ Sprite thousand_face(bool raises = false) {
     int i = 0;
     for (const Face& f : FACES)
         mask(s, f.x, f.y, f.r, raises ? 2 : i++ % 4, f.x + f.y < 96 ? 5 : f.x < 60 ? 4 : 3);
-    // The one that speaks now, larger, under a keeper's hood.
+    // The face that speaks is larger and wears a keeper's hood.
     s.form("violet", 4, "48,1 60,6 64,18 62,30! 56,34 40,34 34,30! 32,18 36,6", 9);
     s.part("ink", 1, "48,7 57,11 58,22 54,31 42,31 38,22 39,11", 1);
     mask(s, 48, 20, 8.4, 2, 5);
@@ -242,20 +244,21 @@ Sprite thousand_face(bool raises = false) {
 
 enum Form : uint8_t { NIGHT, BLOOD, BONE, FIRE };
 
-// Ian, nineteen, still on his watch: all black, a lamp without oil, the light of the door along his edges. `raises`: the
-// lamp is held up, and the other hand bids halt.
+// The night lord: Ian, a nineteen-year-old keeper, all in black, with an empty lamp and the light of the gate along
+// his edges. `raises`: he holds the lamp up, and his other hand signals to stop.
 Sprite night_lord(Form form, bool raises = false) {
     Sprite s(104, 92);
     const char* glow = form == BLOOD ? "glowr" : form == BONE ? "glowg" : form == FIRE ? "fire" : "holy";
-    // A cloak like a night, torn at the edge.
+    // A black cloak with a torn edge.
     Part cloak = s.form("gloom", 3, "52,14 64,20 72,34 80,56 92,76 96,88! 86,83 80,90! 72,84 62,90.6! 52,85 42,90.6! 32,84 24,90! 18,83 8,88! 12,76 24,56 32,34 40,20", 24).as(Limb::CLOTH);
     cloak.tone(2, "46,34 58,34 66,50 74,70 82,92 22,92 30,70 38,50").tone(1, "58,40 66,52 74,72 80,92 52,92 56,66");
     for (const char* fold : {"l:42,40,.6 32,64,1.5 22,84,1.6", "l:62,40,.6 72,64,1.5 82,84,1.6", "l:48,52,.5 44,70,1.2 42,86,1.4", "l:57,52,.5 60,70,1.2 62,86,1.4"})
         cloak.tone(3, fold);
-    cloak.tone(5, "d:34,60 47,62 39,74 52,80 30,78 57,58 66,66 70,80 63,86 45,84 76,74 36,52 54,70");      // it has stars
+    // Stars in the cloak.
+    cloak.tone(5, "d:34,60 47,62 39,74 52,80 30,78 57,58 66,66 70,80 63,86 45,84 76,74 36,52 54,70");
     if (form == NIGHT)
         cloak.tone(4, "l:36,32,.5 26,56,.7 14,78,.5|l:68,32,.5 78,56,.7 90,78,.5", "holy");
-    // Arms: one with the lamp, one that keeps the door shut.
+    // One arm holds the lamp, the other one keeps the gate shut.
     auto arms = [&] {
         s.form("gloom", 4, raises ? "l:66,34,5 81,32,4.2 87,19,3" : "l:66,34,5 78,42,4 80,50,3", 4);
         s.form("gloom", 4, raises ? "l:38,34,5.2 24,33,4.2 17,19,3" : "l:38,34,5.2 25,40,4.2 20,32,3", 5);
@@ -276,12 +279,13 @@ Sprite night_lord(Form form, bool raises = false) {
     bool over_wings = raises && form == BLOOD;
     if (!over_wings)
         arms();
-    // What the broken locks have lent him.
+    // The powers that the broken locks give him, one for each form.
     if (form == BLOOD) {
         for (int side : {-1, 1}) {
             auto x = [&](double at) { return 52 + side * at; };
             s.form("red", side < 0 ? 3 : 2, text("{},34! {},20 {},9! {},4 {},2! {},10 {},19! {},20 {},31! {},29 {},41!", x(12), x(17), x(23), x(36), x(50), x(43), x(49), x(39), x(41), x(31), x(25)), 4).as(Limb::WING);
-            for (auto [tip_x, tip_y] : {std::pair(49.0, 3.0), {47.6, 18.6}, {39.8, 30.0}, {26.0, 39.0}}) {        // its fingers
+            // The bones of the wing.
+            for (auto [tip_x, tip_y] : {std::pair(49.0, 3.0), {47.6, 18.6}, {39.8, 30.0}, {26.0, 39.0}}) {
                 s.part("red", 1, text("l:{},10.6,1 {},{},.5", x(23), x(tip_x), tip_y), 0).as(Limb::WING);
                 s.part("red", side < 0 ? 5 : 4, text("l:{},9.6,.6 {},{},.3", x(23), x(tip_x), tip_y - 1), 0).as(Limb::WING);
             }
@@ -315,7 +319,7 @@ Sprite night_lord(Form form, bool raises = false) {
     }
     if (over_wings)
         arms();
-    // Hood and face. He has his back to the sun.
+    // Hood and face. The light comes from behind him.
     s.form("gloom", 4, "52,8 63,13 68,23 65,34! 58,38 46,38 39,34! 36,23 41,13", 9);
     s.part("ink", 0, "52,14 60,17 61,26 57,36 47,36 43,26 44,17", 1);
     s.put(grid(R"(
@@ -333,7 +337,7 @@ Sprite night_lord(Form form, bool raises = false) {
 ....cdddc...
 .....ccc....
 )", {form == NIGHT ? "pale" : "dusk", "", "", glow}), 46, 18);
-    // The crown: hours that never struck.
+    // The crown.
     for (int i = -3; i <= 3; i++)
         s.form(form == BONE ? "bone" : form == FIRE ? "iron" : "steel", i < 1 ? 4 : 3, text("p:{},{} {},{} {},{}", 52 + i * 4.1 - 2.2, 15 + i * i * 0.5, 52 + i * 6.6, 1 + i * i * 0.9, 52 + i * 4.1 + 2.2, 15 + i * i * 0.5), 1);
     s.part(glow, 4, "d:52,13 44,14 60,14", 0);

@@ -4,7 +4,7 @@
 
 using namespace painter;
 
-// What the tide leaves on the roofs: salt, shells, and people who kept to the order of a list.
+// What the tide leaves on the roofs: people covered with salt and shells, and the drowned.
 namespace {
 
 constexpr Build WET{.height = 28, .shoulder = 4.8, .waist = 3.4, .hip = 3.5, .arm = 1.45, .leg = 1.6, .legs = 0.35, .trunk = 0.31, .head_x = 1};
@@ -44,7 +44,7 @@ d....ee#...cddddddc.....
 )", {"white", "", "", "gold"}).limb(Limb::WING, "r:0,0,26,14");
 }
 
-// He went down between the pans, and the salt grew on: spikes out of his back, a lump where his fist was.
+// A corpse from the salt pans: salt grows in spikes from his back and in a lump on his fist.
 PICTURE(monster("salt_corpse"), 0, 0) {
     return standing(dressed(52, 42, WET, {.hand = {10, -12}, .other = {-8, -7}, .body = {2, 1.4}, .stride = 0.8},
                             {.skin = "corpse", .trunk = "slate", .sleeve = "slate", .sleeved = 0.6, .trousers = "ink", .boots = "lime", .belt = "sand", .level = 3}, grid(R"(
@@ -97,7 +97,7 @@ g.cdddded.
 ...c###c..
 ....bccb..
 )", {"corpse", "ink"}), 1.4, {}, [](Sprite& s, const Biped& b) {
-                                    // The ropes of the causeway: he got loose too late.
+                                    // Cut ropes hang from his body.
                                     s.part("sand", 4, b.on_body("l:-4.4,-14,1 0,-13,1.1 4.6,-14,1|l:-4,-11,1 0,-10,1.1 4,-11,1"), 1).tone(2, b.on_body("d:-3,-14 0,-13 3,-14 -2,-11 1,-10"));
                                 }, [](Sprite& s, const Biped& b) { s.part("sand", 4, b.on_body("l:-8.6,-24.6,1.2 -11,-20,.8 -10,-15,.6|l:8.4,-24.4,1.2 10.4,-24,1"), 1); }));
     };
@@ -142,7 +142,7 @@ PICTURE(monster("lot_caller"), 0, 40) {
 ....cd##dc...
 .....cccc....
 )", {"corpse", "", "ink"}), 2, {}, [](Sprite& s, const Biped& b) { s.part("white", 4, b.on_body("p:-2,-22 2.4,-22 1.6,-17 -1.2,-17"), 1); }, [](Sprite& s, const Biped& b) {
-                                // The cup with the lots, and one that has jumped out.
+                                // A cup with lots, one of which is falling out.
                                 s.form("wood", 4, b.on_body("p:-13,-21 -6,-21 -6.8,-12 -12.2,-12"), 3);
                                 for (double x : {-12.0, -10.0, -8.0})
                                     s.part("bone", 5, b.on_body(text("r:{},{},1.2,6", x, -26 + std::fmod(x * x, 3.0))), 1);
@@ -171,7 +171,7 @@ h..hcd##dch..h
 h...hcddch...h
 .....h..h.....
 )", {"pale", "black", "white", "spark"}), 2.6, {}, {}, [](Sprite& s, const Biped& b) {
-                                // Her tears have become sleeves of water.
+                                // Sleeves of water.
                                 s.part("sea", 4, b.on_body("p:-14,-22 -9,-23 -9,-12 -11,-8 -12,-12 -14,-9|p:14,-22 9,-23 9,-12 11,-8 12,-12 14,-9"), 1).tone(5, b.on_body("l:-12,-21,.5 -12,-13,.5|l:12,-21,.5 12,-13,.5"));
                             }));
 }
@@ -201,7 +201,7 @@ PICTURE(monster("barnacle_guard"), 0, 44) {
 ..llm#n#mll..
 ...kklllkk...
 )", {"", "", "lime"}), 2.4, {}, {}, [](Sprite& s, const Biped& b) {
-                                // A door of shells for a shield.
+                                // A shield made of a door covered with shells.
                                 Part door = s.form("sea", 4, b.on_body("p:-19,-31 -7,-32 -6,-6 -12,-2 -19,-6"), 6);
                                 door.tone(2, b.on_body("k:-15,-30 -15,-4|k:-11,-30 -11,-3"));
                                 for (auto [x, y, r] : {std::tuple(-15.5, -25.5, 2.8), std::tuple(-10.0, -27.0, 2.0), std::tuple(-9.0, -21.0, 2.8), std::tuple(-15.0, -18.0, 2.2), std::tuple(-10.0, -12.0, 3.6), std::tuple(-16.0, -10.0, 2.4), std::tuple(-12.0, -6.0, 1.8), std::tuple(5.5, -27.0, 3.2), std::tuple(9.0, -23.5, 2.2), std::tuple(1.0, -21.0, 2.0), std::tuple(-2.5, -27.5, 2.4)}) {

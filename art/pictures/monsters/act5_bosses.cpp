@@ -1,13 +1,13 @@
-// Those whom the coast has kept waiting: one salts, one rings, one reads.
+// The three bosses of the coast: the salt hag, the tide caller and the tide lord.
 
 #include "art/pictures/monsters/kinds.h"
 
 using namespace painter;
 
-// All of them with `raises`: how they stand before a great blow.
+// With `raises` each boss is painted in the pose before a heavy blow.
 namespace {
 
-// Old Sag's wife keeps people in salt until the day comes.
+// The salt hag, who preserves people in salt.
 Sprite salt_hag(bool raises = false) {
     const int up = raises ? 28 : 0;
     Sprite s(76, 44 + up);
@@ -23,11 +23,11 @@ Sprite salt_hag(bool raises = false) {
     s.form("white", 5, "29,24! 47,24! 49,37! 45,40 42,38 38,40.6 34,38 30,40 27,37!", 6).tone(3, "k:34,26 33,40|k:42,26 44,40");
     s.form("canvas", 4, raises ? "l:29,19,4.4 17,14,3.4 14,5,2.6" : "l:29,19,4.4 18,25,3.4 17,31,2.6", 5);
     s.form("skin", 4, raises ? "e:14,2.6,2.6,2.4|e:65,4,2.4,2.2" : "e:16.6,33,2.6,2.4|e:59.4,34,2.4,2.2", 2);
-    // The salt runs out over the ground and over her hem.
+    // Salt spills over the ground and over her hem.
     s.form("white", 4, "2,37! 7,34 14,33 20,35 28,39.6! 30,43.4! 22,43 14,41.4 6,39.4", 4);
     s.form("white", 3, "48,39.6! 55,35 62,33 69,34 75,37! 70,39.4 62,41.4 54,43 46,43.4!", 4);
     s.form("white", 4, "30,43.4! 33,40.6 38,39.8 41,43.4!", 3);
-    // The ladle, long as an oar.
+    // A ladle as long as an oar.
     if (raises)
         s.turn(34, 17, 31, 14, 3 + up);
     s.form("bronze", 4, "l:17,33,.9 9,12,.9", 1);
@@ -54,7 +54,7 @@ lmkabbbceecbbakm
     return standing(s.clean().outline());
 }
 
-// Eric didn't ring once; since then he can't stop. The mallet has grown to his hand.
+// The tide caller: Eric, a bell ringer who once failed to ring the alarm. The mallet has grown to his hand.
 Sprite tide_caller(bool raises = false) {
     Build build{.height = 47, .shoulder = 8.8, .waist = 6, .hip = 6.2, .arm = 2.7, .leg = 2.8, .legs = 0.33, .trunk = 0.35, .head_x = 0.8};
     Pose pose{.hand = {14, -25}, .other = {-15, -17}, .stride = 1.6};
@@ -82,13 +82,13 @@ tuuuuuuuuuuuuuuut
 ....h.hjjih.h....
 .......hh........
 )", {"corpse", "leaf", "", "slate", "slate"}), 4.4, [](Sprite& s, const Biped& b) {
-                                // The bell on his back, green with age: it drowned forty-one, and his son.
+                                // The bell on his back, green with age.
                                 s.form("wood", 3, b.on_body("l:-24,-39,1.6 -4,-43,1.6"), 1);
                                 Part bell = s.form("teal", 4, b.on_body("-11,-40! -17,-38 -20,-27 -25,-17! -5,-15! -6,-30"), 8);
                                 bell.tone(3, b.on_body("k:-23,-20 -6,-18|k:-20,-29 -8,-28")).tone(5, b.on_body("l:-17,-35,.7 -19,-27,.7 -22,-20,.7")).tone(4, b.on_body("d:-15,-31 -16,-25 -11,-33 -10,-22 -19,-22"), "bronze");
                                 s.part("ink", 0, b.on_body("l:-21,-16,1 -9,-14.6,1"), 0);
                             }, [](Sprite& s, const Biped& b) {
-                                // The rope he pulled too late goes round him twice.
+                                // The bell rope, wound round him twice.
                                 s.part("sand", 4, b.on_body("l:-9,-30,1.2 0,-23,1.3 8,-19,1.2|l:8,-30,1.1 0,-26,1.1 -7,-20,1.1"), 1).tone(2, b.on_body("d:-6,-28 -3,-25 2,-22 5,-20 5,-28 -3,-23"));
                             }, [](Sprite& s, const Biped& b) {
                                 s.part("grass", 5, b.on_body("l:-10,-33,1.7 -13,-24,1.3 -10,-15,1.1 -11,-8,.5|l:9,-33,1.6 12,-26,1.3 11,-18,.6|l:-4,-17,1.3 -5,-8,1 -4,-3,.5|l:4,-17,1.3 6,-9,.9 4,-4,.4"), 1).as(Limb::CLOTH);
@@ -99,11 +99,11 @@ tuuuuuuuuuuuuuuut
                             }));
 }
 
-// Odwin, who reads the names. He has stood in the water for so long that it stands up with him.
+// The tide lord: Odwin, who reads the names of those to be given to the sea. Water rises with him.
 Sprite tide_lord(bool raises = false) {
     const int up = raises ? 14 : 0, aside = raises ? 10 : 0;
     Sprite s(112 + 2 * aside, 76 + up);
-    // The wave behind him, which never comes down.
+    // The wave behind him.
     s.turn(0, 56, 74, 56 + aside, 74 + up, raises ? 1.17 : 1);
     s.form("sea", 2, "e:56,72,52,3.6", 3).as(Limb::CLOTH);
     Part wave = s.form("sea", 2, "26,73! 14,68 7,58 3,46 4,34 10,24 19,19 27,23! 20,24 16,30 17,38 24,41 28,38! 31,46 33,56 79,56 81,46 84,38! 88,41 95,38 96,30 92,24 85,23! 93,19 102,24 108,34 109,46 105,58 98,68 86,73!", 9).as(Limb::CLOTH);
@@ -112,27 +112,27 @@ Sprite tide_lord(bool raises = false) {
     s.part("sea", 5, "l:6,72,.7 18,74,.7 30,72.6,.7|l:82,72.6,.7 94,74,.7 106,72,.7", 0);
     s.turn(0, 0, 0, aside, up);
     s.form("blue", 3, "42,29! 34,38 28,74! 84,74! 78,38 70,29!", 8).as(Limb::CLOTH);
-    // The robe goes down into the water and doesn't end there.
+    // The robe, whose hem merges into the water.
     Part robe = s.form("sea", 4, "43,30! 49,25 63,25 69,30! 69,44 76,60 82,74.6! 30,74.6! 36,60 43,44", 14).as(Limb::CLOTH);
     robe.tone(2, "k:50,46 43,72|k:56,48 56,73|k:62,46 69,72").tone(3, "k:46,50 38,70|k:66,50 74,70|k:53,52 49,73").tone(5, "k:44,33 43,44");
     robe.tone(5, "l:31,70,1 40,68,1 47,70.4,1 56,68.4,1 65,70.4,1 73,68,1 81,70,1").tone(1, "r:28,73,58,3");
-    // Names on slips, tied to his belt: those he has read.
+    // A belt with slips of paper: the names he has read.
     s.form("gold", 4, "p:43,43 69,43 70,47 42,47", 2).tone(2, "k:56,43 56,46");
     for (int i = 0; i < 6; i++) {
         int x = 43 + i * 4 + (i > 2 ? 3 : 0), low = 54 + i * 5 % 7;
         s.part("bone", i % 2 ? 5 : 4, text("p:{},47 {},47 {},{} {},{}", x, x + 2.6, x + 2.4, low, x - .4, low - 1), 1).tone(2, text("k:{},49 {},{}", x + 1, x + 1, low - 3)).as(Limb::CLOTH);
     }
-    // Chain of office, with the mark of the highest water.
+    // A chain of office.
     for (int i = 0; i < 11; i++) {
         double t = i / 10.0, x = 45 + 22 * t, y = 28 + 40 * t * (1 - t);
         s.part("gold", i % 2 ? 4 : 3, text("e:{},{},1.3,1.2", x, y), 1);
     }
     s.form("gold", 4, "e:56,39,3.4,3.4", 3).tone(2, "k:54,39 58,39").tone(5, "d:55,37");
-    // One arm counts.
+    // One hand counts.
     s.form("sea", 4, "66,29! 74,22 83,15! 89,20 88,33! 80,30 71,39!", 6).tone(2, "k:80,22 85,30|k:75,27 79,30");
     s.form("pale", 4, "l:84,17,2.4 87,10,2", 2);
     s.part("pale", 5, "l:87.4,9,.8 90,2.4,.6|l:86,9,.7 84,5.6,.6|l:89,10,.7 92,8,.6", 1);
-    // The other holds the roll, as large as a door.
+    // The other hand holds the list, which is as large as a door.
     s.form("sea", 4, raises ? "47,37! 39,35 30,24! 22,13 33,10! 40,21 46,27!" : "46,29! 38,33 31,41! 33,50 41,49! 46,41!", 6).tone(2, raises ? "k:40,31 30,16" : "k:40,37 36,47").as(Limb::ARM);
     if (raises)
         s.turn(-9, 34, 53, 24 + aside, 9 + up);
@@ -141,7 +141,7 @@ Sprite tide_lord(bool raises = false) {
     book.tone(3, "l:26,36,1.2 26,56,1.2");
     for (int i = 0; i < 6; i++)
         book.tone(2, text("k:13,{} {},{}|k:30,{} {},{}", 36 + i * 3, 20 + i * 7 % 4, 37 + i * 3, 39 + i * 3, 38 + i * 5 % 4, 37 + i * 3));
-    book.tone(3, "k:30,51 38,49", "red").tone(2, "e:40,50,1.6,1.3", "red");           // the last one, which he never reads out
+    book.tone(3, "k:30,51 38,49", "red").tone(2, "e:40,50,1.6,1.3", "red");  // the last name on the list, in red
     s.form("pale", 4, "e:34,53,3,2.4", 1).as(Limb::ARM);
     s.turn(0, 0, 0, aside, up);
     s.put_over(grid(R"(

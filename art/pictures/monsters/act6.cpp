@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The mountain pass: those whom nobody came up to tell that it is day.
+// The monsters of the mountain pass: animals, and people who froze to death.
 namespace {
 
 constexpr Build BUNDLED{.height = 27, .shoulder = 5.2, .waist = 4.4, .hip = 4.2, .arm = 1.75, .leg = 1.75, .legs = 0.32, .trunk = 0.34, .head_x = 0.8};
@@ -35,7 +35,7 @@ Sprite taker(bool lit) {
 ..fghddd..
 ...fggg...
 )", {"cold", "rust"}), 1.4, {}, {}, [=](Sprite& s, const Biped& b) {
-                                // A lantern carried against the chest; empty, it is hungry.
+                                // A lantern held against the chest.
                                 s.form("iron", 4, b.on_body("p:5,-14.6 11.6,-14.6 11,-13 11.6,-6.6 5,-6.6 5.8,-13"), 2);
                                 s.part(lit ? "fire" : "ink", lit ? 3 : 1, b.on_body("r:6.6,-12.6,3.6,5"), 0);
                                 if (lit)
@@ -43,7 +43,7 @@ Sprite taker(bool lit) {
                             }));
 }
 
-// Grey as ice that one sees into, white only where the frost sits: on the snow one sees it come.
+// An ice-grey wolf with white frost on its back, so that it is visible on the snow.
 Sprite snow_wolf(bool runs) {
     Sprite s(46, 28);
     auto leg_ = [&](double x, double out, int level, bool left, bool hind) {
@@ -58,7 +58,7 @@ Sprite snow_wolf(bool runs) {
     s.part("slate", 1, "11,17 16,13.6 23,13.6 28,16 34.6,15 33,19 28,19 23,16 16,16", 0);
     leg_(12, -8, 1, true, true);
     leg_(27, 9, 1, true, false);
-    // Hackles white with frost: by their backs one tells them apart in a pack.
+    // The hair on its back is white with frost, which separates the wolves of a pack.
     s.form("white", 3, "9,11! 13,6! 16,8 19,4! 22.4,7.4 26,2! 29.6,6 33.4,3! 36,9 30,10.4 20,10.8 13,11.8", 3);
     s.part("white", 4, "k:13,7 14,8|k:19,5 20,7|k:26,3 27,5|k:33,4 33,6", 0);
     s.form("white", 3, "31,10! 36,12 38,17 36,20! 34,18 32,21! 30.6,16", 3);
@@ -82,7 +82,7 @@ PICTURE(monster("frozen_traveler"), 0, 0) {
     return standing(dressed(44, 36, BUNDLED, {.hand = {-2.6, -12.6}, .other = {2.8, -13.6}, .body = {0.6, 1}},
                             {.skin = "ice", .trunk = "leath", .sleeve = "leath", .glove = "red", .trousers = "slate", .boots = "leath", .skirt = "leath", .hem = 4, .wide = 5.4, .belt = "fur", .level = 3}, grid(FUR_HOOD, {"ice", "white", "fur"}), 1.6,
                             [](Sprite& s, const Biped& b) {
-                                // All that he has, and the blanket on top that he never unrolled.
+                                // A pack with a rolled blanket on top.
                                 s.form("canvas", 3, b.on_body("-3,-20! -11,-20 -13,-11 -10,-6 -4,-6!"), 4).tone(1, b.on_body("k:-12,-13 -4,-13"));
                                 s.form("blue", 4, b.on_body("l:-12.4,-22.6,2.6 -4,-23,2.6"), 2).tone(2, b.on_body("k:-10,-26 -10,-20|k:-6,-26 -6,-20"));
                             }, {},
@@ -97,7 +97,8 @@ PICTURE(monster("crow_flock"), 0, 0) {
     Sprite s(46, 32);
     auto crow = [&s](double x, double y, double k, bool up) {
         s.turn(0, 0, 0, x, y, k);
-        s.form("black", 2, up ? "1,-1! -1,-8 -6,-11! -5,-7 -7,-6! -4,-1" : "1,1! 0,5 -4,8! -4,5 -7,5! -4,0", 2).as(Limb::WING);          // the far wing
+        // The far wing.
+        s.form("black", 2, up ? "1,-1! -1,-8 -6,-11! -5,-7 -7,-6! -4,-1" : "1,1! 0,5 -4,8! -4,5 -7,5! -4,0", 2).as(Limb::WING);
         s.form("black", 3, "p:-6,-1 -11,-2 -10.4,1.4 -6,1", 1);
         s.form("black", 3, "-7,0 -3,-2.2 3,-2.4 6,-1 4,1.8 -2,2.2", 3);
         s.form("black", 3, "e:6.6,-1.8,2.7,2.4", 2);
@@ -144,7 +145,7 @@ Sprite mule(bool runs) {
     s.form("fur", 4, "l:33,6.4,2.4 37,9.4,1.8", 3);
     s.part("fur", 3, "l:31.6,5,1 30,1,.6|l:33.6,4.4,1 34,.9,.6", 1);
     s.part("ink", 0, "d:34,6 38,9", 0);
-    // The load: goods first, wood last.
+    // The load of the sledge: goods, with firewood on top.
     s.form("canvas", 4, "9,12! 8,5 13,2.6 21,2.6 26,5 25,12! 17,13", 5);
     s.part("red", 3, "r:8.4,6,17.6,1.4|r:16,2.6,1.4,10", 0);
     s.part("cold", 5, "p:9,12 10,15 11,12|p:20,12.4 21,16 22,12|p:24,11 25,14 26,11", 0);
@@ -172,7 +173,7 @@ klmffd##dffml
 .klmfffffmlk.
 ..kllmmllk...
 )", {"ice", "white", "slate"}), 2, {}, {}, [](Sprite& s, const Biped& b) {
-                                // A bucket of meltwater.
+                                // A bucket of water.
                                 s.form("wood", 4, b.on_body("p:7,-28 19,-28 17.4,-17 8.6,-17"), 4).tone(3, b.on_body("r:7,-26,12,1.4|r:8,-20,10,1.4"), "iron");
                                 s.part("sea", 5, b.on_body("e:13,-28,6,1.8"), 0);
                                 s.part("cold", 5, b.on_body("p:9,-17 10,-13 11,-17|p:14,-17 15,-14 16,-17|d:20,-30 21,-27 6,-30"), 0);
@@ -199,7 +200,7 @@ kffffffffffk.
 )", {"ice", "white", "fur"}), 2.2, [](Sprite& s, const Biped& b) {
                                 s.form("canvas", 4, b.on_body("-4,-26! -13,-25 -15,-14 -11,-8! -4,-8!"), 5).tone(3, b.on_body("l:-14,-18,.9 -4,-18,.9|l:-9,-26,.9 -9,-8,.9"), "leath");
                             }, {}, [](Sprite& s, const Biped& b) {
-                                // A staff hung with the bells of mules that stopped.
+                                // A staff hung with mule bells.
                                 s.part("wood", 4, b.on_body("l:10,-1,1 10.6,-34,1"), 1);
                                 for (auto [x, y] : {std::pair(13.0, -33.0), std::pair(8.0, -31.0), std::pair(13.4, -28.0)})
                                     s.form("bronze", 4, b.on_body(text("p:{},{} {},{} {},{} {},{}", x - 1, y, x + 1, y, x + 2, y + 3.4, x - 2, y + 3.4)), 1);

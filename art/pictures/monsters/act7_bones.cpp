@@ -2,9 +2,9 @@
 
 using namespace painter;
 
-// What the lords of the plague and of the palace throw.
+// Missiles thrown by two bosses of act 7: the plague mage and the fallen king.
 
-// A soul that found the way back as far as its skull.
+// A soul in the shape of a skull.
 PICTURE(monster("act7/plague_skull"), 24, 26) {
     Sprite s(24, 26);
     s.part("poison", 2, "p:12,25 6,21 4,14 20,14 18,21", 0).tone(3, "p:12,24 8,20 7,15 17,15 16,20");
@@ -16,7 +16,7 @@ PICTURE(monster("act7/plague_skull"), 24, 26) {
     return s.outline();
 }
 
-// Two that fly best: a long one and a jaw.
+// Two bones: a long one and a jaw.
 PICTURE(monster("act7/king_bones"), 26, 9) {
     Sprite s(26, 9);
     s.form("bone", 4, "l:3,5.4,1.1 10,3.4,1", 1.4);

@@ -16,8 +16,8 @@ void iris(Sprite& s) {
     s.part("white", 5, "e:56,30,4,3.4", 0);
 }
 
-// He looked for something bright in a sky without a sun, and it blinked. Where it is to look about by itself,
-// its white is what has no bones, and the iris is a picture of its own.
+// The elder eye. With `looks_about` the iris is left out, because the game moves it as a picture of its own. The
+// white of the eye then has no limb.
 Sprite elder_eye(bool looks_about) {
     Sprite s(128, 80);
     for (int i = 0; i < 9; i++) {
@@ -32,7 +32,7 @@ Sprite elder_eye(bool looks_about) {
         eye.as(Limb::SOFT);
     else
         iris(s);
-    // Lids of old skin.
+    // Eyelids of old skin.
     s.form("violet", 4, "16,44! 24,20 44,6 64,2 86,6 105,21 112,44! 100,38 86,23 64,15.6 42,23 28,38", 7).tone(2, "l:30,30,.6 46,16,.8 64,11,.8 84,16,.7 100,30,.5");
     s.form("violet", 3, "20,46! 30,46 42,60 64,66 86,60 98,46! 108,46! 100,64 84,75 44,75 27,64", 5);
     for (auto [x, y] : {std::pair(32, 17), std::pair(96, 18), std::pair(50, 8), std::pair(80, 8)}) {
@@ -53,7 +53,7 @@ PICTURE(monster("act7/eye_iris"), 44, 46) {
     return s;
 }
 
-// Its root stands at 9, 48 of the picture.
+// The root of the tentacle is at 9, 48.
 PICTURE(monster("eye_tentacle"), 20, 50) {
     Sprite s(20, 50);
     s.form("violet", 4, "l:9,48,6.4 7,36,5 10,24,4 13,13,3 9,6,1.8 5,5,.8", 6).as(Limb::SOFT);

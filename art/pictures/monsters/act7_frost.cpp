@@ -4,7 +4,7 @@
 
 using namespace painter;
 
-// What the ice demon and the warlock leave standing: pillars, a ball of ice, a demon of stone.
+// Things that the ice demon and the warlock create: pillars, a ball of ice, a demon of stone.
 namespace {
 
 Sprite pillar(bool cracked) {
@@ -23,7 +23,7 @@ Sprite pillar(bool cracked) {
 PICTURE(monster("act7/ice_pillar"), 26, 48) { return pillar(false); }
 PICTURE(monster("act7/ice_pillar_cracked"), 26, 48) { return pillar(true); }
 
-// Curled up, with her knees drawn to her chin; the ice has closed round her.
+// The ice demon, curled up inside a ball of ice.
 PICTURE(monster("act7/ice_demon_ball"), 0, 100) {
     int wide = painted(monster("ice_demon")).width(), x = wide / 2;
     Sprite s(wide, 100);

@@ -1,4 +1,4 @@
-// King Paul, whole and in his pieces.
+// The fallen king, Paul, as a whole and in pieces.
 
 #include "art/pictures/monsters/kinds.h"
 
@@ -28,8 +28,8 @@ ijhi##hijjjih##ihih
 .....gijijijig.....
 )";
 
-// King Paul: the head says it was the hand, the hand says the head gave the order. Each of them stands here
-// where it belongs on him; blue light shines where he comes apart.
+// The king's body is drawn part by part, each at its position on the whole figure, because he comes apart in the
+// fight. Blue light shines in the gaps.
 
 void king_head(Sprite& s) {
     s.put_over(grid(KING_FACE, {"pale", "grey", "glowb"}), 47, 14);
@@ -48,7 +48,7 @@ void king_legs(Sprite& s) {
         s.part("gold", level, text("k:{},94 {},94", int(x(6)), int(x(14))), 0).as(leg(side < 0));
         s.form("gold", level + 1, text("{},73! {},76 {},79 {},83! {},79 {},76", x(10), x(14.6), x(14), x(10), x(6), x(5.6)), 3).tone(level - 1, text("e:{},78,1.5,1.8", x(10))).as(leg(side < 0));
     }
-    // What is left of his coat of arms, between two plates.
+    // The rest of his coat of arms, between two plates.
     Part coat = s.form("red", 3, "p:49,56 63,56 65,70 67,90 63,86 60,93 56,88 52,94 49,87 45,91 47,70", 7).as(Limb::CLOTH);
     coat.tone(1, "l:52,62,.5 50,86,1.2|l:60,62,.5 62,86,1.2").tone(4, "r:55,68,2,14|r:51,72,10,2", "gold");
     for (int side : {1, -1}) {
@@ -58,7 +58,7 @@ void king_legs(Sprite& s) {
     }
 }
 
-// Shoulder, elbow and a flared cuff.
+// An arm: shoulder, elbow and a wide cuff.
 void king_arm(Sprite& s, int level, Spot shoulder, Spot elbow, Spot wrist) {
     s.form("iron", level, text("l:{},{},6.4 {},{},5", shoulder.x, shoulder.y, elbow.x, elbow.y), 6);
     s.form("iron", level, text("l:{},{},4.4 {},{},5.6", elbow.x, elbow.y, wrist.x, wrist.y), 5);
@@ -77,7 +77,7 @@ void king_cape(Sprite& s) {
         .tone(1, "l:36,60,.6 34,76,1.4 34,92,.8|l:76,60,.6 78,76,1.4 78,92,.8|l:56,70,1 56,92,4");
 }
 
-// His breastplate has burst over the heart.
+// The breastplate, which has burst over the heart.
 void king_body(Sprite& s) {
     Part b = s.form("iron", 3, "34,42! 44,36 68,36 78,42! 78,50 72,55 69,59! 43,59! 40,55 34,50", 15);
     b.tone(1, "l:37,53,.5 46,58,1 55,57,.5|l:75,53,.5 66,58,1 57,57,.5|k:47,60 65,60").tone(5, "l:38,45,.5 39,50,.9 43,55,.4");
@@ -86,7 +86,7 @@ void king_body(Sprite& s) {
     s.form("gold", 4, "p:42,56 70,56 71,61 41,61", 3).tone(2, "d:45,59 49,59 63,59 67,59");
     s.form("bone", 4, "56,54 61,56 61,61 58,64 54,64 51,61 51,56", 4);
     s.part("ink", 0, "e:53.8,59.4,1.5,1.6|e:58.4,59.4,1.5,1.6|r:55,62,1,2|r:57,62,1,2", 0);
-    // Two plates a shoulder, with spikes that keep people off.
+    // Two plates with spikes on each shoulder.
     for (int side : {1, -1}) {
         auto x = [&](double at) { return 56 + side * at; };
         int level = side < 0 ? 4 : 3;
@@ -95,7 +95,7 @@ void king_body(Sprite& s) {
         s.form("iron", level, text("{},46! {},37 {},33 {},37 {},44 {},50! {},48 {},49!", x(14), x(19), x(26), x(33), x(36.6), x(37), x(29), x(21)), 6)
             .tone(level, text("l:{},48,.7 {},47.6,.8 {},49.6,.7", x(20), x(29), x(37)), "gold").tone(level - 2, text("l:{},42,.4 {},40.6,.8 {},44,.4", x(21), x(28), x(34)));
     }
-    // Ermine, as white as when he gave the order, but for the moths.
+    // A collar of ermine with holes.
     s.form("white", 3, "35,39! 39,33 44,28 48,31 56,35 64,31 68,28 73,33 77,39! 74,42! 71,39 68,44! 64,39 61,42! 58,39 56,43! 53,39 50,42! 47,39 44,44! 41,39 38,42!", 5)
         .tone(0, "d:40,35 40,36 45,34 45,35 49,37 49,38 56,37 56,38 62,37 62,38 67,34 67,35 72,35 72,36", "ink");
 }
@@ -111,7 +111,7 @@ void king_sword(Sprite& s) {
     s.form("gold", 4, "e:96,72.6,3,3", 3);
 }
 
-// Fingers of plate, closed round the grip.
+// An armoured fist around the grip of the sword.
 void king_fist(Sprite& s) {
     s.form("iron", 3, "l:91,60,3.4 91,66,3.4", 4);
     for (double y : {59.6, 62.4, 65.2, 68.0})

@@ -6,20 +6,19 @@
 
 using namespace painter;
 
-// What the shaders of act 7 must know of its lords, made from their pictures.
+// Extra pictures for the shaders and effects of act 7, computed from the pictures of its bosses.
 namespace {
 
 bool is_water(Colour c) {
-    c.a = 255;                      // which limb it belongs to doesn't matter here
+    c.a = 255;                      // alpha stores the limb, which doesn't matter here
     for (int level = 0; level < LEVELS; level++)
         if (tone("sea", level).colour() == c)
             return true;
     return false;
 }
 
-// Where water runs on a body: from the crown down to the claws, in threads that follow its limbs.
-// Red: how far it has come, px. Green: each thread has a number. Blue: is there water at all, and not a
-// face or a plank?
+// Returns a map of how water flows over a body, from the head down along its limbs. Red is the distance from the top
+// in px, green a random number for each thread of water, and blue 255 where the body consists of water.
 Picture flow(const Picture& body) {
     struct Drop {
         double way;
@@ -59,7 +58,7 @@ Picture flow(const Picture& body) {
     return map;
 }
 
-// The same man as light that remembers him: no feet, and eyes that see nobody.
+// Returns the figure as a ghost of pale light, without feet.
 Picture spirit(const Picture& body) {
     Picture ghost(body.width(), body.height());
     for (int y = 0; y < body.height(); y++)
@@ -84,7 +83,8 @@ PICTURES {
     add_picture(monster("ancient_berserker_spirit"), 0, 110, [] { return spirit(painted(monster("ancient_berserker"))); });
 }
 
-// All that one sees of the shadow in the dark; they lie over those of its picture.
+// The eyes of the shadow demon, which are all that is visible in the dark. They lie exactly over those of its
+// picture.
 PICTURE(monster("act7/shadow_eyes"), 34, 14) {
     Sprite s(34, 14);
     s.part("glowr", 2, "p:0,0 15,7 14,12 7,10|p:34,0 19,7 20,12 27,10", 0).tone(3, "p:3,2 14,7 13,11 8,9|p:31,2 20,7 21,11 26,9").tone(5, "p:7,6 13,8 12,10 9,9|p:27,6 21,8 22,10 25,9");

@@ -1,4 +1,4 @@
-// The lords of act 7 in whom one still sees who they were.
+// The bosses of act 7 that still look human.
 
 #include <cmath>
 
@@ -8,7 +8,8 @@ using namespace painter;
 
 namespace {
 
-// The elder has a beard of foam, the younger hasn't yet. Faces are no water: nothing runs over them.
+// The two brothers of the water lord. The elder one has a beard of foam. Their faces aren't made of water, so the
+// flow effect leaves them out.
 constexpr const char* ELDER = R"(
 ....cdddddddd....
 ..cdeeeeeedddcc..
@@ -56,7 +57,7 @@ constexpr const char* YOUNGER = R"(
 ......bbbbbb.....
 )";
 
-// Hair that flows away from the other's head.
+// Wet hair that flows away from the other brother's head.
 void wet_hair(Sprite& s, double middle, int side, int level) {
     auto x = [&](double at) { return middle + side * at; };
     s.form("river", level - 1, text("{},38! {},24 {},12 {},6 {},7 {},14 {},26 {},36 {},46! {},42", x(-10), x(-12), x(-9), x(-1), x(8), x(14), x(15), x(19), x(16), x(4)), 6);
@@ -68,7 +69,7 @@ void wet_hair(Sprite& s, double middle, int side, int level) {
 
 }
 
-// Two brothers; each jumped so that the other might have the raft. What is left of it hangs on their back.
+// The water lord: two drowned brothers in one body, with the remains of a raft on their back.
 PICTURE(monster("water_lord"), 0, 112) {
     Sprite s(132, 112);
     const char* W = "river";
@@ -78,7 +79,7 @@ PICTURE(monster("water_lord"), 0, 112) {
         s.form("wood", 4, text("l:{},{},4 {},54,3.8", x, y, x - 11), 3).tone(5, text("e:{},{},2.4,1.8", x, y - 1.6)).tone(2, text("l:{},{},.4 {},58,.4", x + 1, y + 6, x - 10));
     s.form("sand", 5, "l:94,25,1.4 118,30,1.4|l:94,28,1.4 117,33,1.4", 2);
     s.form(W, 4, "l:92,48,9 107,61,8 109,76,6.6", 8).rim(5, "ur");
-    // The spout that carries them turns as it rises.
+    // The spinning column of water that carries them.
     Part spout = s.form(W, 4, "47,62! 85,62! 83,74 90,88 104,106! 86,108 66,109 46,108 28,106! 42,88 49,74", 22).as(Limb::SOFT);
     for (auto [y, w] : {std::pair(73, 18), std::pair(82, 21), std::pair(91, 27), std::pair(101, 36)}) {
         spout.tone(2, text("l:{},{},.4 {},{},1.6 {},{},1.5 {},{},.4", 66 - w, y - 4, 66 - w * 0.3, y + 2, 66 + w * 0.4, y + 1, 66 + w, y - 6));
@@ -87,15 +88,15 @@ PICTURE(monster("water_lord"), 0, 112) {
     Part chest = s.form(W, 4, "30,50! 36,39 50,35 66,39 82,35 96,39 102,50! 95,60 86,68 66,73 46,68 37,60", 17);
     chest.tone(2, "l:66,44,.5 65,54,1.4 66,68,.5|l:40,58,.5 52,61,1.3 63,55,.6|l:69,55,.6 80,61,1.3 92,57,.5|l:52,67,.5 62,68,.8|l:70,68,.8 80,66,.5")
          .tone(5, "l:44,45,.6 52,43,1.2 59,46,.5|l:74,45,.5 80,43,.8 85,45,.4|l:50,64,.4 60,64,.7");
-    // The rope by which they pull.
+    // The rope that they pull.
     s.form("sand", 5, "l:90,39,1.7 68,52,1.8 40,60,1.7", 2).tone(3, "d:86,42 82,44 78,46 74,49 70,51 66,53 62,54 58,55 54,56 50,57");
     s.form(W, 4, "l:40,50,10 24,62,8.6 20,77,7", 10).tone(3, "l:26,54,.5 22,64,1 23,74,.5").rim(5);
     claws(s, W, 4, 19, 82, 98, 15, 3);
     claws(s, W, 3, 110, 80, 82, 15, 3);
-    // Two heads that look past each other.
+    // Two heads that look in different directions.
     wet_hair(s, 83, 1, 2);
     wet_hair(s, 49, -1, 3);
-    // A wave breaks on his shoulder.
+    // A wave breaks on the shoulder.
     s.form(W, 4, "38,54! 23,50 15,40 18,28 29,24! 25,32 29,39 43,42!", 6);
     s.part("white", 4, "l:32,26,.6 25,25,1.8 18,30,2.2 15.6,39,1.9 20,48,.6|l:30,26,2 32,32,.6|l:24,29,2 27,38,.6|l:19,36,2 22,44,.6", 0);
     s.put_over(grid(ELDER, {"glass", "river", "white", "glowb"}), 42, 11);
@@ -103,7 +104,7 @@ PICTURE(monster("water_lord"), 0, 112) {
     return standing(s.clean().outline());
 }
 
-// One of the two, alone: half as tall, and more wave than man.
+// A water fiend: one of the two brothers, half as tall, and more wave than man.
 PICTURE(monster("water_fiend"), 0, 51) {
     Sprite s(66, 51);
     s.part("river", 3, "e:33,46.6,24,3.6|p:11,46 12,40 16,45|p:55,46 54,39 50,45", 0).tone(5, "l:10,46,.5 33,49.4,.7 56,46,.5").tone(5, "d:12,41 54,40 54,41", "white");
@@ -138,11 +139,11 @@ PICTURE(monster("water_fiend"), 0, 51) {
     return standing(s.clean().outline());
 }
 
-// Nobody told him that the war is over.
+// The ancient berserker.
 PICTURE(monster("ancient_berserker"), 0, 110) {
     Sprite s(150, 110);
     const char* H = "corpse";
-    // The pelt that hangs down his back.
+    // The pelt on his back.
     s.form("fur", 2, "34,34! 28,58 26,80! 33,78 37,90! 44,83 52,90 84,90 92,82 98,91! 102,79 109,81! 106,56 102,34!", 10).as(Limb::CLOTH);
     // Legs wrapped in hides, with plates on knees and shins.
     for (int side : {1, -1}) {
@@ -157,7 +158,7 @@ PICTURE(monster("ancient_berserker"), 0, 110) {
     }
     Part b = s.form(H, 4, "42,42! 52,31 84,31 94,42! 91,58 84,74 52,74 45,58", 18);
     b.tone(2, "l:68,40,.4 68.6,52,.9 68,68,.4|l:50,52,.4 58,55,1 67,51,.4|l:69,51,.4 78,55,1 86,51,.4|l:56,61,.4 67,62,.8|l:70,62,.8 80,61,.4").tone(5, "l:52,42,.5 57,40,1.3 63,42,.5").tone(3, "l:74,58,.5 80,66,.7", "red");
-    // Half a breastplate has rusted into him; a strap still holds it.
+    // Half a rusty breastplate, held by a strap.
     s.form("leath", 3, "l:88,38,2 70,54,2 52,70,2", 2).tone(5, "d:82,43 76,48 70,53", "bronze");
     Part plate = s.form("iron", 3, "46,40! 58,34 68,36! 69,47 65,57 54,63! 47,54", 9);
     plate.tone(5, "l:49,42,.4 57,37,.8 63,37,.4").tone(3, "47,52 53,54 58,60 54,64 46,58|e:64,42,2.6,2|e:57,49,2,1.4", "rust").tone(1, "l:60,35,.4 57,44,.7 60,50,.4");
@@ -165,7 +166,7 @@ PICTURE(monster("ancient_berserker"), 0, 110) {
     s.form("leath", 4, "p:49,69 87,69 88,76 48,76", 3).tone(5, "d:54,72 58,72 78,72 82,72", "bronze");
     s.form("bone", 4, "e:68,72.4,6,5", 4);
     s.part("ink", 0, "e:65.6,72,1.5,1.6|e:70.4,72,1.5,1.6|r:66,76,1,2|r:68,76,1,2|r:70,76,1,2", 0);
-    // The axe that he never lays down: both its edges are ground to this day.
+    // An axe with two sharp edges.
     s.turn(6, 112, 107, 114, 107);
     s.form("wood", 4, "l:112,107,2.1 113,60,2.1 112,8,2.1", 2).tone(2, "k:111,98 114,96|k:111,92 114,90|k:111,86 114,84|k:111,80 114,78", "leath");
     for (int side : {1, -1}) {
@@ -177,28 +178,28 @@ PICTURE(monster("ancient_berserker"), 0, 110) {
     s.form("iron", 4, "r:107,13,10,19", 3).tone(4, "d:110,17 113,17 110,27 113,27", "bronze");
     s.part("red", 3, "p:109,33 115,33 118,44 114,42 112,49 109,42", 1);
     s.straight();
-    // The arm that carries it.
+    // The arm that carries the axe.
     s.form(H, 3, "l:93,43,9.4 108,55,8 115,62,6.4", 8).tone(2, "l:98,50,.5 104,58,.8");
     s.form("leath", 3, "p:104,55 116,49 121,58 110,66", 4).tone(4, "k:105,58 117,52|k:109,63 120,57", "iron");
     for (double y : {62.0, 65.6, 69.2, 72.6})
         s.form(H, 4, text("l:{},{},2.1 {},{},2.1", 114 - (y - 62) * .1, y + 1, 123 - (y - 62) * .2, y), 2);
     s.form(H, 4, "l:112,64,2.4 117,67,2", 2);
-    // The other is a fist as broad as a head.
+    // The other arm, with a very large fist.
     s.form(H, 4, "l:42,44,10.4 28,57,9 23,70,7.4", 10).tone(3, "l:36,52,.5 31,60,1 32,66,.4").tone(5, "l:30,47,.5 24,54,1 21,60,.4");
     s.form("leath", 4, "p:14,62 32,65 31,77 14,75", 5).tone(4, "k:14,66 31,69|k:14,72 31,74", "iron").tone(5, "d:18,69 23,70 28,71", "steel");
     s.form(H, 4, "13,76! 20,74 31,76! 33,84 28,89 16,89 11,84", 6);
     for (int i = 3; i >= 0; i--)
         s.form(H, 4, text("l:{},83,2.7 {},88,2.6 {},92,2", 14 + i * 4.6, 13.6 + i * 4.6, 16 + i * 4), 2);
     s.form(H, 4, "l:31,79,2.8 33,85,2.5 29,88,2", 2);
-    // Arrows that didn't stop him.
+    // Arrows that stick in his body.
     for (auto [x, y, dx, dy] : {std::tuple(83, 49, 9, -9), std::tuple(78, 64, 13, -5), std::tuple(40, 36, -7, -15)}) {
         s.part("tree", 4, text("l:{},{},.7 {},{},.7", x, y, x + dx, y + dy), 1);
         s.part("white", 3, text("l:{},{},1.6 {},{},1", x + dx, y + dy, x + dx * 1.3, y + dy * 1.3), 0);
     }
-    // A wolf for each shoulder.
+    // A wolf's head on each shoulder.
     s.form("fur", 4, "28,50! 26,38 33,28! 43,25 56,28! 55,38 50,44! 46,42 43,49! 38,45 33,52!", 7).tone(2, "l:33,38,.4 35,46,.8|l:41,34,.4 43,43,.8|l:48,33,.4 49,40,.7").tone(5, "l:31,34,.5 36,29,.8|l:40,29,.5 46,28,.7");
     s.form("fur", 3, "108,50! 110,38 103,28! 93,25 80,28! 81,38 86,44! 90,42 93,49! 98,45 103,52!", 7).tone(2, "l:103,38,.4 101,46,.8|l:95,34,.4 93,43,.8|l:88,33,.4 87,40,.7");
-    // A beard in plaits, a helmet with a nose, and the horns of something larger than he is.
+    // A braided beard, a helmet with a nose guard, and large horns.
     s.form("bone", 4, "l:55,17,4 45,16,3.8 38,10,2.8 36,1,.5", 4).tone(2, "k:50,13 50,20|k:45,12 44,19|k:40,9 37,14");
     s.form("bone", 3, "l:81,17,4 91,16,3.8 98,10,2.8 100,1,.5", 4).tone(2, "k:86,13 86,20|k:91,12 92,19|k:96,9 99,14");
     s.form("grey", 3, "55,22! 81,22! 83,34 79,45 75,43 72,54! 68,47 64,54! 61,43 57,45 53,34", 8);
@@ -228,8 +229,8 @@ iijjih####hijjii
 
 namespace {
 
-// A village healer: one life for another, then three at a time. When he casts, the three are one.
-// A life that he holds: a small green flame with somebody in it.
+// A life that the warlock holds: a small green flame with a figure in it. While he casts, his three flames merge into
+// one.
 void life(Sprite& s, double x, double y, double k) {
     auto at = [&](double dx, double dy) { return text("{},{}", x + dx * k, y + dy * k); };
     s.part("glowg", 1, at(0, 8) + " " + at(-6, 4) + " " + at(-6, -3) + " " + at(-2, -7) + " " + at(-1, -13) + "! " + at(4, -7) + " " + at(7, -1) + " " + at(5, 6), 0);
@@ -239,7 +240,7 @@ void life(Sprite& s, double x, double y, double k) {
 
 Sprite warlock(bool casts) {
     Sprite s(108, 112);
-    // Two robes, one over the other; the lower one has been in many yards.
+    // Two robes, one over the other.
     s.form("ink", 3, "54,40 74,62 84,96 92,110! 84,107 76,110.6! 66,106 54,110.6! 42,106 32,110.6! 24,107 16,110! 24,96 34,62", 14).as(Limb::CLOTH);
     Part robe = s.form("violet", 3, "54,30 68,36 74,50 78,72 90,100! 80,99 74,104! 68,98 62,102! 46,102! 40,98 34,104! 28,99 18,100! 30,72 34,50 40,36", 20).as(Limb::CLOTH);
     for (const char* f : {"l:42,54,.6 36,76,1.6 27,98,1.4", "l:66,54,.6 72,76,1.6 81,98,1.4", "l:46,60,.5 42,82,1.2 39,97,1", "l:63,60,.5 66,82,1.2 69,97,1"})
@@ -247,18 +248,19 @@ Sprite warlock(bool casts) {
     for (const char* f : {"l:39,52,.5 32,76,1 23,97,.7", "l:45,62,.5 39,84,.9 35,98,.6"})
         robe.tone(5, f);
     s.part("gold", 3, "l:19,98.6,.8 28,97.4,.8 34,102,.8 40,96.6,.8 46,100,.8|l:62,100,.8 68,96.6,.8 74,102,.8 80,97.4,.8 89,98.6,.8", 0);
-    // On his stole he has written down who paid.
+    // A stole with written names.
     Part stole = s.form("red", 2, "p:47,36 61,36 64,101 59,106 54,102 49,106 44,101", 5).as(Limb::CLOTH);
     stole.tone(3, "k:46,40 44,98|k:62,40 64,98", "gold");
     for (int y = 74; y < 98; y += 8)
         stole.tone(4, text("k:49,{} 49,{}|k:52,{} 52,{}|k:55,{} 55,{}|k:58,{} 58,{}|k:47,{} 60,{}", y, y + 4, y, y + 4, y, y + 4, y, y + 4, y + 4, y), "gold");
     s.form("leath", 3, "p:36,60 72,60 73,66 35,66", 3);
     s.form("gold", 4, "p:50,58 58,58 59,68 49,68", 2).tone(1, "r:52,61,4,4", "ink");
-    for (auto [x, ramp] : {std::pair(38, "poison"), std::pair(43, "glass"), std::pair(66, "red")}) {         // remedies
+    // Bottles of medicine.
+    for (auto [x, ramp] : {std::pair(38, "poison"), std::pair(43, "glass"), std::pair(66, "red")}) {
         s.form(ramp, 4, text("r:{},66,4,7", x), 2);
         s.part("wood", 4, text("r:{},64,2,2", x + 1), 0);
     }
-    // Sleeves as wide as doors, and very soft hands.
+    // Very wide sleeves and soft hands.
     for (int side : {-1, 1}) {
         auto x = [&](double at) { return 54 + side * at; };
         int level = side < 0 ? 4 : 3;
@@ -283,7 +285,7 @@ Sprite warlock(bool casts) {
         s.part("glowg", 3, "l:13,25,.5 30,32,.6 46,31,.5|l:95,25,.5 78,32,.6 62,31,.5", 0);
         life(s, 54, 9, .6);
     }
-    // A mantle, a hood that comes to a point, and the beard of somebody whom one would trust.
+    // A mantle, a pointed hood and a long beard.
     s.form("violet", 4, "36,44! 38,36 48,32 60,32 70,36 72,44! 66,50 60,47 54,52! 48,47 42,50", 6).tone(3, "l:37,45,.8 42,49,.8 48,46,.8 54,51,.8 60,46,.8 66,49,.8 71,45,.8", "gold");
     s.form("violet", 4, "55,12! 64,17 69,27 68,38 63,45! 54,48 45,45! 40,38 39,27 45,18", 8).tone(2, "l:55,14,.5 60,18,.9 63,26,.5|l:52,14,.4 46,20,.8 43,30,.5");
     s.part("ink", 0, "54,18 62,24 64,34 60,43 48,43 44,34 46,24", 1);
@@ -313,13 +315,13 @@ PICTURE(monster("act7/evil_warlock_cast"), 108, 112) { return warlock(true); }
 
 namespace {
 
-// He locked the gate. The medicine was inside, the people outside. When he casts he holds up the key.
+// The plague mage, a doctor. `casts`: he holds up the key of the gate.
 Sprite doctor(bool casts) {
     Sprite s(104, 108);
-    // What the censer breathes out creeps up behind him.
+    // Smoke from the censer rises behind him.
     for (auto [x, y, r] : {std::tuple(86, 84, 7.0), std::tuple(93, 74, 6.4), std::tuple(89, 64, 5.6), std::tuple(95, 54, 5.0), std::tuple(91, 45, 3.8), std::tuple(96, 37, 2.6)})
         s.part("poison", 1, text("e:{},{},{},{}", x, y, r, r * .86), 0).tone(2, text("e:{},{},{},{}", x - 1, y - 1, r * .7, r * .56)).tone(3, text("e:{},{},{},{}", x - 1.6, y - 1.8, r * .34, r * .26));
-    // A waxed coat that has been through many yards.
+    // A waxed coat.
     s.form("ink", 2, "52,60 74,76 88,106! 80,101 74,106.6! 66,102 58,107! 50,102 42,107! 34,102 27,106.6! 22,101 14,106! 28,76", 8).as(Limb::CLOTH);
     Part coat = s.form("coal", 4, "52,30 65,36 70,50 72,70 82,98! 75,94 70,103! 62,97 55,104! 49,104! 42,97 34,103! 29,94 22,98! 32,70 34,50 39,36", 18).as(Limb::CLOTH);
     for (const char* f : {"l:44,72,.5 39,86,1.2 33,99,1", "l:61,72,.5 66,86,1.2 70,99,1", "l:52,70,.6 52,88,.9 52,104,.7", "l:38,74,.4 33,86,.9 27,95,.6"})
@@ -342,7 +344,7 @@ Sprite doctor(bool casts) {
         s.form("leath", 3, text("l:{},65,1.5 {},70,1.1", 79 + i * 2.1, 79.4 + i * 1.8), 1);
     s.part("iron", 4, "k:80,70 79,78|k:84,70 86,78", 0);
     s.form("bronze", 4, "82.6,74! 89,80 89,88 85,92! 80,92! 76,88 76,80", 5).tone(2, "d:79,82 82,82 85,82 80,85 83,85 86,85 79,88 82,88 85,88", "poison").tone(4, "r:76,79,13,1.4|r:77,90,11,1.4", "gold");
-    // In the other hand he has the key of the gate.
+    // The key of the gate is in his other hand.
     double x = casts ? 19 : 17, y = casts ? 23 : 37;
     s.form("coal", 5, casts ? "l:38,42,6.6 26,38,5.4 20,28,4.4" : "l:38,42,6.6 24,50,5.4 18,42,4.4", 7).tone(3, casts ? "l:36,46,.5 27,42,.9" : "l:36,47,.5 26,54,.9");
     s.form("leath", 3, text("l:{},{},4.4 {},{},4.2", x + .6, y + 5, x, y + 3), 3);
@@ -351,14 +353,14 @@ Sprite doctor(bool casts) {
     s.form("gold", casts ? 5 : 4, text("l:{},{},1.5 {},{},1.5|e:{},{},5,5|-e:{},{},2.4,2.4|r:{},{},5.6,2.4|r:{},{},4.4,2.4", x, y, x, y - 14, x, y - 17, x, y - 17, x + 1, y - 6, x + 1, y - 10), 2);
     for (int i = 0; i < 4; i++)
         s.form("leath", 4, text("l:{},{},1.5 {},{},1.4", x - 3.4, y - 1.6 + i * 2, x + 2.8, y - 2 + i * 2), 1);
-    // Feathers of the birds that told him where to go.
+    // A collar of feathers.
     for (int row = 2; row >= 0; row--)
         for (int i = 0; i < 9; i++) {
             double a = (168 - i * 19.5) * M_PI / 180, far = 14 + row * 5.4, px = 52 + far * 1.16 * std::cos(a), py = 34 + far * .66 * std::sin(a);
             s.form("black", i < 4 ? 3 : 2, text("l:{},{},2.6 {},{},.8", px, py, px + 4.6 * std::cos(a), py + 6), 2).tone(5, text("d:{},{}", int(px - 1), int(py)));
         }
     s.form("violet", 3, "40,33! 46,29 58,29 64,33! 62,40 52,43 42,40", 4).tone(2, "l:44,36,.5 52,39,.7 60,36,.5");
-    // The mask is sewn of somebody's good leather gloves.
+    // A mask sewn from leather gloves.
     s.form("bone", 4, "42,22! 44,14 52,11 61,14 63,24 60,32 52,35 45,32", 8);
     s.form("bone", 4, "l:57,26,5.6 70,29,4 80,34,2.2 86,40,.7", 5).tone(2, "l:58,29,.5 70,32,.6 84,39,.4");
     s.dots("leath", 2, "64,24 66,27 69,25 71,28 74,28 75,31 46,28 47,30 45,25 49,32 52,33");

@@ -5,11 +5,11 @@
 
 using namespace painter;
 
-// What is left of the fire demon: a statue of coal, the pieces into which it breaks, and their heap.
+// The remains of the fire demon: a statue of coal, the pieces into which it breaks, and the heap they form.
 namespace {
 
 constexpr int COLUMNS = 5, ROWS = 4, SHEET = 160;          // px wide
-constexpr int HEAP_W = 132, HEAP_H = 48, FOOT = 42;        // of the heap's picture; the row on which it lies
+constexpr int HEAP_W = 132, HEAP_H = 48, FOOT = 42;        // size of the heap's picture; the row on which it lies
 
 bool burns(Colour c) {
     for (int level = 0; level < LEVELS; level++)
@@ -18,7 +18,8 @@ bool burns(Colour c) {
     return false;
 }
 
-// Gone out: no crest of flames, the wing behind his hand is seen, and where he glowed there are black holes.
+// The fire demon gone out: without flames, with black holes in place of everything that glowed. The wing behind his
+// hand becomes visible.
 Picture statue() {
     Picture body = painted(monster("fire_demon")), coal(body.width(), body.height());
     for (int y = 0; y < body.height(); y++)
@@ -36,8 +37,8 @@ Picture statue() {
 struct Piece {
     Picture art;
     int sheet_x = 0, sheet_y = 0;
-    double x = 0, y = 0;                                   // its middle in the statue, seen from the feet
-    int to_x = 0, to_y = 0, turns = 0;                     // in the heap
+    double x = 0, y = 0;                                   // centre of the piece in the statue, relative to the feet
+    int to_x = 0, to_y = 0, turns = 0;                     // position and rotation in the heap
     bool head = false;
 };
 
@@ -92,7 +93,7 @@ std::vector<Piece> break_up() {
         piece.to_y = -int(6 + 20 * (1 - std::pow(rest / 56, 2)) * (piece.head ? 0.9 : dice.real(0, 0.7)));
         pieces.push_back(piece);
     }
-    // The higher ones lie behind the lower ones.
+    // Pieces further up are drawn first, because they lie behind the lower ones.
     std::ranges::stable_sort(pieces, {}, &Piece::to_y);
     return pieces;
 }
@@ -115,7 +116,7 @@ PICTURE(monster("act7/fire_demon_pieces"), 0, 0) {
 PICTURE(monster("act7/fire_demon_rubble"), HEAP_W, HEAP_H) {
     Picture heap(HEAP_W, HEAP_H);
     Dice dice(5);
-    for (int i = 0; i < 260; i++) {                        // ash round its foot
+    for (int i = 0; i < 260; i++) {                        // ash around the heap
         double a = dice.real(0, 2 * M_PI), r = std::sqrt(dice.real());
         heap.set(int(HEAP_W / 2 + 62 * r * std::cos(a)), int(FOOT + 5 * r * std::sin(a)), tone("ash", dice.between(1, 3)).colour());
     }
@@ -123,7 +124,7 @@ PICTURE(monster("act7/fire_demon_rubble"), HEAP_W, HEAP_H) {
         Picture art = turned(piece.art, piece.turns);
         heap.put(art, HEAP_W / 2 + piece.to_x - art.width() / 2, std::min(FOOT + piece.to_y - art.height() / 2, HEAP_H - art.height()));
     }
-    for (int i = 0; i < 9; i++)                            // what still glows in it
+    for (int i = 0; i < 9; i++)                            // embers in the heap
         if (int x = HEAP_W / 2 + dice.between(-34, 34), y = FOOT - dice.between(2, 16); heap.get(x, y).a)
             heap.set(x, y, tone("fire", dice.between(2, 3)).colour());
     return heap;

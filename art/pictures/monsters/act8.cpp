@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// The crew of the Black Tide: forty men, three coins, one pot.
+// The crew of the pirate ship "Black Tide".
 namespace {
 
 Bones sailor(const char* cloth, const Pose& pose) {
@@ -11,7 +11,7 @@ Bones sailor(const char* cloth, const Pose& pose) {
     return k;
 }
 
-// `raises`: hook and cutlass, before a great blow.
+// `raises`: he lifts hook and cutlass before a heavy blow.
 Sprite captain(bool soul, bool raises = false) {
     Build build{.height = 48, .shoulder = 8, .waist = 5.6, .hip = 5.6, .arm = 2.4, .leg = 2.3, .legs = 0.36, .trunk = 0.33, .head_x = 1};
     Pose pose{.hand = {11, -24}, .other = {-13, -21}, .stride = 1};
@@ -46,7 +46,7 @@ klmnmmm#@@#mmnmmmlk
                                s.form("gold", side < 0 ? 4 : 3, b.on_body(text("e:{},-34,4.4,2.6", side * 9)), 2);
                                s.part("gold", 3, b.on_body(text("k:{},-33 {},-30|k:{},-33 {},-30", side * 11, side * 11, side * 9, side * 9)), 0);
                            }
-                           // A hook for the hand that couldn't stop counting.
+                           // The hook in place of his hand.
                            if (raises)
                                s.turn(160, b.x(-13), b.y(-21), b.x(-17), b.y(-39));
                            s.erase(b.on_body("e:-13,-20,3.2,3"));
@@ -88,7 +88,7 @@ PICTURE(monster("pirate_skeleton"), 0, 0) {
         Part scarf = s.form("red", 4, b.on_body("-4.6,-21.4! -4.4,-25.4 -1,-28 3,-27.4 5.4,-23.4! 1,-24"), 3);
         scarf.tone(5, b.on_body("d:-2,-26 1,-26 3,-25"), "white");
         s.form("red", 3, b.on_body("p:-4,-23 -8,-21 -7,-18.6 -4,-21"), 1);
-        s.form("green", 5, b.on_body("l:-10,-11,1.9 -11,-8,1.9|l:-9.4,-13,.8 -8.8,-15,.8"), 2);       // still his
+        s.form("green", 5, b.on_body("l:-10,-11,1.9 -11,-8,1.9|l:-9.4,-13,.8 -8.8,-15,.8"), 2);       // his parrot
     });
 }
 PICTURE(monster("pirate_gunner"), 0, 0) {
@@ -152,7 +152,7 @@ hijihhhhhjih
 ..hi.hih.h..
 ...h..h.....
 )", {"corpse", "leaf"}), 3, {}, [](Sprite& s, const Biped& b) {
-                                // Tattoo of an anchor.
+                                // A tattoo of an anchor.
                                 s.part("blue", 3, b.on_body("k:0,-21 0,-15|k:-3,-17 0,-15 3,-17|k:-1,-20 1,-20"), 0);
                                 s.part("sand", 4, b.on_body("l:-6,-23,1.1 0,-18,1.2 6,-12,1.1"), 1);
                             }, [](Sprite& s, const Biped& b) { s.part("gold", 4, b.on_body("e:-4.6,-26,1.5,1.6|-e:-4.6,-26,.6,.7"), 0); s.form("bone", 4, b.on_body("e:-9,-22.6,1.9,1.7|e:9,-23,1.7,1.6"), 1); }));
@@ -197,7 +197,7 @@ PICTURE(monster("rotten_captain"), 0, 0) { return captain(false); }
 PICTURE(monster("captain_soul"), 0, 0) { return captain(true); }
 PICTURE(monster("rotten_captain_raise"), 0, 0) { return captain(false, true); }
 PICTURE(monster("captain_soul_raise"), 0, 0) { return captain(true, true); }
-// They still come when he calls, in a row, with whatever they held that night.
+// The captain's crew, who appear in a row when he calls them, with the things they held in their hands.
 PICTURE(monster("captain_crew"), 0, 0) {
     Sprite s = skeleton(sailor("red", {.hand = {7, -17}, .other = {-6, -11}}), {}, [](Sprite& s, const Biped& b) {
         s.form("steel", 4, b.on_body("l:6,-15,1 9,-22,1.2 9,-28,.6"), 1);

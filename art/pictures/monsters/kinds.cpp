@@ -16,7 +16,7 @@ Sprite skeleton(const Bones& k, const Extra& behind, const Extra& front) {
         s.part(k.bone, right ? 3 : 4, text("e:{},{},{},{}", b.x((foot.x + b.hip.x + (right ? 1.3 : -1.3)) / 2 + 0.4), b.y((foot.y + b.hip.y) / 2), 1.2 * grow, 1.1 * grow), 0);
     }
     b.arm(true, k.bone, "", 1, 4);
-    // Spine, ribs with air between them, hips.
+    // spine, separate ribs, hips
     double top = b.neck.y + 0.4, n = b.neck.x, w = k.build.shoulder;
     s.part(k.bone, 3, text("p:{},{} {},{} {},{} {},{}", b.x(n - 0.6), b.y(top), b.x(n + 0.6), b.y(top), b.x(b.hip.x + 0.6), b.y(b.hip.y), b.x(b.hip.x - 0.6), b.y(b.hip.y)), 0);
     s.part(k.bone, 4, text("l:{},{},{} {},{},{} {},{},{}", b.x(n - w), b.y(top + 1), 0.9 * grow, b.x(n), b.y(top + 0.3), 0.7 * grow, b.x(n + w), b.y(top + 1), 0.8 * grow), 0);
@@ -113,7 +113,7 @@ void add_hound(const char* kind, std::function<Sprite(bool)> paint) {
 }
 
 Sprite imp(const char* hide, const char* horn, const char* wings, const char* eyes) {
-    // Packs are large: one clear face, small wings close to the body.
+    // Imps come in large packs, so the figure is simple: a clear face, and small wings close to the body.
     return figure(R"(
 ...h.........h...
 ..hi.........ih..

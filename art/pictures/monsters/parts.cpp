@@ -2,11 +2,11 @@
 
 using namespace painter;
 
-// What monsters, mercenaries and the raised dead hold. Blades lie to the right, poles stand
-// upright; "grip" and "part_idle" in data/monsters tell how the game holds them.
+// Weapons and other parts that the game draws separately from the bodies of monsters, mercenaries and minions. Blades
+// point to the right, poles stand upright. "grip" and "part_idle" in data/monsters tell how the game holds them.
 namespace {
 
-// A straight or bent blade: its back along the middle row, its belly below or above.
+// A straight or bent blade. Its back runs along the middle row.
 Sprite blade(int length, int height, const char* metal, const char* hilt, const char* shape, double guard) {
     Sprite s(length, height);
     double y = height / 2.0;
@@ -17,7 +17,7 @@ Sprite blade(int length, int height, const char* metal, const char* hilt, const 
     return s.outline();
 }
 
-// A pole with something on top; `hold` px of it stand above the hand.
+// A pole for something on its upper end, which is at y = `top`.
 Sprite pole(int width, int height, double x, const char* wood, double top) {
     Sprite s(width, height);
     Part p = s.part(wood, 3, text("r:{},{},1.9,{}", x - 0.95, top, height - 1 - top), 0);
@@ -41,7 +41,8 @@ PICTURE(part("captain_sword"), 0, 0) { return blade(31, 9, "steel", "gold", "p:6
 PICTURE(part("fish_knife"), 0, 0) { return blade(17, 7, "iron", "wood", "4,2! 12,1! 15.8,2! 12,5.4 5,5!", 4); }
 PICTURE(part("cutlass"), 0, 0) { return blade(22, 7, "steel", "gold", "5,2.6! 13,3 20.6,1.2! 17,5 11,6 5,5!", 5); }
 PICTURE(part("rust_falchion"), 0, 0) {
-    // On a shaft. Many of them cross when the guard closes in, so it is thin and dark, and only the blade shines.
+    // A blade on a shaft. Many of them overlap when the guards stand close together, so the shaft is thin and dark,
+    // and only the blade shines.
     Sprite s(25, 9);
     s.part("basalt", 2, "r:1,4,13,1.2", 0);
     s.part("bronze", 3, "r:13,3,1.4,3", 0);
@@ -169,7 +170,7 @@ Sprite glaive(const char* shaft, const char* metal, const char* cloth) {
 
 }
 
-// These are held lower than half: see their grips.
+// Glaives are held below their middle; see their grips.
 PICTURE(part("warden_glaive"), 0, 0) { return glaive("bone", "steel", "teal"); }
 PICTURE(part("abyss_glaive"), 0, 0) { return glaive("dusk", "shadow", "void"); }
 
@@ -181,15 +182,16 @@ PICTURE(part("shovel"), 0, 0) {
     return s.part("wood", 4, "r:5,50.6,5,2", 0), s.outline();
 }
 PICTURE(part("blood_blade"), 0, 0) {
-    // A blade at both ends; she holds it in the middle, and it bends away from her face. It is bright, or it would be
-    // lost before her sleeve.
+    // A double-ended blade, held in the middle and bent away from her face. It is bright, so that it stands out
+    // against her sleeve.
     Sprite s(27, 44);
     Part up = s.part("steel", 4, "1.6,18! 5.6,11.6 13,7 25,4.6! 20,10.4 14,14.6 7,18.4!", 0);
     up.tone(5, "1.6,18 5.6,11.6 13,7 25,4.6 15,10 5,17").tone(3, "k:21,9 15,13 9,16", "red");
     Part down = s.part("steel", 3, "1.4,25! 1.2,33 5,42.6! 8,37 8,30 6.4,25!", 0);
     down.tone(4, "1.4,25 1.2,33 5,42.6 4.6,35 4,25").tone(3, "k:6,26 7,31 6,38", "red");
     s.part("gold", 3, "r:.6,16.6,6.8,2|r:.6,24.6,6.8,2", 0).tone(5, "d:1,17 2,17 1,25");
-    s.part("pale", 4, "r:.4,18.4,6,6.4", 0).tone(5, "r:1,19,3,1|r:1,21,3,1|r:1,23,3,1").tone(2, "k:1,20 5,20|k:1,22 5,22");      // her fist
+    // Her fist.
+    s.part("pale", 4, "r:.4,18.4,6,6.4", 0).tone(5, "r:1,19,3,1|r:1,21,3,1|r:1,23,3,1").tone(2, "k:1,20 5,20|k:1,22 5,22");
     return s.outline();
 }
 PICTURE(part("great_hook"), 0, 0) {

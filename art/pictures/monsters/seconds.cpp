@@ -2,12 +2,12 @@
 
 using namespace painter;
 
-// The second look of those who come in packs, KIND_b, and the third of those who come in crowds, KIND_c: they wear
-// them in turn. One knows the kind by its colours; the outline is another. Each stands as high as the first, and holds
-// its weapon in the same place.
+// Further looks of monsters that come in groups: KIND_b is the second look, KIND_c the third one of those that come
+// in large crowds. The game uses them in turn. They share the colours of the first look but differ in outline. Each
+// has the same height and holds its weapon at the same position.
 
 PICTURE(monster("imp_b"), 0, 20) {
-    // Horns curled like a ram's.
+    // with curled horns like a ram's
     return figure(R"(
 .....ddddd.......
 ...cdeeeeedc.....
@@ -31,7 +31,7 @@ xwv.cd#kkk#dc.vwx
 }
 
 PICTURE(monster("imp_c"), 0, 20) {
-    // He has found a bowl, and won't give it back.
+    // with a bowl
     return figure(R"(
 ....lmmmmmmmmk....
 ..lmmnnnmmmmmllk..
@@ -55,7 +55,7 @@ xwvdd##d##ddddcvwx
 }
 
 PICTURE(monster("red_imp_b"), 0, 23) {
-    // One horn is broken, the other has grown for both.
+    // with one broken horn and one very long one
     return figure(R"(
 ................ii...
 ..............hhii...
@@ -83,7 +83,7 @@ PICTURE(monster("red_imp_b"), 0, 23) {
 }
 
 PICTURE(monster("lava_imp_b"), 0, 20) {
-    // Its fire has burnt down to a stump between two horns of slag.
+    // Its fire has burnt down between two horns of slag.
     Sprite s = grid(R"(
 .....................
 ...c.....q......c....
@@ -109,7 +109,7 @@ PICTURE(monster("lava_imp_b"), 0, 20) {
 }
 
 PICTURE(monster("skeleton_b"), 0, 0) {
-    // No shield; an iron cap, and a hand that begs or threatens.
+    // Without a shield, but with an iron cap and a raised hand.
     return skeleton({.cloth = "blue", .pose = {.hand = {5, -13}, .other = {-9.4, -21}, .stride = 1.4}}, {}, [](Sprite& s, const Biped& b) {
         s.form("iron", 4, b.on_body("-4.4,-25! -3.6,-28.6 1,-29.6 5,-28.4 6,-25! 1,-25.6"), 3).rim(5, "u");
     });
@@ -122,7 +122,7 @@ constexpr Build SECOND_DEAD{.height = 28, .shoulder = 4.8, .waist = 3.2, .hip = 
 }
 
 PICTURE(monster("zombie_b"), 0, 0) {
-    // His hat was buried with him, his left arm wasn't.
+    // With a hat, and without the left arm.
     return standing(dressed(44, 40, SECOND_DEAD, {.hand = {8, -8}, .other = {-5.6, -15}, .body = {-0.6, 0.4}, .head = {1, 1}, .stride = 1.4},
                             {.skin = "corpse", .trunk = "slate", .sleeve = "slate", .sleeved = 0.7, .trousers = "earth", .boots = "leath", .belt = "leath", .level = 4}, grid(R"(
 ...llmll...
@@ -144,7 +144,7 @@ llmmmnmmmll
 }
 
 PICTURE(monster("drowned_b"), 0, 0) {
-    // A net came up with him.
+    // with a fishing net
     return standing(dressed(48, 40, SECOND_DEAD, {.hand = {10, -9}, .other = {-9, -9}, .body = {0.8, 0.8}, .stride = 0.8},
                             {.skin = "corpse", .trunk = "canvas", .sleeve = "canvas", .sleeved = 0.6, .trousers = "sea", .boots = "corpse", .belt = "sea", .level = 4}, grid(R"(
 ..lmmmml...
@@ -169,7 +169,7 @@ llmmmmmmmll
 
 PICTURES {
     static const auto PAINT = [] {
-        // Tied by one hand only: the other drags the stake.
+        // Tied by one hand only; the other one drags the stake.
         return standing(dressed(48, 40, SECOND_DEAD, {.hand = {9, -26}, .other = {-9, -9}, .body = {0.6, 0.4}, .stride = 1.4},
                                 {.skin = "corpse", .trunk = "slate", .sleeve = "white", .sleeved = 0.6, .trousers = "white", .boots = "corpse", .level = 4}, grid(R"(
 ..........
@@ -194,7 +194,7 @@ hgbcd##dc.
 }
 
 PICTURE(monster("salt_corpse_b"), 0, 0) {
-    // It grew on his head and shoulders, and he carries it bent.
+    // The salt grows on his head and shoulders and bends him down.
     return standing(dressed(52, 44, SECOND_DEAD, {.hand = {9, -8}, .other = {-7, -13}, .body = {1.4, 1}, .stride = 1.2},
                             {.skin = "corpse", .trunk = "sea", .sleeve = "sea", .sleeved = 0.5, .trousers = "slate", .boots = "lime", .belt = "sand", .level = 3}, grid(R"(
 ......j....
@@ -216,7 +216,7 @@ PICTURE(monster("salt_corpse_b"), 0, 0) {
 }
 
 PICTURE(monster("frozen_traveler_b"), 0, 0) {
-    // No pack any more: a staff and a blue scarf are all that he has.
+    // With a staff and a blue scarf, but without a pack.
     Build build{.height = 27, .shoulder = 4.8, .waist = 3.8, .hip = 4, .arm = 1.65, .leg = 1.7, .legs = 0.32, .trunk = 0.34, .head_x = 1};
     return standing(dressed(48, 40, build, {.hand = {-1.6, -12}, .other = {8, -15}, .body = {1.2, 0.6}, .stride = 1},
                             {.skin = "ice", .trunk = "canvas", .sleeve = "canvas", .glove = "blue", .trousers = "slate", .boots = "leath", .skirt = "canvas", .hem = 3, .wide = 6, .belt = "blue", .level = 3}, grid(R"(
@@ -239,7 +239,7 @@ PICTURE(monster("frozen_traveler_b"), 0, 0) {
 }
 
 PICTURE(monster("royal_guard_b"), 0, 0) {
-    // His shield is lost, his visor too; a torn cloak blows from him.
+    // Without shield and visor, in a torn cloak.
     Build build{.height = 32, .shoulder = 5.6, .waist = 3.2, .hip = 3.6, .arm = 1.35, .leg = 1.4, .legs = 0.37, .trunk = 0.32, .head_x = 0.6};
     return standing(dressed(64, 60, build, {.hand = {6, -15}, .other = {-9, -18}, .stride = 1.6},
                             {.skin = "bone", .trunk = "rust", .sleeve = "", .glove = "rust", .trousers = "bone", .boots = "iron", .skirt = "red", .hem = 8, .wide = 5, .belt = "bronze", .level = 3}, grid(R"(
@@ -264,7 +264,7 @@ PICTURE(monster("royal_guard_b"), 0, 0) {
 }
 
 PICTURE(monster("royal_guard_c"), 0, 0) {
-    // From the night watch: a hat for the rain, a long coat, and the horn that woke nobody.
+    // A night watchman, with a rain hat, a long coat and a horn.
     Build build{.height = 32, .shoulder = 5.4, .waist = 3.6, .hip = 3.8, .arm = 1.35, .leg = 1.4, .legs = 0.37, .trunk = 0.32, .head_x = 0.6};
     return standing(dressed(64, 60, build, {.hand = {6, -15}, .other = {-8, -10}, .stride = 0.9},
                             {.skin = "bone", .trunk = "sand", .sleeve = "sand", .sleeved = 0.8, .glove = "leath", .trousers = "bone", .boots = "iron", .skirt = "sand", .hem = 4, .wide = 6.4, .belt = "leath", .level = 4}, grid(R"(
@@ -290,7 +290,7 @@ klmmmmmmmmmmlk
 }
 
 PICTURE(monster("hollow_watcher_b"), 0, 36) {
-    // Nothing is left above the collar but what looks out of it.
+    // Without a head: only eyes above the collar.
     Build build{.height = 33, .shoulder = 5.8, .waist = 3.8, .hip = 4, .arm = 1.6, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.4};
     return standing(dressed(52, 44, build, {.hand = {9, -12}, .other = {-10, -15}, .stride = 1.2},
                             {.skin = "steel", .trunk = "steel", .sleeve = "slate", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "rust", .hem = 10, .wide = 5, .belt = "gold", .level = 4}, grid(R"(
@@ -315,7 +315,7 @@ PICTURE(monster("hollow_watcher_b"), 0, 36) {
 }
 
 PICTURE(monster("hollow_watcher_c"), 0, 36) {
-    // He carries his helmet under his arm. It still looks out for both of them.
+    // He carries his helmet, which has eyes, under his arm.
     Build build{.height = 36, .shoulder = 6.4, .waist = 3.8, .hip = 4, .arm = 1.7, .leg = 1.7, .legs = 0.37, .trunk = 0.32, .head_x = 0.4};
     return standing(dressed(52, 44, build, {.hand = {9, -12}, .other = {-9, -14}, .stride = 0.8},
                             {.skin = "steel", .trunk = "steel", .sleeve = "rust", .glove = "steel", .trousers = "slate", .boots = "steel", .skirt = "slate", .hem = 5, .wide = 5.6, .belt = "gold", .cape = "slate", .level = 4}, grid(R"(
@@ -335,7 +335,7 @@ PICTURE(monster("hollow_watcher_c"), 0, 36) {
 }
 
 PICTURE(monster("zealot_b"), 0, 27) {
-    // The hood is down; he shouts, and holds up the rope with which he whips himself.
+    // His hood is down, and he swings the rope with which he whips himself.
     Build build{.height = 25, .shoulder = 4.6, .waist = 3, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.34, .trunk = 0.3, .head_x = 1};
     return standing(dressed(44, 36, build, {.hand = {5, -11}, .other = {-8.4, -13}, .body = {0.4, 0.4}, .stride = 1.2},
                             {.skin = "skin", .trunk = "red", .glove = "skin", .trousers = "skin", .boots = "earth", .skirt = "red", .hem = 3, .wide = 5, .belt = "canvas"}, grid(R"(
@@ -356,7 +356,7 @@ ghhd#@#hhg
 }
 
 PICTURE(monster("zealot_c"), 0, 27) {
-    // Whoever has sworn twice carries the beam.
+    // He carries a beam on his shoulders.
     Build build{.height = 24, .shoulder = 4.4, .waist = 3, .hip = 3.2, .arm = 1.35, .leg = 1.5, .legs = 0.34, .trunk = 0.3, .head_x = 1.6};
     return standing(dressed(48, 36, build, {.hand = {5, -11}, .other = {-10, -13.6}, .body = {1, 0.4}, .stride = 1.4},
                             {.skin = "skin", .trunk = "canvas", .glove = "red", .trousers = "skin", .boots = "earth", .skirt = "red", .hem = 4.4, .wide = 4.8, .belt = "red"}, grid(R"(
@@ -378,7 +378,7 @@ PICTURE(monster("zealot_c"), 0, 27) {
 }
 
 PICTURES {
-    // White ones run with the grey, their manes worn down; the dark line round them stays.
+    // White hounds with a worn mane. Their dark outline is the same.
     for (const char* pose : {"", "_crouch", "_charge"})
         add_picture(monster(text("snow_wolf_b{}", pose)), 0, 0, [pose] {
             Picture wolf = painted(monster(text("snow_wolf{}", pose)));
@@ -397,7 +397,7 @@ PICTURES {
 }
 
 PICTURE(monster("bone_crossbow_b"), 0, 0) {
-    // Bareheaded, in what the water left of a coat.
+    // without a hat, in the remains of a coat
     return skeleton({.cloth = "rust", .eyes = "glowg", .pose = {.hand = {6, -13}, .other = {3, -13}, .body = {-0.4, 0.6}, .stride = 0.6, .draws = true}}, [](Sprite& s, const Biped& b) {
         s.form("rust", 3, b.on_body("-4,-19! 4,-19 5,-8 6,-3! 2,-5 -1,-2! -4,-5 -7,-2! -6,-10"), 4).tone(1, b.on_body("k:-3,-15 -4,-5|k:2,-15 3,-6"));
     }, [](Sprite& s, const Biped& b) {
@@ -406,7 +406,7 @@ PICTURE(monster("bone_crossbow_b"), 0, 0) {
 }
 
 PICTURE(monster("corpse_b"), 0, 0) {
-    // In the shirt in which he was washed, both hands on what swells.
+    // A corpse in a shirt, with both hands on its swollen belly.
     Build build{.height = 27, .shoulder = 5, .waist = 5.6, .hip = 4.6, .arm = 1.5, .leg = 1.8, .legs = 0.3, .trunk = 0.38, .head_x = 0.4};
     return standing(dressed(44, 36, build, {.hand = {4, -10}, .other = {-3, -9}, .head = {0.6, 0.8}, .stride = 1}, {.skin = "toad", .trunk = "canvas", .trousers = "violet", .boots = "toad", .skirt = "canvas", .hem = 6, .wide = 6, .level = 3}, grid(R"(
 ..lmnnml..
@@ -426,7 +426,7 @@ PICTURE(monster("corpse_b"), 0, 0) {
 }
 
 PICTURE(monster("tide_crab_b"), 0, 13) {
-    // One claw for both, and weed on its back.
+    // with one large claw, and water weeds on its back
     return figure(R"(
 .ddd..............
 deeed..d@...@d....
@@ -444,7 +444,7 @@ c..c.cd###dc.c..c.
 }
 
 PICTURE(monster("flame_archer_b"), 0, 0) {
-    // No helmet: the skull itself burns.
+    // without a helmet: the skull burns
     return bone_archer({.bone = "coal", .cloth = "rust", .eyes = "glow"}, {}, [](Sprite& s, const Biped& b) {
         s.part("fire", 3, b.on_body("-4.4,-24! -7,-27.4! -4,-27 -3.4,-31.4! -.4,-28.6 2.4,-32! 3.4,-28 6.4,-29.4! 5,-25 1,-25.6"), 0).tone(4, b.on_body("-3,-25.4 -2.6,-28.6! 0,-27 2,-29.6! 3.4,-26.4"));
         s.form("rust", 4, b.on_body("e:-5,-19,3,2.4"), 2).rim(5, "ul");
@@ -453,7 +453,7 @@ PICTURE(monster("flame_archer_b"), 0, 0) {
 }
 
 PICTURE(monster("skeleton_archer_b"), 0, 0) {
-    // A feathered cap, and the quiver at his hip.
+    // with a feathered cap and a quiver at the hip
     return bone_archer({.cloth = "leath"}, [](Sprite& s, const Biped& b) {
         s.form("leath", 4, b.on_body("l:-4,-12,1.6 -8,-5,1.5"), 2);
         s.part("white", 4, b.on_body("k:-3,-15 -4,-12|k:-1,-15 -3,-12"), 0);
@@ -464,7 +464,7 @@ PICTURE(monster("skeleton_archer_b"), 0, 0) {
 }
 
 PICTURE(monster("icicle_thrower_b"), 0, 0) {
-    // His hood is full of snow, and the next one grows from his sleeve.
+    // His hood is full of snow, and an icicle grows from his sleeve.
     Build build{.height = 27, .shoulder = 5.2, .waist = 4.4, .hip = 4.2, .arm = 1.75, .leg = 1.75, .legs = 0.32, .trunk = 0.34, .head_x = 0.6};
     return standing(dressed(44, 40, build, {.hand = {9, -20}, .other = {-10, -17}, .stride = 1.4},
                             {.skin = "ice", .trunk = "blue", .sleeve = "blue", .glove = "ice", .trousers = "slate", .boots = "fur", .skirt = "blue", .hem = 5, .wide = 5.6, .belt = "canvas", .level = 3}, grid(R"(
@@ -484,7 +484,7 @@ PICTURE(monster("icicle_thrower_b"), 0, 0) {
 }
 
 PICTURE(monster("barnacle_spitter_b"), 0, 26) {
-    // Two stacks grown together; only the lower one still spits.
+    // Two barnacles grown together, of which only the lower one spits.
     Sprite s(36, 26);
     s.form("lime", 3, "3,25! 4,17 7,12 10,10 14,10 18,14 20,25!", 7).tone(1, "k:8,14 7,24|k:13,13 14,24");
     s.part("ink", 0, "e:11,12,3,1.8", 1);
@@ -500,7 +500,7 @@ PICTURE(monster("barnacle_spitter_b"), 0, 26) {
 }
 
 PICTURE(monster("mud_imp_b"), 0, 20) {
-    // It came up under a water lily, in flower.
+    // with a flowering water lily on its head
     return figure(R"(
 ......y.y............
 .....yxyxy..j........
@@ -525,7 +525,7 @@ PICTURE(monster("mud_imp_b"), 0, 20) {
 }
 
 PICTURE(monster("slag_golem_b"), 0, 34) {
-    // Its head has run into its shoulders, and one arm is a single lump.
+    // Without a neck, and with one arm that is a single lump.
     Sprite s(50, 34);
     auto crust = [&](int level, std::initializer_list<const char*> plates, Limb limb = Limb::BODY) {
         for (const char* plate : plates)
@@ -549,7 +549,7 @@ PICTURE(monster("slag_golem_b"), 0, 34) {
 }
 
 PICTURE(monster("bat_b"), 0, 12) {
-    // All ears.
+    // with very large ears
     return figure(R"(
 dd....dd
 ded..ded

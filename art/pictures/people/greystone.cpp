@@ -17,7 +17,7 @@ ghhcddddd.
 ....cdc...
 )", {"pale", "black"}, 1.2, {.hand = {2, -11}, .other = {-2, -11}},
          [](Sprite& s, const Biped& b) {
-             // Forty candles, none of them lit.
+             // Forty unlit candles.
              s.form("canvas", 3, b.on_body("-3,-17! -9,-16.4! -9.6,-7! -4,-6.4!"), 3).tone(2, b.on_body("k:-9,-12 -4,-12"), "leath");
              s.part("bone", 5, b.on_body("r:-9,-20,1.2,4|r:-7,-21,1.2,5|r:-5,-20.4,1.2,4"), 0);
          }, {}, [](Sprite& s, const Biped& b) { s.dots("coal", 2, text("{},{} {},{}", int(b.x(-4)), int(b.y(-12)), int(b.x(3)), int(b.y(-12)))); }},
@@ -158,7 +158,7 @@ hijhddhddh
 ...cddc...
 )", {"skin", "hair"}, 1.4, {.hand = {4, -10}, .other = {-3, -10}},
          [](Sprite& s, const Biped& b) {
-             // An oar, higher than his head.
+             // An oar, longer than he is tall.
              s.form("wood", 4, b.on_body("l:6,-3,.8 -6,-23,.8"), 1);
              s.form("wood", 5, b.on_body("l:-6,-22,1.7 -8,-26,2 -9,-28.6,1.4"), 2);
          },
@@ -234,7 +234,7 @@ lmmnnnnmmmml
              s.form("iron", 4, b.on_body("p:7.4,-17.6 10.4,-19.6 12.6,-16.6 9.6,-14.6"), 1);
          }},
 
-        // --- those who are in every town
+        // --- people of every town
 
         {"reg", {.height = 26, .shoulder = 5, .waist = 3.8, .hip = 3.8, .arm = 1.6, .leg = 1.7, .legs = 0.36, .trunk = 0.32, .head_x = 0.8},
          {.skin = "skin", .trunk = "iron", .sleeve = "leath", .glove = "leath", .trousers = "earth", .boots = "leath", .skirt = "leath", .hem = 6, .wide = 4.4, .belt = "iron", .cape = "red"}, R"(
@@ -270,7 +270,7 @@ lmmnnnnmmmml
 ...ffggg..
 )", {"pale", "dusk"}, 1.4, {.hand = {7, -12}, .other = {-5, -10}, .body = {1, 0}},
          [](Sprite& s, const Biped& b) {
-             // The slab with the numbers of those who came back.
+             // A slate with numbers on it.
              s.form("lime", 4, b.on_body("p:-10,-4 -11,-20 -8,-23.6 1,-23.6 3,-20 3,-4"), 4).tone(2, b.on_body("k:-9,-19 -5,-19|k:-9,-17 -6,-17|k:-9,-15 -5,-15|k:-9,-13 -6,-13|k:-9,-11 -6,-11|k:-9,-9 -6,-9"));
          }, {}, [](Sprite& s, const Biped& b) { s.part("iron", 5, b.on_body("l:7,-12,.6 9,-16,.6"), 0); }},
 

@@ -3,7 +3,7 @@
 
 using namespace painter;
 
-// The inn at the foot of the pass.
+// The people of the inn at the foot of the pass.
 PICTURES {
     static const std::vector<Person> PEOPLE = {
         {"yefim", STOUT, {.skin = "skin", .trunk = "fur", .sleeve = "red", .trousers = "slate", .boots = "leath", .apron = "white", .level = 4}, R"(
@@ -34,7 +34,7 @@ PICTURES {
 ...hhhh...
 )", {"skin", "ink", "", "pale"}, 1.8, {.hand = {8, -12}, .other = {-7, -9}},
          [](Sprite& s, const Biped& b) {
-             // Wood, stacked higher than he is, on his back.
+             // A high stack of firewood on his back.
              for (int row = 0; row < 5; row++)
                  for (int i = 0; i < 3; i++) {
                      s.form("wood", 4, b.on_body(text("e:{},{},1.9,1.8", -13 + i * 3.6 + row % 2, -10.2 - row * 3.8)), 1);
@@ -103,7 +103,7 @@ lllllllllll
 ...ghhg...
 )", {"skin", "black", "leath"}, 1.6, {.hand = {6, -9}, .other = {-6, -9}},
          [](Sprite& s, const Biped& b) {
-             // A rack of goods, with lamps all round.
+             // A rack of goods with lamps around it.
              s.form("wood", 4, b.on_body("r:-11,-30,8,24"), 2).tone(2, b.on_body("r:-10,-28,6,5|r:-10,-21,6,5|r:-10,-14,6,6"));
              for (auto [x, y] : {std::pair(-8.0, -25.0), std::pair(-6.0, -18.0), std::pair(-9.0, -11.0), std::pair(-12.0, -22.0), std::pair(-12.0, -15.0), std::pair(-7.0, -31.0)})
                  s.part("glow", 3, b.on_body(text("r:{},{},2,2.4", x - 1, y - 1)), 1).tone(4, b.on_body(text("r:{},{},1,1", x - 1, y)));
@@ -162,7 +162,7 @@ lllllllllll
         {"olga", {.hair = "black", .cloth = "slate", .iris = "leath", .wide = 12, .tall = 17, .jaw = 0.72, .neck = 4.8, .shoulders = 21, .brow = 0.8, .mouth = -0.8, .lips = true}, {},
          [](Sprite& s) { s.part("glow", 2, "e:24,60,8,7", 0); s.part("glow", 3, "p:20,62 20,56 24,49 28,56 28,62", 0).tone(4, "p:22,62 24,53 26,62"); },
          [](Sprite& s) {
-             // Half her face is by the lamp.
+             // The lamp lights half her face.
              s.part("skin", 5, "p:22,36 28,38 28,46 24,44", 0);
              Part scarf = s.form("ink", 4, "33,9 44,12 51,22 51,40 46,52! 41,49 45,39 44.6,26 39,19 33,17.6 27,19 21.6,26 21,39 25,49 20,52! 15,40 15,22 22,12", 6);
              scarf.tone(5, "k:22,14 17,24|k:17,26 17,38");

@@ -3,17 +3,18 @@
 #include "art/bodies/face.h"
 #include "art/painter/bake.h"
 
-// Faces for the dialogue box, 64 px wide, by the light of a torch at the upper left.
+// Faces for the dialogue box, 64 px wide, lit by a torch at the upper left.
 
 namespace painter {
 
-// Wall, what is behind, shoulders, face, and what lies over it: hair, beard, hat. The face's middle
-// is at 33, 33; its eyes stand at 27 and 39, 31.
+// Paints the wall, things behind the person, shoulders, face, and what covers the face: hair,
+// beard, hat. The middle of the face is at 33, 33; the eyes are at 27 and 39, 31.
 Sprite portrait(const Face& face, const Layer& behind, const Layer& clothes, const Layer& over);
 
-// The wall alone, in torchlight.
+// Only the wall, by torchlight.
 Sprite backdrop();
 
+// A portrait: the person's id and the layers for `portrait`.
 struct Sitter {
     const char* id;
     Face face;

@@ -12,14 +12,14 @@ PICTURES {
          },
          [](Sprite& s) { s.part("white", 3, "p:24,49 33,58 42,49 45,52 33,63 21,52").tone(4, "p:24,49 33,58 33,63 21,52"); },
          [](Sprite& s) {
-             // Wide eyes, a blush, and light round the mouth, or its shade looks like a beard.
+             // Wide eyes, a blush, and light skin round the mouth, because a shadow there would look like a beard.
              s.part("skin", 4, "p:26,38 31,39.6 35,39.6 39,38 38.4,43 36,46.4 30.4,46.4 27.6,43", 0).tone(3, "p:36,39 39,38 38.4,43 36,46.4 34.6,46.4 37,42|k:31,40 34,40");
              s.part("red", 3, "k:31,43 35,43", 0).tone(1, "d:33,43");
              s.part("red", 4, "k:32,44 34,44", 0);
              s.part("white", 4, "r:25,32,5,1|r:36,32,5,1", 0).tone(2, "r:26,32,3,1|r:37,32,3,1", "slate");
              s.dots("ink", 0, "27,32 38,32");
              s.part("red", 5, "e:23.6,37,2,1.2|e:42,37,1.8,1.1", 0);
-             // Short hair, cut by herself.
+             // Short hair, cut unevenly.
              Part h = s.form("black", 3, "33,13 43,15 48,22 48,32 46,40! 44,36 44.6,28! 41,24 37,26! 33,22 29,26! 26,23 22,29 22,36! 20,41 18,33! 18,22 24,15", 8);
              h.tone(4, "l:23,19,1 28,16,1.2 34,15.4,.6").tone(1, "k:37,16 42,20|k:30,16 27,21|k:46,26 46,36|k:34,17 33,22");
          }},
@@ -62,7 +62,7 @@ PICTURES {
              s.dots("poison", 4, "51,43 54,40 52,37");
          },
          [](Sprite& s) {
-             // One brow has burnt off.
+             // One brow is burnt off.
              s.part("skin", 4, "r:34,25,9,3", 0);
              s.dots("coal", 3, "41,26 43,27 38,26");
              Part h = s.form("hair", 4, "33,12 44,15 49,25 49,34! 45,28 42,21 33,18.6 24,21 21,28 17,34! 17,25 22,15", 7);
@@ -96,7 +96,7 @@ PICTURES {
              s.form("black", 4, "e:34,9,6.4,6", 6);
              Part h = s.form("black", 4, "33,12.6 43,15 47,23 46.6,31! 43,24 38,20 33,19 27,20 23,24 19.4,31! 19,23 23,15", 7);
              h.tone(5, "k:27,15 22,22|k:31,13 27,19").tone(2, "k:36,14 40,19|k:40,15 44,22");
-             // Eyes that have wept.
+             // Eyes red from crying.
              s.dots("red", 4, "25,35 26,35 27,35 38,35 39,35 40,35");
          }},
 
@@ -122,7 +122,7 @@ PICTURES {
              s.form("skin", 4, "e:52,60,4.4,3.6", 4);
          },
          [](Sprite& s) {
-             // A gap where a tooth was.
+             // A missing tooth.
              s.part("ink", 0, "p:28,42.6 38,42.6 35.6,46.4 30.4,46.4", 0).tone(5, "r:29,42.6,3,2|r:34,42.6,3,2", "white");
              for (int side : {-1, 1}) {
                  s.form("red", side < 0 ? 4 : 3, text("l:{},26,4 {},38,3.6 {},50,2.6", 33 + side * 15.5, 33 + side * 18, 33 + side * 17), 4);
@@ -183,7 +183,7 @@ PICTURES {
              Part beard = s.form("grey", 4, "22,35! 25,41 29,42.4 33,41 37,42.4 41,41 44,35! 45,46 42,54 37,60 33,62.4 29,60 24,54 21,46", 8);
              beard.tone(2, "k:28,47 30,57|k:37,47 36,57|k:33,51 33,60").tone(5, "k:25,44 27,52");
              s.part("ink", 0, "l:30.6,46,.6 35.4,46,.6", 0);
-             // Shavings.
+             // Wood shavings in the beard.
              for (auto [x, y] : {std::pair(26, 48), std::pair(38, 51), std::pair(31, 55), std::pair(41, 46), std::pair(34, 49)})
                  s.part("blond", 4, text("k:{},{} {},{} {},{}", x, y, x + 2, y - 1, x + 2, y + 1), 1).tone(5, text("d:{},{}", x, y));
          }},
@@ -205,7 +205,7 @@ PICTURES {
         {"reg", {.skin = "skin", .hair = "grey", .cloth = "iron", .iris = "slate", .wide = 13.5, .tall = 17.5, .jaw = 0.95, .neck = 7, .brow = 1.6, .lids = 1, .mouth = -0.8, .nose = 1.15, .old = true}, {},
          [](Sprite& s) { s.form("red", 4, "4,66! 8,54 20,47 33,55 46,47 58,54 62,66! 46,60 33,64 20,60", 6); },
          [](Sprite& s) {
-             // Broken twice.
+             // A nose that was broken twice.
              s.part("skin", 5, "d:33,35 34,36 34,37", 0);
              s.part("skin", 2, "k:31,33 35,35", 0);
              s.part("red", 3, "k:42,34 44,42", 0);

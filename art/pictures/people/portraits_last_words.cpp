@@ -2,10 +2,10 @@
 
 using namespace painter;
 
-// Who speaks once, and what is read instead of heard.
+// Portraits of people who speak only once, and pictures for texts that the hero reads.
 namespace {
 
-// A sheet with some lines in a small hand; nobody has folded it for long.
+// A sheet of paper with some lines of small handwriting.
 Picture sheet() {
     Sprite s = backdrop();
     Part page = s.part("canvas", 4, "p:14,9 50,6 54,54 17,58");
@@ -16,7 +16,7 @@ Picture sheet() {
     return s;
 }
 
-// A slab of slate, the figures cut larger from line to line.
+// A slab of slate with numbers that become larger from line to line.
 Picture slab() {
     Sprite s = backdrop();
     Part stone = s.form("slate", 3, "p:12,10 49,7 55,20 53,57 13,58 10,30", 4);
@@ -36,7 +36,7 @@ PICTURES {
     add_picture("assets/placeholder/characters/portrait_slab.png", 64, 64, slab);
 
     static const std::vector<Sitter> SITTERS = {
-        // A grandmother who went to wake the sun. She thinks you are underdressed.
+        // grandmother from the title screen
         {"grandmother", {.skin = "cold", .hair = "white", .cloth = "fur", .iris = "spark", .wide = 12.6, .tall = 16, .jaw = 0.74, .neck = 5, .shoulders = 23, .brow = 0.8, .mouth = 0.8, .nose = 1.1, .old = true},
          [](Sprite& s) { s.form("wood", 3, "l:54,2,2.4 57,64,2", 2).tone(5, "l:53.4,3,.6 56,60,.5"); },
          [](Sprite& s) { s.form("gfur", 4, "12,58! 18,50 26,47 33,52 40,47 48,50 54,58! 54,66 12,66", 8).tone(5, "k:20,52 24,58|k:30,55 32,62|k:42,52 45,59").tone(2, "k:26,52 28,60|k:37,55 38,63|k:48,54 50,62"); },
@@ -48,7 +48,7 @@ PICTURES {
              s.form("red", 4, "p:28,52 38,52 42,60 33,56 25,60", 3);
          }},
 
-        // He kept two rules of three.
+        // the dead watchman
         {"watchman", {.skin = "corpse", .hair = "grey", .cloth = "moor", .iris = "glowg", .wide = 11, .tall = 18.5, .jaw = 0.56, .neck = 4.4, .brow = -0.6, .lids = 2, .mouth = -0.5, .nose = 1.2, .old = true},
          [](Sprite& s) {
              s.part("wood", 2, "r:7,0,2,24");
@@ -62,7 +62,7 @@ PICTURES {
              hood.tone(5, "l:17,22,.8 24,11,1 31,7,.4").tone(1, "k:33,5 33,17|k:48,20 50,44");
          }},
 
-        // He calls a city of dead by name, every night.
+        // the bone king, boss of act 2
         {"bone_king", {.skin = "bone", .hair = "black", .cloth = "sea", .iris = "glowb", .wide = 12, .tall = 17.5, .jaw = 0.66, .neck = 3.6, .shoulders = 25, .brow = 0.6},
          {},
          [](Sprite& s) { s.form("marsh", 4, "8,60! 16,51 27,50 33,56 39,50 50,51 58,60! 58,66 8,66", 5).tone(5, "k:18,53 16,64|k:28,52 27,62|k:44,53 47,64").tone(2, "k:23,53 22,65|k:38,54 40,65|k:51,56 53,65"); },
@@ -76,7 +76,7 @@ PICTURES {
              s.part("marsh", 4, "l:20,20,1 18,34,.8|l:47,20,1 49,40,.8|l:23,20,.7 22,27,.6", 1);
          }},
 
-        // The fire's first, and its door.
+        // Otto, the furnace lord of act 3
         {"otto", {.skin = "rust", .hair = "coal", .cloth = "iron", .iris = "fire", .wide = 14, .tall = 18, .jaw = 0.86, .neck = 7, .shoulders = 28, .brow = 1, .nose = 1.2, .old = true},
          [](Sprite& s) { s.part("fire", 1, "e:33,40,30,26", 0).tone(2, "e:33,42,22,20"); },
          [](Sprite& s) { s.form("leath", 3, "p:20,56 46,56 50,66 16,66", 4).tone(1, "k:20,56 14,48|k:46,56 52,48"); },
@@ -90,7 +90,7 @@ PICTURES {
              s.dots("iron", 5, "20,22 26,18 33,16 40,18 46,22");
          }},
 
-        // She salted them so carefully.
+        // the salt hag, boss of act 5
         {"hag", {.skin = "pale", .hair = "white", .cloth = "lime", .iris = "slate", .wide = 11.8, .tall = 17, .jaw = 0.66, .neck = 4.4, .shoulders = 21, .brow = -1, .lids = 1.6, .mouth = -0.4, .nose = 1.2, .old = true}, {}, {},
          [](Sprite& s) {
              Part cloth = s.form("white", 3, "14,58! 15,26 21,11 33,7 45,11 51,26 52,58! 45,46 45,28 40,20 33,18 26,20 21,28 21,46", 8);
@@ -99,7 +99,7 @@ PICTURES {
              s.dots("white", 5, "26,36 41,40 35,49 28,25 45,33 20,48 47,50 31,23");
          }},
 
-        // Not one stroke too late, since then.
+        // Eric, the tide caller of act 5
         {"eric", {.skin = "corpse", .hair = "marsh", .cloth = "sea", .iris = "glass", .wide = 12.6, .tall = 18, .jaw = 0.74, .neck = 5.4, .shoulders = 25, .brow = -1.2, .lids = 1, .mouth = -1},
          [](Sprite& s) { s.form("bronze", 3, "p:46,4 62,4 66,34 42,34", 6).tone(1, "r:42,30,22,1.6"); },
          [](Sprite& s) { s.form("leath", 3, "p:14,56 28,49 33,56 38,49 52,56 52,66 14,66", 5); },
@@ -111,7 +111,7 @@ PICTURES {
              s.dots("ink", 1, "46,42 43,46 21,42");
          }},
 
-        // All the goods are there. You may count them.
+        // Kamen the merchant, boss of act 6
         {"kamen", {.skin = "ice", .hair = "black", .cloth = "fur", .iris = "ice", .wide = 14, .tall = 16.5, .jaw = 0.86, .neck = 6.5, .shoulders = 28, .brow = 1, .mouth = -0.4, .nose = 1.15}, {},
          [](Sprite& s) {
              s.form("fur", 4, "6,62! 14,50 25,47 33,53 41,47 52,50 60,62! 60,66 6,66", 8).tone(2, "k:18,52 16,62|k:27,51 28,62|k:46,52 49,62");
@@ -125,7 +125,7 @@ PICTURES {
              s.dots("white", 5, "24,46 31,53 39,49 43,44 28,20 40,20 19,33");
          }},
 
-        // He read every name but the last.
+        // Odwin, the tide lord of act 5
         {"odwin", {.skin = "pale", .hair = "white", .cloth = "blue", .iris = "sea", .wide = 12, .tall = 18, .jaw = 0.68, .neck = 5, .shoulders = 25, .brow = -0.6, .lids = 1.4, .mouth = -0.6, .old = true}, {},
          [](Sprite& s) { s.form("gold", 4, "p:17,52 21,50 33,60 45,50 49,52 33,65", 2).tone(2, "k:22,54 33,63|k:44,54 33,63"); },
          [](Sprite& s) {
@@ -138,7 +138,7 @@ PICTURES {
              s.part("sea", 3, "p:0,57 12,55 24,57.6 36,55.4 50,57.6 64,55.6 64,64 0,64", 0).tone(5, "k:2,57 12,55.6 22,57|k:36,56 48,57.6 60,56");
          }},
 
-        // He has carried them all out, one by one. He says so.
+        // Vasily the guide, boss of act 6
         {"vasily", {.skin = "skin", .hair = "hair", .cloth = "fur", .iris = "slate", .wide = 13, .tall = 17.5, .jaw = 0.78, .neck = 6, .shoulders = 26, .brow = -0.8, .lids = 0.8, .nose = 1.1, .old = true},
          [](Sprite& s) {
              s.part("iron", 2, "k:55,4 55,12", 1);

@@ -5,10 +5,10 @@
 
 using namespace painter;
 
-// Places that are told about instead of people, as one stands before them.
+// Pictures of places, shown in place of a portrait when a text describes a place.
 namespace {
 
-// Bands of a sky from the top down, worn into one another.
+// A sky in horizontal bands that blend into each other, from the top down.
 Sprite sky(const char* ramp, std::initializer_list<int> levels, int horizon) {
     Sprite s(64, 64);
     std::vector<int> bands(levels);
@@ -20,7 +20,7 @@ Sprite sky(const char* ramp, std::initializer_list<int> levels, int horizon) {
     return s;
 }
 
-// It stands ajar, and nothing that is in there is as bright as that.
+// The gate, ajar, with a very bright light behind it.
 Picture gate() {
     Sprite s = sky("void", {1, 1, 2, 3}, 64);
     s.form("gloom", 1, "p:0,0 20,0 17,64 0,64", 5).tone(2, "k:6,0 5,64|k:13,0 11,64");
@@ -31,11 +31,11 @@ Picture gate() {
     s.part("gloom", 4, "p:30,7 35,7 36,61 29,61", 0).tone(5, "p:31,8 34,8 34.6,60 30.4,60");
     s.part("white", 5, "p:32,9 33,9 33.4,59 31.6,59", 0);
     s.part("gloom", 2, "p:29,61 36,61 46,64 20,64", 0).tone(4, "p:31,61 34,61 38,64 28,64");
-    s.part("ink", 0, "e:30.6,56,1.2,1.4|p:29.4,57 32,57 32.4,62 29,62", 0);          // somebody goes in
+    s.part("ink", 0, "e:30.6,56,1.2,1.4|p:29.4,57 32,57 32.4,62 29,62", 0);          // a person who enters
     return s;
 }
 
-// The water runs off the roofs of a town. For once nobody hurries.
+// Ebb: the water runs off the roofs of the town.
 Picture ebb() {
     Sprite s = sky("gloom", {0, 1, 1, 2, 3}, 30);
     s.dots("glass", 5, "8,5 20,10 37,4 52,8 58,16 28,3");
@@ -49,24 +49,25 @@ Picture ebb() {
     s.part("wall", 1, "p:41,34 64,34 64,41 41,41");
     s.part("glow", 3, "r:46,36,3,3", 0);
     s.dots("sea", 5, "3,48 4,48 5,48 8,48 9,48 13,48 14,48 15,48 20,48 21,48 26,48 27,48 28,48 31,48 40,42 41,42 44,42 45,42 50,42 51,42 55,42 56,42 61,42 62,42");
-    s.form("wood", 2, "36,52! 42,57 54,57 60,51! 58,60 40,60", 3).tone(4, "k:37,52 42,56 54,56 59,51");          // a boat lies dry
+    // A boat that lies dry.
+    s.form("wood", 2, "36,52! 42,57 54,57 60,51! 58,60 40,60", 3).tone(4, "k:37,52 42,56 54,56 59,51");
     s.part("sand", 3, "0,58! 20,55 40,60 64,58! 64,64 0,64").tone(4, "k:0,58 20,56 38,60").tone(2, "d:8,61 22,60 33,62 50,62");
     return s;
 }
 
-// They come out of the door and squint. One line of footprints runs down the mountain and ends.
+// Dawn: people step out of a door, and a line of footprints leads down the mountain.
 Picture dawn() {
     Sprite s = sky("ember", {1, 2, 3, 4, 5}, 34);
     s.part("gold", 5, "e:38,30,7,7", 0).tone(5, "e:38,30,5,5");
     s.part("white", 5, "e:38,30,4.6,4.6", 0);
     s.form("slate", 3, "p:0,24 12,12 26,32 34,34 48,28 56,18 64,26 64,64 0,64", 4).tone(1, "p:12,12 16,22 10,30 0,32 0,24|p:56,18 58,28 64,34 64,26").tone(5, "k:13,13 25,31|k:48,28 55,19");
     s.form("snow", 3, "0,40! 16,36 34,39 50,35 64,38! 64,64 0,64", 6).tone(4, "e:38,42,14,4").tone(5, "k:26,39 50,36").tone(2, "p:0,48 14,46 20,64 0,64");
-    for (int i = 0; i < 9; i++)                         // smaller and fainter
+    for (int i = 0; i < 9; i++)                         // footprints that become smaller and fainter
         s.part("snow", i < 6 ? 1 : 2, text("e:{},{},{},{}", 22 + i * 2.3 + (i % 2 ? 2.4 - i * .2 : 0), 61 - i * 2.5, 1.5 - i * .13, .9 - i * .07), 0);
     return s;
 }
 
-// The rope is new. Nobody was ever bound here.
+// A stake with a new rope.
 Picture stake() {
     Sprite s = sky("gloom", {0, 1, 1, 2}, 40);
     for (int y = 40; y < 64; y++)
@@ -75,14 +76,15 @@ Picture stake() {
     s.form("flag", 2, "p:8,52 56,50 64,64 0,64", 4).tone(1, "k:20,52 14,63|k:36,51 38,63|k:5,57 60,56");
     s.form("wood", 3, "p:27,6 36,5 38,56 26,57", 4).tone(1, "k:33,8 34,54").tone(5, "k:28,8 28,50");
     s.part("wood", 4, "e:31.6,6,4.4,1.8");
-    s.part("wood", 5, "p:28,14 35,14 35,21 28,21", 0).tone(4, "k:28,17 34,16|k:29,20 34,20");                   // the name is scraped off
+    // The name has been scraped off.
+    s.part("wood", 5, "p:28,14 35,14 35,21 28,21", 0).tone(4, "k:28,17 34,16|k:29,20 34,20");
     for (int i = 0; i < 3; i++)
         s.part("canvas", 4, text("l:25.6,{},1.3 32,{},1.3 38,{},1.3", 29 + i * 3, 30.4 + i * 3, 28.6 + i * 3)).tone(2, text("k:26,{} 38,{}", 30 + i * 3, 30 + i * 3));
     s.part("canvas", 3, "l:37,35,1.1 41,42,1 39,50,.9 43,55,.8");
     return s;
 }
 
-// A lamp, and ice on the panes. They sit round a stove that is out, and all look at the door.
+// A window with ice on its panes. People sit round a cold stove and look at the door.
 Picture window() {
     Sprite s(64, 64);
     for (int y = 0; y < 64; y++)
@@ -101,7 +103,7 @@ Picture window() {
     return s;
 }
 
-// Snow up to the sill, and a door that was bolted from within.
+// A hut with snow up to the window sill, and a bolted door.
 Picture hut() {
     Sprite s = sky("slate", {0, 0, 1, 2}, 44);
     s.form("wood", 2, "r:12,26,40,28", 5).tone(0, "k:12,31 51,31|k:12,37 51,37|k:12,43 51,43|k:12,49 51,49").tone(3, "k:12,28 50,28|k:12,34 50,34");
@@ -114,7 +116,7 @@ Picture hut() {
     return s;
 }
 
-// Behind the books, where only one hand knows the way.
+// A hiding place behind books.
 Picture nook() {
     Sprite s(64, 64);
     s.part("wood", 1, "r:0,0,64,64");
@@ -133,7 +135,7 @@ Picture nook() {
     return s;
 }
 
-// Where the way parts. Somebody has to know it, or many go wrong.
+// A signpost where the road forks.
 Picture signpost() {
     Sprite s = sky("slate", {0, 0, 1, 2}, 46);
     s.form("wood", 2, "p:29,10 35,9 37,58 28,58", 3).tone(4, "k:30,11 30,56");
@@ -146,7 +148,7 @@ Picture signpost() {
     return s;
 }
 
-// Ribs and planks of ships that will sail once more, as one ship.
+// Planks and ribs of old ships.
 Picture timber() {
     Sprite s = sky("sea", {0, 0, 1}, 50);
     for (int i = 0; i < 5; i++)
@@ -158,7 +160,7 @@ Picture timber() {
     return s;
 }
 
-// What was left over when the bell was cast: bars, stacked by somebody who counts.
+// Stacked bars of copper.
 Picture copper() {
     Sprite s = backdrop();
     s.part("ink", 0, "e:32,50,29,4", 0);
@@ -170,7 +172,7 @@ Picture copper() {
     return s;
 }
 
-// A bell that nobody may hear: a child's glove is wrapped round its tongue.
+// A bell whose clapper is wrapped in a child's glove.
 Picture muffled_bell() {
     Sprite s = backdrop();
     s.part("ink", 0, "e:32,57,20,3", 0);
@@ -183,7 +185,7 @@ Picture muffled_bell() {
     return s;
 }
 
-// Somebody cut the loop and paid for it: two coins and a piece of birch bark.
+// A cut snare, with two coins and a piece of birch bark beside it.
 Picture cut_snare() {
     Sprite s = backdrop();
     s.part("ink", 0, "e:32,56,27,4", 0);
@@ -196,7 +198,7 @@ Picture cut_snare() {
     return s;
 }
 
-// It is shut with something that was warm a moment ago.
+// A closed chest.
 Picture chest() {
     Sprite s = backdrop();
     s.part("ink", 0, "e:32,55,26,5", 0);

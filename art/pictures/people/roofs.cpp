@@ -3,7 +3,7 @@
 
 using namespace painter;
 
-// The lane on the roofs.
+// The people of the town on the roofs.
 PICTURES {
     static const std::vector<Person> PEOPLE = {
         {"hakon", GROWN, {.skin = "skin", .trunk = "blue", .sleeve = "blue", .trousers = "slate", .boots = "ink", .skirt = "blue", .hem = 4, .wide = 4.8, .level = 3}, R"(
@@ -34,7 +34,7 @@ ghhcddddh.
 )", {"skin", "leath"}, 1.6, {.hand = {6, -10}, .other = {-4, -12}}, {},
          [](Sprite& s, const Biped& b) { s.form("rust", 5, b.on_body("-5.4,-16! 0,-17 5.4,-16! 5,-12 0,-10! -5,-12"), 3); },
          [](Sprite& s, const Biped& b) {
-             // A net over the shoulder, down to the ground.
+             // A net that hangs from the shoulder to the ground.
              for (int i = 0; i < 4; i++)
                  s.part("sand", 4, b.on_body(text("l:{},-16,.45 {},-9,.45 {},-1,.45", -3 - i * 1.7, -5 - i * 1.6, -7 - i * 1.5)), 0);
              s.part("sand", 3, b.on_body("k:-8,-13 -4,-12|k:-10,-9 -6,-8|k:-11,-5 -7,-4|k:-12,-2 -7,-1"), 0);
@@ -54,7 +54,7 @@ ghhcddddh.
 ...cddddc..
 )", {"dark", "ink", "red", "leath", "green"}, 1.8, {.hand = {9, -14}, .other = {-8, -13}},
          [](Sprite& s, const Biped& b) {
-             // Somebody's chair.
+             // A chair on his back.
              s.part("wood", 5, b.on_body("l:-10,-6,.9 -10,-24,.9|l:-4,-6,.9 -4,-24,.9|r:-10,-24,6,1.6|r:-10,-20,6,1.4|r:-11,-13,8,2"), 0);
          }, {}, {}},
 
@@ -158,7 +158,7 @@ ccd#de#ddc
 ...cdddc..
 )", {"dark", "black"}, 1.6, {.hand = {7, -12}, .other = {-7.4, -10}}, {}, {},
          [](Sprite& s, const Biped& b) {
-             // His shirt is dry again.
+             // A dry shirt over his arm.
              s.form("white", 4, b.on_body("p:-8,-17 -2,-17.6 -2.4,-8 -5,-7 -8,-8"), 2).tone(3, b.on_body("k:-5,-16 -5,-9"));
              s.part("wood", 5, b.on_body("d:6,-14 7,-15 8,-13 6,-12"), 0);
          }},
@@ -200,7 +200,7 @@ ccd#de#ddc
          [](Sprite& s) {
              for (auto [x, y] : {std::pair(20, 22), std::pair(25, 15), std::pair(32, 12), std::pair(40, 13), std::pair(46, 19), std::pair(48, 27), std::pair(18, 30), std::pair(28, 20), std::pair(36, 18), std::pair(43, 22)})
                  s.form("black", x < 33 ? 4 : 3, text("e:{},{},4.6,4.4", x, y), 4).tone(5, text("d:{},{}", x - 1, y - 2));
-             // He squints into bottles.
+             // One eye is nearly closed.
              s.part("dark", 4, "r:35,29,8,6", 0);
              s.part("dark", 1, "l:36,32,.6 39,31.4,.7 42,32.4,.6", 0);
          }},
@@ -231,7 +231,7 @@ ccd#de#ddc
         {"lu", {.hair = "grey", .cloth = "white", .iris = "sea", .wide = 13, .tall = 17.5, .jaw = 0.9, .neck = 6, .brow = 1, .mouth = -0.4, .nose = 1.15, .old = true}, {},
          [](Sprite& s) { s.form("sand", 4, "8,66! 14,54 24,48 28,66!", 5); s.form("sand", 3, "58,66! 52,54 42,48 38,66!", 5); },
          [](Sprite& s) {
-             // Half a beard: the other half caught fire with a pot of pitch.
+             // Half of his beard is burnt off.
              s.form("grey", 4, "20,32! 22,42 27,45 33,43.6 34,57! 28,56 22,51 18,43", 6).tone(2, "k:26,47 28,54");
              s.form("grey", 4, "33,12 43,14 48,21 47,29! 43,23 33,19 23,23 18,32! 18,21 23,14", 5);
              s.form("wood", 4, "p:44,48 62,42 64,50 46,56", 3).tone(5, "k:50,48 58,45");

@@ -2,7 +2,7 @@
 
 using namespace painter;
 
-// Those in the hut below the pass, packed and ready, waiting for somebody to say that it is day.
+// The people in the hut below the pass, packed and ready to leave.
 namespace {
 
 std::string shared(std::string_view name) { return text("assets/tiles/shared/{}.png", name); }
@@ -63,7 +63,7 @@ PICTURE(shared("act6_kid_ice"), 0, 0) {
     s.part("cold", 5, "l:5,18,.5 16,7,.6|l:12,24,.4 18,16,.5", 0);
     return s.outline();
 }
-// Coins frozen into the lake.
+// Coins frozen into the ice of the lake.
 PICTURE(shared("act6_coins"), 0, 0) {
     Sprite s(18, 10);
     for (auto [x, y] : {std::pair(5.0, 6.6), std::pair(12.6, 6.8), std::pair(9.0, 4.0)})

@@ -3,10 +3,10 @@
 
 using namespace painter;
 
-// Those who sit at the fire of the long night and speak of "him"; and a cook without a ship.
+// The people who sit round the fire in the tavern of act 7, and a ship's cook.
 namespace {
 
-// All sit on the ground, so they are short and their knees show.
+// Seated figures are short, with visible knees.
 constexpr Build SEATED{.height = 21, .shoulder = 4.6, .waist = 3.6, .hip = 4, .arm = 1.45, .leg = 1.5, .legs = 0.2, .trunk = 0.42, .head_x = 0.8};
 constexpr Pose RESTING{.hand = {5, -6}, .other = {-5, -6}};
 
@@ -97,7 +97,7 @@ llmmmmmmll
 ..cd##dc..
 ...cddc...
 )", {"skin", "black", "ink", "violet"}, 1.8, RESTING, {}, {}, [](Sprite& s, const Biped& b) {
-             // The mask lies on his knee.
+             // The mask on his knee.
              s.form("bone", 4, b.on_body("e:1,-6,2.9,2.4|l:3,-6,1.7 7,-4,1 9,-2.4,.4"), 2);
              s.dots("poison", 4, text("{},{}", int(b.x(1)), int(b.y(-7))));
          }},
@@ -165,7 +165,7 @@ dcd#dd#dcd
     };
     add_people(PEOPLE);
 
-    // Half there: he can smell the soup, no more.
+    // The cook is half transparent, because he is a ghost.
     add_picture("assets/placeholder/characters/npc_cook.png", PERSON, PERSON, [] {
         Sprite s = dressed(PERSON, PERSON, STOUT, {.hand = {8, -12}, .other = {-7, -9}}, {.skin = "glass", .trunk = "white", .sleeve = "white", .trousers = "slate", .boots = "slate", .apron = "white", .level = 3}, grid(R"(
 ..lmnnml..

@@ -3,7 +3,7 @@
 
 using namespace painter;
 
-// The town that hangs over the rift, and the last keeper of the gate.
+// The people of the town above the rift, and the last keeper of the gate.
 PICTURES {
     static const std::vector<Person> PEOPLE = {
         {"helda", {.height = 27, .shoulder = 6.2, .waist = 4.4, .hip = 4.4, .arm = 1.9, .leg = 1.8, .legs = 0.35, .trunk = 0.33, .head_x = 0.6},
@@ -20,7 +20,7 @@ hihhddhdhh
 ..ccddcc..
 )", {"dark", "grey"}, 1.4, {.hand = {8, -11}, .other = {-9, -9}}, {}, {},
          [](Sprite& s, const Biped& b) {
-             // The lots, and too many of them her own.
+             // A box of lots.
              s.form("wood", 5, b.on_body("r:-6.4,-9,3.4,5"), 1);
              s.part("bone", 5, b.on_body("k:-6,-11 -6,-9|k:-5,-12 -5,-9|k:-4,-11 -4,-9"), 0);
              s.part("red", 3, b.on_body("d:-8,-13 -9,-12 -8,-11"), 0);
@@ -231,7 +231,7 @@ hihddeddhi
     add_portraits(SITTERS);
 }
 
-// The old dog doesn't get up for anybody.
+// The old dog, which never gets up.
 namespace {
 
 Sprite old_dog(bool lying) {

@@ -4,7 +4,7 @@ using namespace painter;
 
 namespace {
 
-// Somebody lying on the ground, head to the left.
+// A person who lies on the ground, with the head to the left.
 void lying(Sprite& s, const char* skin, const char* hair, const char* coat, const char* legs, double y) {
     s.form(legs, 3, text("l:22,{},2.4 30,{},2.2 36,{},1.8", y - 2, y - 3, y - 1.4), 3);
     s.form("leath", 3, text("e:37.6,{},2.2,1.9", y - 2), 2);
@@ -41,7 +41,7 @@ Picture robber(bool searched) {
 
 Picture nun(bool searched) {
     Sprite s(42, 20);
-    // Anna sits against the altar step, the diary in her lap.
+    // Anna sits against the step of the altar, with the diary in her lap.
     s.form("leath", 3, "e:37.6,17,2,1.7|e:36,15.4,1.8,1.6", 2);
     s.form("red", 3, "17,12! 24,11 31,14 36,14.4 36,18.6! 16,18.8!", 4).tone(1, "k:22,15 34,16|k:24,18 31,18");
     s.form("red", 4, "8,18.8! 9,12 12,9 17,9.4 19,13 19,18.8!", 4);
@@ -78,7 +78,7 @@ Picture cage(bool open) {
     Sprite s(40, 42);
     s.form("iron", 2, "p:5,36 35,36 37,40.6 3,40.6", 3);
     if (!open) {
-        // Tim, in a coat too large.
+        // Tim, in a coat that is too large.
         s.form("leath", 3, "13,36! 14,26 20,23 26,26 27,36!", 6);
         s.form("skin", 4, "e:20,19.6,4.6,4.4|e:15,20,1.6,1.9|e:25,20,1.6,1.9", 3);
         s.form("fur", 4, "15,18! 17,14 21,13! 25,15 25,18! 20,16.4", 3);

@@ -64,7 +64,7 @@ Picture crate(bool open) {
     return s.outline();
 }
 
-// Somebody in a block of ice; what is left once it broke.
+// A person in a block of ice, or the pieces of the broken block.
 Picture frozen(bool broken, bool child) {
     Sprite s(36, child ? 38 : 46);
     double h = s.height();
@@ -80,13 +80,13 @@ Picture frozen(bool broken, bool child) {
     s.form("pale", 4, text("e:18,{},{},{}", head, r, r + 0.4), 3);
     s.part(child ? "hair" : "fur", 3, text("13.6,{} 14,{} 18,{} 22,{} 22.6,{} 18,{}", head, head - 4, head - 5.6, head - 4, head, head - 2), 0);
     s.dots("ink", 1, text("16,{} 19,{}", int(head), int(head)));
-    // Light runs over the ice, not over him.
+    // Highlights on the ice, not on the person.
     s.part("cold", 4, text("l:8,11,.7 12,6,.9 20,4,.6|l:7,{},.5 12,{},.8|l:23,{},.5 30,18,.9", h - 12, h - 22, h - 12), 0);
     s.part("cold", 5, "l:9,14,.6 13,8,.8|l:27,9,.4 30,13,.6", 0);
     return s.outline();
 }
 
-// A stand for a book; what lies on it is gone when used.
+// A lectern with a book. Once used, the book is gone.
 Picture lectern(bool used, const char* stand, const char* cover, bool burnt) {
     Sprite s(34, 40);
     s.form(stand, 3, "p:8,34 26,34 29,38.6 5,38.6", 3);
@@ -97,7 +97,7 @@ Picture lectern(bool used, const char* stand, const char* cover, bool burnt) {
         if (burnt) {
             s.form("bone", 4, "7,5! 12,3 17,6 16,13! 9,14 6,12!", 3).tone(2, "k:8,7 14,7|k:8,9 13,9");
             s.part("ember", 3, "k:16,6 16,11|d:7,12 8,13 12,13", 0);
-        } else {                                           // shut, with a cord round it, twice
+        } else {                                           // closed, with a cord wound round it twice
             s.form("bone", 4, "p:4.4,12 29.6,12 30,15.6 4,15.6", 1);
             s.form(cover, 4, "p:6,3 28,3 29.6,13 4.4,13", 3);
             s.part("canvas", 5, "p:11,3.4 12.8,3.4 12,15.4 10,15.4|p:21.2,3.4 23,3.4 24,15.4 22,15.4", 0);
@@ -107,7 +107,7 @@ Picture lectern(bool used, const char* stand, const char* cover, bool burnt) {
 }
 
 Picture clothes() {
-    // Folded as if he meant to put them on again, the boots side by side.
+    // Folded clothes with a pair of boots beside them.
     Sprite s(38, 26);
     s.form("stone", 4, "p:4,17 26,17 28,24.4 2,24.4", 3);
     s.form("blue", 3, "p:5,13 25,13 25,17.6 5,17.6", 2);
@@ -159,7 +159,7 @@ Picture damper(bool open) {
     return s.outline();
 }
 
-// The lamp of one who is long gone: he hung it high, and the bricks show how he reached up there.
+// A lamp that somebody hung high on a wall, and the bricks he stood on.
 Picture brother(bool taken) {
     Sprite s(42, 48);
     s.form("wood", 3, "r:26,2,6,44", 3).tone(2, "k:29,8 29,20|k:27,28 27,38");

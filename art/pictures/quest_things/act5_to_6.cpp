@@ -55,7 +55,7 @@ Picture stake_strip(bool taken) {
 Picture stake_empty() {
     Sprite s(32, 46);
     post(s);
-    // The rope is new; the name has been scraped off.
+    // A new rope; the name on the stake has been scraped off.
     s.form("blond", 4, "l:10.6,22,1.2 20.6,23.4,1.2|l:10.6,26,1.2 20.6,27.4,1.2", 2);
     s.form("blond", 4, "l:20,25,1 24,31,.9 22,36,.8", 2);
     s.part("tree", 5, "r:13.4,10,4.4,6", 0);
@@ -75,7 +75,7 @@ Picture name_stele() {
 }
 
 Picture nook(bool taken) {
-    constexpr int W = 90, H = 72;                                // below it is room for whoever stands before it
+    constexpr int W = 90, H = 72;                                // leaves room below for a person in front of it
     Sprite s(W, H);
     s.form("wood", 3, "p:42,20 86,20 86,60 42,60", 3);
     s.form("wood", 4, "p:40,16 88,16 88,21 40,21", 2);
@@ -87,7 +87,7 @@ Picture nook(bool taken) {
             if (row || i < 3 || i > 7)
                 s.form(backs[(i * 5 + row * 2) % 6], 3, text("r:{},{},3,{}", 45.4 + i * 3.4, y + 2 + (i + row) % 3, 13 - (i + row) % 3), 1);
     }
-    // Behind the books a hole in the back wall.
+    // A hole in the back wall, behind the books.
     s.form("stone", 3, "r:56,25,16,13", 2);
     s.part("ink", 0, "r:58,27,12,9", 0);
     if (!taken) {
@@ -95,7 +95,7 @@ Picture nook(bool taken) {
         s.part("ink", 1, "k:62,32 66,32", 0);
     }
     s.form("bone", 4, "p:72,13 83,11 84,15 73,16", 1);
-    // He sat here with his back to everybody, and over the arm hangs a net that isn't his.
+    // An armchair seen from behind, with a fishing net over its arm.
     s.form("leath", 3, "4,58! 3,38 5,20 10,10 20,7 30,10 35,20 37,38 36,58!", 7).tone(2, "k:12,18 12,46|k:20,15 20,48|k:28,18 28,46");
     s.dots("bronze", 4, "8,16 12,12 20,10 28,12 32,16 5,24 35,24 4,34 36,34");
     s.form("leath", 4, "l:4,38,4 4,56,3.4|l:36,38,4 36,56,3.4", 3);
@@ -104,7 +104,7 @@ Picture nook(bool taken) {
     return s.outline();
 }
 
-// What old Lu builds on the roof, by the parts that were found.
+// The boat that old Lu builds on the roof, with as many parts as were found.
 Picture boat(int parts) {
     Sprite s(80, 60);
     s.form("tree", 3, "p:12,57 16,44 20,44 24,57|p:56,57 60,44 64,44 68,57", 2);
@@ -165,7 +165,7 @@ void snowy_house(Sprite& s, const char* wall, bool logs) {
         s.part("cold", 4, text("p:{},40 {},40 {},{}", x, x + 2.6, x + 1.3, 45 + x % 5), 0);
 }
 
-// Frozen shut, thawed, and open: wood up to the roof and nobody who burned it.
+// The hut: frozen shut, thawed, or open and full of firewood.
 Picture cabin(int state) {
     Sprite s(100, 84);
     snowy_house(s, "wood", true);
@@ -188,7 +188,7 @@ Picture cabin(int state) {
         s.form("cold", 3, "30,83! 33,60 38,48 49,44 60,48 65,60 68,83!", 8);
         s.part("cold", 4, "l:37,76,.7 39,58,1 45,49,.7|l:58,80,.6 61,64,1|l:50,80,.4 52,70,.7", 0);
         s.part("cold", 5, "l:38,66,.5 40,55,.8|l:61,70,.4 62,62,.6", 0);
-        // The glove that was still knocking.
+        // A red glove at the door.
         s.form("red", 3, "e:49,61,3.4,3.4|r:47,63,4,5", 3);
     } else {
         s.part("cold", 4, "e:49,82,15,1.6|d:42,50 44,52 56,49 57,53", 0);
@@ -207,7 +207,7 @@ Picture shelter(bool seen) {
     s.form("wood", 3, "r:28,47,42,25", 2);
     Part glass = s.part("glow", 2, "r:31,50,36,19", 0);
     glass.tone(3, "e:49,62,15,8");
-    // They all look at the door.
+    // The people inside look at the door.
     for (auto [x, y, r] : {std::tuple(37.0, 58.0, 2.7), std::tuple(44.0, 62.0, 2.1), std::tuple(54.6, 57.6, 2.8), std::tuple(62.0, 60.0, 2.4)})
         s.part("rust", 0, text("e:{},{},{},{}|{},69! {},{} {},{} {},{} {},69!", x, y, r, r * 1.15, x - r * 1.5, x - r * 1.3, y + r + 2.4, x, y + r + .6, x + r * 1.3, y + r + 2.4, x + r * 1.5), 0);
     if (!seen) {
@@ -221,8 +221,8 @@ Picture shelter(bool seen) {
     return s.outline();
 }
 
-// Vasily on the wall of the inn: with a garland, under a black cloth, with firewood laid before
-// him, and at last with the child beside him.
+// Vasily's portrait on the wall of the inn: with a garland, under a black cloth, with firewood in front of it, and
+// finally with the child beside him.
 Picture portrait(int state) {
     Sprite s(34, 44);
     s.part("iron", 4, "l:9,9,.5 17,2.4,.6 25,9,.5", 0);
@@ -252,7 +252,7 @@ Picture portrait(int state) {
     return s.outline();
 }
 
-// Who walked down from the ice by himself.
+// The people who were rescued from the ice.
 Picture rescued(int i) {
     static const Outfit COATS[] = {
         {.trunk = "red", .sleeve = "red", .trousers = "earth", .boots = "fur", .skirt = "red", .hem = 5, .wide = 5, .belt = "leath", .level = 4},

@@ -220,7 +220,7 @@ Picture paint(const char* ground, const SkillIcon& icon) {
             s.set(x, y, tone(ground, edge || far > 19 ? 0 : far > 10 ? 1 : 2));
             if (edge)
                 continue;
-            // A dark line parts the sign from its ground.
+            // A dark line separates the symbol from the ground.
             if (!sign.get(x, y).clear())
                 s.set(x, y, sign.get(x, y));
             else if (!sign.get(x - 1, y).clear() || !sign.get(x + 1, y).clear() || !sign.get(x, y - 1).clear() || !sign.get(x, y + 1).clear())

@@ -6,8 +6,8 @@
 
 #include "art/painter/bake.h"
 
-// Skills, 32 px, named after their ids in data/skills: one bright sign on a dark ground in the
-// colour of the class. Most buttons are round, so the corners hold nothing.
+// Skill icons, 32 px, named after the ids in data/skills: one bright sign on a dark background in
+// the colour of the class. Most buttons are round, so leave the corners empty.
 struct SkillIcon {
     const char* id;
     std::function<void(painter::Sprite&)> draw;
@@ -15,20 +15,24 @@ struct SkillIcon {
 
 void add_skill_icons(const char* ground, const std::vector<SkillIcon>& icons);
 
-// What several signs are made of. Places are the middle or the hand, angles degrees clockwise from the right.
+// Shapes that several signs use. A position is the middle of the shape, or of the hand that holds
+// it. Angles are in degrees, clockwise from the right.
 namespace signs {
 
 using painter::Sprite;
 
-void star(Sprite& s, const char* ramp, int level, double x, double y, double out, double in, int points, double turn = 0);
-// Part of a ring, thickest in the middle: the path of a blow. Angles in degrees, clockwise from the right.
+void star(Sprite& s, const char* ramp, int level, double x, double y, double out, double in, int points,
+          double turn = 0);
+// Part of a ring, thickest in the middle: the path of an attack.
 void arc(Sprite& s, const char* ramp, int level, double x, double y, double r, double from, double to, double thick);
 void slash(Sprite& s, const char* ramp, double x, double y, double r, double from, double to, double thick = 1.7);
 void rings(Sprite& s, const char* ramp, double x, double y, double r, int level = 3);
-void blade(Sprite& s, double x, double y, double degrees, double k = 1, const char* metal = "steel", const char* trim = "gold");
+void blade(Sprite& s, double x, double y, double degrees, double k = 1, const char* metal = "steel",
+           const char* trim = "gold");
 void axe(Sprite& s, double x, double y, double degrees, double k = 1, bool both = true);
 void hammer(Sprite& s, double x, double y, double degrees, double k = 1);
-void arrow(Sprite& s, double x, double y, double degrees, double length, const char* feather = "red", const char* head = "steel", double thick = 0.9);
+void arrow(Sprite& s, double x, double y, double degrees, double length, const char* feather = "red",
+           const char* head = "steel", double thick = 0.9);
 void flame(Sprite& s, double x, double y, double k, const char* ramp = "fire");
 void bolt(Sprite& s, double x, double y, double k, const char* ramp = "spark", double degrees = 0);
 void crystal(Sprite& s, double x, double y, double degrees, double length, double wide, const char* ramp = "cold");
@@ -42,7 +46,7 @@ void drop(Sprite& s, double x, double y, double k, const char* ramp = "glowr");
 void bow(Sprite& s, double x, double y, double k, const char* wood = "wood");
 void cloud(Sprite& s, double x, double y, double k, const char* ramp = "slate");
 void horned(Sprite& s, double x, double y, double k, const char* hide, const char* eyes);
-// Head and shoulders, seen from behind.
+// Head and shoulders from behind.
 void bust(Sprite& s, double x, double y, double k, const char* ramp, int level);
 void hooded(Sprite& s, double x, double y, double k, const char* ramp, int level);
 void chain(Sprite& s, double x, double y, double degrees, int links);

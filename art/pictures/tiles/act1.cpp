@@ -2,7 +2,7 @@
 
 using namespace land;
 
-// The lands of act 1, in the order in which the hero meets them.
+// The lands of act 1, in the order in which the hero reaches them.
 PICTURES {
     add_land({
         .name = "town",

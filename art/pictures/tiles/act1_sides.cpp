@@ -3,11 +3,11 @@
 
 using namespace land;
 
-// The side ways of act 1: where imps live, where robbers dug, where bats hang, graves that are older than the
-// village, a chapel that the marsh has taken and a tower without its bell.
+// The side areas of act 1: the imps' burrow, the robbers' tunnel, the bat pits, the old tomb, the sunken chapel and
+// the tower without a bell.
 namespace {
 
-// Everything that was missing in the village, except what it was needed for.
+// A heap of things stolen from the village.
 PROP(stolen_heap) {
     Sprite s(58, 42);
     s.part("hair", 2, "2,41! 8,33 20,29 34,28 48,32 56,41!").tone(3, "4,40 9,34 20,30 32,29 22,38").tone(1, "k:12,36 20,34|k:34,33 46,37|k:26,39 34,36");
@@ -21,7 +21,7 @@ PROP(stolen_heap) {
     return finished(s);
 }
 
-// They count up to five. Then they begin again.
+// The imps' totem, with five strokes.
 PROP(imp_totem) {
     Sprite s(30, 56);
     s.part("tree", 2, "l:15,54,2 15,16,1.6").tone(3, "l:14.4,54,.8 14.4,16,.7");
@@ -33,7 +33,7 @@ PROP(imp_totem) {
     return finished(s);
 }
 
-// What they dug out, and what they dug with.
+// A heap of earth with the tools that dug it.
 PROP(spoil_heap) {
     Sprite s(56, 42);
     s.part("wood", 3, "l:36,30,1.3 45,3,1.2").tone(4, "l:35.6,30,.5 44.6,3,.5");
@@ -45,7 +45,7 @@ PROP(spoil_heap) {
     return finished(s);
 }
 
-// A thousand years of drops.
+// A stalagmite.
 PROP(stalagmite) {
     Sprite s(46, 60);
     struct Stone {
@@ -67,7 +67,8 @@ PROP(stalagmite_b) {
     s.part("slate", 5, "p:12,18 17,21 22,15 27,19 21,23 16,24", 0).tone(4, "p:19,20 27,19 21,23");
     for (int y : {27, 34})
         s.part("slate", 2, text("k:{},{} {},{}", 14 - y / 5, y, 24 + y / 5, y + 1), 0);
-    s.part("slate", 3, "p:30,37 47,29 53,31 36,42").tone(4, "p:30,37 47,29 50,30 33,39").tone(2, "k:38,35 40,39|k:44,32 46,35");          // its tip
+    // The broken tip.
+    s.part("slate", 3, "p:30,37 47,29 53,31 36,42").tone(4, "p:30,37 47,29 50,30 33,39").tone(2, "k:38,35 40,39|k:44,32 46,35");
     s.part("slate", 3, "40,27! 42,14! 45,27!").tone(4, "40,27! 42,15! 42,27!");
     s.part("slate", 2, "2,43! 8,39 22,41 38,39 52,43!").tone(3, "5,42 9,40 18,41.4");
     return finished(s);

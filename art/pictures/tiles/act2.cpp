@@ -4,7 +4,7 @@ using namespace land;
 
 // The river and the drowned city.
 PICTURES {
-    constexpr Stand SUNK = {.base = {1, 1}, .flat = true, .pass = true};           // one walks over it
+    constexpr Stand SUNK = {.base = {1, 1}, .flat = true, .pass = true};           // people walk over it
     add_land({
         .name = "duanqiao",
         .a = {Floor::COBBLES, "flag", 4, "marsh"},
@@ -95,7 +95,7 @@ PICTURES {
         },
         .eyes = "#e05030",
     });
-    // Of the same stone, but what ran here stands still.
+    // Made of the same stone, but its water is frozen.
     add_land({
         .name = "icecellar",
         .a = {Floor::BRICKS, "slate", 3, "snow", 0},

@@ -2,15 +2,15 @@
 
 using namespace land;
 
-// Ash and iron.
+// The lands of ash and iron.
 PICTURES {
-    // Where others bury their dead in two rows, here stands what they worked at.
+    // Furnaces in two rows, in the place where other lands have rows of tombs.
     const Prop ROW_OF_FURNACES{"tomb", 0, "building", {.base = {2, 1}, .light = {.colour = "#ff7a28", .radius = 100, .up = 12, .flame = true, .flicker = true}}, "furnace"};
     add_land({
         .name = "xuantie",
         .a = {Floor::SOIL, "cave", 3, "moor"},
         .b = {Floor::FLAGS, "cinder", 4, "moor", 0},
-        .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "rust", .wild = 0, .bank = Bank::PIER, .earth = "rust"},        // it hangs over the rift
+        .walls = {.wall = Wall::WATER, .ramp = "void", .growth = "rust", .wild = 0, .bank = Bank::PIER, .earth = "rust"},  // the town hangs over the rift
         .low = {Low::RUBBLE, "basalt"},
         .sky = "#06050e",
         .water = Water::RIFT,
@@ -79,7 +79,7 @@ PICTURES {
             head("ore_hoist", 4, {"#ffd070", 150, 40}),
         },
     });
-    // Where the names hang. Nobody digs here, so it has a floor.
+    // The vault with the name tags. Nobody digs here, so it has a floor.
     add_land({
         .name = "tagvault",
         .a = {Floor::BRICKS, "cave", 4, "moor", 0},
@@ -128,7 +128,7 @@ PICTURES {
         },
         .memory = {{Floor::SLABS, "hair", 3, "moor", 0}, {Floor::BRICKS, "coal", 4, "lava", 1}},
     });
-    // Under this floor it burns, and one sees it wherever there is a grate.
+    // A fire burns below this floor and is visible through the grates.
     add_land({
         .name = "furnace",
         .a = {Floor::SLABS, "gull", 4, "moor", 0},

@@ -2,7 +2,7 @@
 
 using namespace land;
 
-// The gate.
+// The lands around the gate.
 PICTURES {
     add_land({
         .name = "wangmen",
@@ -59,8 +59,8 @@ PICTURES {
         .beyond = {"floating_stone", {"watcher_lit", "#9050d8"}, "way", "arch_ruin", {"void_crystal", "#9050d8"}, {"gorge_giant", "#ffb868", true, true}},
         .memory = {{Floor::SOIL, "royal", 4, "void", 0}, {Floor::BRICKS, "snow", 3, "void", 0}},
     });
-    // Three halls before the gate, each of stone of its own: who lies there, what speaks there, and where the day
-    // comes through the wall.
+    // Three halls before the gate, each built of different stone: the tomb, the whispering gallery, and the hall
+    // where daylight comes through the wall.
     const Prop crystal = {"void_crystal", 5, "large", {.light = {"#9050d8", 90}}};
     add_land({
         .name = "watch_tomb",

@@ -2,7 +2,7 @@
 
 using namespace land;
 
-// The coast that the tide takes twice a day.
+// The coast, which is flooded twice a day.
 PICTURES {
     constexpr Stand ROOF = {.base = {2, 1}, .flat = true, .pass = true};
     const std::vector<Prop> shore = {
@@ -12,7 +12,8 @@ PICTURES {
     auto coast = [&](const char* name, Ground a, Ground b, Bank bank, const char* earth, std::vector<Decal> decals, std::vector<Prop> more,
                      std::vector<Beyond> beyond) {
         const bool salt = a.floor == Floor::SHEET, pier = a.floor == Floor::BOARDS;
-        std::vector<Prop> props = salt ? std::vector<Prop>{{"mooring_post", 4, "small"}, {"wreck_ribs", 3, "large", WIDE}} : shore;        // nobody fishes there
+        // Nobody fishes on the salt.
+        std::vector<Prop> props = salt ? std::vector<Prop>{{"mooring_post", 4, "small"}, {"wreck_ribs", 3, "large", WIDE}} : shore;
         props.insert(props.end(), more.begin(), more.end());
         add_land({
             .name = name,

@@ -4,23 +4,25 @@
 
 using namespace land;
 
-// The road through the snow.
+// The lands along the road through the snow.
 PICTURES {
     const std::vector<Prop> winter = {
         {"tree_pine", 9, "large", FADE}, {"tree_dead", 5, "large", FADE}, {"boulder", 5, "large"}, {"rock", 7, "small"},
         {"stump", 4, "small"}, {"log", 4, "small"},
     };
-    // Where one arrives and leaves a lamp of stone stands elsewhere; here they have gone out, and each land has its own `post`.
+    // In other lands a stone lamp marks arrival and departure. Here these lamps are out, and each land uses its own
+    // `post`.
     auto frost = [&](const char* name, const char* post, Ground b, Walls walls, std::vector<Decal> decals, std::vector<Prop> more, std::vector<Beyond> beyond,
                      const char* eyes = "#b8d8f0", Ground snow = {Floor::SNOW, "firn", 4, "stone"}) {
         std::vector<Prop> props = winter;
-        for (const Prop& own : more)                    // it stands in place of what the others have by that name
+        for (const Prop& own : more)                    // replaces the shared prop of the same name
             if (auto same = std::ranges::find(props, std::string_view(own.name), &Prop::name); same != props.end())
                 *same = own;
             else
                 props.push_back(own);
         props.push_back({"lamp_stone", 0, "building", {.base = {1, 1}}, post});
-        const bool icy = b.floor == Floor::SHEET && b.ramp != std::string_view("river");      // drifts would make hills of a lake; a river lies between them
+        // A frozen lake gets no drifts, because they would look like hills; a river has banks.
+        const bool icy = b.floor == Floor::SHEET && b.ramp != std::string_view("river");
         add_land({
             .name = name,
             .a = snow,

@@ -2,7 +2,7 @@
 
 using namespace land;
 
-// The towns of acts 7 and 8; the ghost ship and her cave stand in ship.cpp, the stages in stages/.
+// The towns of acts 7 and 8. The ghost ship and its cave are in ship.cpp, the stages of the bosses in stages/.
 PICTURES {
     add_land({
         .name = "nighttavern",

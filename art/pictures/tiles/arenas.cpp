@@ -1,5 +1,5 @@
-// What stands at the head of the halls where a tale ends. Each is set into the wall above its lord, and
-// lights him from behind.
+// Landmarks of the halls where the bosses of the acts wait. Each is set into the wall behind the boss and lights him
+// from behind.
 
 #include <algorithm>
 
@@ -7,13 +7,13 @@
 
 using namespace land;
 
-// She had herself put into the window, with the cup in her hand. By now the glass is older than her face.
+// A rose window that shows the abbess with the cup in her hand.
 PROP(rose_window) {
     Sprite s(76, 108);
     s.part("wall", 3, "3,107! 3,44 8,24 20,10 38,1! 56,10 68,24 73,44 73,107!").tone(4, "3,107! 3,44 8,24 20,10 38,1! 34,9 20,18 11,32 9,46 9,107!").tone(2, "p:64,24 74,44 74,107 66,107 66,46 60,28")
         .tone(1, "k:3,60 9,60|k:3,78 9,78|k:67,60 73,60|k:67,78 73,78|k:14,17 18,22|k:62,17 58,22");
     s.part("ink", 0, "10,102! 10,46 14,30 24,18 38,10! 52,18 62,30 66,46 66,102!");
-    // the rose: eight petals round a heart of gold
+    // the rose: eight petals around a golden centre
     for (int i = 0; i < 8; i++) {
         double turn = i * M_PI / 4 - M_PI / 8, c = std::cos(turn), n = std::sin(turn);
         const char* glass = i % 2 ? "violet" : "red";
@@ -21,7 +21,7 @@ PROP(rose_window) {
         s.part("gold", 3, text("e:{},{},1.7,1.7", 38 + std::cos(turn + M_PI / 8) * 20.5, 38 + std::sin(turn + M_PI / 8) * 20.5), 0);
     }
     s.part("gold", 3, "e:38,38,4.4,4.4", 0).tone(5, "e:37,37,2.4,2.4");
-    // three lights below: drops, the queen, drops
+    // three panes below: drops, the queen, drops
     for (int x : {12, 51}) {
         s.part("red", 2, text("{},100! {},70 {},63! {},70 {},100!", x, x, x + 6.5, x + 13, x + 13), 0).tone(3, text("p:{},98 {},72 {},72 {},98", x + 1, x + 1, x + 6, x + 5));
         for (int y : {74, 83, 92})
@@ -37,7 +37,7 @@ PROP(rose_window) {
     return finished(s);
 }
 
-// Here she swore, and a lamp a night has run into the middle since. It is dry now, and nearly black.
+// The circle on the floor where the abbess swore her oath: grooves filled with dried blood.
 PROP(oath_circle) {
     constexpr double CX = 108, CY = 70, FLAT = .64;
     Sprite s(216, 140);
@@ -53,12 +53,12 @@ PROP(oath_circle) {
     };
     ring("ink", 1, 105, 0);
     ring("lime", 3, 103, 88).tone(4, text("p:0,0 {},0 {},{} 0,{}", CX, CX - 30, CY, CY + 10));
-    spokes(31, 88, 103, 0);                                          // one for each who kept the watch
+    spokes(31, 88, 103, 0);                                          // one line for each person of the watch
     ring("slate", 2, 86, 62);
     spokes(12, 62, 86, .5);
     ring("cloist", 4, 60, 24).tone(5, text("p:20,20 {},20 {},{} 20,{}", CX, CX - 20, CY, CY));
     spokes(6, 24, 60, 0);
-    for (int i = 0; i < 12; i++) {                                   // a lamp stood on each of them
+    for (int i = 0; i < 12; i++) {                                   // marks where the lamps stood
         double a = i * M_PI / 6, x = CX + std::cos(a) * 74, y = CY + std::sin(a) * 74 * FLAT;
         s.part("lime", 3, text("e:{},{},5,3.4", x, y), 0).tone(1, text("e:{},{},3,2", x, y));
     }
@@ -68,14 +68,14 @@ PROP(oath_circle) {
     }
     ring("slate", 3, 24, 19).tone(4, text("p:60,40 {},40 {},{}", CX, CX - 10, CY));
     ring("ink", 0, 18, 0).tone(1, text("e:{},{},15,8", CX, CY + 2), "red");
-    s.part("ink", 1, "k:30,40 44,52 50,50 66,60|k:150,110 140,96 146,88|k:170,36 158,44 160,52", 0);         // somebody stamped on it
+    s.part("ink", 1, "k:30,40 44,52 50,50 66,60|k:150,110 140,96 146,88|k:170,36 158,44 160,52", 0);         // cracks
     return finished(s);
 }
 
-// Built from those who answered the roll too late.
+// A throne built of bones.
 PROP(bone_throne) {
     Sprite s(116, 104);
-    for (int i : {-5, 5, -4, 4, -3, 3, -2, 2, -1, 1, 0}) {          // ribs of something great, spread like a hand
+    for (int i : {-5, 5, -4, 4, -3, 3, -2, 2, -1, 1, 0}) {          // a fan of large ribs
         double lean = i * 10.2, high = 92 - std::abs(i) * 8.5, x = 58 + lean;
         std::string rib = text("l:{},76,3 {},{},2.7 {},{},1.1", 58 + i * 3.4, 58 + lean * 1.04, 82 - high * .6, x + i * 1.2, 98 - high);
         s.part("bone", std::abs(i) > 3 ? 0 : 1, rib).tone(std::abs(i) > 3 ? 1 : 2, text("l:{},76,1.2 {},{},1.1 {},{},.5", 57.4 + i * 3.4, 57.2 + lean * 1.04, 82 - high * .6, x + i * 1.2 - .6, 98 - high));
@@ -83,22 +83,23 @@ PROP(bone_throne) {
     s.part("lime", 1, "p:30,72 86,72 92,103 24,103").tone(2, "p:30,72 50,72 46,103 24,103").tone(0, "p:76,72 86,72 92,103 80,103").tone(3, "k:30,72 85,72").tone(0, "k:27,88 89,88");
     s.part("violet", 2, "p:44,52 72,52 74,78 42,78").tone(3, "p:44,52 56,52 54,78 42,78").tone(1, "k:52,54 51,77|k:62,54 63,77");
     s.part("gold", 3, "p:42,49 46,41 51,47 58,37 65,47 70,41 74,49 74,53 42,53").tone(4, "p:42,49 46,41 51,47 56,40 55,53 42,53").tone(5, "d:46,42 58,39 70,42");
-    for (int x : {29, 78}) {                                        // two who hold the arms up
+    for (int x : {29, 78}) {                                        // two skeletons that hold the armrests
         s.part("bone", 3, text("{},71! {},62 {},58 {},57 {},59 {},64 {},71!", x - 2, x - 3, x, x + 5, x + 11, x + 12, x + 10)).tone(4, text("e:{},62,4,4", x + 2)).tone(2, text("p:{},60 {},70 {},70", x + 11, x + 12, x + 7));
         s.part("ink", 0, text("e:{},65,1.8,2|e:{},65,1.8,2|d:{},68", x + 2, x + 8, x + 5), 0);
         s.dots("glowb", 4, text("{},65 {},65", x + 2, x + 8));
         s.part("bone", 2, text("k:{},72 {},72", x, x + 8), 0);
     }
-    s.part("white", 3, "p:50,83 58,85 66,83 67,94 58,96 49,94", 1).tone(4, "p:50,83 57,85 57,95 49,94").tone(1, "k:58,85 58,95").tone(2, "k:51,87 56,88|k:51,90 56,91|k:60,88 65,87|k:60,91 65,90");       // the roll
+    // The roll with the names.
+    s.part("white", 3, "p:50,83 58,85 66,83 67,94 58,96 49,94", 1).tone(4, "p:50,83 57,85 57,95 49,94").tone(1, "k:58,85 58,95").tone(2, "k:51,87 56,88|k:51,90 56,91|k:60,88 65,87|k:60,91 65,90");
     return finished(s);
 }
 
-// He answered in the end. Nobody told him to get up again.
+// A kneeling skeleton in armour, with both hands on its sword.
 PROP(late_answer) {
     Sprite s(70, 66);
     s.form("red", 2, "22,30! 12,44 6,63! 30,64 52,63! 60,62 50,40 46,28!", 7);
     s.part("red", 1, "k:18,42 13,62|k:28,44 26,63", 0);
-    s.form("iron", 2, "l:17,61,3 10,62,2.4", 2);                             // he kneels on this one; its foot lies behind it
+    s.form("iron", 2, "l:17,61,3 10,62,2.4", 2);  // the leg he kneels on; its foot is behind it
     s.form("steel", 3, "l:28,48,5 23,57,4.8", 3);
     s.form("steel", 4, "e:22,59.6,5.2,4.4", 3).tone(2, "k:18,62 26,62");
     s.form("steel", 3, "l:38,46,5 48,45,4.6", 3);
@@ -110,13 +111,13 @@ PROP(late_answer) {
     s.part("gold", 3, "r:25,46,17,2.4", 1);
     s.form("steel", 4, "e:20,31,6,5.4", 4);
     s.form("steel", 3, "e:47,31,6,5.4", 4);
-    s.form("steel", 4, "p:31.6,22 36,22 35.6,62 33.8,65 32,62", 1);         // both hands lie on the sword
+    s.form("steel", 4, "p:31.6,22 36,22 35.6,62 33.8,65 32,62", 1);         // both hands rest on the sword
     s.part("steel", 5, "k:32,23 32,60", 0);
     s.form("gold", 4, "p:24,20 44,20 44,23 24,23", 1);
     s.form("wood", 3, "r:32.4,12,3,9", 1);
     s.form("steel", 3, "l:19,35,3.4 25,40,3 31,29,2.8", 2);
     s.form("steel", 3, "l:48,35,3.4 43,40,3 37,29,2.8", 2);
-    s.form("steel", 3, "26,21! 26,12 30,7 37,7 41,12 41,21! 34,24", 5);     // his head is bowed
+    s.form("steel", 3, "26,21! 26,12 30,7 37,7 41,12 41,21! 34,24", 5);     // a bowed head
     s.part("ink", 0, "p:27,17 40,17 39,20 28,20", 0);
     s.dots("glowb", 3, "30,18 31,18 36,18 37,18");
     s.part("steel", 1, "k:34,9 34,16", 0);
@@ -124,7 +125,7 @@ PROP(late_answer) {
     return finished(s);
 }
 
-// His stand. One glove still hangs there.
+// An empty armour stand with one glove on it.
 PROP(bare_stand) {
     Sprite s(34, 52);
     s.part("wood", 3, "r:14,8,3,42|p:6,51 25,51 20,47 11,47").tone(4, "r:14,8,1.2,42");
@@ -134,7 +135,7 @@ PROP(bare_stand) {
     return finished(s);
 }
 
-// One of the two that breathe for him.
+// A pair of bellows in the wall of the forge.
 PROP(bellows_wall) {
     Sprite s(104, 100);
     Part body = s.part("brick", 2, "p:8,99 8,34 18,24 86,24 96,34 96,99");
@@ -150,14 +151,14 @@ PROP(bellows_wall) {
         s.part("iron", 4, text("e:{},{},1.5,1.5", 52 + std::cos(i * M_PI / 5) * 26, 62 + std::sin(i * M_PI / 5) * 26), 0);
     s.part("ink", 0, "e:52,62,21,21", 0);
     s.part("lava", 1, "e:52,66,19,16", 0).tone(2, "e:52,69,17,12").tone(3, "e:51,73,13,7").tone(4, "e:50,75,8,3.6").tone(5, "e:49,76,4,1.6");
-    for (int x : {38, 45, 52, 59, 66})                              // the grate before it
+    for (int x : {38, 45, 52, 59, 66})                              // the grate in front
         s.part("iron", 1, text("r:{},42,2.4,40", x - 1), 0).tone(3, text("r:{},42,.9,40", x - 1));
     s.part("iron", 1, "r:32,60,40,3", 0).tone(3, "r:32,60,40,1");
     s.part("leath", 2, "p:1,70 10,64 10,99 1,99|p:94,64 103,70 103,99 94,99").tone(3, "p:1,70 6,67 6,99 1,99|p:94,64 98,67 98,99 94,99").tone(1, "k:1,76 10,72|k:1,84 10,81|k:1,92 10,90|k:94,72 103,76|k:94,81 103,84|k:94,90 103,92");
     return finished(s);
 }
 
-// It stands open by a hand's breadth. He has had his back to it for eleven years.
+// The gate to the sun, open by a hand's breadth.
 PROP(sun_gate) {
     Sprite s(120, 122);
     for (int x : {3, 97}) {
@@ -168,7 +169,7 @@ PROP(sun_gate) {
     }
     s.part("slate", 3, "23,40! 25,22 38,9 60,3 82,9 95,22 97,40! 90,28 78,19 60,15 42,19 30,28").tone(4, "23,40! 25,22 38,9 60,3 60,7 41,12 29,25").tone(2, "k:60,3 60,14|k:40,9 44,18|k:80,9 76,18");
     s.part("holy", 3, "24,121! 24,40 30,28 42,19 60,15 78,19 90,28 96,40 96,121!", 0).tone(4, "r:40,15,40,106").tone(5, "r:53,15,14,106");
-    for (int side : {-1, 1}) {                                      // two leaves; light runs along their edges
+    for (int side : {-1, 1}) {                                      // two leaves with light along their edges
         auto x = [side](double from_gap) { return 60 + side * from_gap; };
         Part leaf = s.part("void", 2, text("p:{},16 {},21 {},30 {},40 {},121 {},121", x(4), x(20), x(31), x(36), x(36), x(4)), 0);
         leaf.tone(1, text("p:{},24 {},36 {},121 {},121", x(22), x(36), x(36), x(24)));
@@ -181,7 +182,8 @@ PROP(sun_gate) {
     return finished(s);
 }
 
-// It widens on its way down the floor, and begins over the first `dawn` px.
+// Daylight on the floor, `narrow` px wide at its upper end and wider further down. It fades in over the first `dawn`
+// px.
 static Picture fallen_daylight(double narrow, double dawn) {
     constexpr int W = 260, H = 420;
     Picture p(W, H);
@@ -197,13 +199,13 @@ static Picture fallen_daylight(double narrow, double dawn) {
     return p;
 }
 
-// What falls through it lies on the floor as far as the middle of the hall.
+// Daylight that falls through the gate as far as the middle of the hall.
 PROP(sun_path) { return fallen_daylight(9, 0); }
 
-// Further down the hall one only knows that there is some.
+// The last, weak part of the daylight.
 PROP(sun_rest) { return fallen_daylight(34, 150); }
 
-// The moon throws his window on the floor, and him in it, larger than he ever was, between two of his swords.
+// Moonlight on the floor that shows the king's window: the king between two swords.
 PROP(king_light) {
     constexpr int W = 276, H = 226, PANE = 17, FRAME = 6;
     constexpr double LEAN = .2;
@@ -235,7 +237,7 @@ PROP(king_light) {
                 lead = !pale && (px % 21 < 2 || king.at(px - 2, y) || king.at(px, y - 2) || robe.at(px, y) != robe.at(px - 2, y));
             }
             if (inside >= FRAME && (lines.at(px, y) || (std::abs(px - 138) < 40 && king.at(px, y) != king.at(px - 1, y)))) {
-                p.set(x, y, {22, 24, 66, 225});             // strong enough for any carpet
+                p.set(x, y, {22, 24, 66, 225});             // strong enough to be visible on any carpet
                 continue;
             }
             double bright = (lead ? .06 : glass) * std::min(1.0, inside / 2) * std::min(1.0, (H - 10 - y) / 50.0) + (ordered(x, y) - .5) * .04;
@@ -245,7 +247,7 @@ PROP(king_light) {
     return p;
 }
 
-// His windows have a ship in them, and the moon lays it on every floor he moves up to.
+// Moonlight on the floor that shows a window with a ship.
 PROP(ship_light) {
     constexpr int W = 108, H = 124, MIDDLE = 54, PANE = 19;
     constexpr double HALF = 39, FRAME = 5, LEAN = .14;
@@ -269,7 +271,7 @@ PROP(ship_light) {
     return p;
 }
 
-// Three of those on the roll, let into the floor where he calls them, behind one kerb. The one in the middle answers.
+// Three tombstones in the floor with a common kerb, where the king calls the roll.
 PROP(roll_floor) {
     constexpr int W = 224, H = 150;
     Sprite s(W, H);
@@ -285,11 +287,11 @@ PROP(roll_floor) {
         Part slab = s.part(stone, 3, "p:-31,-63 31,-63 31,63 -31,63", 0);
         slab.tone(4, "p:-31,-63 31,-63 31,-61 -29,-61 -29,63 -31,63").tone(1, "p:29,-61 31,-63 31,63 -31,63 -29,61 29,61");
         slab.tone(2, "p:-24,-56 24,-56 24,56 -24,56").tone(1, "p:-24,-56 24,-56 24,-54 -22,-54 -22,56 -24,56");
-        // a canopy over him, and a hound at his feet
+        // a canopy above him, and a hound at his feet
         slab.tone(3, "-24,-56! 24,-56! 24,-30! 21,-44 0,-54 -21,-44 -24,-30!").tone(4, "l:-22,-32,.7 -19,-44,.8 0,-53,.8 19,-44,.7 22,-32,.7");
         s.form(stone, 3, "-14,47 -8,43 8,43 16,46 15,53 -13,53", 3, 0);
         s.form(stone, 4, "e:13,45,4.4,3.8", 2).tone(1, "d:14,45");
-        // his cloak, his mail, and both hands on the sword
+        // his cloak, his mail, and both hands on his sword
         s.form(stone, 3, "-17,-22! -9,-28 9,-28 17,-22! 18,10 14,44! -14,44! -18,10", 7, 1).tone(1, "k:-13,-8 -12,42|k:13,-8 12,42");
         s.form(stone, 4, "-11,-25! 11,-25! 10,2 12,24 0,27 -12,24 -10,2", 7, 1).tone(2, "k:-10,1 9,1|k:-6,8 -7,23|k:6,8 7,23");
         s.form(stone, 4, "l:-5,27,3.6 -5,42,2.8|l:5,27,3.6 5,42,2.8", 3, 1);
@@ -312,7 +314,7 @@ PROP(roll_floor) {
     return s;
 }
 
-// The plate on which he has stood for eleven years, cast in one piece. What he swept off it lies round it.
+// The iron plate on which the furnace lord stands, cast in one piece, with slag around it.
 PROP(forge_plate) {
     constexpr int W = 232, H = 136, RIVETS = 20;
     constexpr double X = W / 2, Y = H / 2, WIDE = 110, HIGH = 63;
@@ -321,11 +323,11 @@ PROP(forge_plate) {
         for (int x = 0; x < W; x++) {
             double u = (x + .5 - X) / WIDE, v = (y + .5 - Y) / HIGH, r = std::hypot(u, v), spoke = std::abs(std::remainder(std::atan2(v, u), M_PI / 4)) * r * WIDE;
             if (r > 1 - std::max(hills(x / 11.0, y / 8.0, 64, 7) - .55, 0.0) * .5)
-                continue;                                           // ash has come over its rim
+                continue;                                           // ash covers its edge
             bool rim = r > .87, seam = (r > .85 && !rim) || std::abs(r - .34) < .012 || (spoke < .8 && r > .34 && !rim);
             bool lit = (r > .97 && u + v < -.2) || (spoke < 1.8 && r > .36 && !rim) || (r < .325 && r > .3 && u + v > .1);
             bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .16 > .5;
-            bool hot = seam && r < .86 && r > .33;                          // what was poured still runs between the plates
+            bool hot = seam && r < .86 && r > .33;  // molten metal still runs between the plates
             s.set(x, y, hot ? tone("ember", r < .5 ? 4 : r < .7 ? 3 : 2) : tone("coal", seam ? 0 : lit ? 4 : rim ? 3 : 2 + worn));
         }
     for (int i = 0; i < RIVETS; i++) {
@@ -334,17 +336,18 @@ PROP(forge_plate) {
             s.part("iron", 3, text("r:{},{},3,2", x - 1, y - 1), 0).tone(0, text("k:{},{} {},{}", x - 1, y + 1, x + 1, y + 1));
     }
     for (auto [x, y] : {std::pair(84, 92), std::pair(96, 100), std::pair(142, 44), std::pair(150, 88), std::pair(70, 50), std::pair(121, 106)})
-        s.part("iron", 0, text("e:{},{},4,2.4", x, y), 0).tone(2, text("k:{},{} {},{}", x - 2, y + 2, x + 2, y + 2));           // where the hammer came down
+        // Marks of the hammer.
+        s.part("iron", 0, text("e:{},{},4,2.4", x, y), 0).tone(2, text("k:{},{} {},{}", x - 2, y + 2, x + 2, y + 2));
     return s;
 }
 
-// Seven walked in, the master first. Their hammers were cast into the floor round the place, with their heads to the fire;
-// his has gold on it.
+// Seven hammers cast into the floor, in a ring around the fire, with their heads towards it. The master's hammer is
+// decorated with gold.
 PROP(seven_trails) {
     constexpr int W = 420, H = 276, PANELS = 14;
     constexpr double SLANT = .64, INNER = 112, OUTER = 200, RIM = 206, HEAD = 142;          // px from the middle
     struct Spot {
-        double r, across, beside;                       // px from the middle, from the panel's own middle and from its joint
+        double r, across, beside;  // px from the middle of the ring, from the middle of the panel, and from its joint
         int panel;
         bool hammer() const { return panel % 2 && r > 122 && (r < HEAD ? std::abs(across) < 17 : r < 190 && std::abs(across) < 3.6); }
     };
@@ -358,11 +361,11 @@ PROP(seven_trails) {
         for (int x = 0; x < W; x++) {
             const Spot here = spot(x, y);
             if (here.r < INNER - 8 || here.r > RIM - std::max(hills(x / 12.0, y / 9.0, 64, 7) - .6, 0.0) * 40)
-                continue;                               // ash has come over its rim
+                continue;                               // ash covers its edge
             const bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .16 > .52;
             if (here.r < INNER || here.r > OUTER)
                 s.set(x, y, tone("coal", (here.r > OUTER) == (x + y < (W + H) / 2) ? 4 : 2));
-            else if (here.beside < 1.1 || here.r < INNER + 2 || here.r > OUTER - 2)         // what was poured still runs between the plates
+            else if (here.beside < 1.1 || here.r < INNER + 2 || here.r > OUTER - 2)         // molten metal still runs between the plates
                 s.set(x, y, tone("ember", here.r < 140 ? 3 : here.r < 176 ? 2 : 1));
             else if (here.hammer()) {
                 const bool lit = !spot(x - 1, y - 1).hammer(), his = here.panel == PANELS / 2 && std::abs(here.across) < 5 && here.r > 126 && here.r < 138;
@@ -377,8 +380,8 @@ PROP(seven_trails) {
 
 namespace {
 
-// The way there in winter: trodden down by those who carried something, and by a sled. It fades at both ends, so
-// pieces that overlap by a cell, each `again` px after the last, make one way, and that runs out in the snow.
+// A trodden trail in the snow with the tracks of a sledge. It fades at both ends. Pieces placed every `again` px
+// overlap by a cell and form a continuous way.
 Picture trail(int again) {
     constexpr int W = 128, FADE = TILE;
     const int high = again + FADE;
@@ -404,10 +407,10 @@ Picture trail(int again) {
             j += c == ' ';
         }
     };
-    for (int y = 0; y < high; y++)                         // both runners, side by side all the way
+    for (int y = 0; y < high; y++)                         // the tracks of both runners
         for (int off : {-30, -10})
             press(int(std::lround(middle(y))) + off, y, "+##+-");
-    for (int i = 1; i <= again / 13; i++) {                // and who walked behind them, left, right
+    for (int i = 1; i <= again / 13; i++) {                // footprints behind the sledge, left and right
         const int y = i * 13 + int(4 * hills(i, 3, 64, 8));
         press(int(middle(y)) + (i % 2 ? 9 : 15), y, ".## ### ##. .-. ##. .--");
         if (hills(i / 4.0, 7, 64, 5) > .5)
@@ -425,9 +428,10 @@ Picture trail(int again) {
 }  // namespace
 
 PROP(trodden_snow, NO_CAP | NO_DRIFT) { return trail(160); }
-PROP(sledge_trail, NO_CAP | NO_DRIFT) { return trail(256); }                  // so long that nobody sees where it begins anew
+// So long that its repetition isn't noticeable.
+PROP(sledge_trail, NO_CAP | NO_DRIFT) { return trail(256); }
 
-// Loaded for eleven, with room for two more. The dogs were let off long ago; the lamp is filled each evening.
+// A large sledge with a lamp, loaded for a journey.
 PROP(great_sleigh) {
     Sprite s(140, 82);
     s.form("tree", 4, "l:12,74,2.2 110,75,2.2 126,70,2.2 132,58,2 126,50,1.7 120,54,1.4", 2);
@@ -439,7 +443,8 @@ PROP(great_sleigh) {
     s.form("blue", 3, "l:22,27,4.4 44,27,4.4", 4).tone(5, "k:27,23 27,31|k:38,23 38,31");
     s.form("red", 3, "76,54! 75,42 80,36 93,36 98,43 98,54!", 6).tone(1, "k:86,37 86,53");
     s.form("green", 3, "l:54,26,3.8 70,25,3.8", 3);
-    s.form("wood", 4, "98,55! 99,30 104,26 112,30 116,55!", 3).tone(2, "k:107,29 108,54");             // the board that the driver leans on
+    // The board on which the driver leans.
+    s.form("wood", 4, "98,55! 99,30 104,26 112,30 116,55!", 3).tone(2, "k:107,29 108,54");
     s.form("fur", 4, "l:99,28,3 113,29,3", 3);
     s.part("canvas", 4, "k:14,50 52,28|k:50,28 78,50|k:76,50 98,34", 0);
     s.part("wood", 3, "l:10,56,1.5 8,14,1.3 14,10,1.2", 1);
@@ -448,7 +453,7 @@ PROP(great_sleigh) {
     return finished(s);
 }
 
-// Where the last way begins they light a candle for each who is out. Somebody still buys the wax.
+// A shrine with candles.
 PROP(candle_shrine) {
     Sprite s(92, 122);
     Part foot = s.part("slate", 3, "p:10,121 14,92 78,92 82,121");
@@ -458,7 +463,8 @@ PROP(candle_shrine) {
     body.light(-1, "r:64,40,12,60");
     s.part("ink", 0, "27,92! 27,62 35,51 46,47 57,51 65,62 65,92!", 2);
     s.part("ember", 1, "30,92! 30,64 37,54 46,51 55,54 62,64 62,92!", 0).tone(2, "e:46,82,14,14").tone(3, "e:46,88,12,8");
-    s.form("slate", 4, "36,91! 37,76 40,69 52,69 55,76 56,91!", 4).tone(2, "k:42,79 41,90|k:46,82 46,90|k:51,79 52,90");        // she holds a lamp up to whoever comes
+    // A statue that holds up a lamp.
+    s.form("slate", 4, "36,91! 37,76 40,69 52,69 55,76 56,91!", 4).tone(2, "k:42,79 41,90|k:46,82 46,90|k:51,79 52,90");
     s.form("slate", 5, "l:38,73,2.2 40,79,2 45,80,1.6|l:54,73,2.2 52,79,2 47,80,1.6", 1);
     s.form("slate", 4, "38,70! 38,60 41,54 46,52 51,54 54,60 54,70! 46,67", 3);
     s.part("bone", 4, "e:46,61,4.4,5.6", 1).tone(5, "r:45,60,1.6,4").tone(1, "k:42,59 44,60|k:48,60 50,59|k:45,65 47,65").tone(2, "k:50,58 50,65");
@@ -476,18 +482,18 @@ PROP(candle_shrine) {
     return finished(s);
 }
 
-// Whoever hears its bell in a storm walks towards it. They packed here, and went in once more to wait.
+// A shelter with a bell that guides people through storms.
 PROP(storm_bell) {
     constexpr int FOOT = 121;
     Sprite s(140, FOOT + 1);
     Part back = s.part("wood", 2, text("r:14,60,112,{}", FOOT - 66));
-    texture(s, back, [](int x, int y) {                                       // logs, in the light of the fire before them
+    texture(s, back, [](int x, int y) {  // a log wall, lit by the fire in front of it
         constexpr int ROUND[] = {1, 0, 0, 0, -1, -1, -2};
         const double far = std::hypot(x - 66, (y - 100) * 1.3);
         return tone("wood", std::clamp(int(4.6 - far / 22 + .5 * grain(x / 5, y / 7, 8)) + ROUND[y % 7] - (grain(x / 11, y / 7, 4) > .76), 0, 5));
     });
     s.part("thaw", 3, text("p:12,{} 18,104 122,104 128,{}", FOOT, FOOT), 1).tone(4, text("e:66,{},34,12", FOOT - 4));
-    s.form("wood", 3, "r:20,97,30,5", 2);                                     // a bench, and who went without his coat
+    s.form("wood", 3, "r:20,97,30,5", 2);                                     // a bench with a coat on it
     s.form("wood", 2, "r:22,102,4,10|r:44,102,4,10", 1);
     s.form("red", 3, "21,97! 22,90 28,87 38,88 42,97!", 4).tone(1, "k:31,88 32,96");
     s.form("canvas", 4, "88,112! 87,101 92,95 100,95 105,101 104,112!", 5).tone(2, "k:96,96 96,111|k:88,103 104,103");
@@ -506,7 +512,7 @@ PROP(storm_bell) {
     }
     s.part("ink", 0, "r:10,62,120,5", 0);
     s.form("wood", 4, "r:5,58,130,6", 2).tone(2, "k:30,58 30,63|k:70,58 70,63|k:104,58 104,63");
-    s.form("wood", 3, "l:58,34,2 58,8,1.8|l:82,34,2 82,8,1.8", 1);            // where the bell hangs
+    s.form("wood", 3, "l:58,34,2 58,8,1.8|l:82,34,2 82,8,1.8", 1);            // the frame of the bell
     s.form("bronze", 4, "61,31! 64,27 65,18 68,13 72,13 75,18 76,27 79,31!", 5);
     s.form("iron", 3, "e:70,33,2,2.2", 1);
     s.form("wood", 3, "p:50,13 70,1 90,13 88,17 70,7 52,17", 2);

@@ -1,6 +1,6 @@
-// What one sees beyond the edge of a land under the sky, where nobody gets to: a glade with a lost cart, an
-// island, a way that leads off. Each is a piece of the land's own ground, cut into its own wood, rock or water,
-// with one of its things on it. Round a hall or a cave there is only what it was dug into.
+// Places beyond the edge of outdoor lands that players see but can't reach: a glade with a lost cart, an island, a
+// path that leads away. Each is a piece of the land's ground between its trees, rocks or water, with one of its props
+// on it. Halls and caves are surrounded by rock only.
 
 #include <algorithm>
 #include <cmath>
@@ -23,18 +23,19 @@ Behind round_of(const Land& l) {
     }
 }
 
-// Open ground between two lines, and what stands along them.
+// A piece of open ground between two lines, with what grows along them.
 class Cut {
 public:
-    std::function<double(double x)> top, bottom;       // px; no ground where top lies below bottom
-    std::function<double(double x)> gone = [](double) { return 0.0; };     // 0: clear to see, 1: lost in the dark
+    std::function<double(double x)> top, bottom;       // px; no ground where `top` is below `bottom`
+    std::function<double(double x)> gone = [](double) { return 0.0; };     // 0: fully visible, 1: dark
 
     Cut(const Land& l, int width, int height, int seed) : _land(l), _round(round_of(l)), _back(width, height), _front(width, height), _seed(seed) {
         for (int i = 0; i < 4; i++)
             _ground.push_back(ground_tile(l.a, i));
     }
 
-    // Ground and far side; then the near side, which lies over whatever stands there.
+    // Paints the ground and the far side. The near side is painted later, because it covers what stands on the
+    // ground.
     void paint() {
         for (int x = 0; x < _back.width(); x++) {
             double jag = (hills(x / 5.0, 1, 64, _seed) - .5) * 5;
@@ -72,7 +73,7 @@ private:
             s.set(x, y, t.darker(int(lost * 2.5)));
     }
 
-    // The outermost column with ground on that side; none where it loses itself.
+    // Returns the outermost column with ground on that side, or nothing if the ground fades out there.
     int _first(int side) const {
         int x = side < 0 ? 0 : _back.width() - 1;
         while (x >= 0 && x < _back.width() && top(x) >= bottom(x))
@@ -80,7 +81,7 @@ private:
         return gone(x) > 0 ? side * 999 : x;
     }
 
-    // The part of its height that a side has there.
+    // Returns the share of its full height that the wood has at x.
     double _grown(int x) const {
         double k = std::clamp((std::min(x - _first(-1), _first(1) - x) + .5) / 16, 0.0, 1.0);
         return k * (2 - k);
@@ -108,7 +109,7 @@ private:
         }
     }
     void _near_side(int x, int to) {
-        if (_round == Behind::WATER) {             // its bank, and the foam at its foot
+        if (_round == Behind::WATER) {             // the bank, and foam at its foot
             int deep = int(_grown(x) * 8);
             for (int i = 1; i <= deep; i++)
                 _set(_back, x, to + i, i < deep - 1 ? tone(_land.walls.earth, i < 2 ? 3 : i < 5 ? 2 : 1) : tone(_land.walls.ramp, i < deep ? 0 : (x + _seed) % 11 < 7 ? 4 : 1));
@@ -122,7 +123,7 @@ private:
         if (_round != Behind::TREES && _round != Behind::FIRS)
             return;
         Dice dice(uint64_t(_seed) * 7 + 5);
-        double last = 0;                                // great ones stand farther apart
+        double last = 0;                                // larger trees stand farther apart
         for (double x = 4; x < _back.width() - 4; x += dice.real(5, 9)) {
             if (top(x) >= bottom(x) || gone(x) > .8)
                 continue;
@@ -137,7 +138,7 @@ private:
             }
         }
     }
-    // A crown as the wood has them.
+    // A treetop like those of the wood.
     void _tree(Sprite& s, double cx, double cy, double r) {
         for (int y = int(cy - r - 1); y <= int(cy + r + 1); y++)
             for (int x = int(cx - r - 1); x <= int(cx + r + 1); x++) {
@@ -169,13 +170,14 @@ Picture pocket(const Land& l, std::string_view name, int seed) {
     return cut.with(thing, int(cx), foot + 3);
 }
 
-// From left to right it loses itself.
+// A path that leads away and fades out from left to right.
 Picture way(const Land& l, int seed) {
     constexpr int W = 216, H = 84;
-    if (round_of(l) == Behind::WATER && (l.walls.ramp == std::string_view("water") || l.walls.ramp == std::string_view("sea") || l.walls.ramp == std::string_view("bog"))) {         // a pier that somebody gave up
+    // An abandoned pier.
+    if (round_of(l) == Behind::WATER && (l.walls.ramp == std::string_view("water") || l.walls.ramp == std::string_view("sea") || l.walls.ramp == std::string_view("bog"))) {
         Sprite s(W, H);
         auto y_at = [](int i) { return 36 + int(4 * std::sin(i * .5)) + i / 3; };
-        for (int i = 0; i < 14; i++)                    // two beams on posts; they outlast the boards
+        for (int i = 0; i < 14; i++)                    // two beams on posts, longer than the boards on them
             for (int side : {-5, 6})
                 s.part("tree", 2, text("l:{},{},1.3 {},{},1.3", 6 + i * 12, y_at(i) + side, 18 + i * 12, y_at(i + 1) + side), 0).tone(3, text("k:{},{} {},{}", 6 + i * 12, y_at(i) + side - 1, 18 + i * 12, y_at(i + 1) + side - 1));
         for (int i = 0; i < 17; i++) {
@@ -201,7 +203,7 @@ Picture way(const Land& l, int seed) {
 
 }
 
-// It never stands out as much as what one can get to, but for what one walks all round.
+// Paints a place beyond the edge. It is darker than the places players can reach, unless they walk all round it.
 Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
     Picture p = beyond.thing == std::string_view("way") ? way(l, seed) : beyond.bare ? paint_prop(beyond.thing, l) : pocket(l, beyond.thing, seed);
     const double light = beyond.ringed ? 1 : .74;
@@ -211,8 +213,8 @@ Picture paint_beyond(const Beyond& beyond, const Land& l, int seed) {
     return p;
 }
 
-// What halls and cellars were dug into: beds of stone that dip a little, cracked across. Much of a picture can be of it, so
-// it is quiet, and as dark in every land. 256 x 256, and it repeats.
+// Returns the rock around halls and cellars: layers of stone with cracks, 256 x 256 px, repeatable. It can fill much
+// of the screen, so it has little contrast and the same darkness in every land.
 Picture paint_rock(const Land& l, int seed) {
     constexpr int SIZE = 256, DARKEST = 0x28;
     const char* ramp = !l.walls.top ? l.walls.ramp : l.walls.top == std::string_view("void") ? "dusk" : l.walls.top;
@@ -221,7 +223,7 @@ Picture paint_rock(const Land& l, int seed) {
         level++;
     const Colour stone = tone(ramp, level).colour(), lit = tone(ramp, level + 1).colour(), crack = mix(tone(ramp, 0).colour(), stone, .3);
     Dice dice(uint64_t(seed) + 9);
-    std::vector<std::pair<int, std::vector<int>>> beds;         // where each begins, and its cracks
+    std::vector<std::pair<int, std::vector<int>>> beds;  // upper edge of each layer, and the positions of its cracks
     for (int y = 0; y < SIZE - 16; y += dice.between(24, 46)) {
         beds.push_back({y, {}});
         for (int x = dice.below(40); x < SIZE - 24; x += dice.between(40, 110))
@@ -234,7 +236,7 @@ Picture paint_rock(const Land& l, int seed) {
             const int deep = (y + int(std::floor(dip)) + SIZE) % SIZE;
             const auto bed = std::ranges::find_if(beds.rbegin(), beds.rend(), [&](const auto& one) { return one.first <= deep; });
             const int down = deep - bed->first, leaning = x + down / 5;
-            int beside = SIZE, of = 0;                          // px right of a crack, and which
+            int beside = SIZE, of = 0;                          // px to the right of the nearest crack, and which crack
             for (int at : bed->second)
                 if (int far = (leaning - at + SIZE) % SIZE; far < beside) {
                     beside = far;

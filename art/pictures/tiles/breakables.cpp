@@ -1,5 +1,5 @@
-// What breaks under a blow, and what lies open once it has been looked into. Each family is drawn
-// once; a row of its table makes one of it.
+// Containers that break when they are hit, and containers that stay open once they have been searched. Each family is
+// drawn by one function; a row of its table is one variant.
 
 #include "art/pictures/tiles/props.h"
 
@@ -13,7 +13,7 @@ struct Pot {
     const char* name;
     const char* ramp;
     std::vector<double> halves;     // half widths from lip to foot, 2 px apart
-    const char* band;               // the painted ring's ramp
+    const char* band;               // ramp of the painted ring
     int mark;                       // 0 none, 1 zigzag, 2 skull, 3 crack, 4 slime, 5 lid, 6 embers
 };
 
@@ -33,7 +33,7 @@ const std::vector<Pot> POTS = {
     {"ash_jar",     "ash",    {3.6, 4.4, 5.6, 5.8, 5.6, 5.0, 4.6},           "violet", 5},
 };
 
-// The second look: somebody knocked it over.
+// `tipped`: the second look, lying on its side.
 Picture paint_pot(const Pot& p, bool tipped) {
     int high = int(p.halves.size() - 1) * 2 + 6;
     Sprite s(20, high);
@@ -116,7 +116,7 @@ struct Cask {
     const char* name;
     const char* ramp;
     const char* hoop;
-    const char* inside;     // an open one shows it
+    const char* inside;     // ramp of the inside, visible when it is open
 };
 
 const std::vector<Cask> CASKS = {
@@ -155,7 +155,7 @@ Picture paint_cask(const Cask& c, bool tipped) {
     return finished(s);
 }
 
-// --- coffins: lid shut, then pushed aside
+// --- coffins: closed, or with the lid pushed aside
 
 struct Coffin {
     const char* name;
@@ -199,7 +199,7 @@ Picture paint_coffin(const Coffin& c, bool open) {
     return finished(s);
 }
 
-// --- boxes for holy things and money
+// --- boxes for relics and money
 
 struct Casket {
     const char* name;
@@ -248,7 +248,7 @@ Picture paint_casket(const Casket& c, bool open) {
     return finished(s).crop(0, -2, w, 32);
 }
 
-// --- those who didn't get through
+// --- dead travellers
 
 struct Corpse {
     const char* name;
@@ -292,7 +292,7 @@ Picture paint_corpse(const Corpse& c, bool open) {
 struct Heap {
     const char* name;
     const char* ground;
-    std::vector<const char*> bits;      // ramps of what sticks out
+    std::vector<const char*> bits;      // ramps of the pieces that stick out
     int kind;                           // 0 sacks and chests, 1 wreck of a cart, 2 ore
 };
 
@@ -305,7 +305,7 @@ const std::vector<Heap> HEAPS = {
     {"ore_vein",    "basalt", {"gold"},                                     2},
 };
 
-// What imps carried off: a sack, somebody's casket, a candlestick, and a trail of coins.
+// The loot of imps: a sack, a casket, a candlestick and some coins.
 Picture paint_loot(bool open) {
     Sprite s(42, 32);
     s.form("wood", 3, "p:19,14 35,12 38,26 22,29", 3).tone(4, "k:20,15 34,13").tone(1, "k:22,22 37,19");
@@ -357,7 +357,7 @@ Picture paint_heap(const Heap& h, bool open) {
     s.part(h.ground, 2, open ? "2,27 8,23 20,21 34,23 40,27 33,30 21,31 9,30" : "2,26 6,19 14,12 24,10 34,17 40,26 33,30 21,31 9,30").tone(3, open ? "5,29 10,24 20,22 18,27" : "5,28 9,19 16,13 22,13 14,22").tone(1, "p:28,18 42,31 24,31");
     for (int i = 0; i < (open ? 5 : 14); i++) {
         const char* ramp = h.bits[i * 3 % h.bits.size()];
-        bool inner = i > 8;     // the rim of the heap first, then what lies before it
+        bool inner = i > 8;     // the edge of the heap first, then the pieces in front of it
         double x = open ? 7 + i * 6.4 : inner ? 11 + (i - 9) * 5 : 7 + i * 3.7;
         double y = open ? 26 - i % 2 * 2 : inner ? 25 - (i == 11) * 4 - i % 2 * 2 : 24 - std::min(i, 8 - i) * 3.2 + dice.real(-1, 2), r = dice.real(3, 4.6);
         if (i % 3 == 1)
@@ -374,7 +374,7 @@ Picture paint_heap(const Heap& h, bool open) {
     return finished(s);
 }
 
-// What stands in groups has two.
+// Containers that stand in groups have two looks.
 template <class Row, class F>
 void add_shared_looks(const Row& row, F paint) {
     add_shared_prop(row.name, [&row, paint] { return paint(row, false); });

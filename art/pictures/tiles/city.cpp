@@ -1,5 +1,5 @@
-// A town from above and from the south, which lies far below the land: houses for every piece of ground of so many cells,
-// from which the game lays its quarters, the streets between them, and the walls and parapets at which the land ends.
+// A town far below the land, seen from above and from the south: houses for plots of several sizes in cells, the
+// streets between them, and the walls and parapets at the edge of the land. The game arranges them in quarters.
 
 #include <algorithm>
 #include <cmath>
@@ -12,12 +12,12 @@ namespace {
 
 using namespace roofs_atlas;
 
-constexpr int SIDE_KERB = 4;                            // px, of a parapet seen from the side
+constexpr int SIDE_KERB = 4;                            // px of a parapet seen from the side
 constexpr int SIDE = 3, TOP = 3;                        // px of the alley beside and behind a roof
 
 enum class Roof { HIPPED, LONG, GABLE, FALLEN };
 
-// Slates lie in rows: `along` the eaves and `down` from the ridge.
+// Returns the tone of a slate roof. `along` counts px along the eaves, `down` from the ridge.
 Tone slate(const char* ramp, int level, int along, int down, int seed) {
     int row = down / 5, at = along + row % 2 * 4 + 64;
     double luck = grain(at / 8, row, seed);
@@ -25,15 +25,15 @@ Tone slate(const char* ramp, int level, int along, int down, int seed) {
     return tone(ramp, std::clamp(level - seam + (!seam && luck > .94) - (!seam && luck < .05), 0, 5));
 }
 
-// A whole house for its piece of ground, with a dark alley round it. Its front stands behind the next roof; where the
-// land has a front of its own below it, it is only the roof for that.
+// A house on its plot, with a dark alley around it. Its front is hidden by the next roof. Where the land has house
+// fronts of its own, only the roof is used.
 struct House {
     const Walls& walls;
-    const char* ramp;                                   // of its roof
-    bool works;                                         // somebody does by night, and has a fire for it
+    const char* ramp;                                   // ramp of the roof
+    bool works;                                         // somebody works here at night, with a fire
     Dice& dice;
     Sprite s;
-    int wide, foot, eaves, seed;                        // what is painted begins below the head
+    int wide, foot, eaves, seed;                        // the painted part begins below the head
 
     House(const Walls& w, const char* ramp, bool works, int wide, int deep, bool front, Dice& dice)
         : walls(w), ramp(ramp), works(works), dice(dice), s(wide, HEAD + deep + FOOT), wide(wide), foot(front ? deep + FOOT : deep), eaves(!front ? deep : foot - (deep > TILE ? 34 : 18)), seed(int(dice.next() % 1000)) { s.turn(0, 0, 0, 0, HEAD); }
@@ -62,14 +62,14 @@ struct House {
             s.part("wood", 1, text("r:{},{},11,12", x - 2, foot - 13), 0).tone(3, text("r:{},{},7,11", x, foot - 12)).tone(2, text("r:{},{},1,11", x + 3, foot - 12));
     }
 
-    // A ridge from left to right, and a slope at each end: `hip` px wide, and steep from `back` upward.
+    // A roof with a ridge from left to right and a slope at each end, `hip` px wide.
     void hipped(int hip, int back) {
         for (int y = TOP; y < eaves; y++)
             for (int x = SIDE; x < wide - SIDE; x++) {
                 const int in = from_side(x), corner = y < back ? hip * (back - y) / (back - TOP) : 0, end = hip * (eaves - y) / (eaves - TOP);
                 const bool left = x < wide / 2;
                 if (in < corner)
-                    continue;                           // the alley behind it
+                    continue;                           // the alley behind the house
                 if (y < TOP + 2)
                     set(x, y, tone(ramp, y > TOP ? 3 : x % 7 == 6 ? 3 : 5));
                 else if (y >= eaves - 2)
@@ -82,7 +82,7 @@ struct House {
                     set(x, y, slate(ramp, y > eaves - 6 ? 2 : 3, x, y - TOP, seed));
             }
     }
-    // A ridge towards the south, and a gable under it.
+    // A roof with a ridge that runs to the south and ends in a gable.
     void gable() {
         const int half = wide / 2 - SIDE, rise = std::min({half * 4 / 5, (eaves - TOP) / 2, 22});
         for (int y = TOP; y < eaves; y++)
@@ -104,7 +104,7 @@ struct House {
         if (rise > 16)
             window(wide / 2 - 4, eaves - 11, 7, 9, dice.chance(.6));
     }
-    // Where the slates have slid away one sees the rafters, and the boards below.
+    // A hole in the roof, with rafters and boards visible.
     void hole() {
         const double cx = wide * dice.real(.4, .6), cy = eaves * .55, rx = std::min(wide * .25, 28.0), ry = eaves * .24;
         for (int y = TOP + 3; y < eaves - 3; y++)
@@ -120,7 +120,8 @@ struct House {
     }
 
     void dormer(int x, int y, bool lit) {
-        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", x + 14, y + 8, x + 18, y + 11, x + 18, y + 16, x + 13, y + 16), 0);     // its shadow
+        // Its shadow.
+        s.part(ramp, 1, text("p:{},{} {},{} {},{} {},{}", x + 14, y + 8, x + 18, y + 11, x + 18, y + 16, x + 13, y + 16), 0);
         s.part(walls.ramp, 3, text("r:{},{},12,9", x + 2, y + 7), 0);
         s.part(ramp, 4, text("p:{},{} {},{} {},{} {},{} {},{}", x - 1, y + 9, x + 8, y - 1, x + 17, y + 9, x + 15, y + 10, x + 8, y + 3), 0).tone(2, text("p:{},{} {},{} {},{} {},{}", x + 8, y - 1, x + 17, y + 9, x + 15, y + 10, x + 8, y + 3));
         window(x + 5, y + 9, 6, 6, lit);
@@ -141,7 +142,7 @@ struct House {
         if (roof == Roof::FALLEN)
             hole();
         for (int y = TOP; y < eaves; y++)
-            for (int x = SIDE; x < wide - SIDE; x++)            // moss, most of it low on the slope
+            for (int x = SIDE; x < wide - SIDE; x++)            // moss, mostly on the lower part of the slope
                 if (Tone t = get(x, y); hills(x / 9.0, y / 6.0, 64, seed + 2) > .9 - .14 * y / eaves && t.ramp == tone(ramp, 0).ramp)
                     set(x, y, tone(walls.growth, grain(x / 2, y, seed) > .6 ? 3 : 2));
         if (roof == Roof::LONG && eaves > 38)
@@ -156,7 +157,7 @@ struct House {
 
 bool has_roofs(const Land& l) { return l.town || l.walls.wall == Wall::HOUSES; }
 
-// Cobbles, far below; in the last there stands a lamp.
+// Cobbles far below. The last variant has a lamp.
 static Picture street(const Land& l, int variant) {
     Picture p(TILE, TILE);
     const double lamp_x = 15, lamp_y = 20;
@@ -180,11 +181,11 @@ static Picture street(const Land& l, int variant) {
     return p;
 }
 
-// The land is held up by a wall that goes down into the dark before the first roofs.
-// Where it is two cells high, it has an upper and a lower half.
+// The part of the wall that carries the land and ends in the dark above the first roofs. Where it is two cells high,
+// it has an upper and a lower half.
 enum class Half { WHOLE, UPPER, LOWER };
 static Sprite retaining(const Land& l, int variant, bool starts, bool ends, Half half = Half::WHOLE) {
-    constexpr int COPING = 4, COURSE = 7, STONE = 16, FROM = 9, TO = 21;           // of a pier
+    constexpr int COPING = 4, COURSE = 7, STONE = 16, FROM = 9, TO = 21;           // px, measures of a pier
     enum { PIER = 1, DRAIN, CELLAR, IVY };
     Sprite s(TILE, TILE);
     for (int y = 0; y < TILE; y++)
@@ -195,7 +196,7 @@ static Sprite retaining(const Land& l, int variant, bool starts, bool ends, Half
             level += joint ? -1 : down % COURSE == 0 || grain(at / STONE, row, 5) > .75;
             level += pier || (starts && x < quoin) || (ends && x >= TILE - quoin);
             level += pier && x == FROM;
-            level -= variant == PIER && x > TO && x < TO + 5;                      // its shadow
+            level -= variant == PIER && x > TO && x < TO + 5;                      // the pier's shadow
             if (pier && x == TO)
                 level = 0;
             if (y < COPING && half != Half::LOWER)
@@ -218,15 +219,16 @@ static Sprite retaining(const Land& l, int variant, bool starts, bool ends, Half
     return s;
 }
 
-// What lies over houses where the land ends: behind them (1), to their left (2) or right (4) a parapet, and the shadow that
-// falls from there; and under the foot of its wall (8).
+// The edge of the land, drawn over the houses below. Bits of `mask`: a parapet with its shadow behind the houses 1,
+// to their left 2, to their right 4; the foot of the wall 8.
 static Picture edge(const Land& l, int mask) {
     const bool up = mask & 1, left = mask & 2, right = mask & 4, under = mask & 8;
     const Colour dark = tone("ink", 0).colour();
     Picture p(TILE + 2 * KERB, TILE + KERB);
     for (int y = -KERB; y < TILE; y++)
         for (int x = -KERB; x < TILE + KERB; x++) {
-            const int beside = x < 0 ? -x : x >= TILE ? x - TILE + 1 : 0, above = std::max(-y, 0), out = std::max(beside, above);      // px onto the land
+            // Distance from the edge, in px inside of the land.
+            const int beside = x < 0 ? -x : x >= TILE ? x - TILE + 1 : 0, above = std::max(-y, 0), out = std::max(beside, above);
             if (out == 0) {
                 double shade = std::max({left ? .8 - x / 28.0 : 0, right ? .8 - (TILE - 1 - x) / 24.0 : 0, under ? .34 - y / 30.0 : 0, up ? (y - 20) / 16.0 : 0});
                 if (shade > 0)
@@ -240,7 +242,7 @@ static Picture edge(const Land& l, int mask) {
     return p;
 }
 
-// What lies far below the land is dim, but for its lit windows.
+// Darkens a house that is far below, except its lit windows.
 static Picture far_below(const Sprite& house) {
     Picture p = house;
     for (int y = 0; y < house.height(); y++)
@@ -286,13 +288,13 @@ Picture paint_roofs(const Land& l) {
 
 }
 
-// --- the town that lives on its roofs, since the sea has the houses
+// --- the town on the roofs above the flooded streets
 
 namespace {
 
 using namespace land;
 
-// A roof from above: level enough to live on, and slated like any other. Towards its gutter it falls off in slates, lit in the west.
+// A flat slate roof from above, on which people live. It slopes down towards the gutter and is lit from the west.
 Sprite roof_below_one(int wide, int high) {
     constexpr int GUTTER = 5, SLOPE = 15, KERB = SLOPE + 5, SCALE = 12, ROW = 10;
     Sprite s(wide, high);
@@ -305,11 +307,11 @@ Sprite roof_below_one(int wide, int high) {
                 s.set(x, y, tone("slate", (x + y) % 9 == 8 ? 2 : 4));
             else if (in < SLOPE)
                 s.set(x, y, in == down ? slate("slate", 2, x, SLOPE - in, 6) : in == up ? slate("slate", 1, x, in, 5) : in == left ? slate("slate", 3, y, SLOPE - in, 3) : slate("slate", 1, y, SLOPE - in, 4));
-            else if (in < KERB)                         // a low kerb runs round what is level
+            else if (in < KERB)                         // a low kerb around the flat part
                 s.set(x, y, tone("lime", in == SLOPE || in == KERB - 1 ? 1 : (in == down || in == right ? x + y : x + y + 9) % 22 == 0 ? 2 : in == SLOPE + 1 ? 4 : 3));
             else {
                 const int row = y / ROW, at = x + row % 2 * SCALE / 2, along = at % SCALE, inward = std::min(along, SCALE - 1 - along);
-                const int end = ROW - 1 - std::max(0, 2 - inward), drop = y % ROW;             // they are round below
+                const int end = ROW - 1 - std::max(0, 2 - inward), drop = y % ROW;  // the slates have round ends
                 const double luck = grain(at / SCALE, row, 3);
                 const int level = 2 + (luck > .9) - (luck < .08) - (left < KERB + 5 || up < KERB + 4);
                 s.set(x, y, tone("gull", drop >= end || along == 0 ? std::max(0, level - 1) : level + (drop == end - 1)));
@@ -318,7 +320,7 @@ Sprite roof_below_one(int wide, int high) {
     return s;
 }
 
-// Boards, with the shade they throw on what is below them.
+// Boards with a shadow on the ground below them.
 void lay_boards(Sprite& s, int x0, int y0, int w, int h, bool upright) {
     for (int y = y0; y < y0 + h + 6; y++)
         for (int x = x0; x < x0 + w + 6; x++) {
@@ -336,13 +338,14 @@ void lay_boards(Sprite& s, int x0, int y0, int w, int h, bool upright) {
         }
 }
 
-// All winds, in paint that many feet have worn, so that children know where the others went.
+// A painted compass rose, worn by many feet.
 void paint_rose(Sprite& s, double cx, double cy, double rx, double ry) {
     constexpr double CORNER = M_PI / 4;
     for (int y = int(cy - ry); y <= cy + ry; y++)
         for (int x = int(cx - rx); x <= cx + rx; x++) {
             const double dx = (x + .5 - cx) / rx, dy = (y + .5 - cy) / ry, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) + 2 * M_PI;
-            auto point = [&](double first, double far, double near) {      // 1 on the lit side of one, -1 on the other
+            // 1 on the lit side of a point, -1 on the other one.
+            auto point = [&](double first, double far, double near) {
                 const double off = std::remainder(turn - first, 2 * CORNER), side = std::abs(off);
                 return r > far * near * std::sin(CORNER) / (far * std::sin(side) + near * std::sin(CORNER - side)) ? 0 : off < 0 ? 1 : -1;
             };
@@ -358,15 +361,15 @@ void paint_rose(Sprite& s, double cx, double cy, double rx, double ry) {
 
 }
 
-// Where people arrive: in its middle they built a landing, wide enough for everybody.
+// The roof with the waypoint, where people arrive. It has a wide wooden landing in its middle.
 PROP(great_roof) {
     Sprite s = roof_below_one(18 * TILE, 13 * TILE);
     lay_boards(s, 7 * TILE, 0, 2 * TILE, 6 * TILE, false);
     lay_boards(s, 0, 10 * TILE, 18 * TILE, 2 * TILE, true);
     lay_boards(s, 7 * TILE, 12 * TILE, 2 * TILE, TILE, false);
     lay_boards(s, 4 * TILE, 6 * TILE, 10 * TILE, 6 * TILE, false);
-    paint_rose(s, 8 * TILE, 9 * TILE, 116, 86);     // round the waypoint
-    Sprite all(s.width(), s.height() + TILE);       // so that its middle lies where cells meet
+    paint_rose(s, 8 * TILE, 9 * TILE, 116, 86);     // around the waypoint
+    Sprite all(s.width(), s.height() + TILE);       // aligns the middle with the border between cells
     all.put(s, 0, 0);
     return all;
 }

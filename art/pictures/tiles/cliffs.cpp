@@ -1,4 +1,4 @@
-// Rock, and ice as high: what one sees of it from above, and its broken front.
+// Cliffs of rock or ice: their upper side seen from above, and their broken front.
 
 #include <algorithm>
 #include <cmath>
@@ -13,17 +13,18 @@ bool is_broken_off(int x, int y, double depth, int variant) { return depth > 7 +
 
 bool under_snow(const Walls& w) { return w.wall == Wall::CLIFF && w.top && std::string_view(w.top) == "snow"; }
 
-// Seen from above: worn and quiet, with a broken rim that catches the light. Where a front begins it ends in a
-// straight line, as wide as that is.
+// The upper side: smooth, with a broken edge that catches the light. Where the front begins, it ends in a straight
+// line as wide as the front.
 void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
     const bool snowy = under_snow(w);
     const char* ramp = snowy ? "firn" : w.top ? w.top : w.ramp;
     const double wobble = snowy ? 4 : 2.5;
-    const int fronts = mask & 3 & ~(mask >> 2);              // corners with open ground below them: there the face begins half-way down
+    // Corners with open ground below them, where the front begins halfway down the tile.
+    const int fronts = mask & 3 & ~(mask >> 2);
     Region behind(mask | fronts << 2, variant, wobble, 8), beside(mask & ~fronts, variant, wobble, 8);
-    if (snowy && !fronts)                                    // one variant bends out, the other in
+    if (snowy && !fronts)                                    // one variant bends outward, the other one inward
         behind.bulge = beside.bulge = variant % 2 ? 7 : -7;
-    if (is_dug(w) && (mask == 4 || mask == 8))               // or the rock behind it would show past its corner
+    if (is_dug(w) && (mask == 4 || mask == 8))  // otherwise the rock behind it would be visible at its corner
         behind.bulge = beside.bulge = 6;
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -32,7 +33,7 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
             double d = e.depth + 3 - (fronts && upper ? y * .4 : 0);
             if (d < 0 || (mask != 15 && is_dug(w) && is_broken_off(x, y, d, variant)))
                 continue;
-            int level = snowy ? 4 : 1;                          // snow up there is lighter than on the ground
+            int level = snowy ? 4 : 1;                          // snow on the mountain is brighter than on the ground
             bool towards = e.up > .2 || e.left > .3;
             double rim = 3.4 + (grain(x / 3, y / 3, 6) - .5) * 3;
             if (d < 1)
@@ -41,12 +42,12 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
                 level = towards ? (d < 2.2 ? 4 : 3) : 2;
             else if (d < rim + 1.2)
                 level = snowy ? 3 : 0;
-            bool drift = snowy && d < rim;                      // what the wind heaped up along the edge
+            bool drift = snowy && d < rim;                      // snow heaped up by the wind along the edge
             s.set(x, y, drift ? tone(ramp, towards ? (d < 2.4 ? 5 : 4) : d < 1 ? 2 : 3) : tone(d < rim ? w.ramp : ramp, level));
         }
     if (mask != 15)
         return;
-    if (snowy) {                                    // up there the mountain goes on
+    if (snowy) {                                    // the mountain continues above
         if (variant == 3 || variant == 8) {
             fir(s, 11, 28, 22, 8, variant, false);
             fir(s, 22, 24, 16, 6, variant + 1, false);
@@ -54,8 +55,8 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
         if (variant == 5)
             stamp(s, 9, 10, w.ramp, "...dee.... ..dddeed.. .cdddcdde. ccccccbcdd aabbaaaabb");
     }
-    // A crack that wanders, its lower lip in the light, and some grit: small and never twice in the
-    // same place, or the tiles show as a grid.
+    // An irregular crack with a lit lower edge, and some small stones. Their positions differ between the tiles,
+    // because repetition would make the grid visible.
     Dice dice(variant * 17 + 5);
     double x = dice.real(4, 14), y = dice.real(5, 27), slope = dice.real(-.7, .7);
     for (int length = variant % 2 ? dice.between(7, 15) : 0; length > 0; length--, x++, y += slope + dice.real(-.6, .6)) {
@@ -72,8 +73,9 @@ void cliff_top(Sprite& s, const Walls& w, int mask, int variant) {
     }
 }
 
-// Where frost breaks the rock it stands in pillars, each lit from the left. Some have lost their heads, and there lies
-// snow. The outer one crosses the border and is common to all; they are set over the whole fall, so its halves join.
+// Rock split by frost into pillars, each lit from the left. Some are broken off and carry snow. The outer pillar
+// crosses the tile's border and is the same in all variants. The pillars extend over the full height of the cliff, so
+// that its upper and lower halves join.
 void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
     constexpr int HIGH = 2 * TILE, BORDER = 9;
     struct Pillar {
@@ -89,9 +91,11 @@ void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
         pillars.push_back({from, to > 20 ? 25 : to, HEADS[(variant * 3 + pillars.size()) % std::size(HEADS)], variant * 5 + int(pillars.size())});
     }
     pillars.push_back({25, 36, 14, BORDER});
-    const bool roofed = !under_snow(w);             // nothing lies on it or at its foot then
-    auto foot = [=](int x) { return roofed ? HIGH : HIGH - 4 - int(patches(x, 16, variant, 9, 8) * 6); };      // where the snow before it begins
-    auto brow = [variant](int x) { return 3 + int(patches(x, 16, variant, 11, 8) * 10); };           // px that hang over the edge
+    const bool roofed = !under_snow(w);             // under a roof there is no snow on it and at its foot
+    // Returns the y of the upper edge of the snow in front.
+    auto foot = [=](int x) { return roofed ? HIGH : HIGH - 4 - int(patches(x, 16, variant, 9, 8) * 6); };
+    // Returns how many px hang over the edge.
+    auto brow = [variant](int x) { return 3 + int(patches(x, 16, variant, 11, 8) * 10); };
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             const int depth = lower ? TILE + y : y, under = depth - brow(x);
@@ -101,15 +105,16 @@ void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
             }
             auto bend = [depth](double at, int seed) { return at + (hills(depth / 9.0, seed, 64, 31) - .5) * 5; };
             size_t i = 0, last = pillars.size() - 1;
-            while (i < last && x + .5 >= bend(pillars[i].to, i == 0 ? 1 : i == last - 1 ? 0 : pillars[i].seed + 2))        // the sides of the outer one are common too
+            while (i < last && x + .5 >= bend(pillars[i].to, i == 0 ? 1 : i == last - 1 ? 0 : pillars[i].seed + 2))        // the sides of the outer pillar are also the same in all variants
                 i++;
             const Pillar& p = pillars[i];
             const int ground = foot(x) - int(grain(p.seed, 3, 9) * (roofed ? 0 : 9));
             if (depth >= ground)
                 continue;
             const double across = (x + .5 - p.from) / (p.to - p.from);
-            const int below = depth - p.head - int(across * 3);                // heads lean to the right
-            const int part = (depth + p.seed * 7 + int(across * 6)) / 15;          // it has broken into pieces, each with a face of its own
+            const int below = depth - p.head - int(across * 3);                // the tops slope to the right
+            // Each pillar is broken into pieces with slightly different fronts.
+            const int part = (depth + p.seed * 7 + int(across * 6)) / 15;
             const double turn = across + (grain(part, p.seed, 5) - .5) * .4;
             int level = turn < .24 ? 4 : turn < .68 ? 3 : 2;
             if (below < 0)
@@ -123,14 +128,15 @@ void frosty_face(Sprite& s, const Walls& w, bool lower, int variant) {
         }
 }
 
-// A fall that froze: thick and thin strands from the edge of a cliff down to the heap of snow at its foot. The rock
-// looks out between them, and stands on both sides.
+// A frozen waterfall: thick and thin strands of ice from the edge of the cliff down to a heap of snow. Rock is
+// visible between them and on both sides.
 void frozen_fall(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant) {
     Walls rock = w;
     rock.ramp = "slate";
     frosty_face(s, rock, lower, variant);
     const bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
-    const double rib = end == FaceEnd::MIDDLE && variant % 2 ? 3 + variant : 0;        // px, half of it
+    // Half the width in px of the rock between the strands.
+    const double rib = end == FaceEnd::MIDDLE && variant % 2 ? 3 + variant : 0;
     auto thick = [](double x, double depth) {
         x += 1.6 * std::sin(depth / 11) + 16 * TILE;
         return hills(x / 4, depth / 30, 8, 7) * .62 + hills(x / 2, depth / 18, 16, 8) * .38;
@@ -144,14 +150,15 @@ void frozen_fall(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant
                 continue;
             double here = thick(x, depth), turn = here - thick(x - 1.3, depth);
             int level = here < .3 ? 0 : turn > .1 ? 4 : turn > .03 ? 3 : turn < -.08 ? 1 : 2;
-            if (shown < 2)                                          // its edges stand out from the rock, the left one in the light
+            if (shown < 2)  // the edges of a strand are set off from the rock, with light on the left one
                 level = (rib > 0 ? x > 16 : x < 16) ? 4 : 1;
-            if (double shelf = 3 + here * 5; depth >= shelf)        // snow on the edge hangs over
+            if (double shelf = 3 + here * 5; depth >= shelf)        // snow hangs over the upper edge
                 s.set(x, y, tone(w.ramp, level + (level == 4 && (x * 7 + depth / 5 + variant) % 5 == 0)));
         }
 }
 
-// Tall broken slabs. Those on the border are common to all, so upper and lower halves join too.
+// Tall broken slabs. Those on the tile's border are the same in all variants, so that the tiles and the upper and
+// lower halves join.
 void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
     if (std::string_view(w.growth) == "snow")
         return frosty_face(s, w, lower, variant);
@@ -214,7 +221,7 @@ void cliff_face(Sprite& s, const Walls& w, bool lower, int variant) {
     }
     if (variant == 3 && std::string_view(w.trim) == "bone")
         stamp(s, 11, 12, "bone", ".dee.. deeeec daeabc deedcb .dacb. .cdcb.");
-    if (std::string_view(w.trim) == "gold") {       // somebody digs here: a vein, and timber where the roof was bad
+    if (std::string_view(w.trim) == "gold") {       // a mine: a gold vein, and timber that supports the roof
         if (variant == 3 && lower)
             for (int i = 0; i < 17; i++) {
                 int x = 5 + i, y = 6 + i / 2 + int(grain(i, 1, 3) * 5);

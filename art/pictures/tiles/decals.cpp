@@ -1,5 +1,5 @@
-// What lies flat on the ground: quiet large ones that hide the repetition of tiles, and small ones
-// that tell something.
+// Decals that lie flat on the ground: large, low-contrast ones that hide the repetition of tiles, and small ones that
+// tell about the place.
 
 #include <algorithm>
 #include <cmath>
@@ -17,7 +17,7 @@ struct Brush {
 
 using PaintDecal = Picture (*)(Brush&);
 
-// A wide patch in another tone of the ground, ragged and thin at its rim.
+// A wide area in another tone of the ground, with a ragged edge.
 Picture blotch(Brush& b, std::string_view ramp, int low, int high, int w, int h, double density) {
     Picture p(w, h);
     int seed = b.dice.below(999);
@@ -32,10 +32,10 @@ Picture blotch(Brush& b, std::string_view ramp, int low, int high, int w, int h,
     return p;
 }
 
-// Snow that the wind has left lying: smooth, light where it turns to the light, blue where one looks at its edge.
+// Snow left by the wind: bright on the side that faces the light, blue at the front edge.
 Picture snow_left(Brush& b) {
     constexpr int W = 46, H = 22;
-    const bool on_snow = b.land.a.floor == Floor::SNOW;               // there one sees hardly more than its back
+    const bool on_snow = b.land.a.floor == Floor::SNOW;  // on snow, little more than its upper side is visible
     const char* ramp = on_snow ? b.land.a.ramp : "snow";
     int seed = b.dice.below(999);
     auto lies = [seed](int x, int y) {
@@ -59,7 +59,7 @@ Picture scatter(Brush& b, int w, int h, int count, std::string_view ramp, const 
     return s;
 }
 
-// Dust, or where many feet went, or none: the ground shows through it.
+// Dust or a trodden area, through which the ground shows.
 Picture thin(Brush& b, std::string_view ramp, int level, uint8_t most) {
     constexpr int W = 58, H = 34, STEPS = 3;
     Picture p(W, H);
@@ -121,9 +121,9 @@ const std::map<std::string_view, PaintDecal> DECALS = {
             for (int x = 0; x < W; x++) {
                 const double out = std::hypot((x + .5) * 2 / W - 1, (y + .5) * 2 / H - 1) + (hills(x / 8.0, y / 5.0, 64, seed) - .5) * 1.1;
                 const bool glint = out < .44 && y % 4 == 1 && hills(x / 9.0, y / 2.0, 64, seed + 1) > .58;
-                if (out < .56)                          // one sees the ground through it
+                if (out < .56)                          // the ground is visible through the shallow water
                     p.set(x, y, glint ? Colour{sky.r, sky.g, sky.b, 90} : Colour{water.r, water.g, water.b, 120});
-                else if (out < .8)                      // which is wet around it
+                else if (out < .8)                      // wet ground around it
                     p.set(x, y, {16, 20, 40, uint8_t(out < .68 ? 64 : 32)});
             }
         return p;

@@ -1,4 +1,4 @@
-// A wood of firs under snow. One looks at their tops from above, and at whole trees where the wood ends.
+// A wood of snowy fir trees: treetops from above, and whole trees where the wood ends.
 
 #include <algorithm>
 #include <cmath>
@@ -7,7 +7,7 @@
 
 namespace land {
 
-// A tree standing on x, y. Branches hang in tiers; the left of each carries snow.
+// A fir whose foot is at x, y. Its branches hang in tiers, with snow on the left of each.
 void fir(Sprite& s, double x, double y, double high, double half, int seed, bool dark) {
     int tiers = high > 30 ? 5 : 3;
     for (int j = 0; j < int(high); j++) {
@@ -29,8 +29,7 @@ void fir(Sprite& s, double x, double y, double high, double half, int seed, bool
     }
 }
 
-// A great one, heavy with snow, standing on x, y: every bough bends under a load of its own, and between them
-// it is dark.
+// A large fir whose foot is at x, y, with a heavy load of snow on every branch and darkness between the branches.
 void laden_fir(Sprite& s, double x, double y, double high, double half, int seed) {
     const int tiers = std::max(4, int(high / 8));
     const double step = (high - 5) / tiers;
@@ -60,7 +59,7 @@ void laden_fir(Sprite& s, double x, double y, double high, double half, int seed
     s.part("rime", 3, text("l:{},{},.5 {},{},1.2", x, y - high, x, y - high + 4), 0).tone(2, text("k:{},{} {},{}", x + 1, y - high + 2, x + 1, y - high + 4));
 }
 
-// What one sees between them: snow in the shade, and twigs.
+// Returns the ground between the trees: shaded snow and twigs.
 static Tone under(int x, int y) {
     double there = hills(x / 4.0, y / 4.0, 8, 4) + (ordered(x, y) - .5) * .12;
     return there > .64 ? tone("leaf", 1) : tone("rime", there > .42 ? 0 : 1);
@@ -72,13 +71,15 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             Region::Edge edge = region.at(x + .5, y + .5);
-            // At the back it goes up to the feet of the trees that stand there, at the sides it stays under their boughs.
+            // At the far edge the wood reaches up to the feet of the trees there, at the sides it stays below their
+            // branches.
             double from = edge.up > .5 ? -3 : std::abs(edge.left) > .5 ? 5 + 2.5 * std::sin(y * M_PI / 16 + variant) : 1;
-            if (edge.depth > from || (y < 16 && covered(x, 0) && !covered(x, TILE - 1)))       // towards the front the face joins on
+            // Towards the front, the front tile continues the wood.
+            if (edge.depth > from || (y < 16 && covered(x, 0) && !covered(x, TILE - 1)))
                 s.set(x, y, under(x, y));
         }
-    // Trees of the lower row stand on the tile's border: the outer one is the neighbour's too. Inside, the wood
-    // sinks into the dark, and no two of its pieces are alike, or one sees the rows.
+    // Trees of the lower row stand on the tile's border, so the outer one also belongs to the neighbouring tile.
+    // Inside, the wood fades into the dark, and the variants differ, so that no rows are visible.
     Dice dice(variant * 19 + 3);
     bool inside = mask == 15;
     auto plant = [&](double x, double y, double high, double half, int seed) {
@@ -89,7 +90,7 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
     enum Piece { WOOD, ONE_GREAT, ONE_DARK, TWO, HOLLOW, DEAD };
     static constexpr Piece INSIDE[] = {WOOD, TWO, HOLLOW, ONE_DARK, WOOD, DEAD, TWO, ONE_DARK, ONE_GREAT, TWO};
     Piece piece = inside ? INSIDE[variant % 10] : WOOD;
-    if (piece == HOLLOW)                        // where one fell the snow lies deep
+    if (piece == HOLLOW)                        // deep snow in a gap where a tree fell
         for (int y = 7; y < 25; y++)
             for (int x = 4; x < 28; x++)
                 if (double d = std::hypot((x - 15.5) / 11, (y - 16) / 8.0) + (grain(x / 2, y / 2, variant) - .5) * .5; d < 1)
@@ -100,12 +101,12 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
                 plant(x + dice.real(-.8, .8), foot, std::min(foot, dice.real(12, 17)), dice.real(5, 6.2), variant * 7 + int(x));
     for (double x : {0.0, double(TILE)})
         plant(x, TILE, inside ? 15 : 19, inside ? 6.5 : 8, 3);
-    if (covered(0, TILE - 1) != covered(TILE - 1, TILE - 1)) {        // no wood ends along a ruler
+    if (covered(0, TILE - 1) != covered(TILE - 1, TILE - 1)) {        // the edge of a wood is never straight
         double out = covered(0, TILE - 1) ? 1 : -1;
         if (covered(0, 0) != covered(TILE - 1, 0))
             fir(s, 16 - out * (variant ? 2 : 5), 15, 15, 6, 8 + variant, false);
         laden_fir(s, 16 + out * (variant ? -6 : 1), TILE - 5 * variant, variant ? 24 : 26, variant ? 8 : 10, 5 + variant);
-        if (variant)                                // a young one steps out
+        if (variant)                                // a young tree in front of the edge
             fir(s, 16 + out * 5, TILE, 13, 5, 11, false);
     }
     if (piece == WOOD)
@@ -127,7 +128,7 @@ void firs_top(Sprite& s, const Walls&, int mask, int variant) {
     }
 }
 
-// How deep their shadow lies at a point on the snow before them; each throws its own.
+// Returns how dark the shadow of the trees is at a point on the snow in front of them.
 static double shadow_of(double x, double y, bool left, bool right, int variant) {
     double deep = 0;
     for (double tree : {0.0, 16.0, double(TILE)})
@@ -136,7 +137,7 @@ static double shadow_of(double x, double y, bool left, bool right, int variant) 
     return deep;
 }
 
-// Where the wood ends, it ends with trees, and nothing dark shows beside them.
+// The front of the wood. It ends with whole trees, and nothing dark is visible beside them.
 void firs_face(Sprite& s, const Walls&, bool lower, FaceEnd end, int variant) {
     constexpr double FOOT = 61;                 // px below the edge
     bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
@@ -148,10 +149,10 @@ void firs_face(Sprite& s, const Walls&, bool lower, FaceEnd end, int variant) {
         laden_fir(own, x, foot, high, half, seed);
         whole.put(own.shade(light), 0, 0);
     };
-    for (int y = 0; y < FOOT - 4; y++)          // the last trees are pointed, so is what they cover
+    for (int y = 0; y < FOOT - 4; y++)          // the last trees are pointed, so the part they cover is too
         for (int x = left ? 15 - y / 7 : 0; x < (right ? TILE - 15 + y / 7 : TILE); x++)
             whole.set(x, y, y < 30 ? under(x, y) : tone("leaf", 0));
-    for (double x : {0.0, 11.0, 22.0, double(TILE)})        // those on the border are the neighbour's too
+    for (double x : {0.0, 11.0, 22.0, double(TILE)})        // trees on the border also belong to the neighbouring tile
         tree(x, 24, 22, 8, x == TILE ? 9 : int(x) + 9, -1);
     for (double x : {9.0, 25.0})
         tree(x + variant % 2, 46, 36, 9, int(x) + variant, -1);
@@ -163,7 +164,7 @@ void firs_face(Sprite& s, const Walls&, bool lower, FaceEnd end, int variant) {
     s.put(whole.crop(0, lower ? TILE : 0, TILE, TILE), 0, 0);
     if (!lower)
         return;
-    for (int x = left ? 6 : 0; x < (right ? TILE - 6 : TILE); x++)             // the snow they stand in
+    for (int x = left ? 6 : 0; x < (right ? TILE - 6 : TILE); x++)             // snow around their feet
         for (int y = TILE - 3 - int(1.2 * std::sin(x * 2 * M_PI / TILE * 2 + 1) + 1.2); y < TILE; y++) {
             double deep = shadow_of(x, (TILE - y) * .6, left, right, variant);
             s.set(x, y, tone("firn", deep > .5 ? 1 : deep > .25 ? 2 : 3));

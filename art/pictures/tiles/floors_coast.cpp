@@ -1,4 +1,4 @@
-// Pictures laid into the ground of cities by the water, and of what the sea left of them.
+// Pictures laid into the ground of cities by the water and of their ruins.
 
 #include <algorithm>
 
@@ -6,12 +6,12 @@
 
 using namespace land;
 
-// Two carp that have been after one another since the quarter was built. The waypoint came later, and neither minded.
+// Two carp that chase each other in a circle around the waypoint.
 PROP(carp_floor) {
     const Round round{122, 92, 120};
     Sprite s(244, 184);
     round.rings(s, {{1, "lime", 2}, {.98, "lime", 4}, {.93, "lime", 2}, {.91, "sea", 3}});
-    for (int i = 0; i < 48; i++)                        // the waves they make
+    for (int i = 0; i < 48; i++)                        // waves
         for (double far : {.84, .43})
             s.part("sea", 4, "l:" + round.at(i * M_PI / 24, far) + ",1" + round.at((i + .5) * M_PI / 24, far + .035) + ",1" + round.at((i + 1) * M_PI / 24, far) + ",1", 0);
     for (int fish : {0, 1}) {
@@ -38,7 +38,7 @@ PROP(carp_floor) {
     return laid(s, 5, .92);
 }
 
-// The herons that left. They are still on their way round, and the third one has nearly caught up.
+// Herons that fly in a circle.
 PROP(heron_floor) {
     const Round round{122, 92, 120};
     Sprite s(244, 184);
@@ -49,7 +49,7 @@ PROP(heron_floor) {
     for (int bird = 0; bird < 3; bird++) {
         const double turn = bird * 2 * M_PI / 3 + .55;
         auto at = [&](double along, double out) { return round.at(turn + along * (1 - out), .64 + out); };
-        for (double side : {1.0, -1.0}) {               // a wing, dark at its edge
+        for (double side : {1.0, -1.0}) {               // a wing with a dark edge
             s.part("iron", 2, "p:" + at(.24, side * .03) + at(.3, side * .13) + at(.16, side * .23) + at(-.12, side * .25) + at(-.3, side * .2) + at(-.2, side * .15) + at(-.32, side * .12) + at(-.18, side * .03), 0);
             s.part("bone", 3, "p:" + at(.24, side * .03) + at(.28, side * .12) + at(.13, side * .2) + at(-.02, side * .17) + at(-.12, side * .1) + at(-.14, side * .03), 0);
             for (double rib : {.07, .12, .165})
@@ -61,17 +61,17 @@ PROP(heron_floor) {
         s.part("ink", 0, "l:" + at(.48, .03) + ",1" + at(.57, .02) + ",1.2", 0);
     }
     round.rings(s, {{.35, "lime", 2}, {.33, "lime", 4}, {.285, "slate", 2}, {.27, "slate", 3}});
-    for (int i = 0; i < 16; i++)                        // by this they know the way
+    for (int i = 0; i < 16; i++)                        // stars
         s.part(i % 2 ? "bronze" : "lime", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .2, .08) + round.at(i * M_PI / 8, i % 2 ? .16 : i % 4 ? .2 : .25) + round.at(i * M_PI / 8 + .2, .08), 0);
     round.rings(s, {{.07, "bronze", 4}, {.045, "slate", 2}});
-    Sprite bed(244, 184);                              // where stones are missing lies mortar, not the kerb of the old road
+    Sprite bed(244, 184);  // where stones are missing, mortar is visible instead of the kerb of the old road
     bed.part("slate", 2, round.disc(.985), 0);
     Picture floor = bed;
     floor.put(laid(s, 7, .92), 0, 0);
     return floor;
 }
 
-// Everybody's cup, laid round the king's fountain with its mouth towards him. It was cheaper than filling them.
+// Cups laid around the king's fountain, with their mouths towards it.
 PROP(feast_floor) {
     const Round round{142, 106, 140};
     Sprite s(284, 212);
@@ -84,16 +84,17 @@ PROP(feast_floor) {
         s.part("bronze", 3, "p:" + at(-.058, .08) + at(-.058, .125) + at(-.035, .17) + at(-.01, .18) + at(-.016, .08), 0);
         s.part("bronze", 4, "l:" + at(-.08, .06) + ",1.1" + at(.08, .06) + ",1.1", 0);
         s.part("bronze", 3, "l:" + at(0, .2) + ",1.3" + at(0, .275) + ",1.4|l:" + at(-.055, .285) + ",1.2" + at(.055, .285) + ",1.2", 0);           // stem and foot
-        s.part("sea", 3, "p:" + round.at(turn + M_PI / CUPS - .035, .76) + round.at(turn + M_PI / CUPS, .88) + round.at(turn + M_PI / CUPS + .035, .76) + round.at(turn + M_PI / CUPS, .71), 0);       // a drop between two
+        // A drop between two cups.
+        s.part("sea", 3, "p:" + round.at(turn + M_PI / CUPS - .035, .76) + round.at(turn + M_PI / CUPS, .88) + round.at(turn + M_PI / CUPS + .035, .76) + round.at(turn + M_PI / CUPS, .71), 0);
     }
     round.rings(s, {{.63, "lime", 2}, {.615, "strand", 3}, {.575, "lime", 2}, {.56, "royal", 3}});
-    for (int i = 0; i < 24; i++)                        // the waves it makes
+    for (int i = 0; i < 24; i++)                        // waves
         for (double far : {.48, .38})
             s.part("sea", 3, "l:" + round.at(i * M_PI / 12, far) + ",1" + round.at((i + .5) * M_PI / 12, far + .04) + ",1" + round.at((i + 1) * M_PI / 12, far) + ",1", 0);
     return laid(s, 9, .92);
 }
 
-// The outer city as the tax office saw it: a window for every house that has paid for its lamp.
+// The plan of the outer city, with a window for each house that paid the lamp tax.
 PROP(lamp_roll) {
     const Round round{106, 79, 104};
     Sprite s(212, 158);
@@ -106,22 +107,22 @@ PROP(lamp_roll) {
         s.part(paid ? "rust" : "slate", paid ? 2 : 3, text("p:{},{} {},{} {},{}", x - 11.6, y - 1, x, y - 12, x + 11.6, y - 1), 0);
         s.part(paid ? "bone" : "ink", paid ? 4 : 1, text("r:{},{},6,6", x - 3, y + 2), 0);
     }
-    for (int i = 0; i < 16; i++)                        // it shines on all of them, also on those that haven't
+    for (int i = 0; i < 16; i++)                        // rays of light
         s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(i * M_PI / 8 - .13, .2) + round.at(i * M_PI / 8, i % 2 ? .34 : .44) + round.at(i * M_PI / 8 + .13, .2), 0);
     round.rings(s, {{.25, "bronze", 2}, {.235, "bronze", 4}, {.19, "bronze", 2}});
-    s.part("royal", 1, text("r:{},{},17,13", round.x - 8.5, round.y - 6.5), 0);                   // a coin, after all
+    s.part("royal", 1, text("r:{},{},17,13", round.x - 8.5, round.y - 6.5), 0);                   // a coin
     return laid(s, 8, .93, 3);
 }
 
-// The eel of the last feast. It had begun by itself before anybody sat down.
+// An eel on a plate, with its tail in its mouth.
 PROP(supper_floor) {
     const Round round{104, 78, 102};
     Sprite s(208, 156);
     round.rings(s, {{1, "bronze", 2}, {.98, "bronze", 4}, {.94, "royal", 2}, {.92, "royal", 3}, {.78, "bronze", 3}, {.76, "sea", 2}});
-    for (int i = 0; i < 20; i++)                        // the rim of its plate
+    for (int i = 0; i < 20; i++)                        // the rim of the plate
         s.part("bronze", i % 2 ? 4 : 3, "p:" + round.at(i * M_PI / 10 - .05, .85) + round.at(i * M_PI / 10, .9) + round.at(i * M_PI / 10 + .05, .85) + round.at(i * M_PI / 10, .8), 0);
     constexpr int JOINTS = 48;
-    constexpr double HEAD = -.5;                        // from there it runs round to its own mouth
+    constexpr double HEAD = -.5;  // angle of the head; from there the body runs round to its own mouth
     std::string back, belly, fin, light;
     for (int i = 0; i <= JOINTS; i++) {
         const double turn = HEAD + i * 2 * M_PI / JOINTS, half = .025 + .085 * std::sqrt(1 - double(i) / JOINTS), wave = .5 + .008 * std::sin(i * .8);
@@ -134,7 +135,7 @@ PROP(supper_floor) {
     s.part("bronze", 3, "p:" + back + belly, 0).tone(4, "l:" + light);
     for (int i = 5; i < JOINTS - 6; i += 3)
         s.part("bronze", 2, "l:" + round.at(HEAD + i * 2 * M_PI / JOINTS, .56) + ",.8" + round.at(HEAD + (i + 1) * 2 * M_PI / JOINTS, .5) + ",.8", 0);
-    s.turn(48, 0, 0, 149, 60);                          // its head, with the end of its tail between the teeth
+    s.turn(48, 0, 0, 149, 60);                          // the head, with the end of the tail between its teeth
     s.part("rust", 3, "p:6,-8 20,-20 13,-7 22,0 8,8", 0);
     s.part("red", 1, "-2,-2! -20,-4! -20,9! -2,7!", 0);
     s.part("bronze", 3, "l:-26,2,3 -6,3,2.4", 0).tone(4, "l:-26,1,1 -6,2,.9");
@@ -145,7 +146,7 @@ PROP(supper_floor) {
     return aside(laid(s, 6, .92, 3), 18, -34);
 }
 
-// He has the old city in his arms. When it was laid that was meant as a comfort.
+// A kraken that holds the old city in its arms.
 PROP(kraken_floor) {
     const Round round{130, 97, 128};
     Sprite s(260, 194);
@@ -154,7 +155,7 @@ PROP(kraken_floor) {
         const int side = arm < 4 ? -1 : 1;
         const double first = M_PI / 2 + side * (.25 + arm % 4 * .62);
         std::string line = "l:", light = "l:";
-        for (int i = 0; i <= 16; i++) {                 // it runs out, and rolls in at its end
+        for (int i = 0; i <= 16; i++) {                 // the arm becomes thinner and curls at its end
             const double k = i / 16.0, far = k < .6 ? .1 + k * 1.12 : .77 - std::sin((k - .6) * 3.9) * .2, turn = first + side * (.42 * std::sin(k * 5 + arm * 1.3) + (k > .6 ? (k - .6) * 1.1 : 0));
             line += round.at(turn, far) + text(",{}", 8.5 * (1 - k) + 2.2);
             light += round.at(turn - side * .03, far + .01) + text(",{}", 3.4 * (1 - k) + .8);
@@ -168,7 +169,7 @@ PROP(kraken_floor) {
     return laid(s, 3, .9);
 }
 
-// Whoever lands his catch here does it inside the ring. This was the first.
+// A sign in the floor that marks a berth.
 PROP(berth_sign) {
     constexpr int W = 248, H = 150;
     Sprite s(W, H);
@@ -190,7 +191,7 @@ PROP(berth_sign) {
     return aside(p, 0, -188);
 }
 
-// It held. The ship went on without it.
+// A large anchor in the sand.
 PROP(lost_anchor) {
     constexpr double SLANT = .74, X = 132, Y = 50, LEAN = -.1;
     Sprite s(264, 212);
@@ -205,8 +206,9 @@ PROP(lost_anchor) {
     };
     const char* iron = "iron";
     auto arm = [&](double side) { return line({{0, 182, 9}, {side * 30, 178, 8.4}, {side * 56, 164, 7}, {side * 76, 140, 5}, {side * 86, 118, 2.6}}); };
-    s.part(land.a.ramp, 1, line({{5, 52, 10}, {6, 190, 13}}) + "|" + line({{6, 194, 11}, {44, 188, 10}, {84, 150, 7}}) + "|" + line({{4, 192, 11}, {-50, 180, 9}, {-78, 146, 7}}) + "|" + line({{-64, 84, 7}, {70, 84, 7}}), 0);      // the hollow it made
-    for (int i = 0; i < 7; i++) {                           // what is left of its chain
+    // The hollow around it.
+    s.part(land.a.ramp, 1, line({{5, 52, 10}, {6, 190, 13}}) + "|" + line({{6, 194, 11}, {44, 188, 10}, {84, 150, 7}}) + "|" + line({{4, 192, 11}, {-50, 180, 9}, {-78, 146, 7}}) + "|" + line({{-64, 84, 7}, {70, 84, 7}}), 0);
+    for (int i = 0; i < 7; i++) {                           // the remains of its chain
         const double x = X - 52 - i * 12.5, y = Y - 6 + 9 * std::sin(i * .8);
         s.form(iron, 3, i % 2 ? text("l:{},{},2.2 {},{},2.2", x - 6, y + 1, x + 6, y - 1) : text("e:{},{},9,6|-e:{},{},5,2.6", x, y, x, y), 2);
     }
@@ -221,7 +223,7 @@ PROP(lost_anchor) {
     for (double across : {-46.0, -14.0, 14.0, 46.0})
         s.form(iron, 3, line({{across, 66, 2.4}, {across, 83, 2.4}}), 2);
     s.clean();
-    for (int y = 0; y < s.height(); y++)                    // rust, and the sand that has come back over it
+    for (int y = 0; y < s.height(); y++)                    // rust, and sand that covers parts of it
         for (int x = 0; x < s.width(); x++) {
             const Tone t = s.get(x, y);
             if (!t.clear() && hills(x / 26.0, y / 13.0, 64, 31) + .2 * hills(x / 5.0, y / 4.0, 64, 32) - std::max(0, 150 - y) * .02 > .86)
@@ -232,7 +234,7 @@ PROP(lost_anchor) {
     return aside(s, 0, 56);
 }
 
-// Under this sign everything was sold that has more than four legs.
+// The sign of the crab market.
 PROP(market_crab) {
     const Round round{98, 74, 96};
     Sprite s(196, 148);
@@ -254,21 +256,22 @@ PROP(market_crab) {
     return laid(s, 12, .94);
 }
 
-// Whoever comes to the market arrives on this. It is only a sign, they say, and lick their knives.
+// The large plate at the arrival point of the market: a fish skeleton between waves.
 PROP(market_plate) {
     constexpr int W = 136, H = 102;
     const Round round{150, 75, 92};
     Sprite s(W, H);
     s.turn(0, round.x, round.y, W / 2, H / 2, .72);
     round.rings(s, {{1, "lime", 1}, {.98, "bone", 4}, {.94, "bone", 3}, {.7, "bone", 2}, {.67, "royal", 2}, {.64, "royal", 3}});
-    for (int i = 0; i < 24; i++) {                      // a wave, a fish, a wave, a fish
+    for (int i = 0; i < 24; i++) {                      // waves and fish in turn
         const double turn = i * M_PI / 12;
         if (i % 2)
             s.part("blue", 2, "p:" + round.at(turn - .09, .82) + round.at(turn, .88) + round.at(turn + .05, .82) + round.at(turn + .12, .88) + round.at(turn + .12, .76) + round.at(turn + .05, .82) + round.at(turn, .76), 0);
         else
             s.part("blue", 3, "l:" + round.at(turn - .08, .79) + ",1" + round.at(turn, .86) + ",1" + round.at(turn + .08, .79) + ",1", 0);
     }
-    s.part("bone", 3, "l:116,58,2 184,94,2|l:184,58,2 116,94,2|e:114,56,3.4,3|e:112,60,3,3|e:186,56,3.4,3|e:188,60,3,3|e:114,96,3.4,3|e:112,92,3,3|e:186,96,3.4,3|e:188,92,3,3", 0);        // the maker's mark
+    // The maker's mark.
+    s.part("bone", 3, "l:116,58,2 184,94,2|l:184,58,2 116,94,2|e:114,56,3.4,3|e:112,60,3,3|e:186,56,3.4,3|e:188,60,3,3|e:114,96,3.4,3|e:112,92,3,3|e:186,96,3.4,3|e:188,92,3,3", 0);
     s.part("royal", 3, "e:150,74,25,22", 0);
     s.part("bone", 3, "e:150,70,20,15|p:140,80 160,80 158,92 142,92", 0);
     s.part("royal", 1, "e:142,72,5,4.4|e:158,72,5,4.4|p:150,77 153,82 147,82|k:146,86 146,92|k:150,86 150,92|k:154,86 154,92", 0);
@@ -279,12 +282,12 @@ namespace {
 
 constexpr double SLANT = .74;
 
-// How far the sand has come over it: 0 where it lies bare, 1 and more where nothing is left to see.
+// Returns how much sand covers a point: 0 is none, 1 and more is completely covered.
 double sanded(double x, double y, int seed) { return 1.05 * hills(x / 27.0, y / 17.0, 64, seed) + .3 * hills(x / 6.0, y / 4.0, 64, seed + 1); }
 
 }
 
-// The pilots laid it out of slate and bones, so that whoever is washed up here knows at least where. North is where the skull looks.
+// A compass rose made of slate and bones. The skull looks north.
 PROP(wind_rose) {
     constexpr int W = 260, H = 196, STONE = 4, ROW = 3;
     constexpr double REACH = 122;
@@ -298,7 +301,7 @@ PROP(wind_rose) {
             return {};
         if (r > .97 || (r > .87 && r < .895))
             return tone("slate", 1);
-        if (r > .895)                               // degrees, as on a chart
+        if (r > .895)                               // marks for degrees, as on a chart
             return tone(int(turn / M_PI * 16) % 2 ? "bone" : "slate", int(turn / M_PI * 16) % 2 ? 3 : 2);
         for (auto [point, every, first] : {std::tuple(LONG, M_PI / 2, 0.0), {MIDDLE, M_PI / 2, M_PI / 4}, {SHORT, M_PI / 4, M_PI / 8}}) {
             const double off = std::remainder(turn - first, every), along = r * std::cos(off), across = r * std::sin(off);
@@ -327,12 +330,12 @@ PROP(wind_rose) {
     return p;
 }
 
-// It hung on the tower and struck every hour. The sea came at ten past four, and it never forgave either.
+// The clock of the tower, fallen to the ground. It stopped at ten past four.
 PROP(fallen_clock) {
     constexpr int W = 190, H = 130, DOWN = 97;
     constexpr double X = 85, Y = 62, REACH = 79, LEAN = .22;
     Sprite s(W, H);
-    auto at = [&](double hour, double far, double aside = 0) {           // `aside` runs clockwise, in px
+    auto at = [&](double hour, double far, double aside = 0) {           // `aside` is an offset clockwise, in px
         const double turn = hour * M_PI / 6 - M_PI / 2 + LEAN, x = REACH * far * std::cos(turn) - aside * std::sin(turn), y = REACH * far * std::sin(turn) + aside * std::cos(turn);
         return text("{},{}", X + x, Y + SLANT * y);
     };

@@ -1,4 +1,4 @@
-// Pictures laid into the floors of halls: the bell tower, the foundry, and those beyond the gate.
+// Pictures laid into the floors of halls: the bell tower, the foundry, and the halls beyond the gate.
 
 #include <algorithm>
 
@@ -6,14 +6,14 @@
 
 using namespace land;
 
-// By this one knew when to ring: eight moons, and how high the sea stands under each.
+// A calendar of eight moons, with the height of the tide under each.
 PROP(eclipse_floor) {
     const Round round{92, 70, 90};
     Sprite s(184, 140);
     round.rings(s, {{1, "bronze", 2}, {.97, "bronze", 4}, {.92, "royal", 1}, {.9, "royal", 3}, {.52, "bronze", 3}, {.49, "sea", 2}});
     for (int i = 0; i < 8; i++) {
         const double turn = i * M_PI / 4 - M_PI / 2, x = round.x + round.r * .71 * std::cos(turn), y = round.y + round.r * .71 * Round::SLANT * std::sin(turn);
-        const double dark = i < 4 ? -4.6 * i : 4.6 * (8 - i);              // px by which the night has moved over it
+        const double dark = i < 4 ? -4.6 * i : 4.6 * (8 - i);              // px by which the shadow covers the moon
         s.part("royal", 1, text("e:{},{},13,10", x, y), 0);
         Part moon = s.part("bone", 4, text("e:{},{},12,9", x, y), 0);
         if (i)
@@ -21,13 +21,13 @@ PROP(eclipse_floor) {
         for (double between : {.3, .5, .7})
             s.part("bronze", 4, "l:" + round.at(turn + between * M_PI / 4, .84) + ",1" + round.at(turn + between * M_PI / 4, between == .5 ? .6 : .76) + ",1", 0);
     }
-    for (int i = 0; i < 16; i++)                        // the sun, at the hour when they stopped counting
+    for (int i = 0; i < 16; i++)                        // the sun
         s.part(i % 2 ? "bronze" : "gold", i % 2 ? 3 : 4, "p:" + round.at(i * M_PI / 8 - .13, .24) + round.at(i * M_PI / 8, i % 2 ? .36 : .46) + round.at(i * M_PI / 8 + .13, .24), 0);
     round.rings(s, {{.27, "bronze", 2}, {.25, "gold", 5}, {.2, "royal", 1}});
     return aside(laid(s, 8, .94, 3), -150, -92);
 }
 
-// The moon comes in by the three windows through which one used to hear it.
+// Moonlight that falls through three louvred windows.
 PROP(louvre_light) {
     constexpr int W = 168, H = 112;
     Picture p(W, H);
@@ -35,7 +35,7 @@ PROP(louvre_light) {
         for (int x = 0; x < W; x++) {
             const double across = x + .5 - W / 2.0 - (y - H / 2.0) * .3, down = (y + .5) / H;
             const int pane = int(std::clamp(std::round(across / 42), -1.0, 1.0));
-            const double arch = pane ? .5 : .62, end = pane ? .88 : 1;               // the middle one is the tallest
+            const double arch = pane ? .5 : .62, end = pane ? .88 : 1;               // the middle window is the tallest
             const double off = std::abs(across - pane * 42);
             const double inside = down < end ? 17 * (down < arch ? 1 : std::sqrt(1 - std::pow((down - arch) / (end - arch), 2))) - off : 0;
             const bool bar = off < 1 || y % 18 < 2;
@@ -45,7 +45,7 @@ PROP(louvre_light) {
     return p;
 }
 
-// Four bells, and what goes out from them. Who stands in the middle hears each a little late.
+// Four bells with rings of sound around them.
 PROP(ringing_floor) {
     const Round round{118, 88, 116};
     Sprite s(184, 138);
@@ -68,7 +68,7 @@ PROP(ringing_floor) {
     return laid(s, 11, 1, 3);
 }
 
-// What runs from the tower cools in the sand. Since the whistle has been silent nobody lifts it out.
+// A bed of sand in which molten iron cools in bars.
 PROP(casting_bed) {
     constexpr int FIRST = 24, GAP = 15, PIGS = 7, Y = 94;
     Sprite s(260, 132);
@@ -87,26 +87,26 @@ PROP(casting_bed) {
             const int x = FIRST + i * GAP, y = side < 0 ? Y - 20 : Y + 7;
             const char* ramp = (i * 3 + side) % 5 == 1 ? "rust" : "iron";
             s.part("coal", 0, text("r:{},{},11,15|r:{},{},3,4", x - 1, y - 1, x + 3, side < 0 ? y + 13 : y - 4), 0);
-            if (i != 2 || side < 0)                     // one was taken
+            if (i != 2 || side < 0)                     // one bar was taken away
                 s.part(ramp, 2, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x, y + 2, x + 2, y, x + 7, y, x + 9, y + 2, x + 9, y + 13, x, y + 13), 0).tone(3, text("r:{},{},3,9", x + 1, y + 2)).tone(1, text("r:{},{},9,3|r:{},{},2,12", x, y + 10, x + 7, y + 1));
         }
     return s;
 }
 
-// The guild's sign, let into the first iron of the hall. Whoever swears does it standing where the hammers cross.
+// The guild's emblem on an iron plate: two crossed hammers in a gearwheel.
 PROP(guild_plate) {
     const Round round{92, 68, 90};
     Sprite s(184, 136);
     round.rings(s, {{1, "coal", 0}, {.975, "iron", 1}, {.8, "coal", 0}, {.78, "rust", 2}, {.75, "coal", 0}, {.73, "iron", 1}});
-    for (int y = 0; y < 136; y++)                       // many feet have gone over it
+    for (int y = 0; y < 136; y++)                       // worn by many feet
         for (int x = 0; x < 184; x++)
             if (const Tone t = s.get(x, y); !t.clear() && t.level == 1 && hills(x / 17.0, y / 9.0, 64, 5) > .56)
                 s.set(x, y, tone("iron", 2));
-    for (int i = 0; i < 24; i++) {                      // the teeth of a wheel
+    for (int i = 0; i < 24; i++) {                      // the teeth of the gearwheel
         const double turn = i * M_PI / 12;
         s.part("iron", i % 24 > 11 && i < 22 ? 3 : 2, "p:" + round.at(turn - .075, .95) + round.at(turn + .075, .95) + round.at(turn + .09, .83) + round.at(turn - .09, .83), 0);
     }
-    for (double side : {-1., 1.}) {                     // two hammers, crossed, as flat as the plate
+    for (double side : {-1., 1.}) {                     // two crossed flat hammers
         auto at = [&](double along, double across) {
             const double u = side * (along - across) * M_SQRT1_2, v = -(along + across) * M_SQRT1_2;
             return text("{},{} ", round.x + round.r * u, round.y + round.r * Round::SLANT * v);
@@ -118,20 +118,20 @@ PROP(guild_plate) {
         s.part("iron", 3, head(0), 0);
         s.part("bronze", 2, plank(.42, .5, .045), 0);
     }
-    for (auto [grown, ramp, level] : {std::tuple(1.0, "bronze", 2), std::tuple(.5, "coal", 0)}) {        // the fire between them
+    // The flame between them.
+    for (auto [grown, ramp, level] : {std::tuple(1.0, "bronze", 2), std::tuple(.5, "coal", 0)}) {
         auto at = [&](double u, double v) { return text("{},{} ", round.x + round.r * u * grown, round.y + round.r * Round::SLANT * (-.3 + (v + .3) * grown)); };
         s.part(ramp, level, at(0, -.62) + at(.09, -.46) + at(.1, -.34) + at(0, -.26) + at(-.1, -.34) + at(-.07, -.44), 0);
     }
     return s;
 }
 
-// The sun, as those who shut it out wished it to be. They sewed its eyes and its mouth, and laid it before the gate so
-// that everybody who came in would tread on it.
+// A sun with its eyes and mouth sewn shut, laid into the floor before the gate.
 PROP(sun_floor) {
     const Round round{112, 83, 110};
     Sprite s(224, 166);
     round.rings(s, {{1, "bronze", 2}, {.98, "bronze", 4}, {.93, "royal", 1}, {.91, "royal", 3}, {.74, "royal", 2}});
-    for (int i = 0; i < 32; i++)                        // stars, at their posts
+    for (int i = 0; i < 32; i++)                        // stars
         s.part("bone", i % 4 ? 3 : 4, "l:" + round.at(i * M_PI / 16, .82) + (i % 4 ? ",1" : ",2"), 0);
     for (int i = 0; i < 24; i++) {                      // every other ray is a flame
         const double turn = i * M_PI / 12;
@@ -146,13 +146,16 @@ PROP(sun_floor) {
     for (int side : {-1, 1}) {
         auto at = [&](double off, double down) { return text(" {},{}", x + side * off, y + down); };
         auto first = [&](double off, double down) { return at(off, down).substr(1); };
-        s.part("bronze", 2, first(5, -12) + at(18, -21) + at(40, -17) + at(45, -3) + at(33, 9) + at(12, 8), 0);                          // deep sockets
-        s.part("bronze", side < 0 ? 4 : 3, first(10, -4) + at(24, -13) + at(39, -6) + at(35, 2) + at(24, 5) + at(13, 2), 0);             // the lid
-        s.part("rust", 1, "l:" + at(3, 8) + ",1" + at(4, -10) + ",1.4" + at(18, -20) + ",2.2" + at(41, -17) + ",1", 0);                  // brow and nose in one line
+        // Deep eye sockets.
+        s.part("bronze", 2, first(5, -12) + at(18, -21) + at(40, -17) + at(45, -3) + at(33, 9) + at(12, 8), 0);
+        // The eyelid.
+        s.part("bronze", side < 0 ? 4 : 3, first(10, -4) + at(24, -13) + at(39, -6) + at(35, 2) + at(24, 5) + at(13, 2), 0);
+        // Brow and nose in one line.
+        s.part("rust", 1, "l:" + at(3, 8) + ",1" + at(4, -10) + ",1.4" + at(18, -20) + ",2.2" + at(41, -17) + ",1", 0);
         s.part("rust", 0, "l:" + at(10, -2) + ",1" + at(19, 4) + ",1.5" + at(30, 4) + ",1.5" + at(39, -4) + ",1", 0);
         for (double off : {15., 21., 27., 33.})
             s.part("ink", 0, "l:" + at(off - 1.5, -3) + ",.8" + at(off + 1.5, 9) + ",.8", 0);
-        s.part("bronze", 2, first(17, 16) + at(42, 9) + at(38, 25) + at(23, 35) + at(26, 22), 0);                                        // and starves
+        s.part("bronze", 2, first(17, 16) + at(42, 9) + at(38, 25) + at(23, 35) + at(26, 22), 0);  // a hollow cheek
         s.part("rust", 1, "l:" + at(9, 16) + ",.8" + at(20, 21) + ",1" + at(25, 31) + ",.7", 0);
     }
     s.part("bronze", 5, text("l:{},{},1.4 {},{},2", x - 1, y - 10, x - 1, y + 10), 0);
@@ -163,7 +166,7 @@ PROP(sun_floor) {
     return laid(s, 6, .93, 3);
 }
 
-// What he guards, as it looks from in here: it has been about to rise for eleven years.
+// The sun just before it rises.
 PROP(rising_floor) {
     const Round round{342, 1, 340};
     constexpr int W = 684, H = 256, RAYS = 13;
@@ -174,7 +177,8 @@ PROP(rising_floor) {
         s.part("strand", 2, "p:" + round.at(turn - half * .5, .3) + round.at(turn - half * .26, .62) + round.at(turn, .9) + round.at(turn + half * .26, .62) + round.at(turn + half * .5, .3), 0)
             .tone(3, "p:" + round.at(turn, .3) + round.at(turn, .9) + round.at(turn + half * .26, .62) + round.at(turn + half * .5, .3));
         s.part("strand", 4, "p:" + round.at(turn + half * .38, .66) + round.at(turn + half * .5, .72) + round.at(turn + half * .62, .66) + round.at(turn + half * .5, .5), 0);
-        s.part("bone", 3, "l:" + round.at(turn + half * .5, .84) + ",2.2" + round.at(turn + half * .5, .845) + ",2.2", 0);         // the stars go out
+        // The stars fade.
+        s.part("bone", 3, "l:" + round.at(turn + half * .5, .84) + ",2.2" + round.at(turn + half * .5, .845) + ",2.2", 0);
     }
     for (int i = 0; i < 60; i++)
         s.part("royal", 1, "l:" + round.at(i * M_PI / 60, .948) + ",.8" + round.at(i * M_PI / 60, .98) + ",.8", 0);
@@ -182,7 +186,7 @@ PROP(rising_floor) {
     return laid(s, 8, .95, 5);
 }
 
-// The watch stood in a ring and looked outward. What they had in the middle of it looked up.
+// An eye surrounded by a ring of watchmen.
 PROP(watch_eye) {
     const Round round{142, 105, 140};
     Sprite s(284, 210);
@@ -205,7 +209,7 @@ PROP(watch_eye) {
     return laid(s, 21, .9, 3);
 }
 
-// The walls of the gallery have mouths. This is where it goes.
+// A ring of mouths in the floor of the whispering gallery.
 PROP(listening_floor) {
     const Round round{130, 96, 128};
     Sprite s(260, 192);
@@ -217,7 +221,7 @@ PROP(listening_floor) {
         s.part("rust", 2, at(-.15, .84).substr(1) + "!" + at(-.07, .9) + at(0, .885) + at(.07, .9) + at(.15, .84) + "!" + at(.06, .775) + at(-.06, .775), 0);
         s.part("ink", 0, at(-.1, .84).substr(1) + "!" + at(0, .865) + at(.1, .84) + "!" + at(0, .81), 0);
     }
-    for (int i = 0; i < 30; i++)                        // what they say
+    for (int i = 0; i < 30; i++)                        // waves of sound
         for (double far : {.62, .54})
             if (i % 5)
                 s.part("gloom", 3, "l:" + round.at(i * M_PI / 15, far) + ",.9" + round.at((i + .55) * M_PI / 15, far) + ",.9", 0);
@@ -230,13 +234,13 @@ PROP(listening_floor) {
     return laid(s, 27, 2, 3);
 }
 
-// They cast him a sword. Nobody had asked how tall he was.
+// A mould in the sand for a giant's sword.
 PROP(sword_mould) {
-    constexpr int W = 200, H = 264, TOP = 84, Y = 222;  // one arrives in the middle of the picture
+    constexpr int W = 200, H = 264, TOP = 84, Y = 222;  // the point of arrival is in the middle of the picture
     Sprite s(W, H);
     s.form("iron", 2, "p:10,84 190,84 196,90 196,256 190,262 10,262 4,256 4,90", 3);
     Part sand = s.part("coal", 1, "p:13,92 187,92 188,93 188,253 187,254 13,254 12,253 12,93", 0);
-    for (int y = TOP; y < H; y++)                       // raked round what lies in it
+    for (int y = TOP; y < H; y++)                       // raked sand around the sword
         for (int x = 0; x < W; x++)
             if (sand.mask().at(x, y)) {
                 const double far = std::hypot(std::max(0.0, std::abs(x - 100.0) - 66), (y - Y) * 1.2) + 2 * hills(x / 22.0, y / 16.0, 64, 4);
@@ -248,7 +252,7 @@ PROP(sword_mould) {
             s.part("iron", 4, text("r:{},{},2,2", x, y), 0);
     const char* sword = "p:50,209 158,211 182,222 158,233 50,235|46,192! 54,192 56,208 56,236 54,252 46,252! 49,236 49,208|p:26,217 50,217 50,227 26,227|e:20,222,9,9";
     s.part("coal", 0, sword, 3);
-    s.part("lava", 2, sword, 2).rim(3, "dr");           // round it the sand still glows
+    s.part("lava", 2, sword, 2).rim(3, "dr");           // the sand around it still glows
     s.part("steel", 3, "p:54,211 158,213 179,222 158,231 54,233", 1).tone(4, "p:54,211 158,213 179,222 54,222").tone(5, "k:55,212 158,214").tone(2, "p:54,223 178,223 158,231 54,233").tone(1, "r:56,220,88,2").tone(4, "r:56,223,86,1");
     s.form("bronze", 3, "45,193! 53,193 55,209 55,235 53,251 45,251! 48,235 48,209", 3);
     s.form("leath", 3, "r:27,218,21,8", 3);
@@ -259,19 +263,19 @@ PROP(sword_mould) {
     return s;
 }
 
-// Whoever came up paid for the one who didn't. There has only been money for this one.
+// A brass plate in memory of a dead miner.
 PROP(miners_brass) {
     constexpr int W = 172, H = 84;
     constexpr double Y = 42;
     Sprite s(W, H);
     s.part("slate", 1, "p:6,0 166,0 172,6 172,78 166,84 6,84 0,78 0,6", 0);
     s.part("bronze", 2, "p:7,3 165,3 169,7 169,77 165,81 7,81 3,77 3,7|-p:12,12 160,12 160,72 12,72", 0).rim(3, "ul").rim(1, "dr");
-    for (int x = 14; x < 158; x += 5)                   // who he was, and who paid
+    for (int x = 14; x < 158; x += 5)                   // a line of writing
         for (int y : {6, 75})
             if (grain(x, y, 3) > .2)
                 s.part("slate", 1, text("r:{},{},3,{}", x, y, grain(x, y, 4) > .5 ? 3 : 2), 0);
     s.part("teal", 1, "p:16,15 156,15 157,16 157,68 156,69 16,69 15,68 15,16", 0);
-    // He lies on his back, as he was found.
+    // His skeleton, lying on its back.
     auto both = [&](double x, double out, double to_x, double to_out, double r) { return text("l:{},{},{} {},{},{}|l:{},{},{} {},{},{}", x, Y - out, r, to_x, Y - to_out, r, x, Y + out, r, to_x, Y + to_out, r); };
     auto bone = [&](const std::string& shape) { s.part("bone", 3, shape, 0).rim(4, "u").rim(2, "d"); };
     bone(text("l:54,{},1.8 98,{},1.8", Y, Y));                                                  // the spine
@@ -280,9 +284,9 @@ PROP(miners_brass) {
     bone(text("l:56,{},1.7 56,{},1.7", Y - 16, Y + 16));
     bone(text("{},{} {},{} {},{} {},{}! {},{} {},{}!", 94, Y - 11, 101, Y - 12, 104, Y, 101, Y + 12, 94, Y + 11, 97, Y));
     bone(both(103, 8, 124, 9, 2.2) + "|" + both(125, 9, 143, 8, 1.8));
-    s.part("leath", 3, both(143, 9, 150, 12, 4), 0).rim(4, "u").rim(1, "d");                    // his boots were still good
+    s.part("leath", 3, both(143, 9, 150, 12, 4), 0).rim(4, "u").rim(1, "d");                    // his boots
     bone(both(57, 17, 76, 21, 1.8) + "|" + both(76, 21, 84, 7, 1.6));
-    s.part("wood", 3, text("l:66,{},1.9 136,{},1.9", Y, Y), 1).rim(4, "u");                     // and his pick
+    s.part("wood", 3, text("l:66,{},1.9 136,{},1.9", Y, Y), 1).rim(4, "u");                     // his pick
     s.part("iron", 4, text("l:74,{},.8 67,{},2.2 64,{},2.8 67,{},2.2 74,{},.8", Y - 18, Y - 10, Y, Y + 10, Y + 18), 1).rim(5, "ul");
     bone(text("e:86,{},4,3.4|e:92,{},4,3.4", Y - 3, Y + 3));
     s.part("bone", 4, text("{},{} {},{} {},{} {},{}! {},{}! {},{} {},{} {},{}", 28, Y, 32, Y - 10, 40, Y - 10, 44, Y - 6, 52, Y - 5, 53, Y, 52, Y + 5, 44, Y + 6), 1);
@@ -290,11 +294,11 @@ PROP(miners_brass) {
     s.part("ink", 0, text("e:40,{},3,2.8|e:40,{},3,2.8|p:44,{} 47,{} 47,{}", Y - 4.6, Y + 4.6, Y, Y - 1.6, Y + 1.6), 0);
     s.part("ink", 1, text("r:49,{},3,1|r:49,{},3,1|r:49,{},3,1", Y - 3, Y, Y + 2), 0);
     s.part("gold", 2, text("{},{}! {},{} {},{} {},{} {},{}! {},{}", 35, Y - 14, 26, Y - 11, 20, Y, 26, Y + 11, 35, Y + 14, 33, Y), 1).rim(4, "ul").rim(1, "dr");
-    s.part("gold", 4, text("e:26,{},3.4,3.4", Y), 0).tone(5, text("e:25,{},1.4,1.4", Y - 1));   // somebody keeps this polished
+    s.part("gold", 4, text("e:26,{},3.4,3.4", Y), 0).tone(5, text("e:25,{},1.4,1.4", Y - 1));   // a polished spot
     return aside(s, -42, 66);
 }
 
-// Those who waited for it laid it as they last saw it: with its eyes shut.
+// A sun with closed eyes.
 PROP(sleeping_sun) {
     const Round round{142, 105, 140};
     Sprite s(284, 210);
@@ -302,7 +306,7 @@ PROP(sleeping_sun) {
     constexpr int RAYS = 24;
     for (int i = 0; i < RAYS; i++) {
         const double turn = i * 2 * M_PI / RAYS;
-        if (i % 2) {                                    // a tongue
+        if (i % 2) {                                    // a flame
             std::string line = "l:";
             for (int k = 0; k <= 6; k++)
                 line += round.at(turn + .05 * std::sin(k * 1.5), .5 + k * .055) + text(",{}", 4.6 - k * .7);
@@ -320,7 +324,7 @@ PROP(sleeping_sun) {
         s.part("rust", 2, text("e:{},{},19,10", x + side * 27, y - 7), 0).tone(4, text("e:{},{},15,7.4", x + side * 27 - 1, y - 8), "bronze");
         s.part("bronze", 4, "l:" + at(7, -16) + ",2" + at(26, -24) + ",3" + at(48, -17) + ",1.6", 0);
         s.part("ink", 1, "l:" + at(11, -6) + ",1.3" + at(26, 0) + ",2" + at(43, -6) + ",1.3", 0);
-        for (double stitch : {15.0, 22.5, 30.0, 38.0})                  // somebody made sure
+        for (double stitch : {15.0, 22.5, 30.0, 38.0})                  // stitches across the closed eyes
             s.part("ink", 1, "l:" + at(stitch, -9) + ",.9" + at(stitch + 1, 5) + ",.9", 0);
         s.part("rust", 3, "l:" + at(56, 2) + ",.8" + at(47, 13) + ",2.6" + at(36, 25) + ",1", 0);
     }

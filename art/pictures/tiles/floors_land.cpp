@@ -1,4 +1,4 @@
-// What lies on open ground where one arrives, or round it.
+// Pictures on open ground at points of arrival.
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 
 using namespace land;
 
-// Whoever had a face left laid it down here, and looked on with the others.
+// Masks laid on the ground in a circle.
 PROP(mask_floor) {
     const Round round{190, 141, 188};
     constexpr int MASKS = 13;
@@ -32,13 +32,13 @@ PROP(mask_floor) {
     return p;
 }
 
-// Its mother lies where she last turned round to look for it.
+// The fossil of a large worm.
 PROP(worm_fossil) {
     constexpr int W = 460, H = 340, PIECES = 46;
     constexpr double HEAD = 2.25, LONG = 5.1;
     const Round round{W / 2., H / 2., 190};
     Sprite s(W, H);
-    for (int layer : {0, 1}) {                          // the hollow in which it lies, then the bones
+    for (int layer : {0, 1}) {                          // first the hollow in which it lies, then the bones
         const char* ramp = layer ? "bone" : "gull";
         auto at = [&](double turn, double far) { return text(" {},{}", round.x + round.r * far * std::cos(turn), round.y + 3 * !layer + round.r * Round::SLANT * far * std::sin(turn)); };
         for (int i = PIECES; i > 0; i--) {
@@ -55,10 +55,10 @@ PROP(worm_fossil) {
                 there += skull(along, out), back = skull(along, -out) + back;
             return "p:" + there + back;
         };
-        for (int side : {-1, 1})                        // horns, laid back along its neck
+        for (int side : {-1, 1})                        // horns that point back along its neck
             s.part(ramp, layer ? 3 : 1, "l:" + skull(.08, side * .12) + ",5" + skull(-.05, side * .2) + ",4" + skull(-.2, side * .22) + ",1", layer);
         const std::string outline = both({{-.02, .05}, {.04, .13}, {.16, .155}, {.26, .11}, {.42, .095}, {.54, .065}, {.58, .03}});
-        if (layer) {                                    // how high it still stands out of the ash
+        if (layer) {                                    // how far it sticks out of the ash
             s.turn(0, 0, 0, 0, 8);
             s.part(ramp, 2, outline).rim(1, "dr");
             s.straight();
@@ -72,22 +72,21 @@ PROP(worm_fossil) {
             s.part("ink", 1, "l:" + skull(.49, side * .03) + ",1.6" + skull(.52, side * .025) + ",1.2", 0);
         }
         s.turn(0, 0, 0, 0, 7);
-        for (int tooth = 0; tooth < 6; tooth++) {       // it hides those of its far side
+        for (int tooth = 0; tooth < 6; tooth++) {       // the near teeth hide those of the far side
             const double along = .28 + tooth * .045, edge = .1 - tooth * .006;
             s.part("bone", 5, "p:" + skull(along, edge) + skull(along + .03, edge - .003) + skull(along + .02, edge + .05), 1);
         }
         s.straight();
         s.part("bone", 2, "l:" + skull(.04, 0) + ",1" + skull(.44, 0) + ",.6", 0);
     }
-    for (int y = 0; y < H; y++)                         // the ash has covered some of her, but not her face
+    for (int y = 0; y < H; y++)                         // ash covers parts of it, but not the face
         for (int x = 0; x < W; x++)
             if (hills(x / 40.0, y / 26.0, 64, 7) > .74 && (x > W / 2 + 20 || y < H / 2 + 70))
                 s.set(x, y, {});
     return s;
 }
 
-// A giant's, from when there was a road for him. The waypoint took the place of its boss, and the watch held its roll call
-// on it; nobody has ever lifted the sword.
+// A giant's shield, with the waypoint in its middle.
 PROP(giant_shield) {
     constexpr int W = 270, H = 360, THICK = 8, PLANK = 19;
     const Round round{W / 2., H / 2., 104};
@@ -100,7 +99,8 @@ PROP(giant_shield) {
     s.straight();
     s.part("iron", 1, text("e:{},{},{},{}", round.x, round.y + THICK, round.r, round.r * Round::SLANT), 0);
     Part rim = s.part("iron", 3, round.disc(1), 0), wood = s.part("wood", 3, round.disc(.87), 0);
-    auto bulge = [&](int x, int y) { return -(.6 * (x + .5 - round.x) + (y + .5 - round.y)) / round.r + (ordered(x, y) - .5) * .3; };       // it is lit from the upper left
+    // Lit from the upper left.
+    auto bulge = [&](int x, int y) { return -(.6 * (x + .5 - round.x) + (y + .5 - round.y)) / round.r + (ordered(x, y) - .5) * .3; };
     texture(s, rim, [&](int x, int y) { return tone("iron", std::clamp(int(std::lround(3 + bulge(x, y) * 1.3)), 1, 5)); });
     texture(s, wood, [&](int x, int y) {
         const double dx = x + .5 - round.x, dy = (y + .5 - round.y) / Round::SLANT, along = dx * .94 + dy * .34, across = dy * .94 - dx * .34 + 400;
@@ -108,7 +108,8 @@ PROP(giant_shield) {
         const double level = 3 + bulge(x, y) * 1.5 + (grain(plank, 3, 4) - .5) * .8 + (hills(along / 9, across / 2.2, 64, plank) - .5) * 1.4;
         if (in == 0)
             return tone("wood", 0);
-        const bool painted = (dx * .5 > dy) == (dy * .5 > -dx) && hills(x / 9.0, y / 7.0, 64, 5) + .2 * grain(x / 3, plank, 2) < .72;    // two fields of four, as far as the rain left them
+        // Two of the four fields are painted; rain has washed off some of the paint.
+        const bool painted = (dx * .5 > dy) == (dy * .5 > -dx) && hills(x / 9.0, y / 7.0, 64, 5) + .2 * grain(x / 3, plank, 2) < .72;
         return tone(painted ? "rime" : "wood", std::clamp(int(std::lround(level - (painted ? .8 : 0))) - (in == PLANK - 1), 1, painted ? 4 : 5));
     });
     wood.rim(1, "ul").rim(4, "dr");
@@ -117,7 +118,8 @@ PROP(giant_shield) {
         s.part("iron", 5, "l:" + round.at(turn, .935) + ",2.2", 2).tone(2, "l:" + round.at(turn + .014, .945) + ",1");
     }
     round.rings(s, {{.47, "iron", 1}, {.46, "iron", 4}, {.43, "iron", 3}, {.4, "iron", 1}});
-    for (const char* cut : {"l:-74,20,1 -46,30,2.6 -30,28,.8", "l:28,44,.8 48,34,2.4 70,14,1", "l:18,-62,1 40,-46,2.2 56,-42,.8", "l:-60,-34,.6 -48,-18,1.8 -46,-8,.6"}) {     // what it has kept off
+    // cuts.
+    for (const char* cut : {"l:-74,20,1 -46,30,2.6 -30,28,.8", "l:28,44,.8 48,34,2.4 70,14,1", "l:18,-62,1 40,-46,2.2 56,-42,.8", "l:-60,-34,.6 -48,-18,1.8 -46,-8,.6"}) {
         s.turn(0, 0, 0, round.x + 1, round.y + 2);
         s.part("wood", 5, cut, 0);
         s.turn(0, 0, 0, round.x, round.y);
@@ -127,10 +129,10 @@ PROP(giant_shield) {
     return lying(s.clean().outline());
 }
 
-// They had a garden. It is doing well.
+// A meadow in front of the door.
 PROP(door_meadow) { return aside(paint_mark("meadow", land, 5), 0, 90); }
 
-// They pulled her as far as here. Nobody has told them that they may let go.
+// A tow rope, still held by the skeletons of those who pulled a ship.
 PROP(tow_rope) {
     constexpr int W = 264, H = 150;
     Sprite s(W, H);
@@ -145,7 +147,7 @@ PROP(tow_rope) {
     shadow.part("ink", 0, rope(1, 2, 1.7), 0);
     Part line = s.part("leath", 3, rope(0, 0, 1.8), 0);
     texture(s, line, [&](int x, int y) { return tone("leath", (x + 2 * y) % 4 == 0 ? 1 : (x + 2 * y) % 4 < 3 ? 4 : 3); });
-    auto hauler = [&](double x, double y, double turn) {            // he lies on his back, his head where he pulled to, and holds on
+    auto hauler = [&](double x, double y, double turn) {  // a skeleton that lies on its back and holds the rope
         shadow.turn(turn, 0, 0, x + 1, y + 3, 1.5);
         shadow.part("ink", 0, "e:0,0,9,5|e:14,0,5,5|l:-8,-2,1.6 -17,-5,1.4 -26,-3,1.2|l:-8,3,1.6 -16,5,1.4 -23,9,1.2", 0);
         Sprite one(W, H);
@@ -166,7 +168,7 @@ PROP(tow_rope) {
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
             p.set(x, y, s.get(x, y).clear() && !shadow.get(x, y).clear() ? Colour{26, 16, 32, 176} : s.get(x, y).colour());
-    for (int i = 0; i < 44; i++) {                                                                          // their last steps, deep at the toes
+    for (int i = 0; i < 44; i++) {  // their last footprints, deepest at the toes
         const double far = i / 44.0 * (double(way.size()) - 1.01);
         auto [x0, y0] = way[size_t(far)];
         auto [x1, y1] = way[size_t(far) + 1];
@@ -179,13 +181,13 @@ PROP(tow_rope) {
     return aside(p, 2, -145);
 }
 
-// What the buoy was tied to. It held, which is the trouble.
+// The chain of a buoy, with the block it was tied to.
 PROP(buoy_chain) {
     constexpr int W = 236, H = 206;
     Sprite s(W, H);
     const std::vector<std::pair<double, double>> way = {{98, 202}, {140, 192}, {178, 170}, {192, 138}, {172, 112}, {136, 100}, {104, 82}, {76, 48}, {48, 20}, {34, 20}};
     s.turn(-38, 0, 0, 58, 52, 1.15);
-    s.part("mud", 1, "l:3,-44,4 3,40,6|l:-38,14,3 -24,32,7 3,42,8 30,32,7 44,14,3|r:-24,-26,56,6", 0);                      // its shadow
+    s.part("mud", 1, "l:3,-44,4 3,40,6|l:-38,14,3 -24,32,7 3,42,8 30,32,7 44,14,3|r:-24,-26,56,6", 0);  // its shadow
     s.form("wood", 4, "l:-27,-30,3 27,-30,3", 2).tone(2, "k:-20,-29 22,-29");
     s.form("iron", 3, "l:0,-40,3.4 0,38,4.6", 3);
     s.form("iron", 3, "l:-40,12,1.4 -27,29,5 0,39,6 27,29,5 40,12,1.4", 4);
@@ -199,7 +201,7 @@ PROP(buoy_chain) {
         auto [x0, y0] = way[i];
         auto [x1, y1] = way[i + 1];
         const double far = std::hypot(x1 - x0, y1 - y0), turn = std::atan2(y1 - y0, x1 - x0) * 180 / M_PI;
-        for (; carry < far; carry += 8, link++) {                     // flat and on edge in turn
+        for (; carry < far; carry += 8, link++) {                     // links that lie flat and on edge in turn
             const double x = x0 + (x1 - x0) * carry / far, y = y0 + (y1 - y0) * carry / far;
             s.part("mud", 1, text("e:{},{},6.4,3.4,{}", x + 1, y + 2, turn), 0);
             if (link % 2)
@@ -213,12 +215,12 @@ PROP(buoy_chain) {
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
-            if (x + y < 215 || hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .8)                          // the mud has kept some of it
+            if (x + y < 215 || hills(x / 16.0, y / 12.0, 64, 12) + .1 * ordered(x, y) < .8)  // mud covers parts of it
                 p.set(x, y, s.get(x, y).colour());
     return aside(p, 0, -119);
 }
 
-// Her mast came down with everything on it. From above one still sees whose she was.
+// A fallen mast with its sail.
 PROP(fallen_mast) {
     constexpr int W = 244, H = 128;
     Sprite s(W, H);
@@ -227,13 +229,14 @@ PROP(fallen_mast) {
     Part sail = s.form("canvas", 4, "30,38! 60,30 84,26 112,31 140,30 168,22 196,17! 204,34 201,52 208,66 202,86! 188,80 176,82 166,94! 150,92 142,100! 126,92 112,94 98,112! 84,100 70,98 54,106 40,104! 46,88 40,72 44,54", 10);
     sail.tone(3, "l:64,32,2 58,56,3 66,80,3 60,100,2|l:112,34,2 118,56,3 112,76,3 118,90,2|l:160,26,2 166,50,3 160,70,3 164,90,2").tone(2, "l:67,34,.8 62,56,1 70,80,1 64,100,.8|l:116,34,.8 122,56,1 116,76,1 121,90,.8|l:164,26,.8 170,50,1 164,70,1 168,88,.8");
     sail.tone(5, "l:50,38,1 46,60,1.4 52,84,1.2|l:94,32,1 98,54,1.6 94,80,1.2|l:146,32,1 150,52,1.6 146,76,1.2");
-    sail.tone(3, "e:120,60,30,22|-e:120,60,23,16|p:104,50 112,56 120,46 128,56 136,50 133,70 107,70", "red").tone(2, "p:106,66 134,66 133,70 107,70", "red");           // a crown in a ring
+    // The ship's emblem: a crown in a ring.
+    sail.tone(3, "e:120,60,30,22|-e:120,60,23,16|p:104,50 112,56 120,46 128,56 136,50 133,70 107,70", "red").tone(2, "p:106,66 134,66 133,70 107,70", "red");
     s.part("mud", 2, "172,50! 182,46 190,52 184,62 174,64|68,84! 78,82 82,90 72,94|144,82! 152,80 154,88 146,90", 0);
-    s.form("tree", 4, "l:22,42,2.4 110,28,2.8 204,12,2", 2);                                                         // its yard
+    s.form("tree", 4, "l:22,42,2.4 110,28,2.8 204,12,2", 2);  // the yard
     for (int i = 0; i < 9; i++)
         s.part("leath", 2, text("l:{},{},1 {},{},1", 36 + i * 19, 36 - i * 2.6, 38 + i * 19, 43 - i * 2.6), 0);
-    s.form("tree", 4, "l:4,92,5 34,83,4.8", 3).tone(5, "p:0,88 6,85 3,91 8,93 1,97");                                   // where it broke
-    s.form("wood", 4, "e:222,24,11,9|-e:222,24,7,5", 3);                                                             // the lookout's basket
+    s.form("tree", 4, "l:4,92,5 34,83,4.8", 3).tone(5, "p:0,88 6,85 3,91 8,93 1,97");  // where the mast broke
+    s.form("wood", 4, "e:222,24,11,9|-e:222,24,7,5", 3);  // the crow's nest
     s.part("leath", 3, "k:206,14 222,40 214,62 226,84|k:24,44 14,62 20,78|k:206,88 220,96 216,108", 0);
     Picture p(W, H);
     for (int y = 0; y < H; y++)
@@ -243,14 +246,14 @@ PROP(fallen_mast) {
     return aside(p, 40, 140);
 }
 
-// She was the first to be brought here, so the others lie round her. One comes in through where her cargo was.
+// The wreck of a ship, buried up to its keel. People enter through its hold.
 PROP(sunk_keel) {
     constexpr int W = 312, H = 156, Y = H / 2;
     Sprite s(W, H);
     const char* hull = "12,46! 70,22 160,12 236,32 304,78! 236,124 160,144 70,134 12,110!";
     s.part("mud", 1, "8,46! 70,24 160,16 236,36 310,82! 236,130 160,150 70,140 8,114!", 0);
     s.part("tree", 2, hull, 0);
-    for (int y = 20; y < H - 12; y += 9)                    // her planks, bent as she was
+    for (int y = 20; y < H - 12; y += 9)                    // the curved planks
         s.part("tree", 1, text("l:8,{},.7 160,{},.7 304,{},.7", Y + (y - Y) * .66, y, Y), 0);
     s.part("teal", 3, "l:16,52,2 70,31,2 160,21,2 234,40,2 292,76,1|l:16,104,2 70,125,2 160,135,2 234,116,2 292,80,1", 0);
     for (int i = 0; i < 9; i++) {
@@ -263,7 +266,7 @@ PROP(sunk_keel) {
     s.form("wood", 4, text("l:10,{},5 200,{},5 306,{},3", Y, Y, Y), 4);
     s.form("wood", 4, "l:12,46,3 70,22,3 160,12,3 210,22,3|l:12,110,3 70,134,3 160,144,3 236,124,3 304,79,2.6", 3);
     Picture p(W, H);
-    for (int y = 0; y < H; y++)                             // the sand has been aboard since
+    for (int y = 0; y < H; y++)                             // sand covers parts of it
         for (int x = 0; x < W; x++)
             if (hills(x / 30.0, y / 17.0, 64, 5) + .22 * hills(x / 6.0, y / 4.0, 64, 6) < .76)
                 p.set(x, y, s.get(x, y).colour());

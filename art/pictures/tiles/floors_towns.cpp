@@ -4,12 +4,12 @@
 
 using namespace land;
 
-// The only sun they have. It is swept every evening, as one says there out of habit.
+// A large sun laid into the village square.
 PROP(village_sun) {
     const Round round{130, 97, 128};
     Sprite s(260, 194);
     round.rings(s, {{1, "lime", 2}, {.985, "lime", 3}, {.94, "slate", 1}, {.925, "slate", 2}});
-    for (int i = 0; i < 48; i++)                        // stars, for the nights that were counted
+    for (int i = 0; i < 48; i++)                        // stars
         s.part("lime", i % 4 ? 3 : 4, "l:" + round.at(i * M_PI / 24 + .065, .87) + (i % 4 ? ",.9" : ",1.6") + round.at(i * M_PI / 24 + .07, .872) + ",.9", 0);
     for (int i = 0; i < 16; i++) {
         const double turn = i * M_PI / 8;
@@ -30,7 +30,7 @@ PROP(village_sun) {
     return laid(s, 3, .9);
 }
 
-// The first flake that stayed, as those remember it who had to shovel it.
+// A large snowflake.
 PROP(frost_star, NO_CAP | NO_DRIFT) {
     const Round round{102, 76, 100};
     Sprite s(204, 152);
@@ -50,13 +50,13 @@ PROP(frost_star, NO_CAP | NO_DRIFT) {
     return laid(s, 4, .92);
 }
 
-// The rounds of the watch: a lamp for each hour, and the one that stands for the gate was never lit again.
+// A clock of lamps, one for each hour of the watch. The lamp that stands for the gate is out.
 PROP(watch_round) {
     constexpr int HOURS = 12;
     const Round round{130, 97, 128};
     Sprite s(260, 194);
     round.rings(s, {{1, "lime", 2}, {.985, "lime", 4}, {.945, "dusk", 2}, {.925, "royal", 1}, {.61, "lime", 3}, {.59, "dusk", 2}, {.57, "slate", 2}});
-    for (int i = 0; i < 4 * HOURS; i++)                 // steps, as many as they are
+    for (int i = 0; i < 4 * HOURS; i++)                 // footsteps
         if (i % 4)
             s.part("lime", 3, "l:" + round.at((i / 4.0) * 2 * M_PI / HOURS, .7) + ",.8" + round.at((i / 4.0) * 2 * M_PI / HOURS, i % 2 ? .77 : .84) + ",.8", 0);
     for (int i = 0; i < HOURS; i++) {
@@ -65,7 +65,7 @@ PROP(watch_round) {
         s.part(i ? "bone" : "dusk", i ? 4 : 1, text("r:{},{},8,9", x - 4, y - 3), 0);
         s.part("bronze", i ? 2 : 1, text("r:{},{},1.4,9", x - .7, y - 3), 0);
     }
-    for (int i = 0; i < 16; i++) {                      // what the keeper holds up shines on all of them
+    for (int i = 0; i < 16; i++) {                      // rays of light from the keeper's lamp
         const double turn = i * M_PI / 8 + M_PI / 16;
         s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(turn - .12, .24) + round.at(turn, i % 2 ? .42 : .55) + round.at(turn + .12, .24), 0);
     }
@@ -74,7 +74,7 @@ PROP(watch_round) {
     return laid(s, 6, .9);
 }
 
-// Ten places round one fire, and a line from each to those who interrupt him.
+// Ten places around a fire, connected by lines.
 PROP(tellers_ring) {
     constexpr const char* OWN[] = {"sea", "violet", "ice", "toad", "brine", "royal", "red", "teal", "bronze", "iron"};
     constexpr int PLACES = 10;
@@ -96,7 +96,7 @@ PROP(tellers_ring) {
     return aside(laid(s, 8, .93), 16, -10);
 }
 
-// The tavern's sign, on the ground so that one finds it on the way home too.
+// The tavern's emblem, laid into the ground.
 PROP(tavern_moon) {
     const Round round{122, 91, 120};
     Sprite s(244, 182);

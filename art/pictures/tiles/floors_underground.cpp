@@ -1,4 +1,5 @@
-// Pictures laid into the floor where one arrives or leaves under the earth: burrow, bat pits, catacombs and the old tomb.
+// Pictures laid into the floor at the entrances and exits of underground lands: burrow, bat pits, catacombs and old
+// tomb.
 
 #include <algorithm>
 
@@ -6,22 +7,22 @@
 
 using namespace land;
 
-// They laid the sea for him, with what holds it together.
+// The sea with a serpent that bites its own tail.
 PROP(sea_floor) {
     const Round round{150, 112, 148};
     Sprite s(300, 224);
     round.rings(s, {{1, "ink", 1}, {.985, "lime", 3}, {.945, "bronze", 2}, {.93, "sea", 1}});
     for (int i = 0; i < 48; i++)                        // runes on the kerb
         s.part("lime", 1, "l:" + round.at(i * M_PI / 24, .975) + ",.8" + round.at(i * M_PI / 24 + (i % 3 - 1) * .03, .95) + ",.8", 0);
-    for (double far : {.88, .44, .36, .28})             // the waves it makes
+    for (double far : {.88, .44, .36, .28})             // waves
         for (int i = 0; i < 40; i++)
             s.part("sea", 2, "l:" + round.at(i * M_PI / 20, far) + ",.9" + round.at((i + .5) * M_PI / 20, far + .03) + ",.9" + round.at((i + 1) * M_PI / 20, far) + ",.9", 0);
-    constexpr double HEAD = 1.9, LONG = 5.5;            // it has been after its tail for so long that it forgets which end it is
+    constexpr double HEAD = 1.9, LONG = 5.5;            // angle of the head, and length of the body, in radians
     constexpr int PIECES = 96;
     auto middle = [](double k) { return .7 - .34 * std::pow(std::max(0.0, k - .8) / .2, 2); };
     auto half = [](double k) { return .1 * std::min({1.0, .72 + k * 3, .1 + 1.5 * std::sqrt(1 - k)}); };
     std::string outer, inner, belly, back;
-    for (int i = 0; i <= PIECES; i++) {                 // its back is towards the middle, so that its head lies the right way up
+    for (int i = 0; i <= PIECES; i++) {  // its back is towards the middle, so that the head is the right way up
         const double k = double(i) / PIECES, turn = HEAD + k * LONG;
         outer += round.at(turn, middle(k) + half(k));
         inner = round.at(turn, middle(k) - half(k)) + inner;
@@ -29,7 +30,7 @@ PROP(sea_floor) {
         back += round.at(turn, middle(k) - half(k) * .5) + text(",{}", 16 * half(k));
     }
     s.part("ooze", 3, "p:" + outer + inner, 1).tone(4, "l:" + back).tone(3, "l:" + belly, "lime");
-    for (int i = 3; i < PIECES; i++) {                  // scales above, plates below, and a comb
+    for (int i = 3; i < PIECES; i++) {                  // scales on the back, plates on the belly, and a crest
         const double k = double(i) / PIECES, turn = HEAD + k * LONG, m = middle(k), h = half(k);
         s.part("ooze", 2, "l:" + round.at(turn, m - h * .9) + ",.8" + round.at(turn + .04, m - h * .3) + ",.8" + round.at(turn, m + h * .25) + ",.8", 0);
         s.part("lime", 2, "l:" + round.at(turn, m + h * .4) + ",.7" + round.at(turn, m + h * .95) + ",.7", 0);
@@ -46,20 +47,20 @@ PROP(sea_floor) {
     s.part("gold", 5, "e:8,-7.4,3.4,2.8", 0).tone(0, "r:7.4,-10,1.6,5.4", "ink");
     s.part("bone", 5, "p:22,1 27,1 25,7|p:32,2 36,2 35,6|p:40,1 45,0 43,8|p:26,10 30,10 27,5|p:35,9 39,8 37,4", 0);
     s.straight();
-    for (int i = 0; i < 16; i++)                        // and in the middle where he wanted to go
+    for (int i = 0; i < 16; i++)                        // a compass rose in the middle
         s.part("bronze", i % 2 ? 2 : 3, "p:" + round.at(i * M_PI / 8 - .16, .09) + round.at(i * M_PI / 8, i % 2 ? .15 : i % 4 ? .2 : .26) + round.at(i * M_PI / 8 + .16, .09), 0);
     round.rings(s, {{.08, "lime", 4}, {.05, "sea", 1}});
     return laid(s, 6, .95, 3);
 }
 
-// He wanted to be walked over, for he had walked over everybody. People go round him.
+// The tombstone of a knight, let into the floor.
 PROP(knight_slab) {
     Sprite s(108, 42);
     s.part("ink", 1, "r:0,0,108,42", 0);
     s.part("lime", 3, "r:1,1,106,40", 0).tone(4, "k:1,1 106,1|k:1,1 1,40").tone(2, "k:2,40 106,40|k:106,2 106,40|k:30,1 30,4|k:71,37 71,40|k:84,1 84,4");
     s.part("bronze", 2, "r:4,4,100,34", 0);
     s.part("ooze", 1, "r:5,5,98,32", 0);
-    s.form("lime", 1, "r:9,11,16,20", 3);                                                        // a pillow, his cloak, and he
+    s.form("lime", 1, "r:9,11,16,20", 3);  // a pillow, his cloak, and the knight
     s.form("lime", 1, "24,11! 50,8 80,11 97,13! 97,29! 80,31 50,34 24,31!", 5);
     s.form("lime", 3, "l:60,17.6,3.4 90,17.6,2.6 93,14,1.8|l:60,24.4,3.4 90,24.4,2.6 93,28,1.8", 3);
     s.form("lime", 3, "26,12! 44,13 64,13! 64,29! 44,29 26,30! 23,21", 6);
@@ -72,15 +73,15 @@ PROP(knight_slab) {
     return aside(lying(s), 0, -30);
 }
 
-// It crawled as far as this and lay down to wait until the sea came back. One is told not to wake it.
+// A fossil woodlouse.
 PROP(stone_louse) {
     constexpr int W = 216, H = 116, MIDDLE = H / 2, PLATES = 13;
     Sprite s(W, H);
     s.turn(0, W / 2, MIDDLE, W / 2 - 8, MIDDLE - 8, .78);
-    s.part("cave", 1, text("e:108,{},106,54", MIDDLE + 1), 0);                                    // the bed it left
+    s.part("cave", 1, text("e:108,{},106,54", MIDDLE + 1), 0);  // the hollow in which it lies
     auto half = [](double x) { return 47 * std::sqrt(std::max(0.0, 1 - std::pow((x - 92) / 116, 2))); };
     s.form("lime", 2, text("e:196,{},15,19", MIDDLE), 8);
-    for (int i = PLATES - 1; i >= 0; i--) {             // each lies over the one behind it
+    for (int i = PLATES - 1; i >= 0; i--) {             // each plate overlaps the one behind it
         const double x = 70 + i * 9.4, out = half(x), back = 9 + i * .6;
         for (int side : {-1, 1})
             s.form("lime", 3, text("{},{}! {},{} {},{} {},{}! {},{} {},{}!", x, MIDDLE + side * 10, x + 2, MIDDLE + side * out * .7, x + back, MIDDLE + side * out, x + back + 7, MIDDLE + side * (out + 2), x + 12, MIDDLE + side * out * .7, x + 11, MIDDLE + side * 10), 4);
@@ -97,18 +98,19 @@ PROP(stone_louse) {
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
             if (Colour c = p.get(x, y); c.a)
-                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 12.0, y / 9.0, 64, 4) > .74 ? 120 : 195)});         // the cave's own floor has grown over it
+                // The floor of the cave has grown over parts of it.
+                p.set(x, y, {c.r, c.g, c.b, uint8_t(hills(x / 12.0, y / 9.0, 64, 4) > .74 ? 120 : 195)});
     return aside(p, 8, -6);
 }
 
-// The way to the light, to be walked on one's knees, with a lamp at every turn. One of them nobody has lit for three years.
+// A maze with a lamp at every turn. One of the lamps is out.
 PROP(lamp_maze) {
     const Round round{124, 92, 122};
     constexpr int WAYS = 5;
     constexpr double WIDE = .155, WALL = .034;
     Sprite s(248, 184);
     round.rings(s, {{1, "ink", 1}, {.985, "lime", 4}, {.95, "slate", 2}});
-    for (int i = 0; i < WAYS; i++) {                    // round and round, and in by a gap beside each wall
+    for (int i = 0; i < WAYS; i++) {                    // each ring has a gap beside a wall
         const double far = .95 - i * WIDE, turn = M_PI / 2 + i * 2.3;
         if (i) {
             round.rings(s, {{far, "lime", 4}, {far - WALL, i % 2 ? "sea" : "slate", i % 2 ? 1 : 2}});
@@ -128,7 +130,7 @@ PROP(lamp_maze) {
     return laid(s, 5, .93, 3);
 }
 
-// Clear ice with something in it; `cracks` are where the saw went, and what it let in.
+// Returns a picture under clear ice. `cracks` are lines where the ice was sawn.
 static Picture in_ice(const Sprite& s, const char* cracks) {
     const double x0 = s.width() / 2.0, y0 = s.height() / 2.0;
     Picture p(s.width(), s.height());
@@ -145,7 +147,7 @@ static Picture in_ice(const Sprite& s, const char* cracks) {
     return aside(p, 0, 30);
 }
 
-// They sawed the ice out of the river with all that swam in it. This one was to lie on the table at the coronation.
+// A pike in a block of river ice.
 PROP(frozen_pike) {
     Sprite s(232, 112);
     s.turn(-7, 0, 0, 116, 55, .93);
@@ -163,7 +165,7 @@ PROP(frozen_pike) {
     return in_ice(s, "k:60,10 53,26 57,38 46,50|k:53,26 41,21 32,26|k:171,98 178,82 173,71 183,59|k:178,82 192,79|k:130,7 135,17 130,24|d:80,19 82,21 79,23 147,86 150,84 104,88 157,23");
 }
 
-// And these it had been after. They are still getting away.
+// A shoal of small fish in a block of river ice.
 PROP(frozen_pike_b) {
     Sprite s(208, 104);
     for (auto [x, y, turn, size] : {std::tuple(40, 50, 4, 1.0), {66, 30, -8, .9}, {70, 68, 10, 1.05}, {94, 47, 0, 1.1}, {104, 22, -12, .8}, {108, 82, 14, .9}, {128, 62, 6, 1.0}, {138, 36, -6, .95}, {160, 74, 18, .8}, {168, 50, 2, .9}}) {
@@ -176,7 +178,7 @@ PROP(frozen_pike_b) {
     return in_ice(s, "k:34,20 44,30 40,40 52,48|k:44,30 56,24|k:176,92 168,80 174,70|k:168,80 154,84|d:80,14 83,16 79,18 120,96 123,94 30,62 33,60 184,40");
 }
 
-// There is a dry way between them, for whoever comes down the ladder.
+// Pools of lime with a dry path between them.
 PROP(sinter_pools) {
     Picture p(312, 132);
     p.put(paint_mark("sinter", land, 1), 0, 0);
@@ -184,7 +186,7 @@ PROP(sinter_pools) {
     return aside(p, 0, 34);
 }
 
-// He smiles at whoever goes on down. Those who laid him had only been told about it.
+// A smiling face laid into the floor.
 PROP(smiling_floor) {
     const Round round{94, 70, 92};
     Sprite s(188, 140);
@@ -204,7 +206,7 @@ PROP(smiling_floor) {
     return laid(s, 6, .93, 3);
 }
 
-// Somebody's best carpet. They took it for a map, and teach from it on rainy days.
+// A carpet in the imps' school, with a sun that has been given horns.
 PROP(school_carpet) {
     constexpr int W = 214, H = 128, LONG = 92, WIDE = 52;
     Sprite s(W, H);
@@ -214,7 +216,7 @@ PROP(school_carpet) {
             const double along = std::abs(u), across = std::abs(v), deep = std::min(LONG - along, WIDE - across);
             if (across > WIDE || along > LONG + 5 || hills(x / 10.0, y / 8.0, 64, 12) > .93)
                 continue;
-            if (along > LONG) {                         // its fringe
+            if (along > LONG) {                         // the fringe
                 if (int(v + 99) % 3 && along < LONG + 2 + 3 * grain(int(v + 99) / 3, u > 0, 4))
                     s.set(x, y, tone("canvas", 3));
                 continue;
@@ -228,7 +230,7 @@ PROP(school_carpet) {
                     t = tone("royal", 5);
             s.set(x, y, std::sin(dx / 17 + dy / 40) > .93 || hills(x / 13.0, y / 9.0, 64, 5) > .76 ? t.darker(1) : t);
         }
-    s.turn(3, 0, 0, W / 2.0, H / 2.0, 1.1);             // the sun, until they gave it horns
+    s.turn(3, 0, 0, W / 2.0, H / 2.0, 1.1);             // the sun, with horns added by the imps
     for (int i = 0; i < 12; i++)
         s.part("bronze", 3, text("p:{},{} {},{} {},{}", 11 * std::cos(i * M_PI / 6 - .2), 9 * std::sin(i * M_PI / 6 - .2), 17 * std::cos(i * M_PI / 6), 14 * std::sin(i * M_PI / 6), 11 * std::cos(i * M_PI / 6 + .2), 9 * std::sin(i * M_PI / 6 + .2)), 0);
     s.part("bronze", 4, "e:0,0,10,8.4", 0);
@@ -238,7 +240,7 @@ PROP(school_carpet) {
     return s;
 }
 
-// What one paints with is ash and fat, and one uses both hands.
+// Returns a drawing as if painted on rock with ash and fat.
 static Picture painted(const Sprite& s, int seed) {
     Picture p(s.width(), s.height());
     for (int y = 0; y < s.height(); y++)
@@ -248,7 +250,7 @@ static Picture painted(const Sprite& s, int seed) {
     return p;
 }
 
-// An imp with its arms up, its middle at x, y.
+// An imp with raised arms, its centre at x, y.
 static void painted_imp(Sprite& s, double x, double y, double turn, double size = 1) {
     s.turn(turn, 0, 0, x, y, size);
     s.part("bone", 4, "e:0,-14,6,5|p:-6,-16 -8,-25 -2,-18|p:6,-16 8,-25 2,-18|p:-5,-8 5,-8 3,6 -3,6|l:-4,-6,1.2 -11,-12,1.2 -11,-20,1|l:4,-6,1.2 11,-12,1.2 11,-20,1|l:-2,5,1.4 -6,17,1.2|l:2,5,1.4 6,17,1.2", 0);
@@ -256,38 +258,40 @@ static void painted_imp(Sprite& s, double x, double y, double turn, double size 
     s.straight();
 }
 
-// The great day, when there were five of them, and one of us.
+// A cave painting: five imps hunt a man.
 PROP(painted_hunt) {
     Sprite s(250, 108);
     s.turn(10, 0, 0, 184, 58, 1.25);
-    s.part("bone", 4, "e:2,-24,5.4,5.8|p:-5,-16 6,-17 5,6 -4,6|l:5,-14,1.8 14,-22,1.6 20,-31,1.3|l:-4,-13,1.8 -12,-20,1.6 -9,-30,1.3|l:3,5,2.4 14,12,2.2 11,26,1.8 17,27,1.6|l:-2,5,2.4 -8,17,2.2 -20,18,1.8 -22,13,1.6", 0);       // he runs
+    // The man, running.
+    s.part("bone", 4, "e:2,-24,5.4,5.8|p:-5,-16 6,-17 5,6 -4,6|l:5,-14,1.8 14,-22,1.6 20,-31,1.3|l:-4,-13,1.8 -12,-20,1.6 -9,-30,1.3|l:3,5,2.4 14,12,2.2 11,26,1.8 17,27,1.6|l:-2,5,2.4 -8,17,2.2 -20,18,1.8 -22,13,1.6", 0);
     s.erase("e:.6,-25,1,1.2|e:4.4,-25,1,1.2|e:3,-21,1.6,1.4");
     s.straight();
     for (auto [x, y, turn] : {std::tuple(136.0, 42.0, 16.0), std::tuple(106.0, 76.0, 12.0), std::tuple(74.0, 46.0, 18.0), std::tuple(42.0, 78.0, 10.0), std::tuple(18.0, 44.0, 14.0)}) {
         painted_imp(s, x, y, turn, 1.1);
         s.part("bone", 4, text("l:{},{},1 {},{},1|p:{},{} {},{} {},{}", x + 6, y - 14, x + 24, y - 24, x + 22, y - 27, x + 31, y - 28, x + 25, y - 21), 0);
     }
-    for (int i = 0; i < 5; i++)                         // they count up to five
+    for (int i = 0; i < 5; i++)                         // five strokes
         s.part("bone", 4, i < 4 ? text("l:{},14,1.3 {},32,1.3", 222 + i * 6, 221 + i * 6) : "l:217,28,1.3 245,18,1.3", 0);
     return aside(painted(s, 9), 0, 66);
 }
 
-// How it is done, for those who come after. Whoever painted it never saw more of one than his legs.
+// A cave painting: how imps cook a man, of whom only the legs are visible.
 PROP(painted_recipe) {
     constexpr int W = 192, H = 116;
     Sprite s(W, H);
     auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
     s.part("bone", 4, "62,58! 58,76 70,92 96,97 122,92 134,76 130,58!|r:56,53,80,6|l:76,92,2.4 71,102,2|l:116,92,2.4 121,102,2", 0);
     s.erase("k:60,61 131,61|l:62,74,1 69,67,1 76,74,1 83,67,1 90,74,1 97,67,1 104,74,1 111,67,1 118,74,1 125,67,1 130,73,1|k:64,80 128,80");
-    s.part("bone", 4, "l:90,54,5 80,36,4.4 84,15,3.2|l:102,54,5 114,38,4.4 108,15,3.2", 0);                                       // his legs
+    s.part("bone", 4, "l:90,54,5 80,36,4.4 84,15,3.2|l:102,54,5 114,38,4.4 108,15,3.2", 0);  // his legs
     s.part("bone", 4, "l:87,11,2.8 80,10,3.4 68,7,2.4|l:105,11,2.8 112,10,3.4 124,7,2.4", 0);
-    s.part("bone", 4, both("l:80,114,1 84,105,1.6 82,100,.6|l:91,114,1 94,106,1.6 92,101,.6"), 0);                               // fire
-    for (auto [x, y, turn] : {std::tuple(42.0, 66.0, -12.0), std::tuple(17.0, 84.0, 10.0), std::tuple(150.0, 66.0, 12.0), std::tuple(175.0, 84.0, -10.0)})       // and those who wait
+    s.part("bone", 4, both("l:80,114,1 84,105,1.6 82,100,.6|l:91,114,1 94,106,1.6 92,101,.6"), 0);  // fire
+    // Imps that wait.
+    for (auto [x, y, turn] : {std::tuple(42.0, 66.0, -12.0), std::tuple(17.0, 84.0, 10.0), std::tuple(150.0, 66.0, 12.0), std::tuple(175.0, 84.0, -10.0)})
         painted_imp(s, x, y, turn);
     return aside(painted(s, 4), 0, 34);
 }
 
-// She lies where she always lay, and has grown into the floor as far as the door.
+// Roots of flesh that have grown into the floor.
 PROP(rot_roots) {
     constexpr int W = 440, H = 300;
     constexpr double CX = W / 2.0, CY = 124, SLANT = .74;
@@ -309,14 +313,14 @@ PROP(rot_roots) {
         const double turn = i * 2 * M_PI / 15 + .2;
         root(CX + std::cos(turn) * 34, CY + std::sin(turn) * 34 * SLANT, turn, 5.4 + i % 3, 8 + i % 4, root);
     }
-    for (int i = 0; i < 26; i++) {                      // what ripens on them
+    for (int i = 0; i < 26; i++) {                      // buds on them
         const double turn = i * 2.4, far = 70 + i * 37 % 110, x = CX + std::cos(turn) * far, y = CY + std::sin(turn) * far * SLANT;
         if (!s.get(int(x), int(y)).clear())
             s.form("sick", 3, text("e:{},{},{},{}", x, y, 3.4 + i % 3, 2.8 + i % 3 * .7), 3).tone(5, text("e:{},{},1,.8", x - 1.2, y - 1.2));
     }
     Picture p = s;
     for (int y = 0; y < H; y++)
-        for (int x = 0; x < W; x++) {                   // and the slabs along them are wet
+        for (int x = 0; x < W; x++) {                   // the slabs along the roots are wet
             if (!s.get(x, y).clear())
                 continue;
             bool near = false;

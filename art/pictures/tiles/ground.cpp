@@ -44,7 +44,7 @@ void stamp(Sprite& s, int x, int y, std::string_view ramp, std::string_view rows
 
 namespace {
 
-// Things set down in a tile never touch its border, so that any two tiles join.
+// A position inside a ground tile. Objects on it never touch the tile's border, so that any two tiles join.
 struct FloorSpot {
     int x, y;
 };
@@ -64,16 +64,17 @@ const std::vector<const char*> BLADES = {"d.d d.d", ".d d.", "b.b bbb", "d..d .d
 const std::vector<const char*> CLODS = {"ccc. .ccc", ".cc ccc", "cc", "e.. eeee", "eee", "ee. .ee", "cccc. .cccc ..cc.", ".eee. eeee"};
 const std::vector<const char*> PEBBLES = {"fe. eee .bb", ".f eb", "fe bb", "e. bb"};
 
-// The grain of soft ground: flat clods of a few pixels, as many at the border as inside, so that no
-// tile stands out. Larger shapes are left to the shade and the decals.
+// The texture of soft ground: flat clods of a few pixels, as many at the border as inside, so that no tile stands out.
+// Larger shapes come from the shadows and the decals.
 void soft_floor(Sprite& s, const Ground& g, int variant, double more = .76, double less = .22) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             double n = hills(x / 4.5, y / 2.6, 64, 3 + variant * 17);
             int off = std::min({x, y, TILE - 1 - x, TILE - 1 - y});
-            if (off < 3)        // clods aren't cut off at the border but go on in the next tile
+            if (off < 3)        // clods at the border continue in the next tile
                 n = n * off / 3 + hills(x / 4.0, y / 4.0, 8, 3) * (3 - off) / 3;
-            s.set(x, y, tone(g.ramp, g.level + (n > more && g.level < 4) - (n < less)));      // the brightest tone would glare
+            // The brightest tone would be too strong.
+            s.set(x, y, tone(g.ramp, g.level + (n > more && g.level < 4) - (n < less)));
         }
 }
 
@@ -103,16 +104,18 @@ void turf(Sprite& s, const Ground& g, int variant) {
     }
 }
 
-// Smooth, with a few ripples in every sixth tile or so; more would lie in rows.
+// Smooth, with a few ripples in every sixth tile or so, because more would form visible rows.
 void drift(Sprite& s, const Ground& g, int variant) {
     soft_floor(s, g, variant, .9, .1);
-    const bool rippled = variant == 5 || variant == 7;          // the rare ones: nobody may see the same ripples side by side
+    // Only rare variants have ripples, so that the same ripples don't appear side by side.
+    const bool rippled = variant == 5 || variant == 7;
     for (int y = 1; rippled && y < TILE - 1; y++)
         for (int x = 1; x < TILE - 1; x++) {
             double wave = std::sin((y + 2.2 * std::sin(x * 2 * M_PI / TILE + variant) + hills(x / 12.0, y / 12.0, 64, variant) * 4) * 2 * M_PI / 5.6);
             double here = std::sin(x * M_PI / TILE) * std::sin(y * M_PI / TILE) + hills(x / 7.0, y / 5.0, 64, 9 + variant) * .5;
             if (here > .9 && std::abs(wave) > .8)
-                s.set(x, y, tone(g.ramp, wave > 0 ? std::min(g.level + 1, 4) : g.level - 1));       // the last step is too bright for lines
+                // The brightest tone is too strong for lines.
+                s.set(x, y, tone(g.ramp, wave > 0 ? std::min(g.level + 1, 4) : g.level - 1));
         }
     Dice dice(variant * 41 + 3);
     for (FloorSpot p : spots(dice, 3, 9))
@@ -122,7 +125,7 @@ void drift(Sprite& s, const Ground& g, int variant) {
             stamp(s, p.x, p.y, g.growth, dice.pick(PEBBLES));
 }
 
-// Almost nothing: a dent, a breath of wind, a crystal that catches the light.
+// Nearly plain: a dent, a trace of the wind, a bright crystal.
 void snow(Sprite& s, const Ground& g, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++)
@@ -184,15 +187,15 @@ void cobbles(Sprite& s, const Ground& g, int variant) {
             int me = owner[y][x], level = stones[me].level;
             int ends = (owner[y][wrap(x + 1)] != me) + (owner[wrap(y + 1)][x] != me) + (owner[wrap(y + 1)][wrap(x + 1)] != me);
             if (ends > 1 || gap[y][x] < .9)
-                level = std::max(1, g.level - (ends > 2 ? 2 : 1));             // deep only where three of them meet
+                level = std::max(1, g.level - (ends > 2 ? 2 : 1));             // dark only where three joints meet
             else if (owner[wrap(y - 1)][x] != me || owner[y][wrap(x - 1)] != me)
                 level++;
             s.set(x, y, tone(g.ramp, std::max(level, 1)));
         }
 }
 
-// Flagstones in three bent rows. In each row one stone crosses the border, always the same; the
-// rest is cut anew in every variant.
+// Flagstones in three curved rows. In each row the stone that crosses the tile's border is always the same; the
+// others differ between the variants.
 void flags(Sprite& s, const Ground& g, int variant) {
     static constexpr int BEND[TILE] = {0, 0, 0, 1, 1, 1, 1, 0, 0, 0, 0, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 0, 0, 0, -1, -1, -1, -1, 0, 0, 0, 0};
     static constexpr int ROWS[4] = {0, 11, 21, 32}, CROSS_FROM[3] = {24, 29, 19}, CROSS_TO[3] = {37, 41, 34};
@@ -227,7 +230,7 @@ void flags(Sprite& s, const Ground& g, int variant) {
                 if ((low && last < 3) || (rim && i == 0))
                     l = g.level - 2;
                 else if (low || last == 0)
-                    l = g.level - 1;                     // deep joints would make it a wall
+                    l = g.level - 1;                     // deeper joints would make it look like a wall
                 s.set(x, y, tone(g.ramp, std::max(1, l)));
             }
             if (s.get(x, y).clear())
@@ -260,8 +263,8 @@ void flags(Sprite& s, const Ground& g, int variant) {
             }
 }
 
-// One sawn stone: its joint at the lower right, light on its upper edge, and what years did to it. With the
-// deep joints of masonry a floor would read as a wall.
+// A sawn stone with its joint at the lower right, light on its upper edge, and traces of wear. The joints are
+// shallow, because deep ones would make the floor look like a wall.
 void sawn(Sprite& s, const Ground& g, int x0, int y0, int wide, int high, int level, Dice* wear) {
     for (int j = 0; j < high; j++)
         for (int i = 0; i < wide; i++) {
@@ -287,7 +290,7 @@ void sawn(Sprite& s, const Ground& g, int x0, int y0, int wide, int high, int le
         stamp(s, x0 + wide - 4, y0 + high - 4, g.growth, ".de .cd bbc");
 }
 
-// Square slabs, and among them some that are twice as long or as large: equal ones look like a bathroom's.
+// Square slabs, and some that are twice as long or as large, because equal ones would look like bathroom tiles.
 void slabs(Sprite& s, const Ground& g, int variant) {
     struct Slab {
         int x, y, wide, high;
@@ -303,10 +306,10 @@ void slabs(Sprite& s, const Ground& g, int variant) {
     }
 }
 
-// Stones of all sizes, as they came, set without courses and trodden for centuries: the joints bent, some wore
-// hollow and some sank. Those that cross the border (capitals) are the same in every variant.
+// Uncut stones of all sizes, set without rows: with curved joints, some worn hollow and some sunk. Those that cross
+// the tile's border (capital letters) are the same in every variant.
 void bricks(Sprite& s, const Ground& g, int variant) {
-    constexpr int PIECE = 4;                    // px a letter
+    constexpr int PIECE = 4;                    // px for each letter
     static constexpr std::string_view LAID[] = {
         "CVVVWWWC" "HVVVaaHH" "HbbbaaHH" "HbbbaaHH" "KKddcccK" "KKddcccK" "KKddWWWK" "CVVVWWWC",
         "CVVVWWWC" "HVVVaaHH" "HbbbaaHH" "HbbbaaHH" "KKddaacK" "KKddaacK" "KKddWWWK" "CVVVWWWC",
@@ -326,11 +329,12 @@ void bricks(Sprite& s, const Ground& g, int variant) {
             bool right = stone(x + 1, y) != own, below = stone(x, y + 1) != own, left = stone(x - 1, y) != own, above = stone(x, y - 1) != own;
             int level = g.level;
             if (right || below)
-                level = g.level - 1 - ((right && below) || (right && above) || (below && left));     // deep joints would make it a wall
+                // Deeper joints would make it look like a wall.
+                level = g.level - 1 - ((right && below) || (right && above) || (below && left));
             else if (sunk && (above || left || stone(x - 1, y - 2) != own))
-                level--;                                                                            // its neighbours throw a shadow on it
+                level--;  // shadow of a higher neighbour
             else if (worn && hills(x / 4.0, y / 3.0, 64, variant) > .76)
-                level--;                                                                            // trodden hollow
+                level--;                                                                            // worn hollow
             s.set(x, y, tone(g.ramp, std::max(1, level)));
         }
     Dice dice(variant * 61 + 19);
@@ -341,25 +345,26 @@ void bricks(Sprite& s, const Ground& g, int variant) {
         stamp(s, dice.between(4, 24), dice.between(4, 24), g.growth, ".cd bcb");
 }
 
-// Rows of slates with round ends, each over the one below it. Square ones would be a wall of bricks.
+// Rows of slates with round ends that overlap. Square ends would look like a brick wall.
 void slates(Sprite& s, const Ground& g, int variant) {
     constexpr int ROW = 8, WIDE = 8;
-    static constexpr int ROUND[WIDE] = {3, 1, 0, 0, 0, 0, 1, 3};        // px by which it ends higher than in its middle
+    static constexpr int ROUND[WIDE] = {3, 1, 0, 0, 0, 0, 1, 3};  // px by which the end is higher than in its middle
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             int row = y / ROW, down = y % ROW, shift = row % 2 * WIDE / 2, at = (x + shift) % WIDE, slate = (x + shift) / WIDE;
-            bool whole = x - at >= 0 && x - at + WIDE <= TILE;          // one that crosses the border is the same everywhere
+            // Slates that cross the tile's border are the same in all variants.
+            bool whole = x - at >= 0 && x - at + WIDE <= TILE;
             double own = whole ? grain(slate, row, 40 + variant) : .5;
             int end = ROW - 1 - ROUND[at], level = g.level - 1;
             if (down >= end)
-                level--;                                                // the shadow it throws
+                level--;                                                // the shadow on the slate below
             else if (down == end - 1 && at < 5 && own > .3)
-                level++;                                                // its worn lip
+                level++;                                                // the worn edge
             s.set(x, y, tone(g.ramp, std::clamp(level, 0, 5)));
         }
 }
 
-// Long planks that run on into the next tile; here and there two meet, or a newer piece was let in.
+// Long planks that continue in the next tile. In places two planks meet, or a newer piece has been let in.
 void boards(Sprite& s, const Ground& g, int variant) {
     Dice dice(variant * 71 + 29);
     for (int row = 0; row < 4; row++) {
@@ -383,7 +388,7 @@ void boards(Sprite& s, const Ground& g, int variant) {
     }
 }
 
-// Polished squares by turns, for people who wanted to be seen from the gallery. Years have taken the shine off some.
+// Polished squares, alternately light and dark, some of them worn.
 void checks(Sprite& s, const Ground& g, int variant) {
     constexpr int WIDE = 16;
     Dice dice(variant * 61 + 23);
@@ -392,7 +397,7 @@ void checks(Sprite& s, const Ground& g, int variant) {
             sawn(s, g, column * WIDE, row * WIDE, WIDE, WIDE, g.level - (row + column) % 2, dice.chance(.5) ? &dice : nullptr);
 }
 
-// Woven in one piece: lozenges so quiet that one sees them only from near.
+// A carpet woven in one piece, with a pattern of lozenges of very low contrast.
 void rug(Sprite& s, const Ground& g, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -402,7 +407,7 @@ void rug(Sprite& s, const Ground& g, int variant) {
         }
 }
 
-// One looks into it: now and then a shine that runs across, or air that froze on its way up.
+// Clear ice with a few reflections and frozen air bubbles.
 void clear_ice(Sprite& s, const Ground& g, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++)

@@ -1,4 +1,4 @@
-// Where two grounds meet.
+// Tiles where two kinds of ground meet.
 
 #include <algorithm>
 #include <cmath>
@@ -8,15 +8,16 @@
 namespace land {
 namespace {
 
-// How far each column of grass hangs down, repeated along a border.
+// px by which each column of grass hangs down, repeated along a border.
 constexpr int HANG[TILE] = {2, 3, 1, 2, 4, 2, 1, 3, 3, 1, 2, 4, 3, 1, 2, 2, 3, 5, 3, 1, 2, 3, 1, 2, 2, 4, 3, 2, 1, 3, 2, 1};
 
-// Grass over something: blades hang over the lower rim, with a shadow under them.
+// Grass laid over another ground: blades hang over its lower edge, with a shadow below them.
 void lay_turf(Sprite& s, const Sprite& turf, const Ground& g, const Region& region) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             Region::Edge e = region.at(x + .5, y + .5);
-            double hang = e.up < -.3 ? HANG[x] * -e.up : 0, depth = e.depth + hang;   // the border faces down where it thins downward
+            // The border faces down where the depth decreases downward.
+            double hang = e.up < -.3 ? HANG[x] * -e.up : 0, depth = e.depth + hang;
             if (depth <= 0) {
                 if (depth > -2.2 && (e.up < 0 || e.left < 0))
                     s.set(x, y, s.get(x, y).darker(depth > -1.2 ? 2 : 1));
@@ -31,8 +32,8 @@ void lay_turf(Sprite& s, const Sprite& turf, const Ground& g, const Region& regi
         }
 }
 
-// Stones over soil: the border runs ragged, with a lit rim, a shadow and a few lost pieces. Where other stones lie
-// round them, all are `flush`, and there is but a joint.
+// Stones laid over soil: a ragged border with a lit edge, a shadow and a few loose stones. Where the surrounding
+// ground is also stone, `flush` leaves only a joint.
 void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& region, int variant, bool flush) {
     auto depth = [&](int x, int y) { return region.at(x + .5, y + .5).depth; };
     Dice dice(variant + 3);
@@ -56,7 +57,7 @@ void lay_paving(Sprite& s, const Sprite& paving, const Ground& g, const Region& 
         }
 }
 
-// A street between its kerbs: long stones, lit from above, with the gutter outside them.
+// A street with kerbstones, lit from above, and a gutter outside of them.
 void lay_street(Sprite& s, const Sprite& paving, const Ground& round, const Region& region) {
     constexpr int WIDE = 6, LONG = 16;
     for (int y = 0; y < TILE; y++)
@@ -72,8 +73,8 @@ void lay_street(Sprite& s, const Sprite& paving, const Ground& round, const Regi
         }
 }
 
-// Snow lies a hand high over everything: a bright rim where it turns to the light, a blue edge where one
-// looks at it, and single flakes beyond.
+// A thick layer of snow over another ground: bright where its edge faces the light, blue at the front, with single
+// flakes outside.
 void lay_snow(Sprite& s, const Sprite& snow, const Ground& g, const Region& region, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -95,7 +96,7 @@ void lay_snow(Sprite& s, const Sprite& snow, const Ground& g, const Region& regi
         }
 }
 
-// Water that ran over a floor and froze: clear in its middle, white towards its rim, and thick enough to stumble over.
+// Frozen water on a floor: clear in the middle, white and thick at the edge.
 void lay_ice(Sprite& s, const Sprite& ice, const Ground& g, const Region& region) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -109,8 +110,8 @@ void lay_ice(Sprite& s, const Sprite& ice, const Ground& g, const Region& region
         }
 }
 
-// A soft ground that lies a little higher than the other, as a sandbank does: one sees its edge on the
-// side away from the light.
+// Soft ground that is a little higher than the other one, such as a sandbank. Its edge is visible on the side away
+// from the light.
 void lay_bank(Sprite& s, const Sprite& other, const Ground& g, const Region& region) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
@@ -124,7 +125,7 @@ void lay_bank(Sprite& s, const Sprite& other, const Ground& g, const Region& reg
         }
 }
 
-// Two soft grounds mingle.
+// A soft, dithered border between two kinds of soil.
 void mingle(Sprite& s, const Sprite& other, const Region& region) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++)
@@ -139,10 +140,11 @@ bool is_paved(const Ground& g) {
 
 }
 
-// What somebody laid indoors ends along a line, with a border of stone or a beam; it only wore a little.
+// Paving laid indoors ends in a straight line, with a border of stone or wood.
 static bool is_laid(const Ground& ground) { return ground.floor == Floor::SLABS || ground.floor == Floor::BRICKS || ground.floor == Floor::BOARDS || ground.floor == Floor::FLAGS || ground.floor == Floor::COBBLES ||
                                                     ground.floor == Floor::SLATES || ground.floor == Floor::CHECKS || ground.floor == Floor::RUG; }
-// From its edge inward: a hem of gold thread, a dark band with a row of diamonds, and a thin line.
+// The border of a carpet, from its edge inward: a hem of gold thread, a dark band with a row of diamonds, and a thin
+// line.
 static Tone border_of_rug(const Ground& rug, int in, int along) {
     if (in < 4)
         return in == 1 ? tone(rug.ramp, 0) : tone("bronze", in == 2 ? 4 : 3);
@@ -175,8 +177,8 @@ static void lay_inlay(Sprite& s, const Sprite& inlay, const Ground& round, const
         }
 }
 
-// Planks laid over a roof or bare ground: each ends where it was long enough, and all throw a shadow on what lies
-// so many px below. Where the tide has been at them no two end alike.
+// Planks laid over a roof or bare ground. Their ends are uneven, and they throw a shadow that is `shadow` px long.
+// Boards damaged by the tide are even more uneven.
 static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int mask, int shadow, int variant) {
     constexpr int PLANK = 8;
     static constexpr int LONGER[TILE / PLANK] = {2, -3, 4, -1}, TORN[TILE / PLANK] = {-6, 4, -1, 7};
@@ -204,10 +206,11 @@ static void lay_deck(Sprite& s, const Sprite& deck, const Ground& ground, int ma
 }
 
 Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
-    // One variant bends out, the other in: long borders wind instead of following the cells.
+    // One variant bends outward, the other one inward, so that long borders wind instead of following the cells.
     auto region = [&](int of, double wobble) {
         Region made(of, variant, wobble);
-        const double out = a.floor == Floor::SNOW || b.floor == Floor::SNOW ? 8 : b.floor == Floor::DRIFT ? 9 : 5;       // snow melts off as it likes
+        // px; snow has a more irregular edge.
+        const double out = a.floor == Floor::SNOW || b.floor == Floor::SNOW ? 8 : b.floor == Floor::DRIFT ? 9 : 5;
         made.bulge = variant % 2 ? out : -out;
         return made;
     };
@@ -220,7 +223,8 @@ Sprite border_tile(const Ground& a, const Ground& b, int mask, int variant) {
         lay_deck(second, first, a, 15 - mask, 2, variant);
         return second;
     }
-    if ((is_laid(b) && is_laid(a) && b.floor != Floor::COBBLES) || b.floor == Floor::RUG) {        // those were thrown down, and never had a rim
+    // Loose rugs never have a stone border.
+    if ((is_laid(b) && is_laid(a) && b.floor != Floor::COBBLES) || b.floor == Floor::RUG) {
         lay_inlay(first, second, a, b, mask);
         return first;
     }

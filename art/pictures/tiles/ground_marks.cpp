@@ -1,5 +1,5 @@
-// What lies flat and wide in the later lands: ways somebody trod, what water left, what the ice holds.
-// They break up the ground where tiles would repeat, so most are large and all are quiet.
+// Large flat marks on the ground of the later lands: tracks, traces of water, things under the ice. They hide the
+// repetition of the tiles, so most are large and all have low contrast.
 
 #include <algorithm>
 #include <cmath>
@@ -12,7 +12,7 @@ namespace {
 
 using Mark = Picture (*)(const Land&, Dice&);
 
-// A line that wanders from left to right: its height at x.
+// A winding line from left to right. It returns its height at x.
 struct Wander {
     double middle, sway, phase, pitch;
     double at(double x) const { return middle + sway * std::sin(x * .045 + phase) + sway * .4 * std::sin(x * .11 + phase * 2) + x * pitch; }
@@ -22,7 +22,7 @@ Wander wander(Dice& dice, double middle, double sway, double pitch = 0) {
     return {middle, sway, dice.real(0, 6), dice.real(-pitch, pitch)};
 }
 
-// Prints take the colour of whatever they are in: a dark hollow, and a lower rim that catches the light.
+// A footprint: a dark hollow whose lower edge catches the light. It takes the colour of the ground below.
 void press(Picture& p, int x, int y, double deep) { p.set(x, y, {14, 12, 30, uint8_t(150 * deep)}); }
 void raise(Picture& p, int x, int y) {
     if (!p.get(x, y).a)
@@ -45,7 +45,7 @@ void print(Picture& p, int x, int y, std::string_view rows, double deep = .6) {
     }
 }
 
-// Of a cart or a sled, worn away in places.
+// Wheel tracks of a cart or a sledge, worn away in places.
 Picture ruts(const Land&, Dice& dice) {
     Picture p(150, 40);
     Wander way = wander(dice, 13, 5);
@@ -63,7 +63,7 @@ Picture ruts(const Land&, Dice& dice) {
     return p;
 }
 
-// Of one who walked here; now and then a small one went beside him.
+// Footprints of one person; in some variants, a child's footprints run beside them.
 Picture steps(const Land&, Dice& dice) {
     Picture p(120, 36);
     Wander way = wander(dice, 15, 6);
@@ -89,7 +89,7 @@ Picture paws(const Land&, Dice& dice) {
     return p;
 }
 
-// A pool that the sea forgot. Something lives in it.
+// A tide pool with something alive in it.
 Picture tide_pool(const Land& land, Dice& dice) {
     Sprite s(66, 38);
     s.part(land.a.ramp, std::max(1, land.a.level - 1), "3,20 10,7 26,6 40,3 56,8 63,19 55,31 38,33 24,35 9,31", 0);
@@ -104,25 +104,25 @@ Picture tide_pool(const Land& land, Dice& dice) {
     return s;
 }
 
-// The water brings stone along and puts it down where it runs over. It has been at it for longer than the bats.
+// Pools of lime with raised edges, formed by running water.
 Picture sinter(const Land& land, Dice& dice) {
     constexpr int W = 122, H = 124, RIM = 3, FALL = 7;
     Sprite s(W, H);
     const bool turned = dice.chance(.5);
     for (auto [left, y, wide, high] : {std::tuple(50, 22, 33, 13), std::tuple(87, 42, 28, 13), std::tuple(34, 54, 28, 15), std::tuple(75, 75, 34, 17), std::tuple(30, 94, 22, 12)}) {
         const int x = (turned ? W - left : left) + dice.between(-2, 2), seed = dice.below(60);
-        auto inside = [&](int px, int py) {             // how far, in px
+        auto inside = [&](int px, int py) {             // px inside of the pool
             const double dx = (px - x) / double(wide), dy = (py - y) / double(high), turn = std::atan2(dy, dx);
             return (1 + .07 * std::sin(turn * 5 + seed) + .05 * std::sin(turn * 9 + seed * 2) - std::hypot(dx, dy)) * high;
         };
         for (int py = 0; py < H; py++)
             for (int px = 0; px < W; px++)
-                if (const double deep = inside(px, py); deep > RIM) {           // its rim throws a shadow on the side that the light comes from
+                if (const double deep = inside(px, py); deep > RIM) {  // the far edge throws a shadow into the pool
                     const double shine = hills(px / 15.0, py / 2.6, 64, seed);
                     s.set(px, py, tone("sea", inside(px, py - 3) < RIM ? 1 : shine > .78 && deep > RIM + 2 ? 4 : deep < RIM + 3 ? 3 : 2));
                 } else if (deep > 0) {
                     s.set(px, py, tone("lime", py < y ? (deep < 1 ? 3 : 2) : deep > RIM - 1 ? 4 : deep < 1 ? 2 : 3));
-                } else if (py > y) {                    // and there it runs over
+                } else if (py > y) {                    // water runs over the near edge
                     int below = 1;
                     while (below <= FALL && inside(px, py - below) <= 0)
                         below++;
@@ -133,10 +133,10 @@ Picture sinter(const Land& land, Dice& dice) {
     return s;
 }
 
-// Weed that the water combed one way and left.
+// Seaweed that the water combed in one direction.
 Picture kelp(const Land&, Dice& dice) {
     Sprite s(102, 50);
-    for (int i = 0; i < 4; i++) {                  // broad ribbons that the water laid down in waves, one over the other
+    for (int i = 0; i < 4; i++) {                  // broad ribbons in waves, one over the other
         double far = dice.real(54, 78), end = 9 + i * 9 + dice.real(-1, 2), wave = dice.real(3, 4.4) * (i % 2 ? 1 : -1);
         auto at = [&](double t) { return std::pair(8 + far * t, 23 + (end - 23) * std::min(1.0, t * 1.8) + std::sin(t * 10 + i) * wave * std::min(1.0, t * 3)); };
         std::string body, light;
@@ -147,7 +147,7 @@ Picture kelp(const Land&, Dice& dice) {
             light += text(" {},{}", int(x), int(y - 1));
         }
         s.part("marsh", i % 2 ? 3 : 4, "l:" + body.substr(1), 2).tone(i % 2 ? 4 : 5, "k:" + light.substr(1));
-        for (double t : {.34, .62, .86}) {         // what held it up
+        for (double t : {.34, .62, .86}) {         // air bladders
             auto [x, y] = at(t);
             s.part("moor", 5, text("e:{},{},1.7,1.5", x, y + (i % 2 ? 3 : -3)), 1);
         }
@@ -156,7 +156,7 @@ Picture kelp(const Land&, Dice& dice) {
     return s;
 }
 
-// The ground has torn, and down there it still glows.
+// A glowing crack in the ground.
 Picture glowing_crack(const Land&, Dice& dice) {
     Sprite s(120, 44);
     Wander way = wander(dice, 20, 8, .08);
@@ -173,7 +173,7 @@ Picture glowing_crack(const Land&, Dice& dice) {
     return s;
 }
 
-// Brine that somebody let in to dry. The salt grows inward from its rim until somebody rakes it.
+// A pan in which brine dries. Salt grows from its edge inward.
 Picture salt_pan(const Land& land, Dice& dice) {
     constexpr int W = 132, H = 74;
     Sprite s(W, H);
@@ -182,7 +182,7 @@ Picture salt_pan(const Land& land, Dice& dice) {
         for (int x = 0; x < W; x++) {
             double dx = std::abs(x - W / 2.0) / 62, dy = std::abs(y - H / 2.0) / 33;
             double r = std::pow(std::pow(dx, 6) + std::pow(dy, 5), 1 / 5.5) + (hills(x / 15.0, y / 11.0, 64, seed) - .5) * .2, crust = .86 - hills(x / 5.0, y / 4.0, 64, seed + 1) * .16;
-            bool far = x + 2 * y < W / 2 + H;                    // the side that the light comes from: there one sees how deep it lies
+            bool far = x + 2 * y < W / 2 + H;                    // the depth is visible on the far side
             if (r > .96)
                 continue;
             if (r > .9)
@@ -197,9 +197,9 @@ Picture salt_pan(const Land& land, Dice& dice) {
     return s;
 }
 
-// --- what the ice holds
+// --- things in the ice
 
-// Somebody lies under it, his hands against it. He isn't dead; there is no time down there.
+// A man under the ice, with his hands against it.
 Picture frozen_man(const Land&, Dice& dice) {
     constexpr int SIZE = 76;
     Sprite s(SIZE, SIZE);
@@ -228,7 +228,7 @@ Picture frozen_man(const Land&, Dice& dice) {
     return p;
 }
 
-// A crack that runs from shore to shore, and what branches from it.
+// A long branching crack in the ice.
 Picture long_crack(const Land&, Dice& dice) {
     Picture p(190, 84);
     auto run = [&](auto& self, double x, double y, double turn, int length, int depth) -> void {
@@ -250,7 +250,7 @@ Picture long_crack(const Land&, Dice& dice) {
     return p;
 }
 
-// Long and slow, and gone when one looks again. The wind has swept the ice above it.
+// The shadow of a long fish below clear ice.
 Picture shadow_fish(const Land&, Dice&) {
     Sprite s(152, 62);
     for (int y = 0; y < 62; y++)
@@ -265,7 +265,7 @@ Picture shadow_fish(const Land&, Dice&) {
     return s;
 }
 
-// --- floors of those who built well
+// --- floors of fine buildings
 
 Picture mosaic(const Land& land, Dice& dice) {
     constexpr int W = 126, H = 84, STONE = 3;
@@ -281,7 +281,7 @@ Picture mosaic(const Land& land, Dice& dice) {
                      : r > .3 ? (ray > (r - .3) * 3.4 - .8 ? tone("brick", 4) : tone("lime", 4)) : r > .25 ? tone("lime", 5) : r > .1 ? tone("glass", 2) : tone("brick", 4);
             s.set(x, y, grain(col, row, 8) < .06 ? t.darker(1) : t);
         }
-    for (int y = 1; y < H; y++)                                    // its bed, where stones are gone
+    for (int y = 1; y < H; y++)  // the bed of mortar, visible where stones are missing
         for (int x = 0; x < W; x++)
             if (s.get(x, y).clear() && !s.get(x, y - 1).clear() && s.get(x, y - 1).ramp != ramp_of(land.a.ramp))
                 s.set(x, y, tone(land.a.ramp, 1));
@@ -290,7 +290,7 @@ Picture mosaic(const Land& land, Dice& dice) {
     return s;
 }
 
-// What the ebb combed into the sand: crests that split and join, and run out towards the rim.
+// Ripples that the ebb left in the sand. They split, join and fade out towards the edge.
 Picture ripples(const Land&, Dice& dice) {
     constexpr int W = 112, H = 44;
     Picture p(W, H);
@@ -306,7 +306,7 @@ Picture ripples(const Land&, Dice& dice) {
     return p;
 }
 
-// Ribs and back of a great beast, sunk to the spine. Its jaws are as long as a boat.
+// Ribs, spine and skull of a whale, half buried.
 Picture whale(const Land& land, Dice&) {
     Sprite s(196, 74);
     s.part(land.a.ramp, land.a.level - 1, "4,38 30,22 90,12 150,22 192,38 150,56 90,64 34,54", 0);
@@ -320,22 +320,25 @@ Picture whale(const Land& land, Dice&) {
         s.part("bone", 3, text("e:{},{},{},{}", 74 + i * 7.6, 38 + i * i * .02, 3.4 - i * .1, 2.8 - i * .1), 0).tone(4, text("e:{},{},2,1.2", 73 + i * 7.6, 37 + i * i * .02));
     s.part("bone", 2, "l:62,29,2.8 34,26,2.2 4,36,1.2|l:62,47,2.6 34,50,2.1 4,40,1.2", 0).tone(3, "l:62,28,1.2 34,25,1 4,35,.6|l:62,46,1 34,49,.9");
     s.part("bone", 3, "10,38 34,33 50,27 64,25 74,32 76,38 74,44 64,51 50,49 34,43", 0).tone(4, "12,37 34,33 50,28 62,26 60,34 40,37").tone(2, "14,39 40,42 62,44 70,46 62,50 50,48 34,43").tone(1, "k:16,38 58,38");
-    s.part("bone", 2, "e:57,29.5,5,3.2|e:57,46.5,5,3.2", 0).tone(4, "l:53,27,.7 57,26.2,.7 61,27,.7");           // the sockets, under a brow
+    // The eye sockets, under a brow.
+    s.part("bone", 2, "e:57,29.5,5,3.2|e:57,46.5,5,3.2", 0).tone(4, "l:53,27,.7 57,26.2,.7 61,27,.7");
     s.part("ink", 1, "e:57,30,3.4,2|e:57,46,3.4,2", 0);
     return s;
 }
 
-// A hull that lies in the ground up to its deck beams.
+// A ship's hull, buried up to its deck beams.
 Picture sunk_hull(const Land& land, Dice& dice) {
     Sprite s(168, 62);
     const char* sand = land.a.ramp;
     const int level = land.a.level;
-    auto side = [](double x) { return std::min(21 * std::pow(std::sin((x - 6) / 190 * M_PI), .62), 18 - (x - 128) * .3); };       // from the keel to a board
+    // Returns the distance from the keel to the side, in px.
+    auto side = [](double x) { return std::min(21 * std::pow(std::sin((x - 6) / 190 * M_PI), .62), 18 - (x - 128) * .3); };
     s.part(sand, level - 1, "2,32 24,12 70,5 130,9 164,20 165,44 128,56 70,59 24,53", 0);
     s.part("wood", 4, "6,32 26,16 70,9 130,13 160,22! 160,42! 130,51 70,55 26,48", 0).tone(5, "l:6,32,.8 26,16,.8 70,9,.8 130,13,.8 160,22,.8").tone(2, "k:26,48 70,55 130,51 160,42");
     Part inside = s.part("wood", 2, "14,32 30,20 70,13 130,17 156,25! 156,39! 130,47 70,51 30,44", 0);
-    inside.tone(1, "k:24,26 70,17 130,21 156,28|k:22,28 70,21 130,25 156,31");                          // the planks of the board that lies in shade
-    Part water = s.part("sea", 1, "18,33 40,29 62,30 84,28 112,29 134,28 156,31! 156,39! 130,47 70,51 30,44", 0);              // the tide left it full
+    inside.tone(1, "k:24,26 70,17 130,21 156,28|k:22,28 70,21 130,25 156,31");  // the planks of the shaded side
+    // Water left by the tide.
+    Part water = s.part("sea", 1, "18,33 40,29 62,30 84,28 112,29 134,28 156,31! 156,39! 130,47 70,51 30,44", 0);
     water.tone(2, "24,38 44,34 66,36 90,33 116,35 136,33 154,36! 154,38! 130,45 70,48 34,43").tone(4, "k:40,38 52,37|k:74,42 96,41|k:118,38 130,37").tone(5, "k:78,42 86,42");
     for (int i = 0; i < 11; i++) {
         if (i == 4 || dice.chance(.16))
@@ -345,13 +348,13 @@ Picture sunk_hull(const Land& land, Dice& dice) {
             .tone(5, text("l:{},{},.7 {},{},.6", x - .8, 32 - half, x, 32 - half + deep * .6));
         s.part("wood", 3, text("l:{},{},1.5 {},{},1", x, 32 + half - 1, x + 2, 32 + half - 5 - deep * .2), 0);
     }
-    s.part("tree", 2, "l:8,32,1.8 34,33,1.6 58,34,1", 0).tone(4, "k:8,31 34,32 56,33");                // the keel, as far as it isn't buried
+    s.part("tree", 2, "l:8,32,1.8 34,33,1.6 58,34,1", 0).tone(4, "k:8,31 34,32 56,33");  // the visible part of the keel
     s.part("tree", 3, "p:92,18 98,17 104,44 98,46", 0).tone(4, "k:92,18 98,45").tone(1, "k:98,18 104,44");
     s.part("marsh", 3, "l:60,53,1 74,55,1|l:120,50,1 134,50,1", 0);
     return s;
 }
 
-// Somebody's squares to hop through, and what he thinks the sun looks like. It has legs.
+// A hopscotch drawn with chalk, and a child's drawing of the sun, with legs.
 Picture chalk(const Land&, Dice& dice) {
     Picture p(112, 56);
     auto draw = [&](const char* shapes, Colour colour) {
@@ -369,10 +372,10 @@ Picture chalk(const Land&, Dice& dice) {
     return p;
 }
 
-// Blades lie in their moulds on both sides of a channel. Some were never taken out; the last ones still glow.
+// Moulds for blades on both sides of a channel. Some are empty, and the last ones still glow.
 Picture casting(const Land&, Dice& dice) {
     Sprite s(150, 84);
-    auto blade = [](double x, bool up, double less) {           // the grip at the channel, the point away from it
+    auto blade = [](double x, bool up, double less) {           // the grip is at the channel, the point away from it
         double side = up ? -1 : 1, at = 37 + side * 4;
         auto y = [&](double far) { return at + side * far; };
         return text("p:{},{} {},{} {},{} {},{} {},{}", x - 3 + less, y(10), x + 3 - less, y(10), x + 3 - less, y(23), x, y(30 - less * 2), x - 3 + less, y(23)) +
@@ -385,19 +388,19 @@ Picture casting(const Land&, Dice& dice) {
     for (int i = 0; i < 8; i++)
         hollow += "|" + blade(14 + i * 17.4, i % 2, 0);
     s.part("basalt", 1, hollow, 0).rim(0, "ul").rim(3, "dr");
-    int hot = dice.below(5);                                    // the last ones that were poured
+    int hot = dice.below(5);                                    // the blades that were cast last
     for (int i = 0; i < 8; i++) {
         double x = 14 + i * 17.4;
         if (i >= hot && i < hot + 4)
             s.part("lava", 3, blade(x, i % 2, .8), 0).tone(4, blade(x, i % 2, 1.8));
-        else if (i % 5 != 2)                                    // somebody has taken those
+        else if (i % 5 != 2)                                    // some were taken out
             s.part("iron", 3, blade(x, i % 2, .8), 0).tone(5, text("k:{},{} {},{}", int(x) - 1, i % 2 ? 12 : 52, int(x) - 1, i % 2 ? 22 : 62));
     }
     s.part("lava", 2, "r:7,36,136,3", 0).tone(3, "k:10,37 140,37").tone(4, text("k:{},37 {},37", 14 + hot * 17.4, 66 + hot * 17.4));
     return s;
 }
 
-// Where no path was trodden it stands high, and flowers at night.
+// Tall grass with flowers that open at night.
 Picture meadow(const Land& land, Dice& dice) {
     constexpr int W = 164, H = 84;
     Sprite s(W, H);

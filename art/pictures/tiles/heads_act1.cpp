@@ -1,4 +1,4 @@
-// The heads of the catacombs and the monastery.
+// The main landmarks of the catacombs and the monastery.
 
 #include "art/pictures/tiles/props.h"
 
@@ -11,7 +11,7 @@ void skull(Sprite& s, double x, double y, double size, int level = 3) {
     s.part("ink", 0, text("e:{},{},{},{}|e:{},{},{},{}", x - 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size, x + 1.9 * size, y + .6 * size, 1.2 * size, 1.3 * size), 0);
 }
 
-// Whoever built it ran out of wall, not of skulls.
+// A wall of skulls.
 PROP(skull_wall) {
     constexpr int W = 132;
     Sprite s(W, 104);
@@ -26,14 +26,14 @@ PROP(skull_wall) {
             if (!inside(x, y) || (std::abs(x - 66) < 19 && y > 40))
                 continue;
             int far = std::abs(x - 66) > 38 || row == 0 ? 1 : 0;
-            if ((row * 3 + i) % 7 == 5) {                        // and between them what belonged to them
+            if ((row * 3 + i) % 7 == 5) {                        // belongings of the dead between the skulls
                 s.part("bone", 2 - far, text("e:{},{},2.4,2.4|e:{},{},2.4,2.4", x - 2, y, x + 3, y + 1), 0).tone(3 - far, text("d:{},{} {},{}", x - 3, y - 1, x + 2, y));
                 continue;
             }
             s.part("bone", 3 - far, text("e:{},{},4.6,4.2|r:{},{},5,4.6", x, y, x - 2.5, y + 1), 1).tone(4 - far, text("e:{},{},2.8,2.2", x - 1, y - 1.4));
             s.dots("ink", 0, text("{},{} {},{} {},{} {},{}", x - 2, y, x - 2, y + 1, x + 1, y, x + 1, y + 1));
         }
-    // one has a niche to himself, and a light for each of the others
+    // a single skull in a niche of its own, with lights
     s.part("flag", 3, "46,97! 46,56 52,46 66,40 80,46 86,56 86,97!").tone(4, "46,97! 46,56 52,46 66,40 62,45 54,50 51,58 51,97!");
     s.part("ink", 0, "51,92! 51,58 56,50 66,45 76,50 81,58 81,92!", 0).tone(1, "p:51,80 81,80 81,92 51,92", "fire");
     s.form("bone", 4, "57,66! 56,57 61,51 71,51 76,57 75,66! 71,70 71,76 61,76 61,70", 5);
@@ -50,20 +50,20 @@ PROP(skull_wall) {
     return finished(s);
 }
 
-// It has a bone of everybody. They were asked first, it is said.
+// A chandelier made of bones.
 PROP(bone_light) {
     Sprite s(134, 112);
     Part niche = s.part("flag", 3, "2,110! 2,58 26,32 67,16 108,32 132,58 132,110!");
     courses(s, niche, "flag", 3, 9, 16);
     niche.light(1, "p:0,110 0,48 30,24 67,16 67,22 34,33 9,60 9,110").light(-1, "p:104,28 134,48 134,110 124,110 124,56");
     s.part("ink", 0, "9,104! 9,61 30,39 67,23 104,39 125,61 125,104!", 0).tone(1, "e:67,76,50,27", "tree");
-    s.turn(0, 67, 0, 67, 22, .78);                                  // it hangs whole in its niche
+    s.turn(0, 67, 0, 67, 22, .78);                                  // it is small enough to fit into the niche
     s.part("iron", 3, "l:67,0,1.4 67,12,1.4", 0).tone(1, "d:67,2 67,5 67,8 67,11");
     for (int side : {-1, 1}) {
         auto x = [&](double off) { return 67 + side * off; };
         s.form("bone", 2, text("l:{},22,2 {},34,1.6 {},28,1.4", x(3), x(20), x(33)), 2);
         s.form("bone", 3, text("l:{},58,2.6 {},76,2.2 {},68,1.8", x(3), x(32), x(56)), 2);
-        s.part("bone", 2, text("l:{},16,.9 {},44,.8 {},66,.8", x(5), x(30), x(56)), 0);        // what it hangs by
+        s.part("bone", 2, text("l:{},16,.9 {},44,.8 {},66,.8", x(5), x(30), x(56)), 0);        // the chains it hangs by
     }
     s.part("bone", 2, "e:67,70,58,11|-e:67,70,54,8").tone(3, "e:67,74,58,9|-e:67,71,56,8");
     for (int y = 14; y < 92; y += 6)
@@ -72,7 +72,7 @@ PROP(bone_light) {
         skull(s, x, y, size, y < 70 && size < 1 ? 2 : 3);
         candle(s, int(x) - 1, int(y - 4 * size) - 7, 7);
     }
-    for (int i = 0; i < 4; i++)                                      // finger by finger
+    for (int i = 0; i < 4; i++)                                      // fingers
         for (int step = 0; step < 9; step++) {
             double t = step / 8.0, x = 12 + i * 28 + t * 26, y = 82 + 18 * 4 * t * (1 - t) * (i % 3 ? 1 : .7);
             s.part("bone", step % 2 ? 2 : 4, step % 2 ? text("r:{},{},2,1", x - 1, y) : text("r:{},{},3,2", x - 1.5, y - .5), 0);
@@ -80,7 +80,7 @@ PROP(bone_light) {
     return finished(s);
 }
 
-// There was no room left to lie down.
+// Coffins that stand upright.
 PROP(standing_coffins) {
     Sprite s(138, 108);
     struct Box {
@@ -95,7 +95,7 @@ PROP(standing_coffins) {
         s.part(wood, 2, box(3), 0).tone(3, text("p:{},{} {},{} {},{} {},{}", x - 13 + lean, top, x - 1 + lean, top, x - 2, 106, x - 13, 106)).tone(1, text("k:{},{} {},104|k:{},{} {},104", x - 3 + lean, top + 6, x - 3, x + 4 + lean, top + 6, x + 3));
         s.part("bone", 4, text("l:{},{},1 {},{},1|l:{},{},1 {},{},1", x + lean * .8, top + 12, x + lean * .5, top + 32, x - 5 + lean * .7, top + 19, x + 5 + lean * .7, top + 19), 0);
     }
-    // one of them is still waiting to be fetched
+    // one of them is closed
     s.form("wood", 4, "p:58,4 80,4 88,32 81,106 57,106 50,32", 3);
     s.part("ink", 0, "p:61,8 77,8 84,32 77,102 61,102 54,32", 0).tone(1, "p:56,50 82,50 77,102 61,102", "fire").tone(2, "e:69,74,9,20", "fire");
     s.form("canvas", 4, "60,102! 61,70 63,46 69,42 75,46 77,70 78,102!", 5);
@@ -110,7 +110,7 @@ PROP(standing_coffins) {
     return finished(s);
 }
 
-// It plays whenever a name is struck off the list. Nobody sits at it.
+// An organ with red keys.
 PROP(blood_organ) {
     constexpr double W = 140;
     Sprite s(int(W), 112);
@@ -118,7 +118,7 @@ PROP(blood_organ) {
     s.form("wood", 3, "r:4,40,26,71|r:110,40,26,71", 4);
     s.form("wood", 3, "p:2,40 16,30 32,40|p:108,40 124,30 138,40", 3);
     s.part("gold", 3, "e:16,34,2.4,2.4|e:124,34,2.4,2.4", 0).tone(5, "d:15,33 123,33");
-    for (int i = -7; i <= 7; i++) {                                // the longest stand in the middle
+    for (int i = -7; i <= 7; i++) {                                // the longest pipes are in the middle
         double x = 70 + i * 5.2, top = 3 + std::abs(i) * 4.4 + (std::abs(i) == 7) * -14, wide = 4.6;
         s.part(i % 3 ? "iron" : "bone", 3, text("r:{},{},{},{}", x - wide / 2, top, wide, 66 - top), 1).tone(4, text("r:{},{},1.6,{}", x - wide / 2, top, 66 - top)).tone(5, text("r:{},{},1,{}", x - wide / 2 + .6, top + 2, 20)).tone(1, text("r:{},{},1,{}", x + wide / 2 - 1, top, 66 - top));
         s.part("ink", 0, text("e:{},{},1.6,2.6", x, 54 - std::abs(i) % 3), 0);
@@ -146,17 +146,18 @@ PROP(blood_organ) {
     return finished(s);
 }
 
-// A lamp a night. Those that have gone out were somebody's too.
+// Niches with lamps, some of which have gone out.
 PROP(blood_lamps) {
     constexpr int W = 158;
     Sprite s(W, 128);
-    for (auto [left, top, high] : {std::tuple(2, 116, 8), std::tuple(9, 107, 7)})                     // two steps up to it
+    for (auto [left, top, high] : {std::tuple(2, 116, 8), std::tuple(9, 107, 7)})                     // two steps
         s.part("lime", 4, text("p:{},{} {},{} {},{} {},{}", left, top, left + 6, top - 6, W - left - 6, top - 6, W - left, top), 1).tone(5, text("k:{},{} {},{}", left + 7, top - 6, 110, top - 6)),
         s.part("lime", 2, text("r:{},{},{},{}", left, top, W - 2 * left, high), 0).tone(3, text("r:{},{},{},1.4", left, top, W - 2 * left)).tone(1, text("k:40,{} 40,{}|k:78,{} 78,{}|k:118,{} 118,{}", top, top + high, top, top + high, top, top + high));
     Part stone = s.form("wall", 4, "15,104! 15,34 28,26 42,12 56,24 64,24 79,1 94,24 102,24 116,12 130,26 143,34 143,104!", 4);
     courses(s, stone, "wall", 4, 8, 14);
     stone.light(1, "p:14,104 14,32 20,30 20,104").light(-1, "p:136,30 144,34 144,104 136,104");
-    for (auto [x, half, top] : {std::tuple(42, 17, 24), std::tuple(79, 17, 13), std::tuple(116, 17, 24)}) {             // three niches, and what burns in them
+    // Three niches with their lamps.
+    for (auto [x, half, top] : {std::tuple(42, 17, 24), std::tuple(79, 17, 13), std::tuple(116, 17, 24)}) {
         auto arch = [&](double more) {
             return text("{},101! {},{} {},{} {},{} {},{} {},{} {},101!", x - half - more, x - half - more, top + 20, x - half * .7 - more, top + 8, x, top - more, x + half * .7 + more, top + 8, x + half + more, top + 20, x + half + more);
         };

@@ -1,4 +1,4 @@
-// The heads of the halls under the drowned city and the town of iron.
+// The main landmarks of the halls under the drowned city and in the town of iron.
 
 #include <algorithm>
 
@@ -8,16 +8,18 @@ using namespace land;
 
 namespace {
 
-// Half the city hung on this chain. Somebody bit it through, and what the lock holds back has been leaving ever since.
+// A sluice with a broken chain, which leaks.
 Picture sluice(const Land& land, bool in_canal) {
-    constexpr int W = 152, H = 142, BROW = 46, FOOT = 116;          // where its front begins; where the water below it stands
+    // Y of the upper edge of its front, and of the water below it.
+    constexpr int W = 152, H = 142, BROW = 46, FOOT = 116;
     Sprite s(W, H);
     Part walls = s.part("crypt", 4, text("r:4,4,144,{}", BROW), 0);  // the full lock, from above
     courses(s, walls, "crypt", 4, 8, 15);
     walls.light(1, "r:4,4,144,2").light(-1, text("r:134,4,14,{}", BROW));
     Part lock = s.part("teal", 2, text("r:19,13,114,{}", BROW - 10), 0);
     texture(s, lock, [&](int x, int y) {
-        const double middle = 76 + (x - 76) * (1 + (BROW - y) / 60.0), pulled = hills(middle / 13, y / 3.4, 64, 5);       // it draws together towards the gate
+        // The water narrows towards the gate.
+        const double middle = 76 + (x - 76) * (1 + (BROW - y) / 60.0), pulled = hills(middle / 13, y / 3.4, 64, 5);
         return tone("teal", y < 17 ? 0 : x < 23 || y < 19 ? 1 : pulled > .72 ? 4 : pulled > .56 ? 3 : 2);
     });
     for (bool right : {false, true}) {
@@ -33,7 +35,7 @@ Picture sluice(const Land& land, bool in_canal) {
         s.part("iron", 3, text("r:40,{},72,5", y)).tone(4, text("r:40,{},46,1.4", y)).tone(5, text("d:45,{} 57,{} 69,{} 81,{} 93,{} 105,{}", y + 2, y + 2, y + 2, y + 2, y + 2, y + 2)).tone(3, text("d:52,{} 76,{} 88,{}", y + 3, y + 1, y + 3), "rust");
     s.part("marsh", 3, text("l:46,{},1.2 48,{},1.2 45,{},.6|l:102,{},1.2 100,{},1.2 103,{},.6", BROW + 18, BROW + 28, BROW + 35, BROW + 12, BROW + 22, BROW + 33), 0);
     Part fall = s.part("glass", 3, text("p:40,{} 112,{} 116,{} 36,{}", BROW + 35, BROW + 35, FOOT + 4, FOOT + 4), 0);
-    texture(s, fall, [&](int x, int y) {                            // thick in the middle, torn into strands at its sides
+    texture(s, fall, [&](int x, int y) {  // dense in the middle, with separate strands at the sides
         const double out = std::abs(x - 76) / 38.0, strand = grain(int(76 + (x - 76) * (1 - (y - BROW - 35) / 500.0)) / 2, 3, 9), spray = hills(x / 3.0, y / 9.0, 64, 7);
         return tone("glass", std::clamp(int(2.1 + 1.3 * strand + 1.5 * spray + (y > FOOT - 5) - out * .8 - (y < BROW + 40)), 1, 5));
     });
@@ -45,7 +47,7 @@ Picture sluice(const Land& land, bool in_canal) {
             s.part("iron", i % 2 ? 3 : 4, i % 2 ? text("r:{},{},2,5", x - 1, from + i * 4.4) : text("e:{},{},2.8,3|-e:{},{},1,1.2", x, from + i * 4.4 + 2, x, from + i * 4.4 + 2));
     };
     chain(100, BROW, BROW + 22);
-    chain(52, BROW, BROW + 9);                                      // to here
+    chain(52, BROW, BROW + 9);                                      // the end of the broken chain
     const double hub = BROW - 1;
     s.form("rust", 3, text("e:76,{},16,15|-e:76,{},10,9.4", hub, hub), 3);
     for (int i = 0; i < 10; i++) {
@@ -56,18 +58,18 @@ Picture sluice(const Land& land, bool in_canal) {
     s.form("bronze", 4, text("e:76,{},4,4", hub), 3);
     stamp(s, 8, FOOT - 26, land.a.growth, "..ee.e.. .deeddde d.dcc.dd ..c...c.");
     stamp(s, 126, FOOT - 22, land.a.growth, ".ee.e.. deeddde .dcc.dd ..c..c.");
-    if (!in_canal) {                                                // where it is dry a basin takes what falls
+    if (!in_canal) {                                                // in a dry land, a basin catches the water
         Part kerb = s.part("crypt", 4, text("p:6,{} 146,{} 140,{} 12,{}", FOOT, FOOT, H - 2, H - 2), 0);
         courses(s, kerb, "crypt", 4, 6, 13);
         kerb.light(-1, text("r:0,{},152,6", H - 7));
         s.part("teal", 2, text("p:14,{} 138,{} 134,{} 18,{}", FOOT, FOOT, H - 9, H - 9), 0).tone(1, text("r:14,{},124,1.6", H - 11)).tone(3, text("k:20,{} 34,{}|k:112,{} 130,{}", FOOT + 6, FOOT + 6, FOOT + 9, FOOT + 9));
     }
-    for (int i = 0; i < 9; i++)                                     // it boils where it falls
+    for (int i = 0; i < 9; i++)                                     // foam where it lands
         s.part("glass", 3 + i % 2, text("e:{},{},{},{}", 40 + i * 9, FOOT + 4 + i * 5 % 4, 6.5 + i % 3, 3.4), 0).tone(5, text("e:{},{},{},1.4", 38 + i * 9, FOOT + 3 + i * 5 % 4, 3 + i % 3));
     Picture p = finished(s);
     if (!in_canal)
         return p;
-    for (int y = FOOT - 3; y < H; y++)                              // and goes out over the canal in rings
+    for (int y = FOOT - 3; y < H; y++)                              // rings of waves on the canal
         for (int x = 0; x < W; x++) {
             const double away = std::hypot((x - 76) / 62.0, (y - FOOT - 2) / 21.0), wave = std::sin(away * 17 + hills(x / 9.0, y / 4.0, 64, 8) * 4);
             if (p.get(x, y).a) {
@@ -82,7 +84,7 @@ Picture sluice(const Land& land, bool in_canal) {
 PROP(sluice_gate) { return sluice(land, false); }
 PROP(sluice_fall) { return sluice(land, true); }
 
-// He had himself put in between the moon and the people.
+// A stained glass window that shows the king between the moon and his people.
 PROP(crown_window) {
     constexpr int W = 132;
     Sprite s(W, 118);
@@ -100,7 +102,7 @@ PROP(crown_window) {
             int u = px + py, v = px - py + 200, pane = int(grain(u / 9, v / 9, 5) * 9);
             if (u % 9 == 0 || v % 9 == 0)
                 return tone("ink", 1);
-            if (px > 106 && py < 66 && pane > 5)                   // these fell out that morning
+            if (px > 106 && py < 66 && pane > 5)                   // missing panes
                 return tone("ink", 0);
             const char* ramp = pane < 4 ? "blue" : pane < 6 ? "glass" : pane < 8 ? "gloom" : "teal";
             return tone(ramp, std::clamp(4 - (py - 20) / 34 + (pane % 2), 2, 4));
@@ -108,7 +110,8 @@ PROP(crown_window) {
     }
     s.part("gold", 4, "e:66,42,12,12", 0).tone(5, "e:66,42,10,10|-e:66,42,8,8");
     s.part("violet", 3, "53,96! 54,72 55,60 60,54 72,54 77,60 78,72 79,96!", 1).tone(4, "54,96! 55,70 57,58 62,55 62,96!").tone(1, "k:62,70 60,95|k:70,70 72,95").tone(4, "r:53,92,28,2", "gold").tone(4, "p:64,54 68,54 68,92 64,92", "gold").tone(2, "k:66,56 66,91", "gold");
-    s.part("bone", 4, "p:58,53 74,53 78,59 70,60 66,57 62,60 54,59").tone(1, "d:57,57 61,56 66,55 71,56 75,57");                     // ermine
+    // ermine.
+    s.part("bone", 4, "p:58,53 74,53 78,59 70,60 66,57 62,60 54,59").tone(1, "d:57,57 61,56 66,55 71,56 75,57");
     s.put(grid(R"(
 .m..m..m..m.
 .mm.mmmm.mm.
@@ -126,12 +129,12 @@ ghihhaahhihg
 ...ghiihg...
 ....ghhg....
 )", {"pale", "grey", "gold"}), 60, 32);
-    for (int side : {-1, 1})                                        // both sleeves meet on the sceptre
+    for (int side : {-1, 1})                                        // both sleeves meet at the sceptre
         s.part("violet", side < 0 ? 4 : 2, text("l:{},62,3 {},71,3.2 {},74,2.4", 66 + side * 10, 66 + side * 9, 66 + side * 4), 1);
     s.part("gold", 3, "l:66,62,1 66,90,1", 1).tone(5, "k:65,63 65,89");
     s.part("gold", 4, "e:66,61,3,3", 1).tone(5, "d:65,60 66,60");
     s.part("pale", 4, "e:63.4,74,2.4,2|e:68.6,76,2.4,2", 1);
-    // on the one side the moon over his bridge, on the other the people, who look up to him
+    // On one side the moon over his bridge, on the other one the people who look up to him.
     s.part("glass", 5, "e:28,53,7,7", 1).tone(3, "e:30,55,2,1.6|e:25,51,1.4,1.2");
     s.part("lime", 4, "p:14,74 28,70 42,74 42,88 14,88").tone(5, "k:14,74 28,70 42,74").tone(2, "k:14,77 28,73 42,77").tone(0, "e:21,88,4.4,7|e:35,88,4.4,7", "ink");
     s.part("teal", 3, "r:14,88,28,8", 0).tone(4, "k:16,90 23,90|k:30,91 38,91|k:20,94 32,94");
@@ -145,19 +148,21 @@ ghihhaahhihg
     return finished(s);
 }
 
-// Sawn out of the river in the last winter, with everything that was in it. Nobody wants to be there when it thaws.
+// Blocks of clear river ice, with a fish inside.
 PROP(ice_wall) {
     constexpr int W = 146;
     Sprite s(W, 112);
-    for (auto [x, y, wide, high] : {std::tuple(4, 74, 30, 28), std::tuple(112, 66, 30, 36), std::tuple(118, 46, 20, 22)}) {           // smaller ones beside it
+    // Smaller blocks beside it.
+    for (auto [x, y, wide, high] : {std::tuple(4, 74, 30, 28), std::tuple(112, 66, 30, 36), std::tuple(118, 46, 20, 22)}) {
         s.form("ice", 3, text("r:{},{},{},{}", x, y, wide, high), 2);
         s.part("ice", 5, text("p:{},{} {},{} {},{} {},{}", x, y, x + 5, y - 6, x + wide - 3, y - 6, x + wide, y), 0).tone(4, text("p:{},{} {},{} {},{} {},{}", x + wide * .6, y, x + wide * .7, y - 6, x + wide - 3, y - 6, x + wide, y));
         s.part("ice", 4, text("p:{},{} {},{} {},{}", x + 2, y + 2, x + wide * .6, y + 2, x + 2, y + high * .7), 0);
     }
-    Part block = s.part("ice", 2, "13,26! 60,24 122,27! 124,60 121,101! 70,103 15,101! 12,62");                             // one block, as clear as glass
+    // A block as clear as glass.
+    Part block = s.part("ice", 2, "13,26! 60,24 122,27! 124,60 121,101! 70,103 15,101! 12,62");
     s.part("ice", 5, "13,27! 24,12 70,9 114,12 123,28! 90,26 50,28", 0).tone(4, "p:60,28 72,8 116,10 124,28").tone(3, "k:30,22 52,16|k:84,14 104,20|k:60,24 70,20");
     block.tone(1, "22,40 60,32 112,38 116,88 70,97 22,92").tone(0, "34,50 70,42 106,50 108,80 70,88 32,80");
-    // A pike longer than a boat, with its mouth open. It was looking at somebody.
+    // A very large pike with an open mouth.
     s.form("glass", 2, "p:98,58 120,40 114,62 121,86 98,70", 4, 0).tone(3, "k:100,60 117,45|k:100,64 113,62|k:100,68 118,82");
     s.form("glass", 2, "p:70,48 84,36 92,52|p:72,78 84,90 90,74", 3, 0).tone(3, "k:75,48 84,39|k:81,48 86,42");
     Part fish = s.form("glass", 3, "17,52! 34,48 50,44 74,46 102,58! 104,69! 78,80 52,84 36,80 20,84! 25,76 40,68! 30,62", 12, 0);
@@ -168,14 +173,15 @@ PROP(ice_wall) {
     s.part("glass", 2, "l:52,47,.9 56,60,1 53,74,1 50,80,.6", 0);
     s.form("gold", 4, "e:43,54,4.4,4", 2, 0).tone(0, "e:42,54,1.6,2.6", "ink");
     s.part("white", 5, "d:44,52", 0);
-    // The ice over it.
+    // the surface of the ice in front of it
     s.part("ice", 4, "k:14,28 14,100|k:15,29 121,29", 0);
     s.part("ice", 3, "l:46,99,1 58,78,.6|l:96,30,1 90,44,.7 97,52,.5|l:90,44,.6 82,48,.4", 0);
     s.part("ice", 5, "k:97,31 91,44|k:47,98 58,79|k:28,40 40,31|k:31,43 47,31|k:104,96 117,84|k:109,97 118,88", 0);
-    s.part("ice", 5, "15,101! 20,92 30,97 42,90 56,98 70,93 86,98 98,91 110,97 121,92 122,102!", 0).tone(4, "p:15,102 15,98 122,98 122,102");           // rime
+    // frost.
+    s.part("ice", 5, "15,101! 20,92 30,97 42,90 56,98 70,93 86,98 98,91 110,97 121,92 122,102!", 0).tone(4, "p:15,102 15,98 122,98 122,102");
     for (auto [x, high] : {std::pair(20, 9), std::pair(27, 5), std::pair(66, 6), std::pair(104, 8), std::pair(112, 12), std::pair(118, 6)})
         s.part("ice", 5, text("p:{},27 {},27 {},{}", x - 2, x + 2, x, 28 + high), 0).tone(4, text("k:{},28 {},{}", x + 1, x + 1, 27 + high / 2));
-    s.form("iron", 3, "l:70,18,1.3 60,4,1.3 64,1,1 70,3,1|l:70,18,1.3 80,5,1.3 76,1,1 70,3,1", 1);                        // the tongs have frozen on
+    s.form("iron", 3, "l:70,18,1.3 60,4,1.3 64,1,1 70,3,1|l:70,18,1.3 80,5,1.3 76,1,1 70,3,1", 1);  // frozen tongs
     s.form("steel", 4, "p:126,103 137,60 141,62 134,105", 1);
     for (int y = 66; y < 102; y += 4)
         s.dots("steel", 2, text("{},{}", 126 + (102 - y) / 4, y));
@@ -187,7 +193,8 @@ PROP(ice_wall) {
 
 static Sprite world_in_its_ring() {
     Sprite s(124, 100);
-    const std::string ring = "e:62,50,56,15,-16|-e:62,50,51,11,-16";                                                   // it lies round the world, and half of it behind
+    // A ring around the globe; half of it is behind the globe.
+    const std::string ring = "e:62,50,56,15,-16|-e:62,50,51,11,-16";
     s.form("bronze", 2, ring, 2);
     s.form("bronze", 3, "e:62,50,46,46|-e:62,50,41,41", 3);
     Part sea = s.form("teal", 4, "e:62,50,39,39", 30);
@@ -206,12 +213,12 @@ static Sprite world_in_its_ring() {
     return s;
 }
 
-// The world as they knew it. They had painted over the sea.
+// A large globe.
 PROP(great_globe) {
     Sprite s(124, 116);
     s.form("wood", 3, "l:34,114,3 46,92,2.6 62,96,2.4|l:90,114,3 78,92,2.6 62,96,2.4|l:62,115,3.4 62,94,2.8", 2);
     s.form("wood", 3, "e:62,94,30,5", 3);
-    s.put_over(world_in_its_ring(), 0, 7);                  // so low that one sees it whole
+    s.put_over(world_in_its_ring(), 0, 7);                  // low enough to be visible as a whole
     for (auto [x, y, cloth] : {std::tuple(4, 108, "red"), std::tuple(6, 102, "blue"), std::tuple(3, 96, "green"), std::tuple(98, 108, "violet"), std::tuple(101, 102, "leath")})
         s.form(cloth, 3, text("r:{},{},22,6", x, y), 2);
     s.part("canvas", 4, "r:23,97,2,4|r:26,103,2,4|r:24,109,2,4|r:118,109,2,4|r:121,103,2,4", 0);
@@ -220,7 +227,7 @@ PROP(great_globe) {
     return finished(s);
 }
 
-// It has come down every four seconds for thirty years. Just now it is up.
+// A steam hammer, raised.
 PROP(steam_hammer) {
     constexpr double W = 128;
     Sprite s(int(W), 120);
@@ -245,7 +252,7 @@ PROP(steam_hammer) {
     return finished(s);
 }
 
-// The whole town has its warmth from here. One can hear it beat.
+// The heating plant of the town, shaped like a heart.
 PROP(iron_heart) {
     constexpr double W = 148;
     Sprite s(int(W), 122);

@@ -1,4 +1,4 @@
-// The heads of the bat pits.
+// The main landmarks of the bat pits.
 
 #include <algorithm>
 
@@ -6,17 +6,19 @@
 
 using namespace land;
 
-// They all leave by it in the evening. It is the only hour when one can sleep here.
+// A hole in the roof with the night sky, through which the bats leave.
 PROP(sky_hole) {
     constexpr int W = 156, H = 120, FLOOR = H - 21;
     Sprite s(W, H);
     boulder(s, 18, FLOOR - 5, 30, 20, land.walls.ramp, 3);
     boulder(s, 108, FLOOR - 7, 34, 22, land.walls.ramp, 5);
     boulder(s, 40, FLOOR + 3, 20, 12, land.walls.ramp, 8);
-    for (auto [x, y, size] : {std::tuple(52, 36, 1.0), std::tuple(104, 33, 1.0), std::tuple(78, 41, 1.35), std::tuple(28, 28, .9), std::tuple(128, 30, .9)}) {       // late sleepers, wrapped in their wings
+    // Sleeping bats, wrapped in their wings.
+    for (auto [x, y, size] : {std::tuple(52, 36, 1.0), std::tuple(104, 33, 1.0), std::tuple(78, 41, 1.35), std::tuple(28, 28, .9), std::tuple(128, 30, .9)}) {
         auto at = [&](double dx, double dy) { return text("{},{}", x + dx * size, y + dy * size); };
-        bool woken = size > 1;                                      // one stretches its wings
-        s.form(land.walls.ramp, 3, text("{},25! {},24 {},25! {},31 {},{}! {},31", x - 8, x, x + 8, x + 3, x, y + 1, x - 3), 3);        // each from a knob under the edge of the wall
+        bool woken = size > 1;                                      // one bat stretches its wings
+        // A knob of rock that it hangs from.
+        s.form(land.walls.ramp, 3, text("{},25! {},24 {},25! {},31 {},{}! {},31", x - 8, x, x + 8, x + 3, x, y + 1, x - 3), 3);
         for (int side : {-1, 1}) {
             auto wing = [&](double dx, double dy) { return at(side * dx, dy); };
             if (woken) {
@@ -53,11 +55,11 @@ PROP(sky_hole) {
     return p;
 }
 
-// The tree stands in the cloister. It came down here for water, and stayed for the company.
+// The roots of a tree that hang down into the cave.
 PROP(root_curtain) {
     constexpr int W = 150;
     Sprite s(W, 96);
-    s.turn(0, 75, 116, 75, 96, .82);                            // one sees all of it from the ladder
+    s.turn(0, 75, 116, 75, 96, .82);                            // scaled so that all of it is visible from the ladder
     for (auto root : {"l:30,0,4 36,40,3 26,80,2.4 30,115,1.4", "l:122,0,4 112,36,3 124,74,2.4 116,115,1.4", "l:84,0,5 92,44,3.4 84,84,2.6 92,115,1.2", "l:58,0,3 54,34,2 62,70,1.6 56,108,.8"})
         s.form("tree", 2, root, 4);
     s.form("tree", 3, "l:74,0,15 72,26,10 60,52,7 42,78,5 20,100,3.4 4,112,2", 10);
@@ -69,14 +71,14 @@ PROP(root_curtain) {
         s.part("white", 2, text("l:{},{},{} {},{},{}", x, y, size * .2, x + 1, y + size * 1.2, size * .26), 1);
         s.part("glowb", 2, text("{},{}! {},{} {},{} {},{}!", x - size, y + 1, x - size * .7, y - size * .7, x + size * .7, y - size * .7, x + size, y + 1)).tone(3, text("e:{},{},{},{}", x - size * .2, y - size * .2, size * .7, size * .45)).tone(4, text("e:{},{},{},{}", x - size * .3, y - size * .35, size * .4, size * .25));
     }
-    for (auto [x, y] : {std::pair(17, 8), std::pair(47, 16), std::pair(104, 12), std::pair(135, 6)}) {                       // asleep
+    for (auto [x, y] : {std::pair(17, 8), std::pair(47, 16), std::pair(104, 12), std::pair(135, 6)}) {  // sleeping bats
         s.part("tree", 2, text("l:{},0,1 {},{},.8", x, x, y), 0);
         s.part("coal", 1, text("{},{}! {},{} {},{} {},{} {},{}!", x - 1, y, x - 5, y + 7, x - 2, y + 17, x + 3, y + 16, x + 5, y + 6)).tone(2, text("p:{},{} {},{} {},{}", x - 1, y + 1, x - 4, y + 8, x - 1, y + 15));
     }
     return hung(finished(s), 16);
 }
 
-// The first of them. The others still hang so that they look at her.
+// The skeleton of a very large bat.
 PROP(bone_bat) {
     constexpr double W = 158;
     Sprite s(int(W), 112);
@@ -85,7 +87,7 @@ PROP(bone_bat) {
         double x, y;
     };
     constexpr Point WRIST = {22, 13}, TIPS[] = {{3, 42}, {7, 72}, {27, 87}, {47, 83}, {70, 72}};
-    for (int side : {-1, 1}) {                          // what is left of her wings: skin between each finger and the next
+    for (int side : {-1, 1}) {                          // remains of the wings: skin between the fingers
         auto at = [&](double x, double y) { return text("{},{}", side < 0 ? x : W - x, y); };
         for (int i = 0; i < 4; i++) {
             const Point a = TIPS[i], b = TIPS[i + 1], hem = {(a.x + b.x) / 2 * .8 + WRIST.x * .2 + i, (a.y + b.y) / 2 * .84 + WRIST.y * .16};
@@ -104,7 +106,7 @@ PROP(bone_bat) {
         s.form("bone", 3, "l:" + at(46, 50) + ",2.2 " + at(WRIST.x, WRIST.y) + ",1.7|e:" + at(WRIST.x, WRIST.y) + ",3,2.8", 2);
         s.form("bone", 4, "l:" + at(WRIST.x, WRIST.y - 1) + ",1.3 " + at(WRIST.x - 1, WRIST.y - 7) + ",1 " + at(WRIST.x + 4, WRIST.y - 11) + ",.5", 1);
     }
-    s.part("ink", 1, "64,43! 62,54 66,68 79,76 92,68 96,54 94,43!", 0);              // her chest, and the dark in it
+    s.part("ink", 1, "64,43! 62,54 66,68 79,76 92,68 96,54 94,43!", 0);              // the rib cage
     for (int i = 0; i < 6; i++) {
         const double y = 44 + i * 5, out = 16.5 - std::abs(i - 1.5) * 1.5;
         s.form("bone", 3, both(text("l:{},{},1 {},{},1.5 {},{},1.3 {},{},.9", 79 - out * .6, y - 1, 79 - out, y + 2, 79 - out * .75, y + 6, 77.0, y + 8)), 1.2);
@@ -116,9 +118,9 @@ PROP(bone_bat) {
     s.form("bone", 3, both("l:71,90,1.8 60,88,1.5|l:60,88,1.6 63,99,1.1|e:60,88,2.2,2"), 1);
     boulder(s, 45, 96, 31, 15, land.walls.ramp, 3);
     boulder(s, 80, 97, 33, 14, land.walls.ramp, 6);
-    s.form("bone", 4, both("l:63,97,1.2 58,101,.7|l:63,97,1.2 63,103,.7|l:63,97,1.2 67,101,.7"), 1);          // she holds on
+    s.form("bone", 4, both("l:63,97,1.2 58,101,.7|l:63,97,1.2 63,103,.7|l:63,97,1.2 67,101,.7"), 1);  // the claws
     s.form("rust", 3, both("66,18! 57,14 49,1! 61,3 71,9!"), 3).tone(1, both("63,13! 57,11 53,4! 61,6"));
-    s.form("bone", 2, "68,31! 69,42 74,50 79,52 84,50 89,42 90,31!", 3);              // her jaw has dropped
+    s.form("bone", 2, "68,31! 69,42 74,50 79,52 84,50 89,42 90,31!", 3);              // the lower jaw
     s.part("ink", 0, "71,30! 72,40 76,46 82,46 86,40 87,30!", 0);
     s.part("bone", 4, both("p:73,46 75,47 74,41|d:77,46"), 0);
     s.form("bone", 3, "60,21 63,11 71,5 79,4 87,5 95,11 98,21 95,27 89,30 87,35 79,37 71,35 69,30 63,27", 9).light(-1, both("e:62,19,2.4,6"));

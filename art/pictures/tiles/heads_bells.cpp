@@ -1,10 +1,10 @@
-// The heads of the tower without its bell.
+// The main landmarks of the tower without a bell.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// It never fell, and nobody has rung it. Above it the ropes go on.
+// The bell high up in the tower, with ropes above it.
 PROP(high_bell) {
     constexpr int W = 132, H = 150;
     Sprite s(W, H);
@@ -21,7 +21,7 @@ PROP(high_bell) {
     s.form("bronze", 3, "16,130! 25,114 30,92 34,70 44,56 66,50 88,56 98,70 102,92 107,114 116,130! 90,134 42,134", 18);
     s.part("bronze", 4, "k:36,74 96,74|k:33,88 99,88|k:24,118 108,118|k:20,124 112,124", 0);
     s.part("bronze", 1, "k:35,76 97,76|k:32,90 100,90|k:24,120 108,120", 0);
-    for (int i = 0; i < 9; i++)                                    // who gave metal for it
+    for (int i = 0; i < 9; i++)                                    // names of the donors
         s.part("bronze", 1, text("r:{},{},4,1|r:{},{},1,5|r:{},{},5,1", 38 + i * 6.4, 80, 39 + i * 6.4, 79, 38 + i * 6.4, 83 + i % 2), 0);
     s.part("ink", 0, "e:66,131,44,5", 0).tone(1, "e:60,130,32,3", "bronze");
     s.form("iron", 3, "l:66,130,2 66,139,2.4|e:66,141,6,5", 3);
@@ -36,13 +36,13 @@ static void wheel(Sprite& s, double x, double y, double r, int teeth, const char
         shape += text("|p:{},{} {},{} {},{} {},{}", x + r * .9 * std::cos(a - b), y + r * .9 * std::sin(a - b), x + far * std::cos(a - b * .7), y + far * std::sin(a - b * .7),
                       x + far * std::cos(a + b * .7), y + far * std::sin(a + b * .7), x + r * .9 * std::cos(a + b), y + r * .9 * std::sin(a + b));
     }
-    for (int i = 0; i < 4; i++)                                     // one sees through between its spokes
+    for (int i = 0; i < 4; i++)                                     // the gaps between the spokes
         shape += text("|-e:{},{},{},{}", x + r * .5 * std::cos(i * M_PI / 2 + .8), y + r * .5 * std::sin(i * M_PI / 2 + .8), r * .23, r * .23);
     s.form(ramp, 3, shape, 3);
     s.part(ramp, 4, text("e:{},{},{},{}", x, y, r * .2, r * .2)).tone(1, text("e:{},{},{},{}", x, y, r * .08, r * .08));
 }
 
-// Seen from behind. It has been ten to four since the morning that didn't come.
+// The tower clock, seen from behind. It stopped at ten to four.
 PROP(tower_clock) {
     Sprite s(138, 112);
     s.form("wood", 2, "l:12,110,3.4 24,4,3|l:126,110,3.4 114,4,3|r:4,98,130,9", 3);
@@ -61,7 +61,7 @@ PROP(tower_clock) {
     return finished(s);
 }
 
-// It knows one tune. Nobody who heard it remembers how it ends.
+// A carillon.
 PROP(carillon) {
     Sprite s(138, 112);
     auto bell = [&](double x, double top, double half, double high) {
@@ -73,7 +73,7 @@ PROP(carillon) {
     };
     s.form("wood", 3, "l:9,110,3.6 14,4,3.2|l:129,110,3.6 124,4,3.2", 3);
     s.form("wood", 3, "r:4,4,130,8|r:10,48,118,6", 3);
-    for (int i = 0; i < 7; i++) {                                   // the drum plays them by these
+    for (int i = 0; i < 7; i++) {                                   // pins on the drum that play the bells
         double x = 24 + i * 15;
         s.part("iron", 2, text("k:{},54 {},88", x, x + (i % 3 - 1) * 2), 0);
     }

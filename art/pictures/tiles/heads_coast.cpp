@@ -1,4 +1,4 @@
-// The heads of the manor by the sea and the lighthouse.
+// The main landmarks of the manor by the sea and of the lighthouse.
 
 #include "art/pictures/tiles/props.h"
 
@@ -6,7 +6,7 @@ using namespace land;
 
 namespace {
 
-// His picture hangs above the line that the water drew. He had it hung there.
+// A fireplace with the lord's portrait, above the mark of the flood.
 PROP(lord_hearth) {
     constexpr double W = 136;
     Sprite s(int(W), 116);
@@ -44,7 +44,7 @@ PROP(lord_hearth) {
     return finished(s);
 }
 
-// The same coast from the last room of a floor: a window in three lights, up to a sea that stands at `level`.
+// A window with three panes, for the last room of each floor. The sea outside stands at `level`.
 Part sea_window(Sprite& s, const char* frame, const char* pane, double level) {
     s.form(frame, 4, "10,109! 10,34 18,18 34,7 66,2 98,7 114,18 122,34 122,109!", 5);
     s.part(frame, 2, "k:14,60 18,60|k:14,76 18,76|k:14,92 18,92|k:15,42 19,43|k:113,60 118,60|k:113,76 118,76|k:113,92 118,92|k:112,43 117,42|k:40,6 43,11|k:66,3 66,9|k:92,6 89,11", 0);
@@ -54,7 +54,7 @@ Part sea_window(Sprite& s, const char* frame, const char* pane, double level) {
     return glass;
 }
 
-// He had the lowest rooms given up, one floor after another. The fish look in.
+// A room below sea level: fish are visible through the window.
 PROP(lord_hearth_b) {
     Sprite s(132, 116);
     Part glass = sea_window(s, "lime", "20,100! 20,36 27,24 42,14 66,10 90,14 105,24 112,36 112,100!", 56);
@@ -74,21 +74,22 @@ PROP(lord_hearth_b) {
     }
     s.form("gold", 3, "l:2,11,2.2 130,11,2.2", 2);
     s.form("lime", 4, "r:14,101,104,9", 3);
-    s.part("cold", 4, "k:66,101 66,113|k:67,104 68,114", 0);                                 // it holds, nearly
+    s.part("cold", 4, "k:66,101 66,113|k:67,104 68,114", 0);                                 // cracks in the glass
     return finished(s);
 }
 
-// Upstairs somebody wove the old order, children first, and stopped at the boat that is for her father.
+// A loom with a half-finished tapestry: boats that carry children, women and men.
 PROP(tide_loom) {
     constexpr double W = 132;
     Sprite s(int(W), 114);
-    s.part("canvas", 3, "r:16,16,100,30", 0).tone(2, "r:16,16,100,5");                      // what isn't woven yet
+    s.part("canvas", 3, "r:16,16,100,30", 0).tone(2, "r:16,16,100,5");                      // bare threads
     for (int x = 19; x < 114; x += 4)
         s.part("canvas", 4, text("k:{},21 {},44", x, x), 0);
     s.form("wood", 3, "r:14,24,104,3", 1);
     Part cloth = s.part("gloom", 3, "18,36! 32,34 40,36 56,35 66,37 84,34 98,36 114,35! 114,96! 18,96!", 1);
     cloth.tone(2, "r:18,34,96,9", "gloom").tone(4, "e:32,45,5,4.6", "gold").tone(5, "e:31,44,2.6,2.4", "gold").tone(5, "d:48,41 57,46 70,41 82,45 90,40", "bone");
-    cloth.tone(1, "p:95,60 95,46 97,46 97,43 100,43 100,46 103,46 103,38 106,34 109,38 109,60", "slate").tone(5, "r:105,42,2,3|r:98,49,2,2|r:105,51,2,2", "fire");    // his house; he stayed
+    // A house with lit windows.
+    cloth.tone(1, "p:95,60 95,46 97,46 97,43 100,43 100,46 103,46 103,38 106,34 109,38 109,60", "slate").tone(5, "r:105,42,2,3|r:98,49,2,2|r:105,51,2,2", "fire");
     cloth.tone(2, "r:18,59,96,38", "sea").tone(3, "r:18,59,96,1", "sea");
     for (int row = 0; row < 6; row++)
         for (int x = 14 + row % 2 * 6; x < 116; x += 12)
@@ -119,7 +120,8 @@ bccccb
 hhiihh
 hiiihh
 )", {"leath", "teal", "skin"});
-    for (auto [x, y, who, many] : {std::tuple(37, 71, &child, 3), std::tuple(92, 74, &woman, 3), std::tuple(62, 85, &man, 3)}) {          // the smallest in the first boat
+    // The smallest people are in the first boat.
+    for (auto [x, y, who, many] : {std::tuple(37, 71, &child, 3), std::tuple(92, 74, &woman, 3), std::tuple(62, 85, &man, 3)}) {
         for (int i = 0; i < many; i++)
             s.put(*who, x - 10 + i * 7, y + 1 - who->height() + (i == 1));
         s.form("wood", 4, text("{},{}! {},{} {},{} {},{}! {},{} {},{}", x - 17, y - 4, x - 11, y, x + 11, y, x + 17, y - 4, x + 10, y + 6, x - 10, y + 6), 2).tone(5, text("k:{},{} {},{}", x - 11, y + 1, x + 11, y + 1)).tone(2, text("k:{},{} {},{}", x - 10, y + 4, x + 10, y + 4));
@@ -136,17 +138,17 @@ hiiihh
     s.form("wood", 4, "r:6,10,120,7", 3);
     s.form("wood", 3, "r:10,96,112,8", 3);
     s.part("gold", 4, "e:13,13,2,2|e:119,13,2,2", 0);
-    s.form("leath", 3, "36,113! 34,104 62,104 60,113!", 3);                                  // the wool
+    s.form("leath", 3, "36,113! 34,104 62,104 60,113!", 3);                                  // wool
     for (auto [x, ramp] : {std::pair(40, "red"), std::pair(48, "teal"), std::pair(56, "gold")})
         s.form(ramp, 3, text("e:{},103,4.6,4.2", x), 3).tone(4, text("k:{},101 {},103", x - 2, x + 2));
     candle(s, 84, 90, 6);
     return finished(s);
 }
 
-// She was to sleep where nothing can sink. It is made up anew every evening.
+// A child's bed in the shape of a boat, made up for the night.
 PROP(tide_loom_b) {
     Sprite s(132, 114);
-    s.form("wood", 3, "l:66,4,2.4 66,70,2.6", 2);                                            // a mast, and a sail for a canopy
+    s.form("wood", 3, "l:66,4,2.4 66,70,2.6", 2);  // a mast, with a sail as a canopy
     s.form("canvas", 4, "64,8! 40,12 18,26 10,48! 26,44 44,46 63,54!", 9);
     s.part("canvas", 2, "k:56,12 38,22 28,44|k:62,22 52,32 46,46", 0);
     s.form("canvas", 3, "69,8! 92,12 114,26 122,48! 106,44 88,46 69,54!", 9);
@@ -155,19 +157,19 @@ PROP(tide_loom_b) {
     s.form("red", 3, "p:68,1 86,4 78,7 86,11 68,9", 2);
     s.form("white", 4, "26,72! 30,62 46,60 52,66 50,76!", 5);                                // the pillow
     s.form("blue", 3, "40,74! 46,66 66,62 92,62 108,68 112,80! 40,84!", 7).tone(4, "p:44,68 66,63 90,63 66,67 48,74");
-    s.part("blue", 5, "d:58,70 72,72 88,70 100,74 66,77 82,77", 0);                          // stars
+    s.part("blue", 5, "d:58,70 72,72 88,70 100,74 66,77 82,77", 0);                          // stars on the blanket
     s.form("white", 4, "l:46,70,2 52,78,2", 1);
     Part hull = s.form("wood", 3, "4,64! 16,76 40,80 92,80 116,76 128,64! 124,88 110,104 92,110! 40,110! 22,104 8,88", 12, 2);
     hull.tone(4, "4,65! 16,77 40,81 92,81 116,77 128,65! 127,69 114,81 92,85 40,85 18,81 5,69", {}, .5).tone(1, "k:10,88 26,94 106,94 122,88|k:16,97 30,102 102,102 116,97");
     s.part("gold", 4, "e:66,90,5,5|-e:66,90,3,3", 0).tone(5, "d:63,87");
     s.form("wood", 2, "p:28,113 32,106 42,106 46,113|p:86,113 90,106 100,106 104,113", 2);
     s.part("iron", 2, "k:122,50 122,54|r:118,54,9,11").tone(4, "r:120,56,5,8", "fire").tone(5, "r:121,58,3,4", "fire");
-    s.form("fur", 4, "e:58,66,3.4,3.6|e:58,61,2.8,2.6|e:56,58.6,1,1|e:60,58.6,1,1", 2);      // somebody keeps it warm for her
+    s.form("fur", 4, "e:58,66,3.4,3.6|e:58,61,2.8,2.6|e:56,58.6,1,1|e:60,58.6,1,1", 2);      // a toy bear
     s.dots("ink", 0, "57,60 59,60");
     return finished(s);
 }
 
-// Everybody's name was in it once. One never was.
+// A drum for drawing lots.
 PROP(lot_drum) {
     constexpr double X = 66, Y = 52, R = 42;
     Sprite s(136, 114);
@@ -177,7 +179,7 @@ PROP(lot_drum) {
     s.form("bronze", 3, text("e:{},{},{},{}", X, Y, R + 4, R + 4), 6);
     Part dark = s.part("ink", 0, text("e:{},{},{},{}", X, Y, R - 1, R - 1), 1);
     dark.tone(1, text("e:{},{},{},{}", X - 6, Y - 8, R * .7, R * .6), "violet");
-    dark.tone(1, "22,64! 34,62 46,68 62,72 78,67 94,58 108,56! 108,100 22,100", "bone");      // lots of bone, fallen together
+    dark.tone(1, "22,64! 34,62 46,68 62,72 78,67 94,58 108,56! 108,100 22,100", "bone");      // lots made of bone
     for (int i = 0; i < 90; i++) {
         double x = X - 38 + i * 31 % 76, y = 64 + grain(i, 2, 7) * 30 - (x > 90 ? 5 : 0);
         dark.tone(2 + i % 4, text("l:{},{},1 {},{},1", x, y, x + 5 * std::cos(i * 1.7), y + 3 * std::sin(i * 1.7)), "bone");
@@ -189,9 +191,9 @@ PROP(lot_drum) {
         s.part("gold", 4, text("e:{},{},2,2", X + (R + 2) * std::cos(a + .4), Y + (R + 2) * std::sin(a + .4)), 0);
     }
     s.form("bronze", 4, text("e:{},{},9,9", X, Y), 5).tone(1, text("k:{},{} {},{} {},{}", X - 5, Y + 1, X, Y - 3, X + 5, Y + 1)).tone(1, text("k:{},{} {},{} {},{}", X - 4, Y + 5, X, Y + 1, X + 4, Y + 5));
-    s.form("iron", 3, text("l:{},{},2 124,{},2 124,{},2", X + R + 4, Y, Y, Y + 18), 2);      // its crank
+    s.form("iron", 3, text("l:{},{},2 124,{},2 124,{},2", X + R + 4, Y, Y, Y + 18), 2);      // the crank
     s.form("wood", 4, "r:120,66,9,13", 3);
-    for (int i = 0; i < 9; i++)                                                              // those that were read
+    for (int i = 0; i < 9; i++)                                                              // lots that were drawn
         s.part("bone", 3 + i % 2, text("l:{},{},1.3 {},{},1.3", 36 + i * 7, 103 + i % 3, 41 + i * 7, 101 + (i + 1) % 3), 1).tone(1, text("d:{},{}", 38 + i * 7, 102 + i % 3));
     candle(s, 14, 96, 9);
     candle(s, 22, 99, 6);
@@ -199,7 +201,7 @@ PROP(lot_drum) {
     return finished(s);
 }
 
-// From here he goes down to her, and the steps go on under the water.
+// Steps that lead down into the water.
 PROP(lot_drum_b) {
     constexpr double W = 132;
     Sprite s(int(W), 116);
@@ -208,10 +210,11 @@ PROP(lot_drum_b) {
     Part out = s.part("gloom", 1, "r:24,12,84,102", 1);
     out.tone(2, "r:24,34,84,20").tone(5, "d:32,18 44,26 58,16 90,20 100,30 38,36 96,42|e:78,26,7,7", "white").tone(4, "e:79.6,27.4,4.6,4.6", "bone");
     out.tone(2, "r:24,54,84,62", "sea").tone(3, "r:24,54,84,3|k:26,64 44,64|k:84,68 104,68|k:28,76 40,76", "sea");
-    out.tone(3, "p:43,58 41,46 37,40 39,39 43,43 42,33 44,33 46,42 47,31 49,31 49,42 52,33 54,34 52,44 55,40 56,42 52,52 51,58", "slate").tone(5, "e:47,49,1.8,2.6", "cold");      // the hand, far out
+    // A hand far out in the sea.
+    out.tone(3, "p:43,58 41,46 37,40 39,39 43,43 42,33 44,33 46,42 47,31 49,31 49,42 52,33 54,34 52,44 55,40 56,42 52,52 51,58", "slate").tone(5, "e:47,49,1.8,2.6", "cold");
     for (auto [y, half] : {std::pair(58, 9), std::pair(62, 5), std::pair(66, 10), std::pair(71, 6), std::pair(76, 11)})
         out.tone(4, text("k:{},{} {},{}", 78 - half, y, 78 + half, y), "bone");
-    for (int i = 0; i < 4; i++) {                                                            // steps that come up out of it
+    for (int i = 0; i < 4; i++) {  // steps that come out of the water
         double y = 84 + i * 8, half = 24 + i * 5.4;
         out.tone(i < 1 ? 2 : 3, text("p:{},{} {},{} {},{} {},{}", 66 - half, y, 66 + half, y, 66 + half + 3, y + 8, 66 - half - 3, y + 8), i < 1 ? "sea" : "lime")
             .tone(i < 1 ? 4 : 5, text("k:{},{} {},{}", 66 - half, y, 66 + half, y), i < 1 ? "sea" : "lime");
@@ -221,7 +224,7 @@ PROP(lot_drum_b) {
         Part door = s.form("wood", 3, side("p:24,12 9,6 9,115 24,108"), 3);
         door.tone(1, side("p:21,17 12,13 12,52 21,52|p:21,58 12,59 12,104 21,100")).tone(2, side("p:20,19 13,16 13,50 20,50|p:20,60 13,61 13,102 20,98"));
         s.part("gold", 4, side("e:21,55,1.6,1.6"), 0);
-        s.form("blue", 3, side("26,10! 40,10! 38,34 32,56 34,80 26,100!"), 5);               // the wind is in the curtains
+        s.form("blue", 3, side("26,10! 40,10! 38,34 32,56 34,80 26,100!"), 5);  // curtains that blow in the wind
         s.part("blue", 1, side("k:31,12 32,40 28,70"), 0);
     }
     s.form("lime", 5, "p:10,10 14,0 118,0 122,10", 3);
@@ -231,13 +234,14 @@ PROP(lot_drum_b) {
 
 PROP(keepers_bell) { return paint_prop("high_bell", land); }
 
-// They looked for sails here. Somebody still turns the glass to the east.
+// A lookout with a telescope.
 PROP(keepers_bell_b) {
     Sprite s(132, 116);
     Part glass = sea_window(s, "wall", "20,94! 20,36 27,24 42,14 66,10 90,14 105,24 112,36 112,94!", 66);
     glass.tone(2, "r:18,66,98,30", "sea").tone(3, "k:18,66 114,66", "sea").tone(1, "r:18,84,98,12", "sea");
     glass.tone(4, "k:76,68 92,68|k:78,71 89,71|k:74,74 94,74|k:80,77 88,77|k:76,81 91,81|k:81,86 87,86", "bone").tone(5, "k:80,69 88,69|k:79,74 86,74", "bone");
-    glass.tone(0, "36,66! 32,61 50,61 47,66!|k:41,61 41,48|p:42,49 50,59 42,59|p:40,51 34,59 40,59").tone(4, "d:49,60 50,60", "fire");         // a ship
+    // A ship on the horizon.
+    glass.tone(0, "36,66! 32,61 50,61 47,66!|k:41,61 41,48|p:42,49 50,59 42,59|p:40,51 34,59 40,59").tone(4, "d:49,60 50,60", "fire");
     s.part("wood", 2, "r:63,11,4,84|r:20,46,92,3", 1).tone(4, "r:63,11,1,84|r:20,46,92,1");
     s.form("wall", 4, "r:8,94,116,9", 3);
     s.part("wood", 2, "l:58,84,1.5 44,115,1.6|l:60,84,1.5 74,115,1.6|l:59,84,1.3 59,112,1.3", 1).tone(4, "k:57,86 45,112");
@@ -250,7 +254,7 @@ PROP(keepers_bell_b) {
     return finished(s);
 }
 
-// The lamp before this one. It still shines a little, from habit.
+// The old lens of the lighthouse, which still glows a little.
 PROP(old_lens) {
     Sprite s(112, 116);
     s.form("bronze", 3, "p:36,96 76,96 84,115 28,115", 4).tone(1, "k:33,103 79,103|k:30,109 82,109");
@@ -267,11 +271,11 @@ PROP(old_lens) {
         s.part("bronze", 3, other ? mirrored("l:40,13,1.5 26,34,1.6 23,54,1.6 27,74,1.6 36,90,1.5", 112) : "l:40,13,1.5 26,34,1.6 23,54,1.6 27,74,1.6 36,90,1.5", 1).tone(5, other ? "k:72,14 85,34" : "k:39,14 25,34 22,54");
     s.form("bronze", 3, "44,12! 48,7 56,4 64,7 68,12!", 3);
     s.form("bronze", 4, "e:56,3,2.6,2.6", 1);
-    s.part("white", 5, "k:74,30 70,37 75,43 72,50|k:70,37 65,39", 0);                     // since the night when it was changed
+    s.part("white", 5, "k:74,30 70,37 75,43 72,50|k:70,37 65,39", 0);                     // a crack
     return finished(s);
 }
 
-// Who was seen, and who wasn't seen again. The threads all run to the same place.
+// A chart of lost ships. Threads run from all of them to the same point.
 PROP(old_lens_b) {
     Sprite s(132, 112);
     s.form("wood", 3, "r:3,3,126,92", 3);
@@ -280,7 +284,8 @@ PROP(old_lens_b) {
     chart.tone(3, "10,11! 48,11! 44,22 52,30 46,40 34,44 36,56 26,62 22,76 28,88! 10,88!").tone(2, "k:48,11 44,22 52,30 46,40 34,44 36,56 26,62 22,76 28,88").tone(3, "70,70 80,66 90,70 88,78 76,80|100,26 108,24 110,32 102,34").tone(2, "k:71,74 80,79 89,76|k:101,33 110,32");
     chart.tone(3, "k:58,20 64,18 70,20 76,18|k:90,52 96,50 102,52|k:46,66 52,64 58,66|k:104,78 110,76 115,78|k:54,80 60,78");
     chart.tone(2, "k:18,20 30,20|k:18,23 26,23|k:16,34 28,34|k:15,52 22,52");
-    chart.tone(2, "p:104,44 106,54 116,56 106,58 104,68 102,58 92,56 102,54", "rust").tone(4, "p:104,44 106,54 104,56 102,54", "rust");         // where north is
+    // The compass rose.
+    chart.tone(2, "p:104,44 106,54 116,56 106,58 104,68 102,58 92,56 102,54", "rust").tone(4, "p:104,44 106,54 104,56 102,54", "rust");
     for (auto [x, y] : {std::pair(58, 28), std::pair(84, 22), std::pair(94, 40), std::pair(50, 52), std::pair(56, 74), std::pair(96, 82)}) {
         s.part("red", 3, text("k:{},{} 74,48", x, y), 0);
         s.part("red", 4, text("e:{},{},1.7,1.7", x + .5, y + .5), 1);

@@ -1,4 +1,4 @@
-// A ship's side.
+// Walls that are the side of a ship.
 
 #include <algorithm>
 
@@ -6,9 +6,9 @@
 
 namespace land {
 
-// Strakes nailed to ribs, between the beam that carries the deck above and the one at the foot.
+// Planks nailed to ribs, between the beam that carries the deck above and the beam at the foot.
 void hull_face(Sprite& s, const Walls& w, bool lower, int variant) {
-    constexpr int HEAD = 6, STRAKE = 9, FOOT = 58, RIB = 24;       // px below the edge; the rib's from the left
+    constexpr int HEAD = 6, STRAKE = 9, FOOT = 58, RIB = 24;       // px below the edge; RIB is px from the left
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             int depth = lower ? TILE + y : y, row = (depth - HEAD) / STRAKE, in = (depth - HEAD) % STRAKE, rib = x - RIB;
@@ -17,30 +17,30 @@ void hull_face(Sprite& s, const Walls& w, bool lower, int variant) {
                 level = depth == 0 ? 5 : depth == 1 ? 4 : depth == HEAD - 1 ? 1 : 3;
             } else if (depth >= FOOT) {
                 level = depth == FOOT ? 4 : depth > 61 ? 1 : 2;
-            } else if (rib >= 0 && rib < 5) {                       // the same in all cells
+            } else if (rib >= 0 && rib < 5) {                       // the rib is at the same place in all tiles
                 level = rib == 0 ? 4 : rib == 4 ? 1 : depth < HEAD + 4 ? 2 : 3;
                 if (rib == 2 && in == 4)
-                    level = 1;                                      // a nail to each strake
+                    level = 1;                                      // a nail in each plank
             } else {
                 level = in == STRAKE - 1 ? 0 : in == 0 ? 3 : 2;
                 if (in > 0 && in < STRAKE - 1 && grain(x / 6, depth, 7 + variant * 3 + row) > .8)
                     level = 1;                                      // the grain of old wood
-                int butt = 4 + (row * 7 + variant * 5) % 15;        // where two planks meet
+                int butt = 4 + (row * 7 + variant * 5) % 15;        // the joint of two planks
                 if ((row + variant) % 3 == 0 && in < STRAKE - 1 && x == butt)
                     level = 0;
                 if (depth < HEAD + 4 || rib == 5 || rib == 6)
-                    level = std::max(0, level - 1);                 // in the shadow of beam and rib
+                    level = std::max(0, level - 1);                 // shadow of the beam and the rib
             }
             s.set(x, y, tone(w.ramp, level));
         }
     if (w.wild <= 0)
         return;
     if (!lower && variant % 2)
-        for (int x = 2; x < 20; x++)                                // weed that hangs from the beam
+        for (int x = 2; x < 20; x++)                                // seaweed that hangs from the beam
             for (int y = HEAD - 1; y < HEAD + int(grain(x / 2, variant, 8) * 9 * w.wild) - 2; y++)
                 s.set(x, y, tone(w.growth, y < HEAD + 2 ? 3 : 2));
     if (lower)
-        for (int x = 0; x < TILE; x++)                              // and what the water left
+        for (int x = 0; x < TILE; x++)                              // the waterline
             for (int y = TILE - 3 - int(grain(x / 3, 5, 9) * 4 * w.wild); y < TILE; y++)
                 if (grain(x, y, 4) > .3)
                     s.set(x, y, tone(w.growth, y > TILE - 3 ? 1 : 2));
@@ -48,7 +48,7 @@ void hull_face(Sprite& s, const Walls& w, bool lower, int variant) {
         stamp(s, 9, 5, w.trim, ".cdd. cd.bd d...c d...b cd.cb .ccb.");
 }
 
-// Seen from above: a rail along every open side, planks between them.
+// The top of a hull: a rail along every open side, with planks between them.
 void hull_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : w.ramp;
     Region region(mask, 0, 0);

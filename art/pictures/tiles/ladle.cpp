@@ -1,14 +1,14 @@
 #include "art/pictures/tiles/props.h"
 
-// The great ladle on its crane. It was to be carried over when the shift ended, and it still pours.
+// The large foundry ladle on its crane, which pours molten metal.
 namespace land {
 namespace {
 
 constexpr int LADLE_W = 150, LADLE_H = 144;
 constexpr double TILT = -24;                                // degrees; it pours to the left
-constexpr double LADLE_X = 86, LADLE_Y = 62;                // the middle of its mouth
+constexpr double LADLE_X = 86, LADLE_Y = 62;                // the middle of its opening
 
-// What runs over its lip: thick where it leaves, thinner the faster it falls, and it sways.
+// The stream of metal: thick at the lip and thinner further down, with a slight sway.
 std::string stream(double wide) {
     std::string line = "l:";
     for (int i = 0; i <= 14; i++) {
@@ -22,7 +22,7 @@ std::string stream(double wide) {
 
 PROP(ladle_gantry) {
     Sprite s(LADLE_W, LADLE_H);
-    // The crane: two legs of riveted iron on each side, and the chain that comes down from its beam.
+    // The crane: two legs of riveted iron on each side, and a chain from its beam.
     for (int x : {18, 134}) {
         const int side = x < 75 ? 1 : -1;
         s.form("iron", 1, text("l:{},14,2.4 {},122,2.6", x + 4 * side, x + 9 * side), 2);
@@ -38,27 +38,27 @@ PROP(ladle_gantry) {
     s.form("iron", 3, text("e:{},17,8,7|-e:{},17,3,2.6", LADLE_X, LADLE_X), 3);
     for (int y = 24; y < 34; y += 4)
         s.part("iron", y % 8 ? 4 : 3, text("e:{},{},2.4,2.8|-e:{},{},.8,1.2", LADLE_X, y, LADLE_X, y), 0);
-    // Its bow goes behind the mouth from ear to ear.
+    // The handle behind the opening.
     s.turn(TILT, LADLE_X, LADLE_Y, LADLE_X, LADLE_Y);
     s.form("iron", 3, "l:50,66,2.4 52,46,2.4 66,34,2.4 86,29,2.6 106,34,2.4 120,46,2.4 122,66,2.4", 2);
-    // A round pot, sooty below and red where the heat comes through.
+    // A round pot, sooty below, and red where the heat comes through.
     s.form("coal", 4, "50,62! 53,84 58,100 68,108 86,111 104,108 114,100 119,84 122,62!", 18);
     s.part("coal", 4, "52,70 54,82 60,98 64,100 60,84 58,72", 0).tone(5, "54,72 56,82 59,90 58,80 57,73");
     s.part("lava", 2, "58,99! 68,104 86,107 104,104 114,99! 108,107 98,110 86,111 74,110 64,107", 0).tone(3, "66,105! 78,108 92,108 102,106! 94,110 78,110");
-    for (double down : {15.0, 30.0}) {                      // iron hoops, round as it is
+    for (double down : {15.0, 30.0}) {                      // iron hoops around the pot
         const double half = 35 - down * .17;
         s.part("iron", 3, text("{},{}! {},{} 86,{} {},{} {},{}! {},{}! {},{} 86,{} {},{} {},{}!", 86 - half, 60 + down, 86 - half * .6, 69 + down, 72 + down, 86 + half * .6, 69 + down, 86 + half, 60 + down,
                                86 + half, 64 + down, 86 + half * .6, 73 + down, 76 + down, 86 - half * .6, 73 + down, 86 - half, 64 + down))
             .tone(4, text("e:{},{},11,9", 86 - half * .6, 69 + down)).tone(5, text("e:{},{},5,1.6,14", 86 - half * .55, 68.6 + down)).tone(1, text("r:{},{},20,20", 86 + half * .55, 58 + down));
     }
-    // One looks down into it.
+    // the opening, seen from above
     s.form("iron", 4, text("e:{},{},38,15.6", LADLE_X, LADLE_Y), 3);
     s.part("lava", 1, text("e:{},{},33.4,12", LADLE_X, LADLE_Y), 0).tone(2, text("e:{},{},33,11", LADLE_X - 3, LADLE_Y + 2));
     s.form("iron", 4, "e:50,67,4.6,5", 3).tone(1, "e:50,67,1.6,1.8");
     s.form("iron", 3, "e:122,67,4.6,5", 3).tone(1, "e:122,67,1.6,1.8");
     const Mask mouth = s.mask(text("e:{},{},33.4,12", LADLE_X, LADLE_Y));
     s.straight();
-    Sprite metal(LADLE_W, LADLE_H);                         // it lies level, however the pot hangs
+    Sprite metal(LADLE_W, LADLE_H);                         // the metal stays level while the pot is tilted
     metal.part("lava", 3, "e:75,70,37,13", 0).tone(4, "e:72,71,30,9.6").tone(5, "e:67,72,20,6").tone(3, "e:84,66,7,2|e:94,71,6,1.6").tone(2, "e:85,66,4,1");
     for (int y = 0; y < LADLE_H; y++)
         for (int x = 0; x < LADLE_W; x++)
@@ -66,7 +66,7 @@ PROP(ladle_gantry) {
                 s.set(x, y, metal.get(x, y));
     Picture p = finished(s);
 
-    // What glows has no outline. Below it spreads, and the ground beside it is lit.
+    // Glowing metal has no outline. It spreads on the ground and lights it.
     Sprite hot(LADLE_W, LADLE_H);
     hot.part("lava", 2, "4,131 10,124 22,121 40,121 58,123 72,128 88,129 94,133 82,137 62,137 48,141 26,140 12,137", 0)
         .tone(3, "9,131 15,125 28,123 44,123 58,126 70,131 60,135 46,138 26,137 13,135").tone(4, "16,130 24,126 38,125 52,128 56,132 44,135 26,134").tone(5, "e:34,129,11,3");

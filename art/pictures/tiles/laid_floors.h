@@ -2,16 +2,18 @@
 
 #include "art/pictures/tiles/props.h"
 
-// Great pictures laid into the floor or painted on it, where it would otherwise be the largest thing one sees. They stand in
-// floors_*.cpp: what they share is how small stones are laid.
+// Large images laid into the floor or painted on it, in places where an empty floor would be the
+// largest thing on the screen. They are in floors_*.cpp; this header has what they share.
 namespace land {
 
-// Small stones, `wide` px each, cut to fit along what they show, and where they have come out the old floor: the less `whole`, the more.
+// Turns an image into a mosaic of small stones, `wide` px each, cut to fit its shapes. Where stones
+// are missing, the old floor shows. The smaller `whole`, the more are missing.
 Picture laid(const Sprite& drawn, int seed, double whole, int wide = 4);
-// It lies so far from what it belongs to: flat things are set down by their middle.
+// Moves an image relative to the prop that it belongs to. Flat props are placed by their middle.
 Picture aside(const Picture& picture, int right, int down);
 
-// A plate with rings round it, seen at the floor's slant: what lies on it is told by turn and distance from its middle.
+// A disc with rings around it, drawn at the slant of the floor. Positions on it are given as turn
+// and distance from the middle.
 struct Round {
     static constexpr double SLANT = .74;
     double x, y, r;

@@ -14,7 +14,7 @@ namespace {
 
 using namespace map_atlas;
 
-// The lamps are out, and their glass shows the sky.
+// Returns the picture of a lamp by day: unlit, with glass that reflects the sky.
 Picture by_day(Picture p) {
     for (Colour& c : p.pixels())
         for (auto [lit, glass] : {std::pair(3, 1), {4, 2}, {5, 4}})
@@ -41,7 +41,7 @@ Picture paint_atlas(const Land& l) {
         for (int mask = 1; mask < 16; mask++)
             put(wall_top(l.walls, mask, variant), ROW_TOP + variant * 2, mask);
     }
-    // Snowy rock stands in the snow: what is left open of its front is its shadow there.
+    // The front of snowy rock ends irregularly; the free part of the tile is filled with its shadow on the snow.
     auto face = [&](bool lower, FaceEnd end, int variant) {
         Picture p = wall_face(l.walls, lower, end, variant);
         for (int x = 0; x < TILE && lower && is_snowy(l); x++) {
@@ -61,11 +61,14 @@ Picture paint_atlas(const Land& l) {
         put(face(lower, FaceEnd::RIGHT, 1), row, 5);
         put(face(lower, FaceEnd::SINGLE, 0), row, 6);
     }
-    if (l.walls.wall == Wall::WATER) {                          // a shore has no front: in its place are the stretches along it, by where it enters and leaves them
+    // A shore has no front. Its row of the atlas contains straight pieces of the shore, by where they enter and leave
+    // the tile.
+    if (l.walls.wall == Wall::WATER) {
         for (int side = 0; side < 4; side++)
             for (int ends = 0; ends < 4; ends++)
                 put(wall_top(l.walls, std::array{3, 12, 5, 10}[size_t(side)], ends), ROW_FACE_UP, side * 4 + ends);
-    } else if (!is_snowy(l)) {                                  // snowy rock has its shadow on the snow at its foot
+    } else if (!is_snowy(l)) {
+        // Snowy rock has its shadow in the tiles of its front.
         auto shadow = l.walls.wall == Wall::FIRS ? firs_shadow : l.walls.wall == Wall::THICKET ? thicket_shadow : wall_shadow;
         put(shadow(FaceEnd::LEFT, 0), ROW_SHADOW, 0);
         put(shadow(FaceEnd::MIDDLE, 0), ROW_SHADOW, 1);
@@ -82,7 +85,7 @@ Picture paint_atlas(const Land& l) {
     return atlas;
 }
 
-// The tops of walls that stand free in a hall, two of each corner.
+// The tops of walls that stand free in a hall, with two variants of each corner.
 Picture paint_blocks(const Land& l) {
     Picture atlas(COLS * TILE, 4 * TILE);
     for (int i = 1; i < 32; i++)
@@ -91,8 +94,9 @@ Picture paint_blocks(const Land& l) {
     return atlas;
 }
 
-// The hue alone, no brighter than the dusk has room for: "#ffb060" becomes "#994d18". Where lights meet, red is
-// full first; with less green and a little blue in each, the ground between them turns white and not green.
+// Returns the hue of a light, dark enough to be added to the darkness: "#ffb060" becomes "#994d18". Where several
+// lights overlap, red reaches its maximum first. Less green and a little blue turn such ground white instead of
+// green.
 std::string hue_of(std::string colour) {
     constexpr double MOST = .6 * 255, LEAST = .16, GREEN = .9;
     if (colour.size() != 7)
@@ -184,12 +188,13 @@ std::string describe_prop(const std::string& name, const char* size, const Stand
 
 void add_land(const Land& description) {
     auto l = std::make_shared<Land>(description);
-    if (l->snow && l->unswept) {                        // in its town stands none of this
+    if (l->snow && l->unswept) {                        // not in towns
         constexpr Stand wide = {.base = {2, 1}}, fade = {.fade = true};
         for (const Prop& scene : {Prop{"campfire"}, {"lamp_stone", 0, "building"}, {"lean_to", 0, "building", wide}, {"grave_mound"}, {"gibbet", 0, "", fade}, {"barricade", 0, "building", wide},
                                   {"broken_cart", 0, "building", wide, "wagon_wreck"}, {"fallen_tree", 0, "building", {.base = {3, 1}}}, {"table_laid", 0, "building", wide},
                                   {"old_arch", 0, "", {.base = {2, 1}, .fade = true}, "arch_ruin"}, {"standing_stone", 0, "building", fade}, {"leaning_stone", 0, "building", fade}})
-            if (std::ranges::find(l->props, std::string_view(scene.name), &Prop::name) == l->props.end())       // unless the land has its own
+            // Unless the land has its own.
+            if (std::ranges::find(l->props, std::string_view(scene.name), &Prop::name) == l->props.end())
                 l->props.push_back(scene);
     }
     if (is_dug(l->walls))
@@ -224,7 +229,7 @@ void add_land(const Land& description) {
         add_picture(folder + "heights.png", 256, 256, [l] { return paint_heights(*l); });
     if (has_roofs(*l))
         add_picture(folder + "roofs.png", 0, 0, [l] { return paint_roofs(*l); });
-    if (l->town && l->walls.lining == Lining::NONE) {   // under the open sky its plain walls are those of houses
+    if (l->town && l->walls.lining == Lining::NONE) {   // the plain walls of a town are house fronts outdoors
         auto street = std::make_shared<Land>(*l);
         street->walls.wall = Wall::HOUSES;
         add_picture(folder + "fronts.png", COLS * TILE, atlas_height(*l), [street] { return paint_atlas(*street); });
@@ -237,7 +242,8 @@ void add_land(const Land& description) {
         };
         std::string name = p.name, look = p.look ? p.look : p.name;
         add(name, look);
-        // Every second one has another look, unless that is a thing of its own here.
+        // If there is a second look, the game uses it for every other prop, unless the land has a separate prop of
+        // that name.
         if (is_prop(look + "_b") && std::ranges::find(l->props, name + "_b", &Prop::name) == l->props.end())
             add(name + "_b", look + "_b");
     }

@@ -1,10 +1,10 @@
-// What one remembers of the town over the rift, the burnt land before it and the road to the gate.
+// Landmarks of the town over the rift, the burnt land before it and the road to the gate.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// The town hangs from six of these. They go up into the dark, and nobody knows who holds them.
+// One of the cables that the town hangs from. It fades out at the top.
 static Picture town_cable(bool torn) {
     constexpr int HIGH = 190, FOOT = 150;
     Sprite s(54, HIGH);
@@ -24,7 +24,7 @@ static Picture town_cable(bool torn) {
         s.part("steel", 3, "k:36,120 41,113|k:39,121 46,117|k:36,118 37,112", 0);
     Picture whole = finished(s), p(whole.width(), whole.height());
     for (int y = 0; y < whole.height(); y++)
-        for (int x = 0; x < whole.width(); x++)         // it loses itself above
+        for (int x = 0; x < whole.width(); x++)         // fades out at the top
             if (Colour c = whole.get(x, y); c.a && (y > 70 || y / 70.0 > ordered(x, y)))
                 p.set(x, y, c);
     return p;
@@ -32,7 +32,7 @@ static Picture town_cable(bool torn) {
 PROP(town_cable) { return town_cable(false); }
 PROP(town_cable_torn) { return town_cable(true); }
 
-// It held up a town's cable. The cable gave first.
+// A tower that held a cable of the town. The cable is torn.
 PROP(cable_tower) {
     Sprite s(104, 126);
     auto beam = [&](const char* line, int level) { s.part("rust", level, line).tone(level + 1, line, {}, .95); };
@@ -44,7 +44,7 @@ PROP(cable_tower) {
         s.part("rust", 2, line).tone(3, line, {}, .95);
     s.part("iron", 2, "r:30,8,36,7").tone(3, "r:30,8,36,2");
     s.part("iron", 2, "e:48,10,9,9|-e:48,10,4,4").tone(3, "p:38,0 50,0 40,12").tone(1, "e:50,13,6,5|-e:48,10,4,4");
-    // the cable: taut behind, slack before, its end frayed
+    // the cable: taut on one side, slack on the other one, with a frayed end
     for (int i = 0; i < 26; i++) {
         double t = i / 25.0, x = 54 + t * 42, y = 6 + t * t * 114;
         s.part("iron", i % 2 ? 2 : 3, text("e:{},{},2.6,2.2", x, y), 0);
@@ -57,7 +57,7 @@ PROP(cable_tower) {
     return finished(s);
 }
 
-// Black glass with a hole in it; the wind knows one tune.
+// A rock of black glass with a hole through which the wind whistles.
 PROP(singing_stone) {
     Sprite s(36, 58);
     s.part("basalt", 2, "4,57! 8,34 7,18 15,2! 24,9 26,24 31,42 32,57!").tone(3, "4,57! 9,34 8,18 15,3 16,20 13,44 12,57!").tone(1, "p:24,9 33,57 24,57 22,30").tone(4, "k:9,18 15,4|k:10,46 13,30").tone(5, "k:11,14 14,6");
@@ -67,7 +67,7 @@ PROP(singing_stone) {
     return finished(s);
 }
 
-// Who goes down hangs up his name; who comes back takes it off.
+// A board on which people hang their name tag before they go down.
 PROP(tag_board) {
     Sprite s(68, 54);
     for (int x : {5, 58})
@@ -83,7 +83,7 @@ PROP(tag_board) {
     return finished(s);
 }
 
-// Only one side of it still finds its owners.
+// The same board, half empty.
 PROP(tag_board_b) {
     Sprite s(56, 60);
     s.part("wood", 2, "r:25,6,6,53|p:14,59 42,59 35,54 21,54").tone(3, "r:25,6,2.4,53");
@@ -96,7 +96,7 @@ PROP(tag_board_b) {
     return finished(s);
 }
 
-// Thirty-one of them stand along the road, each with the lamp of his month.
+// One of the 31 statues along the road, with a lamp.
 static Picture watcher(bool leaning) {
     Sprite s(36, 58);
     if (leaning)
@@ -114,12 +114,12 @@ static Picture watcher(bool leaning) {
 PROP(watcher_lit) { return watcher(false); }
 PROP(watcher_dark) { return watcher(true); }
 
-// A door, and no wall. There is daylight behind it, and somebody keeps it from opening further.
+// A door without a wall, with daylight behind it.
 PROP(lone_door) {
     constexpr int W = 76, H = 101, FOOT = 88;
     Sprite s(W, H);
     Part frame = s.part("slate", 3, "8,84! 8,38 15,17 38,6 61,17 68,38 68,84!");
-    texture(s, frame, [](int x, int y) {                            // stones that lean on one another
+    texture(s, frame, [](int x, int y) {                            // a frame of stones
         double dx = x + .5 - 38, dy = std::min(0.0, y + .5 - 38), along = dy < 0 ? std::atan2(dy, dx) * 34 : y - 38.0;
         bool joint = std::fmod(std::abs(along) + 60, 11) < 1.2;
         return tone("slate", joint ? 0 : (dx < 0 ? 3 : 2) + (std::fmod(std::abs(along) + 60, 11) < 2.4) - (int(std::abs(along) + 60) / 11 % 3 == 0));
@@ -135,36 +135,37 @@ PROP(lone_door) {
         s.dots("iron", 4, text("47,{} 52,{} 57,{}", y + 1, y, y));
     }
     s.part("iron", 3, "e:45,57,2.4,3.6|-e:45,57.4,1,2", 1).tone(5, "d:44,55");
-    s.part("holy", 5, "r:39,18,1.4,73", 0);                       // its edge
+    s.part("holy", 5, "r:39,18,1.4,73", 0);                       // the bright edge of the door
     s.part("slate", 3, "r:4,84,15,5|r:58,84,14,5").tone(4, "r:4,84,15,1.2|r:58,84,10,1.2");
     Picture p = finished(s);
-    for (int y = FOOT; y < H; y++)                                  // what falls through the gap
+    for (int y = FOOT; y < H; y++)                                  // light on the ground in front of the gap
         for (int x = 0; x < W; x++)
             if (double down = double(y - FOOT) / (H - FOOT), half = 11 + down * 12, off = std::abs(x + .5 - 29 + down * 6) / half; off < 1 && !p.get(x, y).a)
                 p.set(x, y, {255, 232, 160, uint8_t(200 * (1 - down) * (off < .7 ? 1 : .5))});
     return p;
 }
 
-// The upper floor left one night, with two guests in it. They caught it by its ropes, and let the rooms still.
+// An inn whose upper floor floats and is tied down with ropes.
 PROP(tied_inn) {
     Sprite s(152, 140);
     s.turn(0, 0, 8, 0, 0);
-    for (auto [x, y, size] : {std::tuple(32.0, 89.0, 3.6), {70.0, 90.0, 4.4}, {84.0, 87.0, 2.6}, {104.0, 87.0, 4.2}})                     // what is still on its way up
+    // Stones that float upward.
+    for (auto [x, y, size] : {std::tuple(32.0, 89.0, 3.6), {70.0, 90.0, 4.4}, {84.0, 87.0, 2.6}, {104.0, 87.0, 4.2}})
         s.form("slate", 3, text("p:{},{} {},{} {},{} {},{} {},{}", x - size, y, x - size * .3, y - size * .8, x + size, y - size * .5, x + size * .8, y + size * .5, x - size * .4, y + size * .7), 2);
-    // The ground floor stayed where it was.
+    // The ground floor.
     Part below = s.form("slate", 4, "p:24,143 23,99 29,97 30,92 40,92 41,96 51,97 52,101 62,101 63,96 74,95 75,99 86,99 87,93 97,92 98,96 107,96 108,91 118,91 119,98 125,99 126,143", 5);
     courses(s, below, "slate", 4, 7, 12);
     below.light(-1, "r:112,88,16,56").light(1, "r:20,88,12,56");
     s.form("wood", 4, "p:59,143 59,107 91,107 91,143", 2);
     s.part("fire", 3, "r:63,111,24,32", 0).tone(4, "r:65,115,20,28").tone(5, "68,143! 69,122 75,117 81,122 82,143!");
-    s.part("wood", 1, "r:66,131,8,2|r:67,133,1,10|r:72,133,1,10|r:80,127,4,2|r:80,129,1,14", 0);           // a table is free
+    s.part("wood", 1, "r:66,131,8,2|r:67,133,1,10|r:72,133,1,10|r:80,127,4,2|r:80,129,1,14", 0);  // a free table
     s.form("wood", 3, "p:87,109 98,113 98,145 87,143", 1).tone(2, "k:91,112 91,143|k:95,113 95,144").tone(5, "d:96,129 96,130");
     for (int x : {34, 105}) {
         s.form("wood", 4, text("r:{},110,16,17", x), 1);
         s.part("fire", 4, text("r:{},112,12,13", x + 2), 0).tone(5, text("r:{},113,5,6", x + 3)).tone(1, text("r:{},112,1,13|r:{},118,12,1", x + 7, x + 2), "wood");
     }
     s.form("slate", 5, "r:54,143,42,3", 1);
-    // Upstairs.
+    // The floating upper floor.
     s.turn(-5, 75, 60, 75, 51);
     s.form("wood", 2, "p:28,70 122,70 119,75 108,74 104,78 92,74 80,77 66,74 54,79 44,74 32,75", 2);
     Part room = s.form("bone", 4, "r:28,38,94,33", 4);
@@ -175,7 +176,7 @@ PROP(tied_inn) {
         s.form("wood", 2, text("r:{},45,14,17", x), 1);
         s.part("fire", x == 98 ? 3 : 4, text("r:{},47,10,13", x + 2), 0).tone(5, text("r:{},48,4,6", x + 3)).tone(1, text("r:{},47,1,13|r:{},53,10,1", x + 7, x + 2), "wood");
     }
-    s.part("ink", 1, "e:76,53,2,2.2|p:73,60 74,56 79,56 80,60", 0);                                      // he has paid until Sunday
+    s.part("ink", 1, "e:76,53,2,2.2|p:73,60 74,56 79,56 80,60", 0);  // a guest in the window
     Part chimney = s.form("slate", 4, "r:98,13,12,16", 2);
     courses(s, chimney, "slate", 4, 5, 6);
     Part roof = s.form("teal", 3, "p:34,22 116,22 131,43 19,43", 3);
@@ -183,13 +184,14 @@ PROP(tied_inn) {
     roof.light(1, "p:34,22 70,22 58,43 19,43").light(-1, "p:104,22 116,22 131,43 114,43");
     s.form("wood", 4, "r:32,19,86,4", 1);
     s.turn(0, 0, 8, 0, 0);
-    for (auto [from, up, to] : {std::tuple(30, 75, 8), {121, 67, 144}}) {                                // tied to two stakes
+    for (auto [from, up, to] : {std::tuple(30, 75, 8), {121, 67, 144}}) {  // ropes tied to two stakes
         s.form("wood", 4, text("l:{},145,2.4 {},130,2", to, to), 1);
         s.part("canvas", 4, text("l:{},{},1 {},134,1|l:{},133,1.4 {},135,1.4", from, up, to, to - 3, to + 3), 0).tone(2, text("d:{},{}", (from + to) / 2, (up + 134) / 2));
     }
-    s.part("canvas", 4, "l:45,77,.9 46,100,.9|l:53,76,.9 54,103,.9|k:45,82 53,82|k:45,87 53,87|k:46,92 54,92|k:46,97 54,97", 0);        // the stairs are new
+    // A rope ladder.
+    s.part("canvas", 4, "l:45,77,.9 46,100,.9|l:53,76,.9 54,103,.9|k:45,82 53,82|k:45,87 53,87|k:46,92 54,92|k:46,97 54,97", 0);
     Picture inn = finished(s);
-    for (int x = 27; x < 122; x++) {                                // what lifts it glows between the two
+    for (int x = 27; x < 122; x++) {                                // a glow between the two floors
         int from = 60, to = 100;
         while (inn.get(x, from).a)
             from++;

@@ -1,10 +1,10 @@
-// What one remembers of the canals and the drowned streets.
+// Landmarks of the canals and the drowned streets.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// It lights the way for whoever paid the lamp tax.
+// A street lamp in the shape of a heron.
 PROP(lamp_heron) {
     Sprite s(56, 88);
     s.part("lime", 2, "r:12,78,32,9").tone(3, "r:12,78,18,9").tone(4, "k:12,78 40,78").tone(1, "k:12,86 43,86");
@@ -22,12 +22,13 @@ PROP(lamp_heron) {
     return finished(s);
 }
 
-// This one looks after whoever has gone by.
+// The heron looks backwards.
 PROP(lamp_heron_b) {
     Sprite s(64, 84);
     s.part("lime", 2, "r:18,74,32,9").tone(3, "r:18,74,18,9").tone(4, "k:18,74 46,74").tone(1, "k:18,82 49,82");
     s.part("bronze", 2, "l:36,75,1.5 36,58,1.3 38,46,1.6|l:31,75,1.3 30,64,1.2 33,48,1.5").tone(3, "k:35,74 35,56");
-    s.form("bronze", 2, "40,40 46,24 56,12 62,7! 60,18 63,20! 58,27 60,30! 54,36 54,40! 46,48", 4).tone(3, "k:44,38 58,14|k:47,40 59,22").tone(1, "k:50,34 59,18|k:51,39 58,30");       // a wing, half raised
+    // A half-raised wing.
+    s.form("bronze", 2, "40,40 46,24 56,12 62,7! 60,18 63,20! 58,27 60,30! 54,36 54,40! 46,48", 4).tone(3, "k:44,38 58,14|k:47,40 59,22").tone(1, "k:50,34 59,18|k:51,39 58,30");
     s.form("bronze", 3, "50,52 46,40 36,33 27,36 25,43 30,51 40,55 56,60!", 7).tone(2, "k:36,50 50,54|k:32,45 46,47").tone(4, "k:29,38 38,35");
     s.part("bronze", 3, "l:29,41,3.4 22,37,2.6 20,29,2.2 24,22,2.1 20,17,2.4").tone(4, "l:28,39,1 21,35,.8 19,28,.8 23,21,.8");
     s.part("bronze", 3, "e:19,17,4,3.4").tone(4, "e:18,16,2.2,1.6").tone(0, "d:18,16");
@@ -40,7 +41,7 @@ PROP(lamp_heron_b) {
     return finished(s);
 }
 
-// A cloth fish for each who lives there, the smallest lowest. One cord is empty.
+// Cloth fish on a pole, one for each member of a family, the smallest at the bottom. One cord is empty.
 PROP(fish_kites) {
     Sprite s(92, 106);
     s.part("wood", 2, "l:14,105,2.4 13,60,1.9 14,8,1.4").tone(3, "l:13.2,105,1 12.4,60,.8 13.4,8,.6");
@@ -55,7 +56,7 @@ PROP(fish_kites) {
         Part body = s.part(cloth, 3, text("{},{}! {},{} {},{} {},{} {},{}! {},{} {},{}! {},{} {},{} {},{}!", x, y - fat * .7, x + length * .25, y - fat, x + length * .6, y - fat * .5 + sag, end - 11, y - 2 + sag,
                                              end, y - fat + sag, end - 5, y + 1 + sag, end, y + fat + sag, end - 11, y + 3 + sag, x + length * .4, y + fat + 1, x, y + fat * .7));
         body.tone(4, text("{},{} {},{} {},{} {},{}", x, y - fat * .7, x + length * .25, y - fat, x + length * .7, y - fat * .4 + sag, x + length * .3, y - fat * .1)).tone(2, text("p:{},{} {},{} {},{} {},{}", x, y + fat * .5, x + length * .5, y + fat * .3, end, y + fat + sag, x + length * .3, y + fat + 3));
-        for (double along = x + length * .32; along < end - 14; along += 6)        // scales, sewn by hand
+        for (double along = x + length * .32; along < end - 14; along += 6)        // sewn scales
             body.tone(5, text("k:{},{} {},{}", int(along), int(y - fat * .5), int(along) + 2, int(y)) + text("|k:{},{} {},{}", int(along) + 2, int(y), int(along), int(y + fat * .5)));
         s.part("white", 4, text("e:{},{},{},{}", x + 7, y - fat * .2, fat * .32, fat * .32), 0).tone(0, text("d:{},{}", int(x + 7), int(y - fat * .2)), "ink");
         s.part("canvas", 4, text("r:{},{},2,{}", x - 1, y - fat * .7, fat * 1.4), 0);
@@ -66,16 +67,16 @@ PROP(fish_kites) {
     return finished(s);
 }
 
-// The church of the lower lane. Its bell hangs in the dry, and somebody rows out to it with soup.
+// A church tower that stands in the water, with its bell above the surface.
 PROP(sunk_steeple) {
-    constexpr int LINE = 98;                                        // px: so far down it stands in the air
+    constexpr int LINE = 98;                                        // px from the top to the water
     Picture tower = paint_prop("steeple", land).crop(0, 0, 88, LINE), p(100, 112);
     p.put(tower, 6, 0);
     water_round(p, 50, LINE, 27);
     return p;
 }
 
-// The rest of the same parish. They hold the service when the tide allows it, and leave the light on between.
+// The drowned church to which the tower belongs, with lit windows.
 PROP(sunk_church) {
     constexpr int W = 166, H = 142, LINE = 112;
     Sprite s(W, H);
@@ -85,7 +86,7 @@ PROP(sunk_church) {
     Part roof = s.part("slate", 3, "p:2,78 18,36 104,36 104,78");
     shingles(s, roof, "slate", 3, 5, 7);
     roof.light(1, "p:2,78 18,36 30,36 16,78").tone(4, "r:18,36,86,2");
-    s.part("ink", 0, "p:80,48 92,46 97,58 88,66 78,60", 1);                                   // a gull could walk in
+    s.part("ink", 0, "p:80,48 92,46 97,58 88,66 78,60", 1);                                   // a hole in the roof
     s.part("wood", 3, "l:82,47,1 80,64,1|l:88,46,1 87,67,1|l:94,47,1 95,62,1", 0);
     for (int x : {12, 84}) {
         s.part("lime", 4, text("{},104! {},90 {},84 {},90 {},104!", x, x, x + 5, x + 10, x + 10), 1);
@@ -96,7 +97,7 @@ PROP(sunk_church) {
     gable.light(-1, text("p:64,46 74,62 74,{} 64,{}", LINE, LINE)).tone(2, text("r:26,{},48,9", LINE - 9), "teal").tone(3, text("k:26,{} 73,{}", LINE - 10, LINE - 10), "teal");
     s.form("lime", 5, "l:22,66,2.4 50,20,2.4 78,66,2.4", 2);
     s.form("lime", 5, "r:48.6,6,3,14|r:44,10,12,3", 2);
-    s.form("lime", 5, "e:50,60,17,17", 3);                                                    // the rose, and who sits behind it
+    s.form("lime", 5, "e:50,60,17,17", 3);                                                    // the rose window
     s.part("fire", 4, "e:50,60,13.6,13.6", 1).tone(5, "e:49,58,8,8").tone(3, "p:36,66 64,66 58,74 42,74");
     for (int i = 0; i < 8; i++)
         s.part("lime", 2, text("l:50,60,.8 {},{},.8", 50 + 13.5 * std::cos(i * M_PI / 4 + .39), 60 + 13.5 * std::sin(i * M_PI / 4 + .39)), 0);
@@ -110,7 +111,7 @@ PROP(sunk_church) {
         for (int x = 0; x < W; x++)
             p.set(x, y, {});
     water_round(p, 76, LINE, 69);
-    for (auto [x, wide] : {std::pair(50, 8), std::pair(17, 3), std::pair(89, 3)})             // its lights, in pieces
+    for (auto [x, wide] : {std::pair(50, 8), std::pair(17, 3), std::pair(89, 3)})  // reflections of its lights
         for (int y = LINE + 3; y < LINE + 17; y++)
             for (int dx = -wide; dx <= wide; dx++)
                 if (y % 3 != 2 && std::abs(dx + 1.5 * std::sin(y * 1.3 + x)) < wide * (1.1 - (y - LINE) / 18.0))
@@ -118,9 +119,9 @@ PROP(sunk_church) {
     return p;
 }
 
-// The water took the ground floor. They moved up, and left the window lit.
+// A house whose ground floor is under water, with a lit window upstairs.
 PROP(drowned_house) {
-    constexpr int W = 120, H = 126, ASIDE = 8, LINE = 96;           // px; where the water cuts it
+    constexpr int W = 120, H = 126, ASIDE = 8, LINE = 96;           // px; LINE is the height of the water
     Sprite s(104, 108);
     Part front = s.part("lime", 2, "r:10,44,84,58");
     courses(s, front, "lime", 2, 6, 12);
@@ -128,7 +129,8 @@ PROP(drowned_house) {
     Part roof = s.part("slate", 2, "p:2,46 20,10 84,10 102,46");
     shingles(s, roof, "slate", 2, 5, 7);
     roof.light(1, "p:2,46 20,10 34,10 20,46").light(-1, "p:84,10 102,46 82,46 74,10");
-    s.part("slate", 1, "p:50,20 56,20 56,15 64,15 64,20 72,20 72,25 77,25 77,35 70,35 70,30 64,30 64,35 56,35 56,30 50,30", 1);       // here the slates went, row by row
+    // Missing slates.
+    s.part("slate", 1, "p:50,20 56,20 56,15 64,15 64,20 72,20 72,25 77,25 77,35 70,35 70,30 64,30 64,35 56,35 56,30 50,30", 1);
     s.part("wood", 2, "l:55,16,1 52,34,1|l:63,16,1 62,35,1|l:71,21,1 73,35,1|l:50,25,.8 76,27,.8", 0);
     s.part("brick", 2, "r:26,1,10,15").tone(3, "r:26,1,4,15|r:25,1,12,2");
     for (int x : {20, 44, 68}) {
@@ -140,11 +142,11 @@ PROP(drowned_house) {
     s.part("ink", 0, "r:44,82,16,20", 0).tone(1, "r:46,84,12,3", "water");
     s.part("canvas", 3, "k:84,56 101,52", 0);
     s.part("red", 2, "p:90,54 98,53 97,64 91,65").tone(3, "p:90,54 94,54 93,64 91,65");
-    for (auto [x, y, wide] : {std::tuple(0, 89, 17), std::tuple(80, 86, 20), std::tuple(90, 91, 13)})         // what fell off it
+    for (auto [x, y, wide] : {std::tuple(0, 89, 17), std::tuple(80, 86, 20), std::tuple(90, 91, 13)})         // rubble
         boulder(s, x, y, wide, 15, "lime", x);
     Picture p(W, H);
     p.put(finished(s).crop(0, 0, 104, LINE), ASIDE, 0);
-    for (int y = LINE; y < H - 4; y++)                              // the house again, upside down and in pieces
+    for (int y = LINE; y < H - 4; y++)                              // the reflection of the house
         for (int x = 0; x < 104; x++) {
             const int down = y - LINE, sway = int(std::lround(1.6 * std::sin(y * 1.1)));
             const Colour wall = p.get(x + ASIDE, LINE - 4 - down * 2);
@@ -155,7 +157,7 @@ PROP(drowned_house) {
     return p;
 }
 
-// Two houses of the old street. In one they still leave the lamp on for whoever comes home late.
+// Two sunken houses of the old street, one with a lit lamp.
 PROP(sunken_row) {
     Sprite s(150, 134);
     auto arch = [&](int x, int wide, int high) {
@@ -178,7 +180,7 @@ PROP(sunken_row) {
     Part roof = s.part("slate", 3, "p:70,64 82,36 130,36 145,64");
     shingles(s, roof, "slate", 3, 5, 7);
     roof.light(-1, "p:124,36 130,36 145,64 132,64");
-    s.part("slate", 2, "p:96,60 96,46 105,36 114,46 114,60", 1);       // a room under the roof, and its lamp
+    s.part("slate", 2, "p:96,60 96,46 105,36 114,46 114,60", 1);       // an attic room with a lamp
     s.part("lime", 3, "p:98,60 98,47 105,40 112,47 112,60", 0).tone(2, "p:105,40 112,47 112,60 107,60");
     s.part("slate", 4, "l:95,48,1.5 105,37,1.5 115,48,1.5", 1);
     s.part("wood", 1, "r:101,47,8,10", 0);
@@ -189,7 +191,7 @@ PROP(sunken_row) {
     for (auto [x, y] : {std::pair(7, 49), std::pair(14, 42), std::pair(21, 35), std::pair(28, 28), std::pair(46, 28), std::pair(53, 35), std::pair(60, 42), std::pair(67, 49)})
         s.part("lime", 5, text("r:{},{},8,2", x, y), 1);
     s.part("lime", 5, "r:35,22,12,2", 1);
-    s.part("lime", 5, "e:41,40,6,6.4", 1);                             // the hour at which it came
+    s.part("lime", 5, "e:41,40,6,6.4", 1);                             // a clock that stopped
     s.part("slate", 1, "e:41,40,4.4,4.8", 0).tone(5, "k:41,37 41,40 43,41", "lime");
     window(19, 56, true);
     window(37, 56, true);
@@ -198,12 +200,12 @@ PROP(sunken_row) {
     s.part("lime", 5, arch(16, 26, 41), 1);
     s.part("wood", 2, arch(19, 20, 37), 1).tone(3, "r:21,94,3,33|r:27,92,4,35|r:34,95,3,32").tone(1, "k:19,102 38,102|k:19,119 38,119").tone(4, "r:34,110,2,2", "gold");
     s.part("teal", 3, "l:10,76,1.2 13,90,1.5 10,104,1|l:70,52,1.2 73,70,1.6 70,86,1|l:136,66,1.3 133,82,1.4 136,96,.9", 0).tone(4, "k:10,78 12,90|k:70,55 72,70|k:135,68 133,82");
-    s.clean().outline();                               // silt lies against the wall, and ends in no straight line
+    s.clean().outline();                               // silt against the wall, with an irregular edge
     s.part(land.a.ramp, land.a.level, "2,128 10,124 24,126 44,125 60,122 76,124 96,126 118,123 136,122 147,127 140,131 122,130 104,133 80,130 58,133 36,130 16,132", 0).tone(land.a.level + 1, "k:10,125 24,126|k:60,123 76,125|k:118,124 136,123");
     return s;
 }
 
-// They prayed here for rain.
+// A drowned temple.
 PROP(drowned_temple) {
     Sprite s(180, 146);
     const char* stone = "lime";
@@ -217,7 +219,7 @@ PROP(drowned_temple) {
         if (top == 50)
             s.part(stone, 4, text("r:{},50,22,6", x - 2), 1).tone(5, text("r:{},50,16,1.4", x - 2));
     }
-    Part beam = s.part(stone, 3, "p:8,38 150,38 156,42 150,46 154,51 8,51");                 // its right end has come down
+    Part beam = s.part(stone, 3, "p:8,38 150,38 156,42 150,46 154,51 8,51");  // the right end of the beam has fallen
     courses(s, beam, stone, 3, 13, 22);
     Part gable = s.part(stone, 3, "p:4,38 78,3 88,3 146,31 142,38");
     gable.tone(4, "p:4,38 78,3 86,3 18,36").tone(2, "p:26,35 82,9 132,35").rim(5, "u");
@@ -235,7 +237,7 @@ PROP(drowned_temple) {
     return finished(s);
 }
 
-// The oldest stone of the old town: whom to fetch when the water comes, and in which order.
+// An old stone with carved names.
 PROP(name_stele) {
     Sprite s(50, 86);
     s.part("lime", 2, "r:4,76,42,9").tone(3, "r:4,76,22,9").tone(4, "k:4,76 40,76");
@@ -250,7 +252,7 @@ PROP(name_stele) {
     return finished(s);
 }
 
-// It opens when nobody walks by, and lights what lies round it.
+// A sea flower that glows.
 PROP(sea_lantern) {
     Sprite s(42, 46);
     for (int i = 0; i < 9; i++) {

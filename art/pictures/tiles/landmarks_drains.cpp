@@ -1,10 +1,10 @@
-// What one remembers of the drains, and of the cellar where their water froze.
+// Landmarks of the drains, and of the cellar where their water froze.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// Nobody brought a lamp down here for a hundred years. Something else took the trade.
+// Large glowing mushrooms.
 PROP(lamp_caps) {
     Sprite s(42, 38);
     boulder(s, 2, 27, 16, 10, stone_of(land), 3);
@@ -33,7 +33,7 @@ PROP(lamp_caps_b) {
 
 namespace {
 
-// Eyes that weep, hair like rays, or like weed, and the water out of his mouth.
+// A stone face with weeping eyes and hair like rays or seaweed. Water runs out of its mouth.
 Sprite spring_mask() {
     Sprite s(92, 98);
     for (int i = 0; i < 9; i++) {
@@ -52,7 +52,7 @@ Sprite spring_mask() {
 
 }
 
-// All water of the city runs through him. Whoever built him knew somebody with that face.
+// The stone face as a spring in the wall.
 PROP(spring_face) {
     Sprite s(92, 98);
     Part wall = s.part("crypt", 3, "5,97! 5,30 14,14 30,5 46,2 62,5 78,14 87,30 87,97!");
@@ -66,7 +66,7 @@ PROP(spring_face) {
     return finished(s);
 }
 
-// Where the drains begin and end he has a basin of his own.
+// The same spring with a basin of its own, at the beginning and the end of the drains.
 PROP(great_spring) {
     constexpr double W = 124;
     Sprite s(int(W), 112);
@@ -92,7 +92,7 @@ PROP(great_spring) {
     return finished(s);
 }
 
-// Everything the city ever lost came by here. What was too large lies on it still.
+// A large round grate over the main drain, with lost things on it.
 PROP(drain_rose) {
     constexpr int W = 168, H = 104;
     constexpr double X = W / 2.0, Y = H / 2.0;
@@ -116,7 +116,7 @@ PROP(drain_rose) {
                 s.set(x, y, tone("teal", r > .7 && dy < 0 ? 0 : shine > .68 ? 3 : shine > .5 ? 2 : 1));
             }
         }
-    for (int y = H - 1; y > 0; y--)                                 // the bars throw their shadow on the water
+    for (int y = H - 1; y > 0; y--)                                 // the shadow of the bars on the water
         for (int x = 0; x < W; x++)
             if (s.get(x, y).ramp == ramp_of("teal") && s.get(x, y - 1).ramp == ramp_of("bronze") && !s.get(x, y).clear())
                 s.set(x, y, tone("teal", 0));
@@ -126,18 +126,19 @@ PROP(drain_rose) {
     return s;
 }
 
-// It was to take the queen out by the back. She said she would wait until everybody was on board.
+// A boat in the shape of a swan, meant for the queen's escape.
 PROP(swan_boat) {
     Sprite s(112, 84);
     s.part("teal", 1, "e:54,77,50,6", 0).tone(2, "e:52,76,44,4.4").tone(4, "k:8,76 22,74|k:84,78 100,76|k:30,81 48,82");
     s.part("iron", 2, "l:14,52,1.3 12,20,1.1 18,15,1", 0);
     s.part("iron", 2, "r:15,16,8,11|r:17,14,4,2").tone(4, "r:16.6,18,5,7", "fire").tone(5, "r:18,19,2,4", "fire");
-    s.form("grey", 3, "3,40! 12,46 8,36! 18,48 50,56 80,54 94,48! 92,62 80,74 64,78 34,78 18,70", 12);                         // the far side of her
+    // The far side of the hull.
+    s.form("grey", 3, "3,40! 12,46 8,36! 18,48 50,56 80,54 94,48! 92,62 80,74 64,78 34,78 18,70", 12);
     s.part("wood", 1, "12,52! 30,47 62,48 84,54! 66,60 34,60", 0).tone(2, "k:20,51 78,52|k:26,55 74,56");
-    s.form("gold", 3, "p:24,50 24,36 30,33 44,33 50,36 50,52 37,55", 3);                                                         // a seat for one
+    s.form("gold", 3, "p:24,50 24,36 30,33 44,33 50,36 50,52 37,55", 3);  // a single seat
     s.form("red", 2, "p:27,50 27,39 31,36 43,36 47,39 47,50 37,52", 2).tone(3, "r:28,38,9,11").tone(4, "d:32,40 37,40 42,40 34,44 40,44", "gold");
     s.form("grey", 4, "8,50! 22,58 50,62 78,60 92,52! 90,64 80,74 64,78 34,78 18,70", 9);
-    for (int i = 0; i < 4; i++) {                                   // her wing, feather over feather
+    for (int i = 0; i < 4; i++) {                                   // the wing, feather by feather
         double x = 70 - i * 7, y = 63 + i * 2.6;
         s.form("white", 4 - i / 2, text("{},{}! {},{} {},{} {},{}! {},{}", x, y, x - 14, y - 4, x - 34, y - 3, x - 50 + i * 2, y - 8, x - 30, y + 5), 3).tone(2, text("k:{},{} {},{}", int(x) - 6, int(y), int(x) - 32, int(y)));
     }
@@ -152,20 +153,21 @@ PROP(swan_boat) {
     return finished(s);
 }
 
-// For the feast after the war. It was to be carried in whole.
+// Sculptures of ice for a feast.
 PROP(ice_feast) {
     Sprite s(72, 64);
     s.part("wood", 2, "r:4,55,64,5|r:9,58,6,6|r:57,58,6,6").tone(3, "r:4,55,40,1.6");
     Part ice = s.part("ice", 3, "p:6,55 8,14 18,6 60,5 66,13 67,55");
     ice.tone(4, "p:8,14 18,6 60,5 54,13").tone(2, "p:55,14 66,13 67,55 56,55");
-    s.part("ice", 5, "22,48 17,40 22,33 34,31 46,35 55,28! 53,42 44,49 32,51", 0).tone(4, "p:22,44 52,40 44,50 30,51");       // a swan
+    // A swan.
+    s.part("ice", 5, "22,48 17,40 22,33 34,31 46,35 55,28! 53,42 44,49 32,51", 0).tone(4, "p:22,44 52,40 44,50 30,51");
     s.part("ice", 5, "l:23,38,2.4 17,29,2 22,20,1.8 27,21,1.9", 0);
     s.part("ember", 2, "k:29,21 32,23", 0);
     s.part("ice", 0, "d:27,20", 0);
     s.part("gold", 2, "k:24,17 28,17|d:24,16 26,15 28,16", 0);
     s.part("ice", 4, "k:30,37 44,39|k:32,41 46,43", 0);
     s.part("ice", 5, "k:8,15 7,50|k:19,7 58,6|k:57,16 57,30", 0);
-    for (int i = 0; i < 20; i++)                        // packed in straw
+    for (int i = 0; i < 20; i++)                        // straw
         s.part("sand", i % 3 + 3, text("k:{},{} {},{}", 3 + i * 3, 54 + i % 4, 8 + i * 3, 52 + (i * 7) % 6), 0);
     return finished(s);
 }
@@ -183,7 +185,7 @@ PROP(ice_stack) {
     return finished(s);
 }
 
-// The saw is still in it: they were called away.
+// Blocks of ice with a saw stuck in them.
 PROP(ice_stack_b) {
     Sprite s(60, 38);
     auto block = [&](double x, double y, double wide, double high) {
@@ -193,7 +195,8 @@ PROP(ice_stack_b) {
     };
     block(2, 14, 32, 17);
     block(41, 21, 13, 11);
-    s.part("teal", 1, "9,27 14,23 21,24 25,27! 29,23! 28,31! 25,28 20,31 13,30", 0).tone(2, "k:11,26 20,25").tone(4, "d:12,27");          // what was in the river that day
+    // A fish in the ice.
+    s.part("teal", 1, "9,27 14,23 21,24 25,27! 29,23! 28,31! 25,28 20,31 13,30", 0).tone(2, "k:11,26 20,25").tone(4, "d:12,27");
     s.part("steel", 3, "p:18,2 23,1 24,17 21,17").tone(4, "k:18,2 21,16");
     s.part("wood", 3, "l:15,2,1.3 25,0,1.3").tone(4, "k:15,1 24,0");
     for (int i = 0; i < 17; i++)

@@ -1,4 +1,4 @@
-// What one remembers of the long causeway, and of the salt pans at its end.
+// Landmarks of the long causeway, and of the salt pans at its end.
 
 #include <algorithm>
 
@@ -6,19 +6,19 @@
 
 using namespace land;
 
-// She kept the sea out as long as she stood. Her hand still does what it can, further on.
+// The head of a very large fallen statue.
 PROP(drowned_face) {
     Sprite s(128, 124);
     const char* stone = "slate";
     s.turn(-7, 64, 118, 64, 118);
-    s.form(stone, 3, "16,128! 14,92 18,62 28,44 44,36 64,33 84,36 100,44 110,62 114,92 112,128!", 16);      // her veil
+    s.form(stone, 3, "16,128! 14,92 18,62 28,44 44,36 64,33 84,36 100,44 110,62 114,92 112,128!", 16);      // the veil
     for (double side : {-1.0, 1.0})
         s.part(stone, 2, text("l:{},50,1 {},78,1.2 {},126,1.2|l:{},58,.9 {},90,1 {},126,1", 64 + side * 36, 64 + side * 42, 64 + side * 40, 64 + side * 42, 64 + side * 47, 64 + side * 46), 0);
     Part face = s.form(stone, 4, "34,128! 32,104 31,78 35,58 48,48 64,46 80,48 93,58 97,78 96,104 94,128!", 15, 2);
     face.light(-1, "80,40! 100,40! 100,128! 82,128! 88,104 90,84 86,62");
     for (double side : {-1.0, 1.0}) {
         double x = 64 + side * 17;
-        face.tone(2, text("e:{},80,11,7", x));                                              // her eyes are shut
+        face.tone(2, text("e:{},80,11,7", x));                                              // closed eyes
         s.form(stone, 4, text("e:{},81,9,5", x), 4, 0);
         s.part(stone, 0, text("l:{},82,.8 {},86,1.1 {},82,.8", x - 9, x, x + 9), 0);
         s.part(stone, 5, text("l:{},{},.9 {},68,1.3 {},{},.9", x - 10, side < 0 ? 74 : 70, x, x + 10, side < 0 ? 70 : 74), 0);
@@ -27,25 +27,27 @@ PROP(drowned_face) {
     s.part(stone, 1, "l:57,99,.8 61,101,.8 67,101,.8 71,99,.8|l:70,78,.7 71,92,.7", 0);
     s.form(stone, 4, "51,110! 58,106 64,108 70,106 77,110! 70,116 64,117 58,116", 3);
     s.part(stone, 0, "l:51,110,.7 58,111,.8 64,110.4,.8 70,111,.8 77,110,.7", 0);
-    Part band = s.form("bronze", 3, "22,50! 40,40 64,36 88,40 106,50! 105,60! 88,50 64,46 40,50 23,60!", 3);        // a town for a crown
+    // A crown in the shape of a town.
+    Part band = s.form("bronze", 3, "22,50! 40,40 64,36 88,40 106,50! 105,60! 88,50 64,46 40,50 23,60!", 3);
     band.tone(5, "l:24,52,.7 40,43,.7 64,39,.7 88,43,.7");
     for (int i = -2; i < 3; i++) {
         double x = 64 + i * 18, foot = 40 + i * i * 2.4, top = foot - (i ? 22 : 29);
         Part tower = s.form("bronze", i < 1 ? 4 : 3, text("p:{},{} {},{} {},{} {},{}", x - 6, foot, x - 5, top, x + 5, top, x + 6, foot + 1), 3);
         s.part("bronze", 4, text("r:{},{},3,4|r:{},{},3,4|r:{},{},3,4", x - 7, top - 3, x - 1.5, top - 3, x + 4, top - 3), 0);
         tower.tone(0, text("{},{}! {},{} {},{} {},{} {},{}!", x - 2, top + 13, x - 2, top + 8, x, top + 6, x + 2, top + 8, x + 2, top + 13), "ink");
-        s.part("teal", 3, text("l:{},{},.9 {},{},.5", x + 3, top + 3, x + 3, foot - 4), 0);              // gone green
+        s.part("teal", 3, text("l:{},{},.9 {},{},.5", x + 3, top + 3, x + 3, foot - 4), 0);              // green stains
     }
-    s.part(stone, 0, "l:88,60,.8 84,68,.7 90,78,.7 86,92,.6 91,104,.5", 0);                               // where it broke
+    s.part(stone, 0, "l:88,60,.8 84,68,.7 90,78,.7 86,92,.6 91,104,.5", 0);                               // cracks
     s.part("bone", 3, "e:40,104,2,1.7|e:44,109,1.6,1.4|e:37,110,1.7,1.5|e:90,112,1.8,1.5|e:86,116,1.5,1.3", 0);
     s.straight();
     s.part("marsh", 4, "l:22,66,1.6 18,84,1.4 22,102,.8|l:28,70,1.3 27,92,1.1 30,108,.6|l:104,60,1.5 109,82,1.3 106,100,.7", 0).tone(5, "k:21,68 18,82");
     s.turn(0, 0, 0, -5, 5);
-    s.form("white", 4, "70,4! 74,1 78,3 86,6 92,5! 86,10 78,11 73,8", 3).tone(3, "p:80,5 92,5 86,9", "steel");             // a gull sits on it
+    // A gull.
+    s.form("white", 4, "70,4! 74,1 78,3 86,6 92,5! 86,10 78,11 73,8", 3).tone(3, "p:80,5 92,5 86,9", "steel");
     s.part("gold", 4, "k:68,4 70,4", 0);
     s.part("leath", 3, "k:78,11 78,13|k:81,11 81,13", 0);
     s.straight();
-    // She broke the paving as she fell, and has sunk in up to the chin. What is left of it leans on her.
+    // The statue broke the paving when it fell, and sank in up to the chin. Slabs of the paving lean on it.
     constexpr int W = 164, H = 144, LINE = 113, LEFT = 18;
     constexpr double X = W / 2.0;
     const Picture her = finished(s);
@@ -56,14 +58,15 @@ PROP(drowned_face) {
             if (r < .9)
                 p.set(x, y, tone("mud", r > .82 ? (dy < 0 ? 0 : 1) : hills(x / 5.0, y / 3.0, 64, 6) > .66 ? 4 : hills(x / 8.0, y / 4.0, 64, 7) > .5 ? 3 : 2).colour());
             else if (const double ray = std::atan2(dy, dx) * 11 / M_PI; r < 1.05 && std::abs(ray - std::round(ray)) < .09)
-                p.set(x, y, tone("lime", 0).colour());              // cracks that run out into the paving
+                p.set(x, y, tone("lime", 0).colour());              // cracks in the paving around it
         }
     for (int y = 0; y < LINE + 6; y++)
         for (int x = 0; x < her.width(); x++)
             if (const double off = (x - 64) / 54.0, foot = LINE - 6 + 13 * (1 - off * off) + 4 * hills(x / 6.0, 0, 64, 8); her.get(x, y).a && y < foot)
                 p.set(x + LEFT, y, y > foot - 3 ? tone("slate", 1).colour() : her.get(x, y));
     Sprite stones(W, H);
-    auto slab = [&](double x, double y, double wide, double high, double lean, int level) {         // one that stands up, its upper side towards us
+    // A slab that stands upright, with its upper side towards the viewer.
+    auto slab = [&](double x, double y, double wide, double high, double lean, int level) {
         Part top = stones.part("lime", level, text("p:{},{} {},{} {},{} {},{}", x, y + high, x + lean, y, x + wide + lean, y + 1, x + wide, y + high + 1));
         top.tone(level + 1, text("l:{},{},.8 {},{},.8", x + lean, y + .5, x + wide + lean, y + 1.5)).tone(level - 1, text("k:{},{} {},{} {},{}", int(x + wide * .6 + lean * .6), int(y + 2), int(x + wide * .5 + lean * .4), int(y + high * .5), int(x + wide * .62), int(y + high)));
         stones.part("lime", 1, text("p:{},{} {},{} {},{} {},{}", x, y + high, x + wide, y + high + 1, x + wide, y + high + 4, x, y + high + 3), 0);
@@ -75,7 +78,7 @@ PROP(drowned_face) {
     slab(49, 129, 22, 8, 2, 4);
     slab(80, 130, 27, 7, -2, 3);
     stones.part("marsh", 4, "l:36,118,1.3 46,124,1.1 44,132,.7|l:122,116,1.3 112,124,1.1 116,130,.7", 0);
-    stones.form("rust", 4, "p:74,122 76,126 80,126 77,129 78,133 74,130 70,133 71,129 68,126 72,126", 2);                  // a star the ebb forgot
+    stones.form("rust", 4, "p:74,122 76,126 80,126 77,129 78,133 74,130 70,133 71,129 68,126 72,126", 2);  // a starfish
     for (auto [x, top, high] : {std::tuple(17, 103, 13), {25, 109, 9}, {9, 109, 8}, {143, 102, 13}, {151, 108, 8}, {135, 109, 8}}) {
         candle(stones, x, top, high);
         flame(stones, x + 1.5, top, .6);
@@ -94,19 +97,19 @@ static void praying_hand(Sprite& s) {
     finger("l:42,68,7.6 37,40,6.6 34,24,5.8 33,13,4.6", "k:31,42 44,40|k:29,26 40,24");
     s.form(stone, 3, "32,70 42,60 60,58 76,64 82,78 78,96 66,106 44,106 34,94", 16).tone(2, "k:40,76 52,84 70,80|k:44,66 42,80 50,98").tone(1, "k:41,77 52,85 69,81");
     finger("l:39,92,7.6 24,80,6.4 15,66,5.4 13,56,4.4", "k:21,72 13,76|k:26,86 30,78");
-    // somebody rows out and keeps it burning
+    // a lamp in a bowl
     s.part("bronze", 2, "46,82! 68,81! 65,89 57,91 49,89", 1).tone(3, "47,83 56,83 53,89 49,88");
     s.part("cold", 3, "57,84! 50,79 53,72 57,62! 62,71 64,79", 0).tone(4, "57,83 53,78 57,69 60,77").tone(5, "e:57,79,2,3.4");
 }
 
-// They carved what they prayed to as large as they could. The sea has left the hand.
+// A very large stone hand that rises from the sea.
 PROP(drowned_hand) {
     Sprite s(108, 128);
     praying_hand(s);
     s.part("marsh", 3, "l:35,98,1.4 31,108,1.2 33,118,.8|l:74,94,1.3 78,106,1.2 76,116,.8|l:37,40,1 34,50,1 35,57,.6|l:72,38,1 75,47,.9 74,54,.6").tone(4, "k:34,98 31,107|k:74,94 77,104");
     s.dots("bone", 3, "44,110 47,113 62,111 66,115 70,108 40,116 55,116");
     Picture p = finished(s);
-    for (int x = 0; x < p.width(); x++)                 // it stands in the sea, which breaks on it
+    for (int x = 0; x < p.width(); x++)                 // waves break on it
         for (int y = 112; y < p.height(); y++) {
             double off = (x + .5 - 54) / 24, out = std::hypot((x + .5 - 54) / 33, (y + .5 - 117) / 10);
             double line = 116 + (std::abs(off) < 1 ? 6 * std::sqrt(1 - off * off) : -9);
@@ -118,10 +121,10 @@ PROP(drowned_hand) {
     return p;
 }
 
-// They built the road over the other one. It had its hand up first.
+// A very large stone hand that rises from the ground.
 PROP(raised_hand) {
     Sprite s(108, 128);
-    constexpr int LOW = 8;                              // so far it stands in the ground
+    constexpr int LOW = 8;                              // px below the ground
     s.turn(0, 0, 0, 0, -LOW);
     s.part("ink", 0, "10,124! 18,114 36,108 74,107 92,114 99,124! 88,131 56,134 22,131", 0);
     auto slab = [&](const char* top, const char* edge, int level) {
@@ -143,10 +146,10 @@ PROP(raised_hand) {
     return finished(s);
 }
 
-// It was to reach down to the sea. The sea came to meet it.
+// A stone braid that lies on the ground.
 PROP(stone_braid) {
     constexpr int W = 340, H = 420;
-    constexpr double X = W / 2.0, Y = H / 2.0;                      // where her foot is
+    constexpr double X = W / 2.0, Y = H / 2.0;                      // position of the statue's foot
     Sprite s(W, H);
     const std::vector<std::pair<double, double>> way = {{40, -32}, {72, -52}, {94, -84}, {100, -118}, {106, -144}, {124, -164}, {140, -171}};
     auto strand = [&](double x, double y, double turn, double side, double size, int level) {
@@ -161,7 +164,7 @@ PROP(stone_braid) {
         const auto [x1, y1] = way[i + 1];
         const double far = std::hypot(x1 - x0, y1 - y0), turn = std::atan2(y1 - y0, x1 - x0) * 180 / M_PI;
         for (; carry < far; carry += 7, knot++)
-            if (knot % 13 != 9)                                     // there it broke
+            if (knot % 13 != 9)                                     // a gap where it broke
                 strand(X + x0 + (x1 - x0) * carry / far, Y + y0 + (y1 - y0) * carry / far, turn, knot % 2 ? 1 : -1, 1.15 - knot * .011, knot % 5 == 3 ? 3 : 4);
         carry -= far;
     }
@@ -177,7 +180,7 @@ PROP(stone_braid) {
     return p;
 }
 
-// Where six are to stand, and the seventh among them. It was laid by people who could count the tide.
+// A ring with six places around a seventh one, laid into the ground.
 PROP(tide_ring) {
     constexpr int W = 300, H = 214;
     Picture p(W, H);
@@ -189,7 +192,8 @@ PROP(tide_ring) {
             bool letters = r > .875 && r < .95 && int(turn * 13) % 3 != 0 && grain(int(turn * 26), int(r * 60), 4) > .46, spokes = spoke < .014 && r > .3 && r < .5;
             if ((!rings && !waves && !letters && !spokes) || hills(x / 10.0, y / 8.0, 64, 3) > .76)
                 continue;
-            Colour c = tone(waves ? "lime" : "teal", dx + dy < -.3 ? 4 : 3).colour();        // gone green, and quiet: blows are gold
+            // Green and of low contrast, because the marks of coming attacks are golden.
+            Colour c = tone(waves ? "lime" : "teal", dx + dy < -.3 ? 4 : 3).colour();
             p.set(x, y, {c.r, c.g, c.b, uint8_t(waves ? 110 : 165)});
             if (!p.get(x, y - 1).a)
                 p.set(x, y - 1, {10, 12, 24, 120});
@@ -197,14 +201,14 @@ PROP(tide_ring) {
     return p;
 }
 
-// A strip from the coat of everybody who was led out here. Those who tied them on never said a name.
+// A post with strips of cloth from the coats of the sacrificed.
 PROP(ribbon_post) {
     static const char* const CLOTH[] = {"slate", "canvas", "sea", "red", "canvas", "blue", "flag", "leath", "canvas"};
     constexpr double X = 34;
     Sprite s(112, 126);
     s.form("wood", 3, text("l:{},114,4 {},8,2.6", X, X), 2);
     s.form("wood", 3, text("l:{},28,2 {},24,1.8|l:{},52,2 {},49,1.8", X - 20, X + 24, X - 15, X + 18), 2);
-    s.part("canvas", 3, text("l:{},25,.7 6,118,.7", X - 18), 1);                             // what keeps it upright
+    s.part("canvas", 3, text("l:{},25,.7 6,118,.7", X - 18), 1);  // ropes that hold it upright
     for (int i = 0; i < 30; i++) {
         double y = 14 + i * 3.1, from = i % 5 == 0 ? X + 22 : i % 5 == 1 ? X - 16 : X;
         if (i % 5 < 2)
@@ -218,7 +222,7 @@ PROP(ribbon_post) {
         const int level = i * 7 % 9 % 3 == 1 ? 3 : 2;
         s.part(ramp, level, strip(0, 1.7), 1).tone(level + 1, strip(.9, .6));
     }
-    for (int y = 16; y < 112; y += 9)                                                        // their knots
+    for (int y = 16; y < 112; y += 9)                                                        // knots
         s.part(CLOTH[y % 8], 3, text("r:{},{},9,3", X - 4.5, y), 1).tone(2, text("r:{},{},2,3", X + 2.5, y));
     for (auto [x, wide] : {std::pair(14, 20), std::pair(30, 22), std::pair(48, 16)})
         boulder(s, x, 112 + x % 3, wide, 11 - x % 3, stone_of(land), x);
@@ -226,12 +230,12 @@ PROP(ribbon_post) {
     return finished(s);
 }
 
-// They were told they wouldn't need them. Somebody keeps a light for them, on a stone, and they stand round it as if it were warm.
+// Empty shoes in a ring around a lamp.
 PROP(shoe_row) {
     Sprite s(62, 34);
     struct Pair {
         double x, y;
-        int turned;                                     // 1: its tips to the right
+        int turned;                                     // 1: the toes point to the right
         const char* made_of;
     };
     constexpr Pair PAIRS[] = {{17, 19, 1, "leath"}, {45, 20, -1, "slate"}, {10, 25, 1, "fur"}, {52, 27, -1, "leath"}, {24, 30, 1, "slate"}, {40, 31, -1, "rust"}};
@@ -257,7 +261,7 @@ PROP(shoe_row) {
     return p;
 }
 
-// One pair of shoes at each, toes to the sea.
+// A stake with a rope, and a pair of shoes that point to the sea.
 PROP(rope_stake) {
     Sprite s(34, 58);
     s.part("tree", 2, "p:13,3 20,2 21,55 12,55").tone(3, "p:13,3 16,3 15,55 12,55").tone(4, "p:13,3 20,2 18,5 14,5").tone(1, "r:12,44,10,11").tone(3, "r:12,45,4,8", "marsh");
@@ -272,12 +276,12 @@ PROP(rope_stake_b) {
     Sprite s(36, 40);
     s.part("tree", 2, "p:13,14 15,9 18,12 22,8 22,37 12,37").tone(3, "p:13,14 15,10 16,37 12,37").tone(5, "k:13,13 15,9 18,12 22,8").tone(1, "r:12,29,10,8").tone(3, "r:12,30,4,6", "marsh");
     s.part("leath", 4, "l:11,20,1.2 16,22,1.2 22,19,1.2|l:11,23,1.2 16,25,1.2 22,22,1.2").tone(5, "k:12,20 16,21");
-    s.part("leath", 3, "l:21,23,.9 28,27,.9 31,33,.9 24,36,.8 30,38,.8", 0);                // torn
-    s.part("leath", 2, "3,37 3,33 7,33 8,36 11,37 10,39 3,39").tone(3, "d:4,34 5,34");     // only one came back
+    s.part("leath", 3, "l:21,23,.9 28,27,.9 31,33,.9 24,36,.8 30,38,.8", 0);                // the torn rope
+    s.part("leath", 2, "3,37 3,33 7,33 8,36 11,37 10,39 3,39").tone(3, "d:4,34 5,34");     // a single shoe
     return finished(s);
 }
 
-// Kept until morning. A card at each neck, in the same neat hand.
+// People preserved in salt, with a card at the neck of each.
 PROP(salted_sleepers) {
     Sprite s(84, 62);
     Part bed = s.part("wood", 2, "p:6,12 78,12 82,54 2,54");
@@ -295,13 +299,13 @@ PROP(salted_sleepers) {
     return finished(s);
 }
 
-// Boards as blue as the sea was once, sails like new: it is the only thing here that anybody still mends.
+// A wind pump with blue boards and new sails.
 PROP(wind_pump) {
     Sprite s(128, 150);
     constexpr double X = 64, HUB = 56;
     s.part("snow", 3, "p:28,149 33,143 46,139 84,139 96,143 101,149", 1).tone(4, "p:30,149 35,143 47,140 60,140 52,149");
     Part tower = s.form("slate", 3, "p:41,145 49,58 79,58 87,145", 12);
-    for (int y = 64; y < 144; y += 6)                  // boards, one over the other
+    for (int y = 64; y < 144; y += 6)                  // overlapping boards
         tower.light(-1, text("r:36,{},56,1", y)).light(1, text("r:36,{},22,1", y + 1));
     s.part("white", 3, "p:41,145 49,58 52,58 45,145|p:83,145 76,58 79,58 87,145", 1).tone(4, "p:41,145 49,58 50,58 43,145");
     s.part("white", 3, "56,145! 56,121 60,115 68,115 72,121 72,145!", 1).tone(4, "p:56,120 60,115 62,115 58,145 56,145");

@@ -1,15 +1,15 @@
-// What one remembers of the wolves' road and the windy gap.
+// Landmarks of the wolves' road and the windy gap.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// Hunters mark whose road it is. The wolves can't read.
+// A pole with wolf skulls, set up by hunters.
 PROP(wolf_pole) {
     Sprite s(40, 66);
     s.part("tree", 2, "l:20,65,2 19,14,1.5").tone(3, "l:19.4,65,.8 18.4,14,.7");
     s.part("gfur", 2, "8,30 12,22 20,20 28,22 33,30 31,42 35,56! 28,50 26,60! 21,51 16,61! 13,50 6,55! 10,40").tone(3, "9,31 13,23 20,21 18,34 14,46 9,50 11,40").tone(1, "p:27,22 33,30 33,54 27,48").tone(4, "k:10,30 14,24|k:13,40 11,47");
-    // the skull looks down the road
+    // the skull faces the road
     s.part("bone", 3, "p:10,4 16,9 24,9 30,4 29,14 26,19 24,30 20,33 16,30 14,19 11,14").tone(4, "p:10,4 16,9 20,9 19,22 17,29 14,19 11,14").tone(2, "p:25,9 30,4 29,14 25,20 23,29").tone(0, "p:12,13 17,15 16,18 13,17|p:28,13 23,15 24,18 27,17|p:19,27 21,27 20,30").tone(5, "k:17,31 17,33|k:23,31 23,33");
     s.part("red", 2, "k:14,9 8,16 9,22|k:26,9 33,15 31,22", 0);
     return finished(s);
@@ -21,16 +21,16 @@ PROP(wolf_pole_b) {
     s.part("leath", 3, "r:17,8,8,4", 0);
     s.part("gfur", 2, "12,26 20,23 31,26 32,34 34,45! 29,41 26,48! 21,42 16,48! 15,41 10,44! 12,34").tone(3, "13,27 20,24 19,36 15,40 12,42 14,34").tone(1, "p:26,25 31,27 33,44 27,40");
     s.part("wood", 2, "l:10,27,1.3 34,27,1.3").tone(3, "k:10,26 33,26");
-    for (auto [x, y] : {std::pair(13, 15), std::pair(29, 14)})                 // two young ones
+    for (auto [x, y] : {std::pair(13, 15), std::pair(29, 14)})                 // two smaller skulls
         s.part("bone", 3, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{}", x - 5, y - 5, x - 2, y - 2, x + 2, y - 2, x + 5, y - 5, x + 3, y + 2, x + 1, y + 7, x - 2, y + 6)).tone(4, text("p:{},{} {},{} {},{}", x - 5, y - 5, x, y - 2, x - 2, y + 4)).tone(0, text("d:{},{} {},{}", x - 2, y, x + 1, y));
     return finished(s);
 }
 
-// The smith forged it for the first of them, and put a lamp in it, for wolves are curious. So was the smith.
+// A very large wolf trap with a lamp in it as bait.
 PROP(wolf_trap, NO_CAP) {
     constexpr double CX = 76, CY = 62, FAR = 56, DEEP = 23;
     Sprite s(152, 96);
-    auto jaw = [&](double from, double to, int level) {                            // a bow of iron, with its teeth up
+    auto jaw = [&](double from, double to, int level) {                            // an iron jaw with its teeth up
         std::string bow = "l:";
         for (int i = 0; i <= 16; i++) {
             const double a = (from + (to - from) * i / 16) * M_PI / 180;
@@ -60,11 +60,12 @@ PROP(wolf_trap, NO_CAP) {
     return finished(s);
 }
 
-// The one that ruled here before. It lies where it fell, and the ground has half closed over it.
+// The skeleton of a very large animal, half buried.
 PROP(great_bones, NO_CAP | NO_DRIFT) {
     Sprite s(204, 112);
     auto bone = [&s](int level, const std::string& shape) { s.form("bone", level, shape, 2); };
-    auto leg = [&](int level, double x, double y, double knee, double heel, double paw) {         // from the hip or the shoulder down to its claws
+    // From the hip or the shoulder down to the claws.
+    auto leg = [&](int level, double x, double y, double knee, double heel, double paw) {
         bone(level, text("l:{},{},3.4 {},{},2.4 {},{},3.6", x, y, (x + knee) / 2, y + 11, knee, y + 21));
         bone(level, text("l:{},{},3.4 {},{},2.2 {},{},3", knee, y + 21, (knee + heel) / 2, y + 31, heel, y + 40));
         bone(level, text("l:{},{},2.8 {},{},3", heel, y + 40, paw, y + 51));
@@ -96,7 +97,7 @@ PROP(great_bones, NO_CAP | NO_DRIFT) {
     bone(3, "86,32! 95,31 102,48 98,57 91,53");
     leg(3, 95, 52, 82, 92, 80);
     leg(3, 165, 44, 150, 166, 156);
-    bone(2, "10,75! 24,74 40,70 54,62 60,50! 67,49 67,60 58,71 42,79 24,83 12,82");                // its jaws, still open
+    bone(2, "10,75! 24,74 40,70 54,62 60,50! 67,49 67,60 58,71 42,79 24,83 12,82");                // the open jaws
     for (int i = 0; i < 5; i++)
         s.part("bone", 4, text("p:{},{} {},{} {},{}", 20 + i * 6, 75 - i, 23 + i * 6, 70 - i * 1.2, 26 + i * 6, 75 - i * 1.4), 0);
     s.part("bone", 5, "p:12,76 17,76 13,64", 0);
@@ -104,26 +105,28 @@ PROP(great_bones, NO_CAP | NO_DRIFT) {
     for (int i = 0; i < 5; i++)
         s.part("bone", 5, text("p:{},{} {},{} {},{}", 17 + i * 5, 61, 19.5 + i * 5, i == 3 ? 69 : 66, 22 + i * 5, 61), 0);
     s.part("bone", 5, "p:7,61 13,61 10,74", 0);
-    s.part("bone", 1, "e:56,45,8,4.4,-18", 0);                                       // behind the eye, where the jaw's muscle went through
+    s.part("bone", 1, "e:56,45,8,4.4,-18", 0);  // a hollow in the skull behind the eye
     s.part("ink", 0, "e:42,46,4.6,4,-20|4,56! 5,52 12,50.6 10,55", 0);
     bone(4, "l:38,54,2 48,54,1.9 58,51,1.8 66,46,1.8");
     s.part("bone", 3, "k:15,52 30,49|k:48,33 70,33", 0);
     return finished(s);
 }
 
-// The first of them, and the largest. Hunters keep a fire in its head, so that the others see who won.
+// The largest wolf skull, with a fire inside.
 PROP(wolf_skull) {
     Sprite s(184, 122);
-    s.form("bone", 3, "14,100! 40,103 84,104 122,100 150,78! 164,88 152,106 124,118 84,120 40,119 16,114", 7);          // the lower jaw
+    // The lower jaw.
+    s.form("bone", 3, "14,100! 40,103 84,104 122,100 150,78! 164,88 152,106 124,118 84,120 40,119 16,114", 7);
     for (auto [x, high] : {std::pair(30, 24), {48, 9}, {60, 10}, {73, 12}, {87, 12}, {101, 11}})
         s.form("bone", 4, text("{},104! {},{} {},{} {},104!", x - 5, x - 2, 104 - high, x + 1, 104 - high, x + 5), 3);
     s.part("ink", 0, "p:34,76 118,78 146,76 130,98 96,100 38,98", 1);
     s.part("lava", 2, "p:96,88 140,82 128,95 100,98", 0).tone(3, "p:108,89 136,84 126,93");
     for (auto [x, high] : {std::pair(22, 27), {42, 10}, {55, 10}, {69, 12}, {84, 14}, {99, 12}})
         s.form("bone", 4, text("{},78! {},{} {},{} {},78!", x - 5.5, x - 2, 78 + high, x + 1, 78 + high, x + 5.5), 3);
-    s.form("bone", 4, "p:112,18 132,6 154,8 172,24 180,46 166,40 146,24", 5);                                          // the ridge that its jaws hung from
+    s.form("bone", 4, "p:112,18 132,6 154,8 172,24 180,46 166,40 146,24", 5);  // the crest of the skull
     Part head = s.form("bone", 4, "4,64! 10,53 34,47 62,41! 84,30 100,18! 124,14 146,17 166,32 176,52! 170,70 152,80! 118,84 78,83 36,82 10,80!", 13);
-    head.tone(3, "52,58! 74,52 88,56 98,70 110,78 84,78 60,72").tone(2, "66,62! 80,58 90,66 100,77 82,75");             // hollow under the eye
+    // The hollow under the eye.
+    head.tone(3, "52,58! 74,52 88,56 98,70 110,78 84,78 60,72").tone(2, "66,62! 80,58 90,66 100,77 82,75");
     head.tone(2, "k:20,58 44,52 70,49|k:84,32 92,42|k:150,20 146,32 156,42 152,50").tone(5, "l:22,53,.8 46,48,1 66,43,.8");
     for (int i = 0; i < 40; i++)
         if (int x = 14 + int(grain(i, 1, 7) * 150), y = 34 + int(grain(i, 2, 7) * 46); head.mask().at(x, y + 3))
@@ -132,7 +135,8 @@ PROP(wolf_skull) {
     s.part("ink", 0, "p:8,65 13,57 27,55 29,60 19,70 9,72", 1);
     s.part("ink", 0, "88,60! 96,46 114,36! 130,42! 128,56 114,66! 98,67", 2);
     s.part("lava", 2, "95,60! 102,50 116,43 124,47 122,56 112,62! 101,63", 0).tone(3, "100,60! 106,52 118,47 119,55 111,61").tone(4, "104,60! 109,54 116,51 115,57 110,60").tone(5, "e:111,57,2.4,1.8");
-    s.form("bone", 5, "84,56! 92,40 112,28 134,32! 134,40! 114,37 98,46", 4).tone(3, "k:86,56 98,45 114,37 133,41");        // a heavy brow
+    // A heavy brow.
+    s.form("bone", 5, "84,56! 92,40 112,28 134,32! 134,40! 114,37 98,46", 4).tone(3, "k:86,56 98,45 114,37 133,41");
     s.part("bone", 1, "k:142,38 134,30 126,32|k:146,44 150,56 144,62|k:150,40 160,46", 0);
     s.form("iron", 4, "p:136,30 150,26 158,40 152,50 140,46", 3);
     s.part("tree", 3, "l:150,34,1.7 174,6,1.5", 1);
@@ -140,7 +144,7 @@ PROP(wolf_skull) {
     return finished(s);
 }
 
-// It ground for both sides of the pass, until the wind took the cloth off its sails. The miller has a lamp, and no flour.
+// A windmill with torn sails and a lit window.
 PROP(gap_windmill) {
     constexpr int FOOT = 157, MIDDLE = 74;
     Sprite s(148, FOOT + 1);
@@ -158,7 +162,7 @@ PROP(gap_windmill) {
     s.form("rime", 4, "46,56! 52,44 62,35 75,31 88,35 97,44 102,56! 94,52 86,55 76,50 66,54 56,51", 7);
     for (int arm = 0; arm < 4; arm++) {
         s.turn(arm * 90 + 28, 0, 0, MIDDLE, 58);
-        if (arm != 1) {                                             // what is left of the cloth
+        if (arm != 1) {                                             // remains of the cloth
             Part cloth = s.part(arm == 2 ? "canvas" : "red", arm == 2 ? 4 : 3, arm == 0 ? "p:2,-14 13,-14 13,-40 9,-37 8,-52 2,-52" : arm == 2 ? "p:2,-14 13,-14 13,-28 7,-33 2,-30" : "p:2,-22 9,-20 13,-25 13,-52 2,-52", 1);
             cloth.tone(arm == 2 ? 5 : 4, "p:2,-14 5,-14 5,-52 2,-52");
         }
@@ -174,13 +178,13 @@ PROP(gap_windmill) {
     return finished(s);
 }
 
-// A stone for each who got through, a ribbon for each who didn't.
+// A cairn with ribbons.
 static Picture cairn(bool tall) {
     Sprite s(58, 66);
     double x = tall ? 17 : 21, top = tall ? 2 : 12;
     s.part("tree", 2, text("l:19,46,1.4 {},{},.9", x, top)).tone(3, text("k:18,44 {},{}", int(x), int(top) + 1));
     static const char* CLOTH[] = {"red", "gold", "teal", "white", "blue"};
-    for (int i = 0; i < (tall ? 5 : 3); i++) {              // the wind never turns
+    for (int i = 0; i < (tall ? 5 : 3); i++) {              // all ribbons blow in the same direction
         double y = top + 2 + i * 5.4, far = 34 - i * 3 - grain(i, tall, 4) * 9, sway = i % 2 ? 2.4 : -2;
         s.part(CLOTH[(i + tall * 2) % 5], 3, text("l:{},{},1.6 {},{},1.5 {},{},1.2 {},{},.7", x + 1, y, x + far * .35, y + sway, x + far * .7, y - sway, x + far, y + sway * .6))
             .tone(4, text("k:{},{} {},{}", x + 2, y - 1, x + far * .35, y + sway - 1)).tone(2, text("k:{},{} {},{}", x + far * .6, y - sway * .6 + 1, x + far * .9, y + sway * .4 + 1));

@@ -1,4 +1,4 @@
-// What one remembers of the reef.
+// Landmarks of the reef.
 
 #include <algorithm>
 
@@ -6,25 +6,26 @@
 
 using namespace land;
 
-// It came ashore to die, head first, and took the whole beach for it. Half of it lies in the sand.
+// The skeleton of a sea serpent, half buried in the beach.
 PROP(sea_serpent) {
     constexpr int W = 272, H = 132;
     struct Vec { double x, y; };
     Sprite s(W, H);
     auto back = [](double t) { return Vec{64 + 196 * t - 16 * std::sin(t * M_PI), 70 + 35 * std::sin(t * M_PI * 2.1 + .25) * (1 - t * .25)}; };
-    auto across = [&](double t) {                       // to its left side, seen at a slant
+    auto across = [&](double t) {                       // offset to its left side, seen at a slant
         Vec a = back(t - .01), b = back(t + .01);
         double far = std::hypot(b.x - a.x, b.y - a.y);
         return Vec{(b.y - a.y) / far, -(b.x - a.x) / far * .8};
     };
     auto reach = [](double t) { return 5 + 27 * std::pow(std::sin(std::min(1.0, t * .92 + .13) * M_PI), .8); };
-    std::string hollow;                                 // the sand gave way under it
+    std::string hollow;                                 // the hollow in the sand around it
     for (int i = 0; i <= 24; i++)
         hollow += text("{}{},{},{}", i ? " " : "l:", back(i / 24.0).x + 2, back(i / 24.0).y + 4, reach(i / 24.0) * .8 + 3);
     s.part(land.b.ramp, land.b.level - 1, hollow, 0);
     for (double side : {1.0, -1.0})
         for (int i = 0; i < 23; i++) {
-            const double t = .07 + i * .039, far = reach(t) * (grain(i, int(side) + 2, 5) > .86 ? .5 : 1);      // some have broken off
+            // Some ribs are broken off.
+            const double t = .07 + i * .039, far = reach(t) * (grain(i, int(side) + 2, 5) > .86 ? .5 : 1);
             const Vec at = back(t), to = across(t), on = back(t + .045);
             auto point = [&](double out, double on_by) { return text("{},{}", at.x + to.x * side * far * out + (on.x - at.x) * on_by, at.y + to.y * side * far * out + (on.y - at.y) * on_by); };
             const bool lit = to.y * side < 0;
@@ -36,7 +37,7 @@ PROP(sea_serpent) {
         const Vec at = back(t);
         s.part("bone", 3, text("e:{},{},{},{}", at.x, at.y, thick, thick * .86), 1).tone(5, text("e:{},{},{},{}", at.x - thick * .3, at.y - thick * .4, thick * .5, thick * .36));
     }
-    s.turn(-16, 30, 26, 40, 76, 1.05);                  // its head, jaws to the left
+    s.turn(-16, 30, 26, 40, 76, 1.05);                  // its head, with the jaws to the left
     s.part(land.b.ramp, land.b.level - 2, "-8,34 14,46 44,47 62,36 58,44 40,54 10,52", 0);
     s.form("bone", 2, "50,34! 34,38 12,38 -6,33! 8,44 34,48 54,42!", 3);
     for (int i = 0; i < 7; i++)
@@ -49,7 +50,7 @@ PROP(sea_serpent) {
     s.form("bone", 3, "l:52,13,2.4 66,4,1.8 78,5,.7|l:56,31,2.2 70,30,1.6 80,35,.7", 2);
     s.straight();
     s.clean();
-    // The sand has come back over what lies lowest.
+    // Sand covers the lowest parts.
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++)
             if (x > 150 && hills(x / 21.0, y / 9.0, 64, 12) > .74)
@@ -57,7 +58,7 @@ PROP(sea_serpent) {
     return s;
 }
 
-// What the beach is named for. It grows a hand's breadth in a hundred years, and has never been in a hurry.
+// A coral reef.
 PROP(coral_reef) {
     Sprite s(146, 112);
     auto branch = [&](auto&& self, const char* ramp, double x, double y, double turn, double length, double thick, int forks) -> void {
@@ -68,21 +69,23 @@ PROP(coral_reef) {
         for (int side = -1; side <= 1 && forks > 0; side += 2)
             self(self, ramp, to_x, to_y, turn + side * (.3 + .06 * forks), length * .8, thick * .8, forks - 1);
     };
-    branch(branch, "red", 50, 66, -1.75, 17, 2.6, 4);                       // a fan, a thicket, and another
+    branch(branch, "red", 50, 66, -1.75, 17, 2.6, 4);  // a fan coral, a branching coral, and another fan
     branch(branch, "violet", 112, 72, -1.25, 13, 2.4, 3);
     s.form("cave", 3, "6,108! 8,92 22,76 40,64 62,56 86,58 108,66 128,80 139,94 141,108!", 16);
     s.form("cave", 2, "88,74 106,68 124,78 134,92 136,106! 96,106!", 10, 0);
     branch(branch, "ember", 88, 66, -1.55, 13, 3, 3);
-    for (auto [x, top, wide] : {std::tuple(22, 62, 5.0), std::tuple(32, 50, 5.6), std::tuple(41, 66, 4.6)}) {        // sponges one can look into
+    // Hollow sponges.
+    for (auto [x, top, wide] : {std::tuple(22, 62, 5.0), std::tuple(32, 50, 5.6), std::tuple(41, 66, 4.6)}) {
         s.form("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - wide, top, x + wide, top, x + wide * .7, 88, x - wide * .7, 88), 4);
         s.part("gold", 4, text("e:{},{},{},2.6", x, top, wide + .6), 0).tone(0, text("e:{},{},{},1.5", x, top + .4, wide - 1.4));
     }
-    for (auto [x, y, r, ramp] : {std::tuple(62.0, 82.0, 17.0, "pale"), std::tuple(118.0, 92.0, 12.0, "teal")}) {     // brains
+    // Brain corals.
+    for (auto [x, y, r, ramp] : {std::tuple(62.0, 82.0, 17.0, "pale"), std::tuple(118.0, 92.0, 12.0, "teal")}) {
         Part brain = s.form(ramp, 3, text("e:{},{},{},{}", x, y, r, r * .78), r);
         for (double k = -.8; k < .9; k += .28)
             brain.tone(2, text("l:{},{},.6 {},{},.6 {},{},.6 {},{},.6", x + k * r - 2, y - r, x + k * r + 2, y - r * .4, x + k * r * 1.1 - 2, y + r * .2, x + k * r + 1, y + r));
     }
-    for (int i = 0; i < 11; i++) {                                          // what stings
+    for (int i = 0; i < 11; i++) {                                          // sea anemones
         double lean = (i - 5) * 2.1, high = 15 - std::abs(i - 5) * 1.2;
         s.part("teal", i % 2 ? 4 : 3, text("l:{},96,1.5 {},{},1.3 {},{},1", 90 + lean * .6, 90 + lean, 96 - high * .6, 90 + lean * 1.4, 96 - high), 0);
         s.dots("glowb", 4, text("{},{} {},{}", int(90 + lean * 1.4), int(96 - high), int(90 + lean * 1.4), int(95 - high)));
@@ -95,11 +98,12 @@ PROP(coral_reef) {
     return finished(s);
 }
 
-// The small light at the landing. Whoever wants to the great one goes in below it.
+// A small lighthouse with an entrance below its lamp.
 PROP(beacon_gate) {
     constexpr double X = 64;
     Sprite s(128, 132);
-    for (auto [x, y, wide, high] : {std::tuple(22, 92, 30, 22), std::tuple(76, 90, 32, 24), std::tuple(4, 104, 32, 24), std::tuple(92, 103, 32, 25), std::tuple(20, 110, 28, 19), std::tuple(80, 111, 27, 18)})      // it stands on the highest rock
+    // The rocks it stands on.
+    for (auto [x, y, wide, high] : {std::tuple(22, 92, 30, 22), std::tuple(76, 90, 32, 24), std::tuple(4, 104, 32, 24), std::tuple(92, 103, 32, 25), std::tuple(20, 110, 28, 19), std::tuple(80, 111, 27, 18)})
         boulder(s, x, y, wide, high, "slate", x);
     Part tower = s.form("lime", 4, "p:35,112 47,40 81,40 93,112", 15);
     courses(s, tower, "lime", 4, 6, 10);
@@ -108,11 +112,11 @@ PROP(beacon_gate) {
     s.part("lime", 2, "r:60,50,8,10", 1);
     s.part("fire", 4, "r:61.6,51.6,5,7.4", 0).tone(5, "r:62,52,2,4");
     s.part("lime", 5, "50,114! 50,86 55,78 64,74 73,78 78,86 78,114!", 1).tone(3, "p:72,76 80,88 78,114 74,114");
-    s.part("ember", 1, "54,114! 54,87 58,81 64,78 70,81 74,87 74,114!", 1);                   // a stair, and a lamp round the bend
+    s.part("ember", 1, "54,114! 54,87 58,81 64,78 70,81 74,87 74,114!", 1);  // stairs, lit by a lamp behind the bend
     s.part("fire", 3, "56,110! 56,92 60,86 66,84 68,92 66,110!", 0).tone(4, "e:61,95,4,7").tone(5, "e:60,94,2,4");
     for (int i = 0; i < 5; i++)
         s.part("lime", i % 2 ? 2 : 1, text("r:{},{},{},3.4", 62 - i * 1.6, 97 + i * 3.4, 12 + i * 1.6), 0);
-    for (int i = 0; i < 5; i++)                                                               // worn by whoever came to see what was burning
+    for (int i = 0; i < 5; i++)                                                               // worn steps
         s.form("lime", 4, text("r:{},{},{},5", 49 - i * 2.4, 111 + i * 4, 30 + i * 4.8), 1.4, 1).tone(2, text("r:{},{},{},1.6", 49 - i * 2.4, 114.6 + i * 4, 30 + i * 4.8));
     s.form("lime", 3, "p:38,34 90,34 83,42 45,42", 3).tone(5, "k:39,34 89,34");
     s.form("fire", 4, text("r:{},15,30,19", X - 15), 6).tone(5, text("e:{},25,9,8", X)).tone(5, text("e:{},25,5,5", X), "white");
@@ -124,9 +128,10 @@ PROP(beacon_gate) {
     return on_ground(finished(s), X, 126, 60, 6);
 }
 
-// The largest of all crabs grew out of it. Somebody has hung a door into it, and a lamp.
+// A house in the shell of a very large hermit crab, with a door and a lamp.
 PROP(shell_house) {
-    constexpr double CX = 56, CY = 36, RADIUS = 50, GROWTH = .165, TURN = 2 * M_PI;     // it winds clockwise from its mouth, below
+    // The shell winds clockwise from its opening at the bottom.
+    constexpr double CX = 56, CY = 36, RADIUS = 50, GROWTH = .165, TURN = 2 * M_PI;
     Sprite s(112, 90);
     s.form(land.b.ramp, land.b.level, "1,90! 12,80 30,76 56,78 84,76 102,81 111,90!", 5);
     for (int y = 0; y < 88; y++)
@@ -135,7 +140,8 @@ PROP(shell_house) {
             double turns = std::log(RADIUS * std::exp(-GROWTH * along) / r) / (TURN * GROWTH);
             if (turns < 0)
                 continue;
-            double in = turns - std::floor(turns), wound = along + TURN * std::floor(turns);         // 0 at the outer rim of its coil
+            // 0 at the outer edge of the current winding.
+            double in = turns - std::floor(turns), wound = along + TURN * std::floor(turns);
             double bulge = (.42 - in) * 2, lit = bulge * (-.55 * dx - .84 * dy) / r + .5 * std::sqrt(std::max(0.0, 1 - bulge * bulge));
             int level = in < .035 || in > .93 ? 1 : lit > .72 ? 5 : lit > .2 ? 4 : lit > -.3 ? 3 : 2;
             bool stripe = std::sin(wound * 5.2 + in * 2.6) > .25 + in * .5 && wound < TURN * 1.6 && wound > .5;

@@ -1,4 +1,4 @@
-// What one remembers of the mud flats and the drowned city.
+// Landmarks of the mud flats and the drowned city.
 
 #include <array>
 
@@ -6,7 +6,7 @@
 
 using namespace land;
 
-// It has sunk in up to that row; the mud runs out round it and ends in no line.
+// Returns a thing that has sunk into the mud up to this row. The mud around it has an irregular edge.
 static Picture in_mud(Sprite& s, double row) {
     Picture p = finished(s);
     double middle = p.width() / 2.0, under = p.height() - row;
@@ -20,16 +20,16 @@ static Picture in_mud(Sprite& s, double row) {
     return p;
 }
 
-// It ran aground with its lamp lit, and somebody still fills the lamp. The tide comes back for her twice a day and leaves again.
+// A barge that ran aground, with a lit lamp.
 PROP(barge) {
-    constexpr int LINE = 106;                                       // where the water stands
+    constexpr int LINE = 106;                                       // the height of the water
     Sprite s(172, 124);
     s.turn(-4, 86, 104, 86, 104);
     s.form("wood", 2, "l:82,78,2.6 82,14,1.8", 2);
     s.form("wood", 3, "l:48,22,1.6 118,15,1.4", 2);
     s.form("brick", 4, "51,23 82,20 115,17! 113,38 105,34 100,47 92,41 86,55 78,43 68,50 62,38 54,42", 6).tone(2, "k:66,23 68,44|k:82,21 83,44|k:98,19 98,40").tone(5, "k:54,25 76,22").tone(1, "p:88,27 94,26 92,34 89,33");
     s.part("leath", 4, "k:82,15 22,68|k:82,15 150,60", 0);
-    s.part("tree", 1, "12,66! 50,70 100,68 162,56! 150,78 24,82", 0);                                                             // the far side of her, from within
+    s.part("tree", 1, "12,66! 50,70 100,68 162,56! 150,78 24,82", 0);  // inside of the far side
     Part deck = s.part("wood", 3, "14,70! 50,73 100,71 160,62! 148,80 24,84", 0);
     planks(s, deck, "wood", 3, 4, false);
     deck.tone(1, "k:15,70 50,73 100,71");
@@ -44,7 +44,7 @@ PROP(barge) {
     Part hull = s.part("wood", 3, "4,62! 22,74 82,80 138,74 168,52! 165,70 152,98 140,116! 34,116! 20,100 10,80");
     planks(s, hull, "wood", 3, 6, false);
     hull.tone(3, "p:6,70 24,81 82,87 138,81 167,60 166,67 140,89 82,95 24,89 9,78", "brick");
-    for (int y = 50; y < 124; y++)                                  // she is round: darker towards her keel and her stern, in no straight line
+    for (int y = 50; y < 124; y++)  // the hull is round, so it becomes darker towards the keel and the stern
         for (int x = 0; x < 172; x++)
             if (hull.mask().at(x, y)) {
                 const double turned = (x - 86) / 86.0, low = (y - 84 + 14 * turned * turned) / 34, lit = .5 - 1.1 * std::max(0.0, turned - .12) - .9 * low;
@@ -52,7 +52,8 @@ PROP(barge) {
                 s.set(x, y, steps > 0 ? s.get(x, y).lighter(1) : s.get(x, y).darker(std::min(2, -steps)));
             }
     s.form("canvas", 4, "l:4,63,1.6 22,74,1.6 82,80,1.6 138,74,1.6 168,53,1.6", 2);
-    s.part("ink", 0, "72,94! 80,90 92,93 95,103 84,108 74,104", 0).tone(2, "k:78,98 92,97|k:82,92 82,106", "wood");             // where the sand came in
+    // A hole with sand in it.
+    s.part("ink", 0, "72,94! 80,90 92,93 95,103 84,108 74,104", 0).tone(2, "k:78,98 92,97|k:82,92 82,106", "wood");
     s.form("wood", 4, "l:16,70,1.6 9,38,1.4|l:9,39,1.2 21,38,1", 2);
     s.part("iron", 2, "r:16,40,10,13", 0).tone(4, "r:17,42,8,9", "fire").tone(5, "r:19,44,4,6", "fire");
     s.straight();
@@ -60,12 +61,12 @@ PROP(barge) {
     for (int y = 92; y < p.height(); y++)
         for (int x = 0; x < p.width(); x++) {
             double across = (x - 86) / 84.0, in = 1 - std::hypot(across, (y - 109) / 14.0) + (hills(x / 12.0, y / 5.0, 64, 4) - .5) * .42;
-            int line = int(LINE + 5 - 9 * across * across);         // her lower planks stand in it
+            int line = int(LINE + 5 - 9 * across * across);         // the lower planks are under water
             if (in < 0 || (p.get(x, y).a && y < line))
                 continue;
             double net = std::abs(hills(x / 11.0, y / 5.0, 64, 8) - .5);
             Tone water = in < .06 ? tone("sea", 3) : y == line && p.get(x, y).a ? tone("sea", 5) : y < line + 4 && p.get(x, y).a ? tone("sea", 0) : tone("sea", net < .03 ? 3 : in < .3 ? 2 : 1);
-            double shine = 0;                                       // her lamps lie in it, and the ripples pull them apart
+            double shine = 0;                                       // the reflection of the lamps, broken by ripples
             for (double lamp : {21.0, 113.0, 130.0}) {
                 const double off = std::abs(x + 1.6 * std::sin(y * 1.9 + lamp) - lamp) / (3.4 + 2.2 * hills(lamp, y / 1.6, 64, 5));
                 shine = std::max(shine, off < 1 && y > line + 2 ? (.62 - .034 * (y - line)) * (1 - off * off) : 0.0);
@@ -75,7 +76,7 @@ PROP(barge) {
     return p;
 }
 
-// The captain had the best view of all. Somebody has moved in behind it.
+// The stern of a sunken ship, with lit windows.
 PROP(sunk_stern) {
     Sprite s(132, 118);
     s.turn(-5, 66, 100, 66, 100);
@@ -87,7 +88,7 @@ PROP(sunk_stern) {
     hull.light(1, "10,24! 40,16! 38,50 42,86 52,118! 20,96!").light(-1, "104,18! 124,26! 116,118! 86,118! 100,80").light(-1, "r:10,74,112,3");
     for (auto rail : {"l:12,30,2.4 66,17,2.4 120,30,2.4", "l:11,53,2 66,48,2 121,53,2", "l:15,72,2 66,69,2 117,72,2"})
         s.part("bronze", 2, rail).tone(3, rail, {}, .92);
-    for (int i = 0; i < 7; i++) {                                  // seven windows, and a light in two
+    for (int i = 0; i < 7; i++) {                                  // seven windows, two of them lit
         double x = 20 + i * 13.6, y = 38 + std::abs(i - 3) * 1.1;
         bool lit = i == 1 || i == 2;
         s.part("tree", 1, text("r:{},{},10,13", x - .6, y - 1));
@@ -96,8 +97,9 @@ PROP(sunk_stern) {
     }
     for (int i = 0; i < 4; i++)
         s.part(i == 2 ? "fire" : "ink", i == 2 ? 3 : 0, text("r:{},{},7,7", 33 + i * 19, 58), 0).tone(i == 2 ? 4 : 1, text("r:{},{},3,3", 34 + i * 19, 59), i == 2 ? "fire" : "sea");
-    s.part("bronze", 3, "e:66,25,8,5|l:58,26,1.6 44,28,.7|l:74,26,1.6 88,28,.7").tone(4, "e:64,24,4,2.4");                       // a sun that went down with her
-    s.part("tree", 1, "p:62,76 70,76 73,118 59,118").tone(3, "r:62,76,3,42");                                              // the rudder
+    // A sun as decoration.
+    s.part("bronze", 3, "e:66,25,8,5|l:58,26,1.6 44,28,.7|l:74,26,1.6 88,28,.7").tone(4, "e:64,24,4,2.4");
+    s.part("tree", 1, "p:62,76 70,76 73,118 59,118").tone(3, "r:62,76,3,42");  // the rudder
     s.part("iron", 3, "r:57,82,18,2.4|r:56,96,20,2.4", 0);
     s.part("ink", 0, "84,84! 92,80 98,86 94,96 86,98 82,92!", 0).tone(1, "k:86,86 94,92");
     s.part("marsh", 3, "l:20,60,1.6 22,76,1.4 30,90,.8|l:112,56,1.4 110,74,1.2 102,88,.7|l:44,74,1 46,90,1.2 42,100,.6", 0).tone(4, "k:19,62 21,76");
@@ -105,7 +107,7 @@ PROP(sunk_stern) {
     return in_mud(s, 106);
 }
 
-// It swallowed two of their boats. Now everybody who comes home walks out between its jaws.
+// A gate made of the jaws of a very large fish.
 PROP(jaw_gate) {
     Sprite s(96, 96);
     for (int side : {1, -1}) {
@@ -117,13 +119,14 @@ PROP(jaw_gate) {
     s.part("canvas", 4, "r:43,3,11,6", 0).tone(2, "k:43,5 53,5|k:43,7 53,7");
     s.part("leath", 4, "k:48,9 48,19|k:17,34 79,34", 0);
     s.part("iron", 2, "r:43,20,12,14|r:46,18,6,2").tone(4, "r:45,22,8,10", "fire").tone(5, "r:47,24,3,6", "fire");
-    for (auto [x, y, ramp] : {std::tuple(24, 35, "red"), std::tuple(33, 35, "canvas"), std::tuple(62, 35, "sea"), std::tuple(71, 35, "canvas")})       // from each boat a rag
+    // Pieces of cloth.
+    for (auto [x, y, ramp] : {std::tuple(24, 35, "red"), std::tuple(33, 35, "canvas"), std::tuple(62, 35, "sea"), std::tuple(71, 35, "canvas")})
         s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{}", x - 3, y, x + 3, y, x + 2, y + 9, x - 2, y + 7), 0).tone(4, text("r:{},{},2,8", x - 3, y));
     s.part("marsh", 4, "l:12,60,1.2 9,72,1 11,82,.5|l:85,52,1.2 88,66,1 85,76,.5", 0);
     return in_mud(s, 88);
 }
 
-// The left ones he keeps. The rest he hangs up, for whoever comes asking.
+// A frame with hooks, on which found things hang.
 PROP(hook_frame) {
     Sprite s(112, 104);
     s.form("wood", 2, "l:84,98,2.8 72,12,2.2", 2);
@@ -136,14 +139,15 @@ PROP(hook_frame) {
     s.form("iron", 3, "e:54.5,34,4.6,4.6|-e:54.5,34,1.8,1.8", 2);
     for (auto [x, y] : {std::pair(44, 31), std::pair(86, 31)})
         s.part("iron", 3, text("l:{},{},1.1 {},{},1.1 {},{},1 {},{},.4", x, y, x, y + 8, x - 4, y + 10, x - 6, y + 6)).tone(4, text("k:{},{} {},{}", x - 1, y, x - 1, y + 7));
-    for (auto [x, y, level] : {std::tuple(15, 41, 4), std::tuple(24, 35, 3), std::tuple(66, 39, 3), std::tuple(97, 45, 4)})            // boots, always the right one
+    // Right boots.
+    for (auto [x, y, level] : {std::tuple(15, 41, 4), std::tuple(24, 35, 3), std::tuple(66, 39, 3), std::tuple(97, 45, 4)})
         s.form("leath", level, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - 3, y, x + 2, y, x + 2, y + 7, x + 7, y + 10, x + 7, y + 13, x - 3, y + 13), 2);
     s.part("iron", 2, "k:78,18 78,24|r:74,25,9,12").tone(4, "r:76,27,5,8", "fire").tone(5, "r:77,28,2,5", "fire");
     s.part("marsh", 4, "l:40,18,1.2 38,28,1 39,36,.4|l:90,17,1.1 92,26,.8", 0);
     return in_mud(s, 98);
 }
 
-// They came up with it. He hasn't asked whose they are.
+// A net full of boots.
 PROP(boot_net) {
     const Picture net = paint_mark("spread_net", land, 4);
     Sprite boots(net.width(), net.height());
@@ -156,7 +160,7 @@ PROP(boot_net) {
     boots.straight();
     Picture p(net.width(), net.height());
     const Picture lying = boots.outline();
-    for (int y = 3; y < p.height(); y++)                       // its threads and what lies under them press into the sand
+    for (int y = 3; y < p.height(); y++)                       // threads and boots press into the sand
         for (int x = 1; x < p.width(); x++)
             if (lying.get(x - 1, y - 3).a || net.get(x, y - 1).a)
                 p.set(x, y, {22, 16, 26, 110});
@@ -165,7 +169,7 @@ PROP(boot_net) {
     return p;
 }
 
-// He helped this one out too.
+// The bones of a whale.
 PROP(whale_bones) {
     Land wet = land;
     wet.a = land.b;
@@ -177,21 +181,21 @@ PROP(whale_bones) {
         for (int x = 0; x < p.width(); x++) {
             Colour c = whale.get(x, y);
             double out = std::hypot(x / 98.0 - 1, (y - 38) / 30.0) + (hills(x / 9.0, y / 5.0, 64, 6) - .5) * .5;
-            if (c != bed || out < .8 + .12 * ordered(x, y))         // what it lies in ends in no line
+            if (c != bed || out < .8 + .12 * ordered(x, y))         // the bed around it has an irregular edge
                 p.set(x, y, c);
         }
     return p;
 }
 
-// Nobody has told her carpenter that the sea has gone. He has a lamp in her, and his washing.
+// The frame of an unfinished ship, in which its carpenter lives.
 PROP(ship_ribs) {
     constexpr double X = 100;
     Sprite s(200, 146);
-    auto rail = [](double x, double up) { return up + 24 * (1 - std::pow((x - X) / 92, 2)); };             // it dips in the middle
-    s.form("tree", 3, "l:110,80,3.4 104,8,2.2", 3);                                                  // her mast stands already
+    auto rail = [](double x, double up) { return up + 24 * (1 - std::pow((x - X) / 92, 2)); };  // lower in the middle
+    s.form("tree", 3, "l:110,80,3.4 104,8,2.2", 3);                                                  // the mast
     s.part("leath", 3, "k:105,12 16,42|k:105,12 188,40", 0);
     s.part("wood", 1, "12,40! 50,56 100,62 150,56 188,38! 180,62 150,76 100,82 50,76 20,64", 0).tone(0, "30,64 100,72 172,62 150,74 100,80 50,74");
-    for (int i = 0; i < 10; i++) {                                                                   // the far side, from within
+    for (int i = 0; i < 10; i++) {  // inside of the far side
         const double x = 24 + i * 17;
         s.form("wood", 3, text("l:{},{},2.2 {},{},1.8 {},{},1.3", x + (X - x) * .08, rail(x, 50), x, rail(x, 36), x - (X - x) * .04, rail(x, 22) - i % 3 * 2), 1);
     }
@@ -201,7 +205,7 @@ PROP(ship_ribs) {
             line += text("{},{},2.2 ", x, rail(x, up));
         s.form("wood", up < 35 ? 4 : 2, line, 2);
     }
-    for (int i = 0; i < 5; i++)                                                                       // beams for a deck
+    for (int i = 0; i < 5; i++)  // beams for a deck
         s.form("wood", 4, text("l:{},{},1.7 {},{},1.7", 42 + i * 28, rail(42 + i * 28, 38), 38 + i * 30, rail(38 + i * 30, 52)), 2);
     Part hull = s.form("wood", 3, "3,32! 26,58 60,72 100,77 140,72 174,58 197,30! 193,70 178,104 158,126! 44,126! 24,108 8,74", 22, 2);
     for (int row = 0; row < 6; row++) {
@@ -212,7 +216,7 @@ PROP(ship_ribs) {
     }
     for (int x = 20; x < 190; x += 23)
         hull.tone(1, text("d:{},{} {},{} {},{}", x, 80 + x % 4, x + 6, 92 + x % 3, x + 2, 104));
-    for (int row = 0; row < 4; row++) {                                                               // as far as he has got with this side
+    for (int row = 0; row < 4; row++) {  // the finished part of the near side
         const double from = 66 + row * 13 + row % 2 * 9, to = 168 - row * 15 + row % 2 * 7;
         std::string gap;
         for (double x = from; x <= to + .1; x += (to - from) / 6)
@@ -225,15 +229,16 @@ PROP(ship_ribs) {
         const double x = 74 + i * 16, low = i == 0 || i == 5 ? 16 : i == 1 || i == 4 ? 28 : 36;
         s.form("wood", 4, text("l:{},{},2 {},{},2.4 {},{},2.2", x, rail(x, 46), x, rail(x, 52) + low * .5, x + (X - x) * .06, rail(x, 54) + low), 2);
     }
-    s.part("fire", 4, "r:112,90,6,9", 0).tone(5, "r:114,92,3,5").tone(1, "k:112,94 117,94", "wood");                  // he is at home
+    s.part("fire", 4, "r:112,90,6,9", 0).tone(5, "r:114,92,3,5").tone(1, "k:112,94 117,94", "wood");  // a lit window
     std::string band = "l:", edge = "l:";
     for (int x = 4; x <= 66; x += 10)
         band += text("{},{},3 ", x, rail(x, 58) - std::pow(std::abs(x - X) / 98, 4) * 4), edge += text("{},{},.6 ", x, rail(x, 56) - std::pow(std::abs(x - X) / 98, 4) * 4);
     hull.tone(3, band, "teal").tone(4, edge, "gold");
-    s.form("wood", 4, "l:4,31,3 12,62,3 26,104,3 46,126,3", 3);                                       // her stem and her keel
+    s.form("wood", 4, "l:4,31,3 12,62,3 26,104,3 46,126,3", 3);                                       // stem and keel
     s.form("wood", 4, "l:196,30,3 190,72,3 176,106,3 158,126,3", 3);
     s.form("tree", 3, "l:44,128,3 158,128,3", 2);
-    for (auto [x, lean] : {std::pair(34, -16), std::pair(62, -8), std::pair(138, 8), std::pair(168, 16)})                      // what she leans on
+    // The supports.
+    for (auto [x, lean] : {std::pair(34, -16), std::pair(62, -8), std::pair(138, 8), std::pair(168, 16)})
         s.form("tree", 4, text("l:{},96,2 {},138,2.4", x, x + lean), 2);
     for (auto [x, y, ramp, high] : {std::tuple(34, 37, "red", 17), std::tuple(52, 30, "canvas", 20), std::tuple(70, 24, "blue", 15), std::tuple(146, 28, "canvas", 18), std::tuple(164, 33, "red", 14)})
         s.form(ramp, 4, text("p:{},{} {},{} {},{} {},{} {},{}", x - 6, y + 1, x + 6, y - 1, x + 6, y + high, x, y + high - 3, x - 6, y + high + 2), 3);
@@ -241,17 +246,20 @@ PROP(ship_ribs) {
     return in_mud(s, 132);
 }
 
-// It marked the deep water. The water has moved on, and it still rings.
+// A large buoy with a bell, stranded in the mud.
 PROP(stranded_buoy) {
     Sprite s(104, 122);
     s.turn(-11, 52, 108, 54, 108);
-    s.form("brick", 3, "16,86! 20,80 36,77 52,76 68,77 84,80 88,86! 86,102 76,114 52,118 28,114 18,102", 16, 2);           // what it floated on
+    // Its float.
+    s.form("brick", 3, "16,86! 20,80 36,77 52,76 68,77 84,80 88,86! 86,102 76,114 52,118 28,114 18,102", 16, 2);
     s.part("canvas", 3, "17,94! 34,98 52,99 70,98 87,94! 85,105! 70,108 52,109 34,108 20,105!", 0).tone(4, "18,95! 34,99 46,100 46,108 34,107 21,104!").tone(2, "74,98 87,94 85,105 74,107");
-    s.part("brick", 4, "e:52,84,34,6", 0).tone(5, "k:22,82 34,79 52,78 66,79").tone(3, "k:34,80 30,88|k:52,78 52,90|k:70,80 74,88");         // its deck
+    // Its deck.
+    s.part("brick", 4, "e:52,84,34,6", 0).tone(5, "k:22,82 34,79 52,78 66,79").tone(3, "k:34,80 30,88|k:52,78 52,90|k:70,80 74,88");
     s.part("rust", 2, "k:27,90 26,94|k:44,91 44,98|k:75,90 76,97|k:60,109 61,114|k:36,108 35,113", 0);
     s.part("bone", 3, "e:34,110,1.8,1.5|e:40,113,1.5,1.3|e:66,112,1.7,1.4|e:74,108,1.4,1.2", 0);
     s.form("iron", 2, "l:58,79,1.7 54,26,1.3", 2);
-    s.form("bronze", 4, "43,60! 44,47 47,41 52,39 57,41 60,47 61,60!", 5, 2).tone(5, "k:48,44 47,57").tone(2, "k:43,59 61,59");            // and its bell
+    // Its bell.
+    s.form("bronze", 4, "43,60! 44,47 47,41 52,39 57,41 60,47 61,60!", 5, 2).tone(5, "k:48,44 47,57").tone(2, "k:43,59 61,59");
     s.form("iron", 3, "l:52,60,1.2 52,65,2.2", 2);
     s.form("iron", 3, "l:32,85,2.2 46,26,1.7|l:72,85,2.2 58,26,1.7|l:37,68,1.3 67,68,1.3", 2);
     s.part("iron", 3, "r:43,22,19,4", 0).tone(4, "r:43,22,19,1");
@@ -262,10 +270,10 @@ PROP(stranded_buoy) {
     return in_mud(s, 110);
 }
 
-// Three tides didn't move her, and then the rope did. What she was tied to has stayed.
+// A very large anchor in the mud.
 PROP(great_anchor) {
     Sprite s(132, 116);
-    for (int i = 0; i < 17; i++) {                                  // its chain runs down into the mud
+    for (int i = 0; i < 17; i++) {                                  // its chain, which disappears in the mud
         double t = i / 16.0, x = 78 + 44 * t, y = 16 + 84 * t * t + 10 * std::sin(t * 3);
         s.part("rust", i % 2 ? 3 : 2, i % 2 ? text("e:{},{},3.4,2.6|-e:{},{},1.4,1", x, y, x, y) : text("e:{},{},1.8,3.2", x, y)).tone(4, text("d:{},{}", int(x) - 1, int(y) - 2));
     }
@@ -283,7 +291,7 @@ PROP(great_anchor) {
     return in_mud(s, 104);
 }
 
-// What he dreamt of catching was bigger. It all hangs here until somebody knows it again.
+// A hanging net with found things.
 PROP(hung_net) {
     constexpr int W = 136, H = 112;
     Sprite s(W, H);
@@ -291,8 +299,9 @@ PROP(hung_net) {
     s.form("wood", 3, "l:12,106,3.2 26,8,2.2|l:124,106,3.2 110,8,2.2", 2);
     s.form("wood", 4, "l:14,16,2.4 122,14,2.4", 2);
     s.part("canvas", 4, "r:21,11,8,9|r:107,9,8,9", 0).tone(2, "k:21,14 28,14|k:21,17 28,17|k:107,12 114,12|k:107,15 114,15");
-    s.part("ink", 1, "34,57! 50,51 68,49 88,51 103,57! 94,76 80,88 67,91 52,87 41,75", 0);         // what is in it
-    s.form("leath", 3, "84,56! 97,57! 95,68 91,80! 69,81! 70,75 77,72 83,69", 4, 0).tone(4, "p:86,60 89,60 87,71 77,76 76,75 84,70");         // a boot, down at heel
+    s.part("ink", 1, "34,57! 50,51 68,49 88,51 103,57! 94,76 80,88 67,91 52,87 41,75", 0);         // things in the net
+    // A worn boot.
+    s.form("leath", 3, "84,56! 97,57! 95,68 91,80! 69,81! 70,75 77,72 83,69", 4, 0).tone(4, "p:86,60 89,60 87,71 77,76 76,75 84,70");
     s.part("leath", 5, "p:83,54 98,55 97,59 83,58", 0).tone(3, "p:83,57 98,58 97,60 83,59");
     s.part("tree", 1, "p:68,80 91,79 89,84 84,84 84,83 68,83", 0);
     s.part("canvas", 5, "k:83,64 87,66|k:82,68 86,70|k:78,71 81,74", 0);
@@ -306,7 +315,7 @@ PROP(hung_net) {
     s.part("marsh", 4, "l:60,92,1.3 58,100,1 60,107,.5|l:80,89,1.2 83,98,.5|l:33,52,1.1 30,62,.4", 0);
     Picture p = in_mud(s, 104);
     Mask net = draw_shapes(W, H, "24,19! 68,22 112,18! 108,40 100,70 84,89 67,94 50,89 36,70 28,40");
-    for (int y = 0; y < H; y++)                                     // one sees through it, so it is drawn last
+    for (int y = 0; y < H; y++)  // the threads are drawn last, because the things are visible through them
         for (int x = 0; x < W; x++) {
             bool rim = !net.at(x - 2, y) || !net.at(x + 2, y) || !net.at(x, y + 2), rope = (x + y) % 9 == 0 || (x - y + 900) % 9 == 0;
             if (net.at(x, y) && (rim || rope))
@@ -315,23 +324,24 @@ PROP(hung_net) {
     return p;
 }
 
-// It took six across, and the seventh sat in the bow with the lamp.
+// A ferry boat.
 PROP(ferry_boat) {
     Sprite s(108, 52);
-    s.part("tree", 1, "6,15! 24,11 52,10 82,9 101,7! 90,22 58,28 26,25", 0).tone(2, "10,16 26,13 52,12 82,11 96,10 80,14 30,17");         // one looks into her
+    // The inside of the boat.
+    s.part("tree", 1, "6,15! 24,11 52,10 82,9 101,7! 90,22 58,28 26,25", 0).tone(2, "10,16 26,13 52,12 82,11 96,10 80,14 30,17");
     for (int x : {26, 49, 71})
         s.form("wood", 4, text("p:{},11 {},10 {},26 {},26", x, x + 8, x + 10, x + 1), 2).tone(5, text("k:{},12 {},25", x + 1, x + 2));
     Part hull = s.form("wood", 3, "3,13! 14,21 34,26 58,28 82,24 104,4! 101,21 92,35 78,43 28,44 13,36 5,24", 7);
     hull.tone(1, "k:6,24 26,33 58,35 86,31 101,19|k:10,32 28,39 60,40 84,37 96,29").tone(4, "k:6,23 26,32 50,34|k:10,31 28,38 50,39");
     s.part("wood", 5, "l:3,13,1.3 14,21,1.4 34,26,1.5 58,28,1.5 82,24,1.4 104,4,1.3", 1);
     s.part("wood", 4, "l:4,13,1 24,9.6,1 52,8.6,1 82,7.6,1 103,5,1", 0);
-    s.form("tree", 4, "l:30,5,1.3 88,27,1.3|e:25,3,7,2.6", 1);              // an oar across
+    s.form("tree", 4, "l:30,5,1.3 88,27,1.3|e:25,3,7,2.6", 1);              // an oar across the boat
     s.part("canvas", 4, "-e:17,17,1,1|e:17,17,5,2.6", 0).tone(2, "e:17,17,2.4,1");
     stamp(s, 8, 47, land.a.growth, ".e.e....e.. deedde.ddee", 1);
     return in_mud(s, 42);
 }
 
-// For whoever hasn't come home: a lamp, and a bowl that is warmed up every night.
+// A lamp and a warm bowl for people who haven't come home.
 PROP(waiting_bowl) {
     Sprite s(34, 36);
     s.part("wood", 1, "l:6,24,1.6 4,35,1.4|l:28,24,1.6 30,35,1.4|l:12,25,1.4 11,33,1.2|l:22,25,1.4 23,33,1.2");
@@ -344,7 +354,7 @@ PROP(waiting_bowl) {
     return finished(s);
 }
 
-// It is for those who have none left.
+// A lamp and an empty bowl.
 PROP(waiting_bowl_b) {
     Sprite s(36, 34);
     s.part("tree", 2, "p:5,22 31,22 30,33 6,33").tone(3, "p:5,22 14,22 14,33 6,33").tone(1, "k:12,24 12,31|k:20,24 20,31|k:26,24 26,31");
@@ -357,12 +367,12 @@ PROP(waiting_bowl_b) {
     return finished(s);
 }
 
-// The king had himself put up at every crossing. This one fell on its cheek.
+// The fallen head of a very large statue of the king.
 PROP(stone_king) {
     Sprite s(104, 84);
     s.turn(-16, 52, 44, 54, 46);
     s.part("lime", 2, "22,84! 18,60 20,34 34,20 54,16 74,22 84,38 84,62 78,86!").tone(3, "24,84! 21,60 23,36 36,23 54,19 44,44 40,84!").tone(1, "p:74,24 86,40 84,88 68,88 74,60");
-    // hair in long locks, and the crown over it
+    // hair in long locks, and the crown above it
     for (double x : {21.0, 29.0, 74.0, 81.0})
         s.part("lime", x < 50 ? 3 : 1, text("l:{},36,4.6 {},56,5 {},84,4", x, x + (x < 50 ? -2 : 2), x)).tone(x < 50 ? 4 : 2, text("l:{},36,1.2 {},56,1.4 {},84,1", x - 2, x - 4, x - 2));
     s.part("lime", 3, "32,34 40,27 54,25 68,28 74,36 73,56 66,72 54,80 42,74 34,58").tone(4, "33,36 41,28 54,26 52,44 44,64 38,62 34,52").tone(2, "p:66,28 75,36 74,58 60,80 62,56");
@@ -382,16 +392,16 @@ PROP(stone_king) {
     return finished(s);
 }
 
-// The hand that lay on the hilt: it came down upright, and holds half of it.
+// The stone hand of the same statue, with half a sword.
 PROP(stone_hand) {
     Sprite s(124, 104);
     s.form("lime", 2, "30,103! 28,82 30,66 60,66 64,84 62,103!", 9);
     s.form("lime", 3, "24,70! 18,52 20,38 32,30 54,31 64,40 66,56 60,72! 42,77", 12);
-    // the fingers close round a grip of bronze
+    // the fingers around a bronze grip
     s.form("bronze", 3, "l:6,62,4.2 88,34,4.2", 4);
     s.part("bronze", 1, "k:12,55 15,64|k:68,36 71,45", 0);
     s.form("bronze", 4, "e:6,62,6,6.4", 5);
-    s.form("steel", 3, "p:82,29 106,20 112,25 108,29 121,31 112,36 86,46", 5);           // where the blade broke off
+    s.form("steel", 3, "p:82,29 106,20 112,25 108,29 121,31 112,36 86,46", 5);           // the broken blade
     s.part("steel", 1, "k:84,38 110,29", 0);
     s.form("bronze", 4, "l:74,14,2.6 80,32,3.8 86,54,2.6", 4);
     int i = 0;
@@ -402,7 +412,7 @@ PROP(stone_hand) {
         if (i++ == 2)
             s.part("gold", 3, text("p:{},{} {},{} {},{} {},{}", x - 6, y - 9, x + 6, y - 10, x + 6, y - 5, x - 6, y - 4)).tone(5, text("d:{},{} {},{}", x - 4, y - 8, x - 3, y - 7));
     }
-    s.form("lime", 4, "l:26,72,5 38,68,5.4 50,66,4.6", 5);                     // the thumb lies over them
+    s.form("lime", 4, "l:26,72,5 38,68,5.4 50,66,4.6", 5);                     // the thumb over the fingers
     s.part("lime", 5, "e:49,64,2.4,1.8", 0);
     s.part("lime", 1, "k:37,63 38,72", 0);
     s.part("gold", 2, "p:28,84 64,84 64,91 28,91").tone(4, "p:28,84 46,84 46,86 28,86").tone(1, "k:28,90 63,90");
@@ -413,7 +423,7 @@ PROP(stone_hand) {
     return finished(s);
 }
 
-// For each lamp that burns in his city the king has one flame here. It was never explained who pays for the stones.
+// The emblem of the city: a lamp with a crown and rays of light.
 PROP(city_seal) {
     constexpr int W = 204, H = 126, STONE = 2;
     const Colour ground = tone(land.b.ramp, 4).colour();
@@ -424,7 +434,7 @@ PROP(city_seal) {
         double turn = i * M_PI / 10, x = 102 + 83 * std::cos(turn), y = 63 + 50 * std::sin(turn);
         plan.part("bronze", 3, text("{},{}! {},{} {},{} {},{}", x, y - 7, x + 4.5, y + 1, x, y + 5, x - 4.5, y + 1), 0).tone(4, text("e:{},{},1.6,2.4", x, y + 1));
     }
-    for (int i = 0; i < 20; i++) {                                  // the light of a lamp that wears a crown
+    for (int i = 0; i < 20; i++) {                                  // rays of light
         double turn = i * M_PI / 10 + .1;
         plan.part("blue", i % 2 ? 2 : 3, text("p:102,66 {},{} {},{}", 102 + 68 * std::cos(turn), 63 + 40 * std::sin(turn), 102 + 68 * std::cos(turn + .16), 63 + 40 * std::sin(turn + .16)), 0);
     }
@@ -438,14 +448,14 @@ PROP(city_seal) {
             Tone t = plan.get(col * STONE, row * STONE);
             if (t.clear())
                 continue;
-            const bool whole = std::hypot((x - 102) / 38.0, (y - 60) / 46.0) < 1;          // nobody steps on the crown
-            if (whole || hills(x / 17.0, y / 12.0, 64, 6) < .74)   // quiet, for one fights on it
+            const bool whole = std::hypot((x - 102) / 38.0, (y - 60) / 46.0) < 1;          // the crown isn't worn
+            if (whole || hills(x / 17.0, y / 12.0, 64, 6) < .74)   // low contrast, because fights take place on it
                 p.set(x, y, mix(grain(col, row, 8) < .18 ? t.darker(1).colour() : t.colour(), ground, .3));
         }
     return p;
 }
 
-// A lamp for every household that paid. Three thousand and one hundred did; the oil has run out for most.
+// A stand with lamps, one for each household that paid the lamp tax. Most of them are out.
 PROP(tax_lamps) {
     Sprite s(116, 112);
     for (auto [half, top, high] : {std::tuple(34, 97, 7), std::tuple(22, 88, 8)}) {              // two round steps
@@ -453,7 +463,8 @@ PROP(tax_lamps) {
         s.part("lime", 2, text("r:{},{},{},{}|e:58,{},{},{}", 58 - half, top, half * 2, high, top + high, half, deep)).tone(3, text("r:{},{},{},20", 58 - half, top, half)).tone(1, text("r:{},{},{},20", 58 + half * .7, top, half)).tone(1, text("k:{},{} {},{}|k:{},{} {},{}", 58 - half / 2, top + 3, 58 - half / 2, top + 18, 58 + half / 3, top + 3, 58 + half / 3, top + 18));
         s.part("lime", 4, text("e:58,{},{},{}", top, half, deep), 0).tone(5, text("e:54,{},{},{}|-e:56,{},{},{}", top, half - 2, deep - .6, top + .8, half - 3, deep - .8));
     }
-    s.part("bronze", 3, "r:52,94,12,5").tone(4, "r:52,94,12,1").tone(0, "r:54,96,8,1.4", "ink");          // where one put the money in
+    // The slot for the money.
+    s.part("bronze", 3, "r:52,94,12,5").tone(4, "r:52,94,12,1").tone(0, "r:54,96,8,1.4", "ink");
     s.form("iron", 2, "49,88! 51,83 55,78 61,78 65,83 67,88! 58,91", 3);
     s.part("iron", 3, "l:58,86,3 58,12,2").tone(4, "l:57,85,1 57,12,.8");
     s.form("gold", 3, "p:50,12 48,3 53,8 58,0 63,8 68,3 66,12", 2);

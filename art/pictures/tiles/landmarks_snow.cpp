@@ -1,10 +1,10 @@
-// What one remembers of the road up into the snow: its first slopes, the kilns, and the lamps in the firs.
+// Landmarks of the road up into the snow: its first slopes, the charcoal kilns, and the firs with lamps.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// The small one has its father's hat.
+// A family of snowmen. The small one wears a hat.
 PROP(snow_people, NO_CAP) {
     Sprite s(62, 52);
     auto person = [&](double x, double y, double k, bool hat) {
@@ -27,8 +27,7 @@ PROP(snow_people, NO_CAP) {
     return finished(s);
 }
 
-// Everybody from the coach rolled a ball for it. When they counted themselves again, one was missing. Since the wind
-// has been at it, one sees where he went.
+// A very large snowman with a person inside.
 PROP(great_snowman) {
     Sprite s(122, 128);
     s.form("bone", 4, "l:82,64,2.4 97,56,2 96,56,2.6 106,44,1.7", 2);
@@ -36,7 +35,8 @@ PROP(great_snowman) {
     s.form("bone", 4, "l:32,64,2.4 19,60,2 20,60,2.6 11,50,1.7", 2);
     s.form("rime", 4, "e:58,104,46,30", 22).tone(2, "k:26,112 40,116|k:70,118 90,112");
     s.form("rime", 4, "e:57,66,32,24", 16);
-    s.part("ink", 0, "38,70! 40,58 50,52 62,53 73,58 76,70 70,82 58,86 45,82", 2);                       // the wind has opened his coat of snow
+    // A hole in the snow, opened by the wind.
+    s.part("ink", 0, "38,70! 40,58 50,52 62,53 73,58 76,70 70,82 58,86 45,82", 2);
     s.part("lava", 2, "46,70! 48,62 57,58 66,61 69,70 64,79 57,81 49,78", 0).tone(3, "e:57,70,8,8").tone(4, "e:57,70,5,5.4").tone(5, "e:57,71,2.4,3");
     s.part("bone", 4, "l:57,52,1.7 57,85,1.5", 0);
     for (int i = 0; i < 4; i++) {
@@ -50,17 +50,18 @@ PROP(great_snowman) {
     s.part("lava", 4, "e:52.4,33.6,1.4,1.4|e:63.4,33.6,1.4,1.4", 0);
     s.form("red", 3, "34,47! 45,53 57,55 70,53 81,46! 82,53 70,60 57,62 45,60 34,54", 3).tone(1, "l:46,54,.8 45,60,.8|l:57,56,.8 57,61,.8|l:69,54,.8 71,60,.8");
     s.form("red", 3, "72,56! 82,54! 88,66 84,76 90,88! 86,86! 84,93! 80,88! 76,92! 77,74", 3).tone(1, "k:80,60 83,70 81,84");
-    s.form("coal", 3, "30,21! 44,23 57,23 72,20 86,13! 87,17 73,25 58,29 43,28 31,26", 2);              // somebody sat on his hat
+    s.form("coal", 3, "30,21! 44,23 57,23 72,20 86,13! 87,17 73,25 58,29 43,28 31,26", 2);              // a crushed hat
     s.form("coal", 3, "42,22! 38,9! 46,6 52,8 60,3 68,2! 71,20! 57,24", 4).tone(1, "k:41,15 52,12 56,15 69,9|k:47,20 50,14");
     s.form("rime", 5, "37,9! 45,4 52,6 60,1 69,2! 62,6 52,10 44,8", 1);
-    s.form("leath", 3, "88,112! 96,108 102,110! 101,115 109,117 111,122! 93,123! 88,120", 3).tone(1, "k:94,122 110,122");          // a boot looks out
+    // A boot that sticks out.
+    s.form("leath", 3, "88,112! 96,108 102,110! 101,115 109,117 111,122! 93,123! 88,120", 3).tone(1, "k:94,122 110,122");
     s.part("iron", 3, "k:10,50 10,56", 0);
     great_lantern(s, 10, 62);
     s.form("rime", 4, "4,127! 18,120 40,123 60,120 84,124 104,121 120,127!", 3);
     return finished(s);
 }
 
-// The post to the far side of the pass. The horses came home alone; somebody still lights the lamps.
+// A mail coach in the snow, with lit lamps.
 PROP(post_coach) {
     Sprite s(150, 98);
     auto wheel = [&](double x, double y, double r) {
@@ -80,12 +81,12 @@ PROP(post_coach) {
         s.part("fire", 3, text("r:{},33,{},15", x, wide), 0).tone(4, text("r:{},34,{},11", x + 1, wide - 4)).tone(5, text("e:{},40,4,4", x + wide / 2));
         s.part("violet", 2, text("p:{},33 {},33 {},47", x, x + 5, x), 0);
     }
-    s.part("ink", 1, "e:74,41,2.6,3|p:69,48 71,44 77,44 80,48", 0);                                     // he has a book
+    s.part("ink", 1, "e:74,41,2.6,3|p:69,48 71,44 77,44 80,48", 0);  // a passenger who reads a book
     s.form("wood", 3, "r:28,22,96,7", 3);
     s.form("leath", 3, "r:44,7,30,16", 3).tone(1, "k:52,7 52,22|k:66,7 66,22").tone(4, "k:44,14 73,14");
     s.form("canvas", 4, "78,22! 77,14 84,9 94,9 101,14 100,22!", 5).tone(2, "k:89,9 89,22");
     s.form("green", 3, "l:108,18,3.6 118,18,3.6", 3);
-    s.form("leath", 3, "14,56! 13,42 17,40 20,50 35,50 35,58!", 3);                                     // where the driver sat; his whip is still there
+    s.form("leath", 3, "14,56! 13,42 17,40 20,50 35,50 35,58!", 3);  // the driver's seat with his whip
     s.form("wood", 3, "p:8,66 14,56 36,57 36,64 16,65", 2);
     s.part("tree", 2, "l:24,50,.8 14,18,.6", 0);
     s.part("leath", 3, "k:14,18 8,14 5,20 8,28", 0);
@@ -98,7 +99,7 @@ PROP(post_coach) {
     return finished(s);
 }
 
-// Wood under earth, burning for a week without a flame; now it has been cold for years.
+// A charcoal kiln: wood covered with earth. It is cold.
 PROP(charcoal_clamp) {
     Sprite s(92, 64);
     Part body = s.part("ash", 4, "3,63! 10,44 26,22 44,12 58,14 76,30 86,48 89,63!");
@@ -115,7 +116,7 @@ PROP(charcoal_clamp) {
 
 PROP(charcoal_clamp_b) {
     Sprite s(78, 52);
-    for (int row = 0; row < 5; row++)                                          // laid, but nobody covered it
+    for (int row = 0; row < 5; row++)                                          // stacked wood that wasn't covered
         for (int i = 0; i < 9 - row * 2; i++) {
             double x = 7 + i * 8 + row * 8, y = 45 - row * 8;
             s.part("tree", 2, text("e:{},{},4.6,4.4", x, y));
@@ -125,7 +126,7 @@ PROP(charcoal_clamp_b) {
     return finished(s);
 }
 
-// This one they never let go out: it has eaten its way to the front, and waits for whoever brings a shovel.
+// A burning charcoal kiln with glowing holes.
 PROP(burning_clamp, NO_CAP | NO_DRIFT) {
     Sprite s(156, 108);
     s.part("tree", 2, "l:68,20,2 61,2,1.6|l:80,18,2 88,3,1.5").tone(3, "k:67,20 60,3|k:79,18 87,4");
@@ -134,7 +135,8 @@ PROP(burning_clamp, NO_CAP | NO_DRIFT) {
         double clod = hills(x / 5.0, y / 3.4, 64, 8);
         return clod > .72 ? s.get(x, y).lighter(1) : clod < .26 ? s.get(x, y).darker(1) : s.get(x, y);
     });
-    for (auto [x, y] : {std::pair(40, 46), std::pair(58, 30), std::pair(98, 34), std::pair(116, 60), std::pair(28, 72)}) {      // where it breathes
+    // Air holes.
+    for (auto [x, y] : {std::pair(40, 46), std::pair(58, 30), std::pair(98, 34), std::pair(116, 60), std::pair(28, 72)}) {
         s.part("ink", 0, text("e:{},{},4.4,3.4", x, y), 0);
         s.part("lava", 3, text("e:{},{},3,2", x, y + .6), 0).tone(4, text("e:{},{},1.6,1", x, y + 1));
     }
@@ -143,7 +145,7 @@ PROP(burning_clamp, NO_CAP | NO_DRIFT) {
     s.part("lava", 2, "50,107! 50,85 59,72 76,65 95,72 104,85 104,107!", 0).tone(3, "54,107! 55,87 64,75 77,69 92,76 99,88 100,107!").tone(4, "60,107! 62,91 70,80 78,75 88,82 93,92 94,107!").tone(5, "68,107! 70,97 77,86 84,96 86,107!");
     for (auto [x, y, r] : {std::tuple(57, 101, 5.2), std::tuple(69, 102, 5.0), std::tuple(82, 101, 5.4), std::tuple(95, 102, 5.0), std::tuple(63, 92, 4.6), std::tuple(89, 92, 4.8)})
         s.part("coal", 1, text("e:{},{},{},{}", x, y, r, r)).tone(3, text("e:{},{},{},{}", x, y, r * .66, r * .62), "lava").tone(4, text("e:{},{},{},{}", x - .4, y - .4, r * .3, r * .3), "lava");
-    for (double side : {0.0, 11.0})                                                                     // the way up, to stop a hole with turf
+    for (double side : {0.0, 11.0})                                                                     // a ladder
         s.part("wood", 3, text("l:{},106,1.7 {},30,1.4", 14 + side, 46 + side)).tone(4, text("k:{},105 {},31", int(13 + side), int(45 + side)));
     for (int i = 0; i < 9; i++)
         s.part("wood", 4, text("l:{},{},1 {},{},1", 17 + i * 3.5, 98 - i * 8.2, 28 + i * 3.5, 98 - i * 8.2), 1);
@@ -157,11 +159,12 @@ PROP(burning_clamp, NO_CAP | NO_DRIFT) {
     return finished(s);
 }
 
-// Each year they burn the winter, and each year it comes back. This one caught fire by itself, and nobody has seen it burn down.
+// A burning straw figure of winter, with antlers.
 PROP(straw_winter, NO_CAP | NO_DRIFT) {
     constexpr double MIDDLE = 66;
     Sprite s(132, 138);
-    auto bundle = [&](double x0, double y0, double r0, double x1, double y1, double r1, int bands) {            // boughs, tied together
+    // A bundle of branches.
+    auto bundle = [&](double x0, double y0, double r0, double x1, double y1, double r1, int bands) {
         s.form("wood", 2, text("l:{},{},{} {},{},{}", x0, y0, r0, x1, y1, r1), 4);
         const double far = std::hypot(x1 - x0, y1 - y0), nx = -(y1 - y0) / far, ny = (x1 - x0) / far;
         for (double side : {-.55, 0.0, .5})
@@ -171,7 +174,7 @@ PROP(straw_winter, NO_CAP | NO_DRIFT) {
             s.part("canvas", 3, text("l:{},{},1.1 {},{},1.1", x - nx * r, y - ny * r, x + nx * r, y + ny * r), 1);
         }
     };
-    for (int side : {-1, 1})                                                     // antlers, for it has always had some
+    for (int side : {-1, 1})                                                     // antlers
         s.form("wood", 4, text("l:{},18,2 {},10,1.7 {},1,.8|l:{},13,1.4 {},13,.7|l:{},10,1.3 {},3,.7", MIDDLE + side * 10, MIDDLE + side * 20, MIDDLE + side * 25, MIDDLE + side * 16, MIDDLE + side * 28, MIDDLE + side * 19, MIDDLE + side * 15), 1);
     bundle(42, 52, 6.4, 18, 44, 5, 2);
     bundle(18, 44, 5, 7, 22, 3.4, 1);
@@ -185,7 +188,7 @@ PROP(straw_winter, NO_CAP | NO_DRIFT) {
     s.part("ink", 0, "34,54! 40,45 54,41 78,41 92,45 98,54 91,72 83,88 84,106 48,106 49,88 41,72", 2);
     s.part("lava", 1, "37,55! 44,47 66,44 88,47 95,55 88,71 80,88 80,104 52,104 52,88 44,71", 0).tone(2, "42,58! 54,50 66,48 78,50 90,58 84,72 78,88 78,102 54,102 54,88 48,72")
         .tone(3, "50,64! 57,54 62,62 67,50 73,62 79,55 82,66 75,88 75,101 57,101 57,88").tone(4, "55,74! 60,62 65,70 69,60 74,70 76,76 72,90 72,101 60,101 60,88").tone(5, "61,88! 66,72 71,88 69,101 63,101");
-    for (double at : {-.8, -.4, 0.0, .4, .8})                                    // the basket that it burns in
+    for (double at : {-.8, -.4, 0.0, .4, .8})                                    // the fire basket
         s.part("tree", at < 0 ? 2 : 1, text("l:{},44,1.4 {},56,1.3 {},86,1.2 {},106,1.4", MIDDLE + at * 26, MIDDLE + at * 32, MIDDLE + at * 18, MIDDLE + at * 20), 0);
     for (int side : {-1, 1})
         for (int i = 0; i < 3; i++)
@@ -197,7 +200,7 @@ PROP(straw_winter, NO_CAP | NO_DRIFT) {
     s.part("ink", 0, "56,40! 55,27 60,20 66,18 72,20 77,27 76,40! 70,44 62,44", 2);
     s.part("lava", 4, "p:58,28 64,31 63,33 58,31|p:74,28 68,31 69,33 74,31", 0).tone(5, "d:61,30 62,31 71,30 70,31");
     s.part("lava", 2, "k:61,38 64,40|k:66,38 68,40|k:70,39 71,38", 0);
-    for (int i = 0; i < 9; i++)                                                   // what they had piled up round it
+    for (int i = 0; i < 9; i++)                                                   // wood piled up around it
         s.form("tree", i % 2 ? 3 : 2, text("l:{},{},2.4 {},{},2", 30 + i * 8, 134 - i % 3, 38 + i * 7.4, 124 + i % 2 * 3), 2);
     flame(s, 40, 131, 1.1, 0);
     flame(s, 66, 134, 1.5, 1);
@@ -205,7 +208,7 @@ PROP(straw_winter, NO_CAP | NO_DRIFT) {
     return finished(s);
 }
 
-// They hang a lamp for each who is out.
+// A fir hung with lamps.
 static Picture fir_of_lamps(bool one) {
     Sprite s(72, 98);
     s.part("tree", 2, "l:36,97,3 36,60,2.4").tone(3, "l:35,97,1.2 35,60,1");
@@ -226,9 +229,9 @@ static Picture fir_of_lamps(bool one) {
 }
 
 PROP(town_fir) { return fir_of_lamps(false); }
-PROP(lamp_fir) { return fir_of_lamps(true); }           // all but one went dark the same night
+PROP(lamp_fir) { return fir_of_lamps(true); }           // only one lamp is lit
 
-// This one gave up its needles, and kept the lamps.
+// a bare fir with lamps
 PROP(lamp_fir_b) {
     Sprite s(70, 88);
     s.part("tree", 2, "l:35,87,3.4 34,50,2.4 37,20,1.6 35,4,.5").tone(3, "l:34,87,1.4 33,50,1 36,20,.6");

@@ -1,6 +1,6 @@
 #include "art/pictures/tiles/props.h"
 
-// The lane at the foot of the wall that holds up a town: so far below that one sees no more than where somebody has a light.
+// The lane at the foot of the wall that carries a town. It is so far below that only its lit places are visible.
 namespace land {
 
 Picture paint_lane(const Land& l, Picture cobbles) {

@@ -1,4 +1,4 @@
-// What one wades through: water, long grass and corn, rubble and bones.
+// Ground that people wade through: water, tall grass and corn, rubble and bones.
 
 #include <algorithm>
 #include <cmath>
@@ -7,11 +7,11 @@
 
 namespace land {
 
-// Like grounds it is tiled by corners. The water itself hides the floor; what lies over the feet of who wades, and
-// over a blow that announces itself, is no more than a veil.
+// Tiles of water, chosen by their corners like other grounds. The water itself hides the floor. With `veil` it is
+// thin and drawn over the feet of people in the water and over the marks of coming attacks.
 Picture pool_tile(const LowGround& low, int mask, bool veil) {
     constexpr uint8_t VEIL = 56;
-    constexpr double BANK = 6;                     // px that one sees of the bank on the far side
+    constexpr double BANK = 6;                     // px of the far bank that are visible
     Picture p(TILE, TILE);
     constexpr double KERB = 5;
     Region region(mask, 0, low.built ? 0 : 3, 43);
@@ -27,9 +27,9 @@ Picture pool_tile(const LowGround& low, int mask, bool veil) {
             const double d = e.depth - 3, water = d - 1 - BANK * std::max(e.up, 0.0);
             if (d < 0 || (veil && water < 0))
                 continue;
-            int level = patches(x, y * 3, 0, 43, 4) > .72 ? 3 : 2;        // more would show each tile
+            int level = patches(x, y * 3, 0, 43, 4) > .72 ? 3 : 2;        // more contrast would make the tiles visible
             if (water < 2)
-                level = far ? 0 : 4;                                    // the far bank throws a shadow, light runs along the near one
+                level = far ? 0 : 4;  // the far bank throws a shadow, and the near edge is lit
             Colour c = (water < 0 ? tone("lime", d > 3 ? 1 : d > 1 ? 2 : far ? 4 : 1) : tone(low.ramp, veil ? 2 : level)).colour();
             c.a = veil ? VEIL : 255;
             p.set(x, y, c);
@@ -41,14 +41,14 @@ Sprite low_tile(const LowGround& low, int mask) {
     Sprite s(TILE, TILE);
     Dice dice(mask * 7 + 3);
     bool up = mask & 1, right = mask & 2, down = mask & 4, left = mask & 8;
-    // Depth inside the patch, which stops short of its open sides and rounds its corners.
+    // Distance inside the patch. The patch ends before its open sides and has round corners.
     auto depth = [&](double x, double y) {
         double dx = std::min(left ? 99.0 : x - 3, right ? 99.0 : 29 - x), dy = std::min(up ? 99.0 : y - 6, down ? 99.0 : 29 - y);
         double d = dx < 8 && dy < 8 ? 8 - std::hypot(8 - dx, 8 - dy) : std::min(dx, dy);
         return d + (patches(x, y, 0, 41, 8) - .5) * 4;
     };
     if (low.low == Low::GROWTH) {
-        // Long blades from back to front. What crosses a shared side is drawn in both tiles.
+        // Long blades of grass from the back to the front. Blades on a shared side are drawn in both tiles.
         for (int y = -2; y < TILE + 8; y += 2)
             for (int k = -1; k < 12; k++) {
                 int x = k * 3 + (y / 2 % 2) * 2 + int(grain((k + 11) % 11, (y + TILE) % TILE, 3) * 3);
@@ -77,7 +77,8 @@ Sprite low_tile(const LowGround& low, int mask) {
             }
         return s;
     }
-    if (low.low == Low::RUBBLE) {                  // crumbs, and at its border stones that one still knows for a wall's: within it they'd stand in rows
+    // Small stones, and at the edge larger ones from a wall; inside of the patch these would form visible rows.
+    if (low.low == Low::RUBBLE) {
         int stones = mask == 15 ? 0 : dice.between(0, 1);
         for (int i = 0; i < 11 + stones; i++) {
             double wide = i < 11 ? dice.real(1.6, 4) : dice.real(6, 11), high = wide * .8, x = dice.real(1, 30 - wide), y = dice.real(1, 30 - high);
@@ -91,15 +92,16 @@ Sprite low_tile(const LowGround& low, int mask) {
         }
         return s;
     }
-    // A few that one knows for what they are, each with its shadow.
+    // Some pieces that can be recognised, each with its shadow.
     for (int i = 0; i < (mask == 15 ? 9 : 4); i++) {
         double x = dice.real(5, 27), y = dice.real(6, 27), turn = dice.real(0, M_PI), half = dice.real(3, 5);
         int kind = dice.below(8);
-        if (depth(x, y) < 7)                       // they lie in heaps
+        if (depth(x, y) < 7)                       // only in the middle of the heap
             continue;
         double c = std::cos(turn) * half, n = std::sin(turn) * half * .7;
+        // A skull, a rib or a long bone.
         std::string shape = kind == 0 ? text("e:{},{},3.4,3|r:{},{},4,4", x, y, x - 2, y + 1)
-                          : kind < 3 ? text("l:{},{},.9 {},{},.9 {},{},.7", x - 4, y + 2, x, y - 2, x + 4, y + 1)                          // a rib
+                          : kind < 3 ? text("l:{},{},.9 {},{},.9 {},{},.7", x - 4, y + 2, x, y - 2, x + 4, y + 1)
                                       : text("l:{},{},.9 {},{},.9|e:{},{},1.5,1.2|e:{},{},1.5,1.2", x - c, y - n, x + c, y + n, x - c, y - n, x + c, y + n);
         Mask bone = s.mask(shape);
         for (int py = 0; py < TILE; py++)

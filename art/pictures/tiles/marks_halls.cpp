@@ -1,4 +1,4 @@
-// What lies on the floors of halls and cellars: light from where one can't see out, and what was dropped.
+// Marks on the floors of halls and cellars: light from windows out of sight, and dropped things.
 
 #include <algorithm>
 #include <cmath>
@@ -7,10 +7,10 @@
 
 namespace land {
 
-// The moon through a tall window, cut by its bars. The window itself is somewhere above the picture.
+// Moonlight through a tall window with bars. The window itself is above the picture.
 Picture window_light(const Land&, Dice& dice) {
     constexpr int W = 74, H = 84;
-    constexpr double HALF = 20, ARCH = .62;                // px; how far down the panes are as wide as that
+    constexpr double HALF = 20, ARCH = .62;                // px; share of the height at which the arch begins
     double lean = dice.chance(.5) ? .3 : -.3;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
@@ -24,7 +24,7 @@ Picture window_light(const Land&, Dice& dice) {
     return p;
 }
 
-// Where the roof has a hole, and the night comes in.
+// Moonlight through a hole in the roof.
 Picture sky_light(const Land&, Dice& dice) {
     constexpr int W = 120, H = 66;
     int seed = dice.below(90);
@@ -38,7 +38,7 @@ Picture sky_light(const Land&, Dice& dice) {
     return p;
 }
 
-// Somebody looked for a word, and didn't put anything back.
+// Pages scattered on the floor.
 Picture pages(const Land&, Dice& dice) {
     constexpr int W = 74, H = 42;
     Sprite s(W, H);
@@ -77,7 +77,7 @@ Picture straw(const Land&, Dice& dice) {
     return s;
 }
 
-// One feels it through the soles.
+// A grate with a fire below it.
 Picture fire_grate(const Land& land, Dice& dice) {
     constexpr int W = 84, H = 36, LIP = 7;
     Sprite s(W, H);
@@ -88,7 +88,8 @@ Picture fire_grate(const Land& land, Dice& dice) {
             bool bar = (x + 2) % 10 < 3 || y % 9 == 0;
             double glow = 1 - std::hypot((x - hot) / 46.0, (y - 25) / 20.0) + (hills(x / 6.0, y / 5.0, 64, 4) - .5) * .5;
             Tone deep = y < 4 + LIP ? tone("brick", y < 4 + LIP / 2 ? 0 : 1) : tone("lava", glow > .72 ? 4 : glow > .4 ? 3 : glow > .05 ? 2 : 1);
-            s.set(x, y, bar ? tone("iron", (x + 2) % 10 == 0 || y % 9 == 0 ? 3 : 2) : deep);       // the shaft's wall, then the fire
+            // The wall of the shaft, then the fire.
+            s.set(x, y, bar ? tone("iron", (x + 2) % 10 == 0 || y % 9 == 0 ? 3 : 2) : deep);
         }
     return s;
 }

@@ -1,4 +1,4 @@
-// What the tide and those who waited for it left on paving and mud.
+// Marks on paving and mud, left by the tide and by people who waited for it.
 
 #include <algorithm>
 #include <cmath>
@@ -7,7 +7,7 @@
 
 namespace land {
 
-// It rang a bell. Somebody laid it down in rings, as if he'd need it in the morning.
+// A bell rope, laid down in rings.
 Picture bell_rope(const Land&, Dice& dice) {
     Sprite s(156, 66);
     auto lay = [&](double x, double y, int i) {
@@ -28,12 +28,12 @@ Picture bell_rope(const Land&, Dice& dice) {
     return s;
 }
 
-// Laid out to dry, and to find the holes. The corks are still on it.
+// A fishing net laid out to dry.
 Picture spread_net(const Land&, Dice& dice) {
     constexpr int W = 150, H = 92;
     Sprite s(W, H);
     int seed = dice.below(99);
-    auto inside = [&](double x, double y) {                    // 1 at its middle, 0 at its rope
+    auto inside = [&](double x, double y) {                    // 1 in its middle, 0 at its edge
         double dx = (x - W / 2.0) / 70, dy = (y - H / 2.0) / 41;
         return 1 - std::sqrt(std::hypot(dx * dx, dy * dy)) + (hills(x / 16, y / 12, 64, seed) - .5) * .16;
     };
@@ -60,10 +60,10 @@ Picture spread_net(const Land&, Dice& dice) {
     return s;
 }
 
-// How high it came, night after night. The last line stands far above the others.
+// Chalk lines that show how high the water came each night. The last one is far above the others.
 Picture tide_tally(const Land&, Dice& dice) {
     Picture p(132, 64);
-    auto line = [&](double from, double to, double y, int strength) {        // as the water's edge ran, drawn with a piece of chalk
+    auto line = [&](double from, double to, double y, int strength) {        // a line along the edge of the water
         double wave = dice.real(0, 6);
         for (double x = from; x < to; x++) {
             double pressed = hills(x / 7, y, 64, 5), at = y + 2.2 * std::sin(x * .06 + wave) + .9 * std::sin(x * .17 + 2 * wave);
@@ -76,7 +76,7 @@ Picture tide_tally(const Land&, Dice& dice) {
     for (int i = 0; i < 6; i++) {
         double y = 58 - i * 6.4 - (i == 5) * 14;
         line(4 + dice.below(6), 96 - dice.below(16), y, i == 5 ? 190 : 110);
-        for (int k = 0; k < 3 + (i * 5) % 4; k++)              // strokes beside it: how many it took
+        for (int k = 0; k < 3 + (i * 5) % 4; k++)              // strokes beside the line
             for (int j = 0; j < 5; j++)
                 p.set(101 + k * 4 + (k % 5 == 4 ? j - 2 : 0), int(y) - 3 + j, {232, 228, 214, uint8_t(i == 5 ? 190 : 120)});
     }

@@ -1,4 +1,5 @@
-// What stands in the echoes: mirrors out of their halls in which it is still that night, and what became of it.
+// Things in the echoes of lands: mirrors that show the bosses in the night of their story, and remains of their
+// halls.
 
 #include <algorithm>
 
@@ -10,14 +11,16 @@ namespace {
 
 constexpr int MIRROR_WIDE = 92, MIRROR_HIGH = 120;
 
-// A mirror as tall as a door, on a foot of its own. Who stands in it has the light behind him, and ends on its lower edge.
+// A mirror as tall as a door, with a stand. The figure in it has the light behind it and is cut off at the mirror's
+// lower edge.
 Picture memory(const char* glass_ramp, const char* rim, void (*scene)(Sprite&)) {
     auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, MIRROR_WIDE); };
     Sprite s(MIRROR_WIDE, MIRROR_HIGH);
     s.form(rim, 2, both("p:9,46 14,46 14,104 9,104"), 2).tone(4, both("r:9,60,5,2|r:9,82,5,2"));
     s.form(rim, 3, both("p:11.5,27 15,43 11.5,47 8,43"), 2);
     s.part(rim, 2, both("r:13,64,5,3|r:13,90,5,3"));
-    for (auto [x, y] : {std::pair(18., 41.), std::pair(23., 32.), std::pair(30., 25.5), std::pair(37.5, 20.)})      // leaves climb its back
+    // Leaves on its frame.
+    for (auto [x, y] : {std::pair(18., 41.), std::pair(23., 32.), std::pair(30., 25.5), std::pair(37.5, 20.)})
         s.form(rim, 3, both(text("p:{},{} {},{} {},{} {},{}", x - 6, y - 6, x, y - 4, x + 4, y + 2, x - 1, y + 4)), 2);
     s.form(rim, 4, "p:46,12 49,17 46,22 43,17", 2);
     s.form(rim, 2, "46,15! 61,25 72,39 77,60 77,104! 15,104! 15,60 20,39 31,25", 4).rim(4, "ul").tone(0, "k:18,62 18,102|k:74,62 74,102");
@@ -44,9 +47,9 @@ Picture memory(const char* glass_ramp, const char* rim, void (*scene)(Sprite&)) 
     return finished(standing);
 }
 
-// She lifts the cup. That night she still had a choice.
+// The abbess, who lifts the cup.
 void queen(Sprite& s) {
-    s.part("glowr", 1, "e:46,43,17,18", 0).tone(2, "e:46,43,14.6,15.6");                                            // the moon
+    s.part("glowr", 1, "e:46,43,17,18", 0).tone(2, "e:46,43,14.6,15.6");  // the moon
     s.form("black", 2, "46,52! 36,44 27,28! 28,48 33,62 46,70 59,62 64,48 65,28! 56,44", 4).tone(4, "k:27,29 30,44 36,54|k:64,29 62,44 56,54", "red");
     Part gown = s.form("red", 2, "39,56! 53,56! 54,70 52,77 62,96 74,112! 18,112! 30,96 40,77 38,70", 9);
     gown.tone(0, "l:42,80,.6 36,96,1 30,111,1.6|l:50,80,.6 55,96,1 60,111,1.4|l:46,84,.5 45,111,1.2").tone(4, "l:40,80,.5 33,94,.6 25,110,.7|l:47,88,.4 49,110,.6").rim(3, "l");
@@ -74,7 +77,7 @@ cdedcdcb.
     s.dots("glowr", 3, "58,43 58,44 58,45 57,47 57,48");
 }
 
-// He has sat down to wait for an answer.
+// The king, who waits on his throne.
 void king(Sprite& s) {
     s.form("royal", 2, "p:28,112 27,40 31,22 35,36 40,24 43,34 46,14 49,34 52,24 57,36 61,22 65,40 64,112", 3).tone(1, "r:32,42,28,70").tone(3, "k:33,44 33,100|k:58,44 58,100");
     Part robe = s.form("blue", 2, "38,58! 54,58! 62,66 63,84 68,112! 24,112! 29,84 30,66", 9);
@@ -108,7 +111,7 @@ caghacdaghab
     s.form("bone", 4, "l:41,71,1.8 47,71,1.8|l:51,67,1.6 45,67,1.8", 2).tone(1, "d:43,72 45,72 47,72 46,68 48,68");
 }
 
-// The master himself, before the last blow.
+// The master smith.
 void smith(Sprite& s) {
     s.lit_from(0, 1);
     s.turn(0, 0, 0, -3, 3);
@@ -135,7 +138,7 @@ void smith(Sprite& s) {
 ....hhhg....
 .....hg.....
 )", {"dark", "hair", "glow"}), 36, 40);
-    // the arm that strikes, and the hammer above it
+    // the arm with the hammer
     s.form("dark", 3, "l:32,62,5 26,72,4 33,82,3", 5);
     s.form("dark", 3, "l:59,61,5 68,57,4 66,47,3", 5).tone(1, "k:62,60 67,55");
     s.form("wood", 3, "l:66,50,1.2 61,36,1.2", 2);
@@ -143,17 +146,18 @@ void smith(Sprite& s) {
     s.form("iron", 3, "p:-8,-5 6,-5 8,-3 8,3 6,5 -8,5", 3).tone(4, "r:-7,3,13,1.4", "ember").tone(1, "r:-5,-5,1.2,10|r:4,-5,1.2,10");
     s.straight();
     s.form("dark", 4, "e:63,49,3,2.8", 2);
-    // what lies on the anvil lights him from below
+    // the glowing metal on the anvil lights him from below
     s.form("iron", 2, "p:38,96 54,96 58,112 34,112", 3);
     s.form("iron", 3, "p:26,88 58,88 68,87 62,93 55,97 37,97 27,94", 3);
     s.form("fire", 4, "p:32,84 56,84 57,88 31,88", 1).tone(5, "r:33,84,22,1.6");
     s.dots("glow", 4, "28,80 30,76 36,79 52,79 59,80 62,76 25,84 64,82 43,80");
 }
 
-// His first night. He has just been told that somebody will relieve him in the morning.
+// The keeper in his first night at the gate.
 void keeper(Sprite& s) {
     s.part("gloom", 1, "r:20,10,52,104", 0).tone(0, "r:27,10,1,104|r:34,10,1,104|r:57,10,1,104|r:64,10,1,104|r:20,52,52,2|r:20,90,52,2");
-    s.part("gold", 1, "p:39,10 53,10 57,112 35,112", 0).tone(2, "p:41,10 51,10 54,112 38,112").tone(3, "p:43,10 49,10 51,112 41,112").tone(4, "p:45,10 47,10 48,60 44,60");       // the day, between the leaves
+    // Daylight between the leaves of the gate.
+    s.part("gold", 1, "p:39,10 53,10 57,112 35,112", 0).tone(2, "p:41,10 51,10 54,112 38,112").tone(3, "p:43,10 49,10 51,112 41,112").tone(4, "p:45,10 47,10 48,60 44,60");
     s.form("wood", 3, "l:31,112,1.2 31,38,1.1", 1);
     s.form("steel", 3, "p:31,24 34.4,33 32,41 30,41 27.6,33", 2).tone(5, "k:30,28 29,36");
     Part cloak = s.form("red", 2, "40,52! 52,52! 60,60 62,80 66,112! 26,112! 30,80 32,60", 9);
@@ -161,14 +165,15 @@ void keeper(Sprite& s) {
     s.form("iron", 2, "p:40,58 52,58 53,80 39,80", 5).tone(4, "k:41,60 41,76").tone(1, "k:46,60 46,79|k:40,72 52,72");
     s.form("blue", 1, "p:39,80 53,80 56,110 36,110", 5).tone(3, "k:40,82 38,108").tone(0, "k:45,83 44,109|k:50,83 51,109");
     s.part("leath", 3, "r:39,78,14,3").tone(4, "r:45,78,3,3", "gold");
-    s.part("dark", 1, "p:40,43 52,43 52,56 40,56").tone(2, "p:41,47 45,47 44,54 41,51").tone(0, "r:40,43,12,2|r:47,47,5,8");        // under the brim one sees his eyes only
+    // Only his eyes are visible under the brim of the hat.
+    s.part("dark", 1, "p:40,43 52,43 52,56 40,56").tone(2, "p:41,47 45,47 44,54 41,51").tone(0, "r:40,43,12,2|r:47,47,5,8");
     s.dots("glow", 3, "43,46 48,46");
     s.form("red", 2, "36,60! 38,52 46,51 54,52 56,60! 51,62 46,60 41,62", 3).tone(4, "k:39,54 44,53");
     s.form("iron", 3, "39,42! 39.6,36 43,32 46,31 49,32 52.4,36 53,42!", 4).tone(5, "k:42,35 41,39");
     s.form("iron", 2, "33,44! 39,40 46,39 53,40 59,44! 53,44.6 46,43 39,44.6", 2).tone(4, "k:35,43 40,41 45,40");
     s.form("red", 2, "l:35,62,3.6 32,72,3 32,76,2.4", 3);
     s.form("iron", 3, "e:31.5,76,2.8,2.6", 2);
-    // the lamp that he was given with the post
+    // his lamp
     s.form("red", 2, "l:57,62,3.6 61,72,3 59,76,2.4", 3);
     s.form("iron", 3, "e:60,77,2.6,2.4", 2);
     s.part("iron", 2, "k:60,79 60,82", 0);
@@ -178,7 +183,7 @@ void keeper(Sprite& s) {
 
 }
 
-// Her hall is gone, but for the curtain that hung behind it.
+// The curtain of the abbess's hall.
 PROP(memory_blood) {
     constexpr int W = 136, H = 112;
     Sprite s(W, H);
@@ -198,16 +203,16 @@ PROP(memory_bone) { return memory("blue", "bone", king); }
 PROP(memory_gate) { return memory("gloom", "bronze", keeper); }
 PROP(memory_fire) { return memory("coal", "iron", smith); }
 
-// It was built for rain. On the night of the cup it began to fill by itself.
+// A font, above which an angel weeps.
 PROP(weeping_font) {
     constexpr int W = 124, H = 112;
     Sprite s(W, H);
     const char* stone = "white";
     s.part("red", 1, "2,104! 14,97 40,100 62,96 88,100 110,97 122,104! 106,111 70,109 46,112 18,110", 0).tone(2, "10,104 40,102 62,99 92,102 112,104 92,108 50,109 20,108").tone(4, "k:24,104 38,103|k:78,104 96,103");
     s.form(stone, 2, "p:44,84 80,84 88,106 36,106", 6).tone(4, "k:45,86 38,104");
-    // an angel who weeps into it
+    // the angel
     for (int side : {-1, 1}) {
-        for (int i = 0; i < 8; i++) {                              // long feathers behind, short ones before them
+        for (int i = 0; i < 8; i++) {                              // long feathers behind, short ones in front of them
             double turn = (8 + i * 10.5) * M_PI / 180, far = 51 - i * 2.6;
             double x = 62 + side * (12 + std::sin(turn) * far), y = 50 - std::cos(turn) * far * .92 + i * 1.2;
             s.form(stone, side < 0 ? 3 : 2, text("l:{},48,3 {},{},4.6 {},{},2", 62 + side * 10, 62 + side * (14 + std::sin(turn) * far * .6), 49 - std::cos(turn) * far * .6, x, y), 3);
@@ -224,7 +229,7 @@ PROP(weeping_font) {
     s.part("glowr", 1, "l:59,23,.7 58.4,34,.9 57,48,1 56,70,1.4|l:66,23,.7 66.4,34,.9 68,48,1 69,70,1.4", 0).tone(3, "k:58,26 57,40 56,62|k:66,26 67,40 69,62");
     for (int side : {-1, 1})
         s.form(stone, side < 0 ? 4 : 3, text("l:{},46,4.2 {},62,4 {},60,3", 62 + side * 12, 62 + side * 13, 62 + side * 5), 4);
-    s.form(stone, 5, "p:57,64 59,48 61.6,43 62,64", 2);           // she prays
+    s.form(stone, 5, "p:57,64 59,48 61.6,43 62,64", 2);           // her folded hands
     s.form(stone, 4, "p:62.4,64 62.6,43 65,48 67,64", 2);
     Part bowl = s.form(stone, 3, "10,70! 114,70! 108,82 94,90 62,94 30,90 16,82", 9);
     bowl.tone(2, "k:24,84 40,89 62,91 84,89 100,84").tone(5, "l:17,78,.7 30,86,.7");
@@ -236,13 +241,13 @@ PROP(weeping_font) {
     return finished(s);
 }
 
-// Who didn't answer was told to lie down. The king himself lay down last, to show them how.
+// The king on his tomb.
 PROP(laid_king) {
     const char* stone = "lime";
     Sprite s(104, 88);
     s.form(stone, 3, "p:3,80 101,80 103,87 1,87", 2).tone(5, "r:4,80,70,1");
     s.form(stone, 3, "r:8,54,88,27", 3);
-    for (int i = 0; i < 5; i++) {                                  // those who carried him
+    for (int i = 0; i < 5; i++) {                                  // the figures that carry him
         double x = 18 + i * 17;
         s.part(stone, 0, text("{},80! {},64 {},58 {},64 {},80!", x - 6.4, x - 6.4, x, x + 6.4, x + 6.4), 0);
         s.form(stone, i < 3 ? 4 : 3, text("{},80! {},71 {},67 {},71 {},80!", x - 4.4, x - 3.6, x, x + 3.6, x + 4.4), 3).tone(1, text("k:{},72 {},79", x, x));
@@ -253,7 +258,7 @@ PROP(laid_king) {
     s.part("royal", 3, "p:20,46 86,46 90,52 90,61 16,61 16,52").tone(2, "r:16,53,74,8").tone(4, "r:16,52,74,1").tone(4, "r:16,60,74,1", "gold");
     carved_sleeper(s, stone, 10, 20, true);
     s.part("gold", 3, "p:28,40 28,48 21,49 24,46 20,44 24,42 21,39", 1).tone(5, "k:22,40 25,40|k:21,44 24,44").tone(2, "r:26,40,1,9");
-    s.form(stone, 4, "78,50! 79,43 84,40 90,43 92,50!", 4);                           // his hound has stayed
+    s.form(stone, 4, "78,50! 79,43 84,40 90,43 92,50!", 4);                           // his hound
     s.form(stone, 4, "e:82,41,4.4,3.8|p:83,38 87,37 86,43", 2).tone(0, "d:80,41|k:78,44 80,44");
     for (int x : {7, 96})
         candle(s, x, 38, 12);

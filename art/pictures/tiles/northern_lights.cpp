@@ -1,4 +1,4 @@
-// What the northern lights throw down on snow and ice. It repeats from left to right.
+// The light of the northern lights on snow and ice. It repeats from left to right.
 
 #include <algorithm>
 #include <cmath>
@@ -18,14 +18,14 @@ PICTURE("assets/tiles/shared/aurora.png", 320, 112) {
             int level = int(bright * (.55 + .45 * ray) * STEPS + ordered(x, y) * .9);
             if (bright <= 0 || level <= 0)
                 continue;
-            double high = std::clamp(above / 60, 0.0, 1.0);            // green at the hem, violet where it ends
+            double high = std::clamp(above / 60, 0.0, 1.0);  // green at the lower edge, violet at the upper one
             p.set(x, y, {uint8_t(70 + 100 * high), uint8_t(250 - 150 * high), uint8_t(170 + 60 * high), uint8_t(std::min(255, level * 255 / STEPS))});
         }
     }
     return p;
 }
 
-// It went out looking for somebody. The flame froze as it stood: on the mountain nothing looks warm that isn't.
+// A lamp frozen into a block of ice.
 PROP(lamp_in_ice, NO_CAP) {
     Sprite s(46, 64);
     s.part("ice", 3, "p:5,62 3,34 9,16 19,3 29,8 39,24 42,44 40,62").tone(4, "p:5,62 3,34 9,16 19,3 17,24 12,44 13,62").tone(2, "p:31,10 39,24 42,44 40,62 32,62 34,36");
@@ -39,7 +39,7 @@ PROP(lamp_in_ice, NO_CAP) {
     return finished(s);
 }
 
-// Its light reached somebody. He sat down there, and took it in his arm.
+// A frozen person who holds a lamp.
 PROP(lamp_in_ice_b) {
     constexpr int W = 78, H = 64;
     Sprite man(W, H);
@@ -73,7 +73,7 @@ PROP(lamp_in_ice_b) {
     return p;
 }
 
-// It fell so fast that it took the lamp of whoever drank there, and it stopped before he had looked up.
+// A large frozen waterfall with a lamp in the ice.
 PROP(great_fall) {
     constexpr int W = 206, H = 134, MIDDLE = 104, TOP = 20;
     Sprite s(W, H);
@@ -81,7 +81,7 @@ PROP(great_fall) {
         {
             Sprite rock(W, H);
             boulder(rock, x, y, w, h, "slate", seed);
-            for (int i = 0; i < W; i++)                     // snow lies thick on what looks up
+            for (int i = 0; i < W; i++)                     // thick snow on surfaces that face up
                 for (int j = 0, deep = 5 + int(hills(i / 5.0, seed, 64, 7) * 13); j < H && deep > 0; j++)
                     if (!rock.get(i, j).clear())
                         rock.set(i, j, tone("rime", --deep == 0 ? 2 : deep < 3 ? 3 : 4));
@@ -97,7 +97,7 @@ PROP(great_fall) {
             s.set(x, y, tone("ice", std::max(level, 1)));
         }
     s.form("rime", 4, "86,24! 88,17 98,14 110,15 120,18 122,25! 114,29 106,26 98,30 91,26", 4);
-    s.part("cold", 3, "e:104,96,10,12", 0).tone(4, "e:104,96,7,8.4");                                 // it still burns
+    s.part("cold", 3, "e:104,96,10,12", 0).tone(4, "e:104,96,7,8.4");  // the lamp, still lit
     s.part("iron", 1, "p:98,90 104,86 110,90 110,91 98,91|r:98,103,13,2|k:98,91 98,103|k:110,91 110,103|k:104,86 104,83", 0);
     s.part("cold", 5, "104,102 101,98 104,92! 107,98", 0);
     s.part("ice", 5, "k:88,54 86,74 84,98|k:122,62 126,88 128,112|k:98,30 97,52|k:112,40 114,58|k:118,110 120,120", 0);
@@ -105,40 +105,43 @@ PROP(great_fall) {
     return finished(s);
 }
 
-// One comes in out of the wind here, and is glad of it for about ten steps. Outside it is night, and clear.
+// The mouth of a cave, with a clear night outside.
 PROP(cave_mouth) {
     constexpr int W = 178, H = 128;
     Sprite s(W, H);
     for (auto [x, y, w, h, seed] : {std::tuple(54, 2, 70, 80, 5), {22, 22, 60, 96, 3}, {96, 20, 60, 98, 8}, {2, 66, 50, 54, 6}, {126, 70, 50, 50, 9}}) {
         Sprite rock(W, H);
         boulder(rock, x, y, w, h, "slate", seed);
-        for (int i = 0; i < W; i++)                         // snow lies thick on what looks up
+        for (int i = 0; i < W; i++)                         // thick snow on surfaces that face up
             for (int j = 0, deep = 5 + int(hills(i / 5.0, seed, 64, 7) * 10); j < H && deep > 0; j++)
                 if (!rock.get(i, j).clear())
                     rock.set(i, j, tone("rime", --deep == 0 ? 2 : deep < 3 ? 3 : 4));
         s.put_over(rock, 0, 0);
     }
-    s.part("slate", 1, "46,122! 48,84 54,60 68,46 88,41 108,46 122,60 129,84 131,122!", 2);                // how thick the rock is
+    // The thickness of the rock.
+    s.part("slate", 1, "46,122! 48,84 54,60 68,46 88,41 108,46 122,60 129,84 131,122!", 2);
     Part out = s.part("royal", 2, "56,122! 57,86 62,66 74,54 89,50 104,55 115,67 121,86 122,122!", 0);
     out.tone(3, "p:50,72 130,72 130,96 50,96").tone(4, "p:50,82 130,82 130,100 50,100");
     out.tone(5, "d:70,62 82,57 95,66 104,60 112,74 76,74 66,78", "white");
     out.tone(5, "e:99,70,5.4,5.4", "bone").tone(4, "e:101,71,3,3", "bone");
-    out.tone(2, "p:50,100 62,84 70,92 84,78 98,94 110,82 130,102", "rime").tone(3, "p:62,84 66,88 60,96 54,98|p:84,78 88,83 80,94 74,90|p:110,82 113,86 108,92 103,90", "rime");          // the mountain
+    // The mountains outside.
+    out.tone(2, "p:50,100 62,84 70,92 84,78 98,94 110,82 130,102", "rime").tone(3, "p:62,84 66,88 60,96 54,98|p:84,78 88,83 80,94 74,90|p:110,82 113,86 108,92 103,90", "rime");
     for (auto [x, y, k] : {std::tuple(64, 106, 1.0), std::tuple(74, 102, .8), std::tuple(112, 105, 1.1)})
         out.tone(1, text("p:{},{} {},{} {},{}|p:{},{} {},{} {},{}", x - 5 * k, y, x, y - 13 * k, x + 5 * k, y, x - 4 * k, y - 6 * k, x, y - 18 * k, x + 4 * k, y - 6 * k), "tree");
     out.tone(4, "50,108! 66,102 86,104 106,101 126,106! 126,124! 50,124!", "rime").tone(5, "50,108! 66,102 86,104 78,108 60,112!", "rime");
-    out.tone(3, "l:92,104,1.6 86,112,3 92,124,5", "rime").tone(2, "d:88,108 91,109 87,113 91,115 88,119 93,121", "rime");         // somebody's steps
+    // footprints.
+    out.tone(3, "l:92,104,1.6 86,112,3 92,124,5", "rime").tone(2, "d:88,108 91,109 87,113 91,115 88,119 93,121", "rime");
     for (auto [x, y, length] : {std::tuple(62, 62, 13), std::tuple(69, 54, 9), std::tuple(77, 50, 16), std::tuple(85, 47, 10), std::tuple(97, 48, 14), std::tuple(105, 52, 8), std::tuple(113, 60, 17)})
         s.part("ice", 4, text("p:{},{} {},{} {},{}", x - 3, y, x + 3, y, x, y + length), 0).tone(5, text("k:{},{} {},{}", x - 1, y, x - 1, y + length - 5));
-    s.form("wood", 3, "l:136,124,2 135,70,1.6|l:135,73,1.4 148,72,1.2", 1);                     // a lamp for whoever comes back
+    s.form("wood", 3, "l:136,124,2 135,70,1.6|l:135,73,1.4 148,72,1.2", 1);                     // a lamp on a post
     great_lantern(s, 147, 84);
     s.form("rime", 4, "0,127! 10,119 34,116 54,121! 52,127!|126,127! 124,121 146,117 168,119 177,127!", 4);
     return finished(s);
 }
 
-// It walked into the cave when that was a valley. Its eye is open.
+// A mammoth in the ice.
 PROP(ice_mammoth) {
-    constexpr double SIZE = .85;               // of what is told here
+    constexpr double SIZE = .85;               // scale of the coordinates below
     constexpr int W = 181, H = 131;
     Sprite beast(W, H), s(W, H), over(W, H);
     for (Sprite* one : {&beast, &s, &over})
@@ -149,7 +152,7 @@ PROP(ice_mammoth) {
             beast.part("bone", 3, text("e:{},{},2.4,1.8", x - 3 + i * 5, foot), 0);
     }
     beast.form("leath", 3, "62,100 66,66 82,48 106,42 134,46 162,62 176,88 172,112 152,120 104,122 76,116", 22);
-    for (int i = 0; i < 15; i++)                                                     // its coat hangs down to its knees
+    for (int i = 0; i < 15; i++)  // long hair that hangs to its knees
         beast.form("leath", 3, text("{},{}! {},108 {},{}! {},108", 75 + i * 7, 88 + int(grain(i, 4, 5) * 12), 80 + i * 7, 73 + i * 7, 124 + int(grain(i, 2, 5) * 12), 70 + i * 7), 3);
     for (int i = 0; i < 26; i++) {
         const double x = 78 + grain(i, 1, 7) * 88, y = 58 + grain(i, 2, 7) * 44;
@@ -157,7 +160,7 @@ PROP(ice_mammoth) {
     }
     beast.form("leath", 3, "l:48,86,10 40,106,7.6 40,124,5.8 48,136,4.6", 7).tone(2, "k:36,100 46,101|k:35,108 44,109|k:36,116 44,117|k:38,124 45,124");
     beast.form("leath", 4, "40,84 38,58 48,38 64,28 80,36 90,56 88,82 74,98 54,100", 15);
-    beast.form("leath", 4, "54,36! 54,24 64,17 76,22 80,36! 66,32", 6);                         // the crest
+    beast.form("leath", 4, "54,36! 54,24 64,17 76,22 80,36! 66,32", 6);                         // the crest of its head
     beast.form("leath", 3, "76,56! 88,54 97,64 95,82 84,88! 78,74", 5);
     beast.part("ink", 0, "e:55,64,3,2.4", 0).tone(5, "d:54,63", "white");
     beast.part("leath", 2, "k:48,58 58,58|k:60,60 61,64", 0);

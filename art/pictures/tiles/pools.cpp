@@ -1,4 +1,4 @@
-// Water that came in and stayed: dark, with a bank that catches the light, and with the lamps in it.
+// Standing water: dark, with a bank that catches the light, and with reflections of lamps.
 
 #include <algorithm>
 
@@ -12,12 +12,12 @@ constexpr const char* WATER = "sea";
 
 struct Pool {
     int wide, high, seed;
-    std::vector<std::pair<int, int>> flames;            // where one shines in it: the upper end
-    int mud = 0;                                        // px of it that lie wet round the shore
-    int moon = 0;                                       // half of it, px, where one sees it in the middle
+    std::vector<std::pair<int, int>> flames;            // upper ends of the reflections of lamps
+    int mud = 0;                                        // width in px of the wet ground around the shore
+    int moon = 0;  // half the width in px of the moon's reflection in the middle; 0: none
 };
 
-// How far inside the shore, in px.
+// Returns the distance from the shore in px; positive inside of the pool.
 double depth(const Pool& p, double x, double y) {
     double across = (x - p.wide / 2.0) / (p.wide / 2.0 - 6 - p.mud), down = (y - p.high / 2.0) / (p.high / 2.0 - 6 - p.mud);
     double far = std::pow(std::pow(std::abs(across), 2.6) + std::pow(std::abs(down), 2.6), 1 / 2.6);
@@ -52,14 +52,14 @@ Picture water(const Pool& p, const Land& land) {
             else
                 s.set(x, y, tone(WATER, shine > 1.0 ? 4 : shine > .86 ? 3 : deep > 11 + (x + y) % 2 ? 1 : 2));
         }
-    for (auto [left, top] : p.flames)                   // in pieces, the wider the nearer
+    for (auto [left, top] : p.flames)                   // broken reflections, wider towards the viewer
         for (int y = 0; y < 26; y++) {
             int half = y % 4 == 3 ? 0 : 1 + y / 8, sway = int(std::lround(1.6 * std::sin(y * .8 + left)));
             for (int x = -half; x <= half; x++)
                 if (depth(p, left + x + sway + .5, top + y + .5) > BANK + 2)
                     s.set(left + x + sway, top + y, tone("fire", std::abs(x) == half && half ? 3 : y < 16 ? 5 : 4));
         }
-    for (int y = -p.moon; y <= p.moon; y++) {           // what is nearer moves more
+    for (int y = -p.moon; y <= p.moon; y++) {           // the nearer part moves more
         const double half = std::sqrt(double(p.moon * p.moon - y * y)) * 1.15, near = double(y + p.moon) / (2 * p.moon);
         const int sway = int(std::lround(3 * near * std::sin(y * 1.3)));
         for (int x = int(-half); x <= half && y != 3 && y != 8 && y != 12; x++)
@@ -68,7 +68,7 @@ Picture water(const Pool& p, const Land& land) {
     return s;
 }
 
-// Only its upper part is seen, and the water draws a ring round it.
+// Puts a thing into the water: only its upper part is visible, with a ring of waves around it.
 void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
     int high = thing.height() - sunk, half = thing.width() / 2;
     for (int i = -half - 4; i <= half + 4; i++)
@@ -77,7 +77,7 @@ void stand_in(Picture& p, const Picture& thing, int x, int foot, int sunk) {
     p.put(thing.crop(0, 0, thing.width(), high), x - half, foot - high + 1);
 }
 
-// The marsh came in by the door one spring, and sat down in the pews.
+// A flooded church with pews in the water.
 PROP(flood) {
     constexpr int WIDE = 188, HIGH = 68;
     Picture p(WIDE, HIGH);
@@ -86,7 +86,7 @@ PROP(flood) {
             for (int side : {-1, 1})
                 p.set(int(x + i), int(std::lround(y + side * half * .11 * std::sqrt(1 - i * i / half / half))), tone(WATER, level).colour());
     };
-    // Seen from the last row: backs and their ends, each leaning as the floor gave way under it.
+    // Pews seen from the last row. Each leans to one side, because the floor gave way.
     for (auto [x, foot, up, lean] : {std::tuple(44, 27, 15, 2), std::tuple(144, 28, 13, -3), std::tuple(41, 57, 12, -4), std::tuple(146, 56, 8, 6)}) {
         constexpr int HALF = 28;
         ring(x, foot, HALF + 13, 3);
@@ -106,7 +106,7 @@ PROP(flood) {
             for (int i = 0; i < WIDE; i++)
                 if (const Colour c = s.get(i, y).colour(); c.a && y <= foot)
                     p.set(i, y, y == foot ? tone(WATER, 5).colour() : c);
-                else if (c.a && y < foot + 9 && (y - foot) % 3)                 // and what the water makes of it
+                else if (c.a && y < foot + 9 && (y - foot) % 3)                 // the reflection
                     p.set(i, y, {uint8_t(c.r / 3), uint8_t(c.g / 3 + 18), uint8_t(c.b / 3 + 30), uint8_t(190 - (y - foot) * 16)});
     }
     const Picture lily = paint_prop("lily", land);
@@ -121,7 +121,7 @@ PROP(cave_pool) {
     return p;
 }
 
-// It lies under the great lamps, and they stand in it head down.
+// A pool that reflects large lamps.
 PROP(lamp_pool) {
     Picture p = water({.wide = 184, .high = 96, .seed = 17}, land);
     const Picture grove = paint_prop("lamp_grove", land), still = p;
@@ -130,20 +130,20 @@ PROP(lamp_pool) {
         for (int x = 0; x < p.width(); x++) {
             const int sway = int(std::lround((.4 + y / 60.0) * std::sin(y * .24))), up = grove.height() - 8 - (y - SHORE) * 5 / 4;
             const Colour lamp = grove.get(x - (p.width() - grove.width()) / 2 + sway, up), under = still.get(x, y);
-            if (lamp.a == 255 && under.a && under.r < 60)       // not on its bank
+            if (lamp.a == 255 && under.a && under.r < 60)       // not on the bank
                 p.set(x, y, {uint8_t((under.r + lamp.r) / 2), uint8_t((under.g + lamp.g) / 2), uint8_t((under.b + lamp.b) / 2), 255});
         }
     return p;
 }
 
-// There is a heap of stones out there that was a town. The lake hasn't been told, and shows it with its lamps lit.
+// A lake that reflects a city of which only ruins are left.
 PROP(lake_city) {
     constexpr int W = 224, HIGH = 90, LINE = 40, DEEP = 74;
     struct Tower {
         int x, half, top, roof;
     };
     constexpr Tower TOWERS[] = {{30, 7, 74, 14}, {52, 9, 60, 18}, {98, 8, 38, 28}, {120, 9, 62, 16}, {164, 9, 56, 20}, {188, 8, 72, 15}, {76, 12, 56, 24}, {142, 13, 66, 14}};
-    Sprite s(W, HIGH);                                  // as it stood
+    Sprite s(W, HIGH);                                  // the city before its fall
     s.part("ice", 5, "e:140,32,30,27", 0).tone(4, "e:130,26,7,5|e:150,38,10,5|e:142,16,5,3|e:122,38,4,3");
     for (auto [x, half, top, roof] : TOWERS)
         s.part("royal", 2, text("r:{},{},{},{}|p:{},{} {},{} {},{}", x - half, top, 2 * half, HIGH - top, x - half - 3, top, x, top - roof, x + half + 3, top), 1)
@@ -157,12 +157,12 @@ PROP(lake_city) {
             const Colour c = s.get(x + sway, HIGH - 1 - y * HIGH / DEEP).colour();
             if (c.a)
                 p.set(x, LINE + y, {c.r, c.g, c.b, uint8_t((hills(x / 24.0, y / 2.4, 64, 5) > .74 ? 170 : 240) * (y < 12 ? 1 : whole))});
-            else if (out < 1)                           // the sky round it
+            else if (out < 1)                           // the sky around it
                 p.set(x, LINE + y, {104, 168, 196, uint8_t(150 * std::floor((1 - out) * 6 + ordered(x, y)) / 6)});
         }
     Sprite ruin(W, LINE + 12);
     for (auto [x, half, top, roof] : TOWERS) {
-        const int up = 31 - roof + x % 5;               // what was high fell first, and farthest
+        const int up = 31 - roof + x % 5;               // high buildings lost the most
         ruin.form("slate", 4, text("p:{},38 {},{} {},{} {},{} {},{} {},{} {},38", x - half, x - half, up + 2, x - half / 2, up - 2, x - 1, up + 4, x + half / 2, up + 2, x + half, up + 8, x + half), half * .8);
         ruin.part("ink", 1, text("r:{},{},3,5", x - half / 2 - 1, up + 8), 0);
     }
@@ -170,7 +170,7 @@ PROP(lake_city) {
         .tone(3, "e:50,36,9,2|e:104,35,12,2|e:170,36,10,2", "teal");
     const Picture stones = finished(ruin);
     p.put(stones, 0, 0);
-    for (int x = 0; x < W; x++)                         // the water breaks on them
+    for (int x = 0; x < W; x++)                         // waves around the ruins
         for (int y = LINE + 11; y > LINE - 4; y--)
             if (stones.get(x, y).a) {
                 p.set(x, y, tone("sea", x % 9 < 6 ? 5 : 4).colour());
@@ -187,16 +187,16 @@ PROP(marsh_mere) {
     return p;
 }
 
-// One arrives on what is left of the landing. The marsh takes a plank a year, and is in no hurry.
+// A landing of old planks, where the hero arrives.
 PROP(bog_landing) {
     constexpr int W = 344, H = 208, X = W / 2, Y = H / 2;
     Picture p = water({.wide = W, .high = H, .seed = 23, .mud = 8}, land);
     Sprite deck(W, H);
-    for (int y = 10; y < H - 12; y += 6) {              // each plank as long as what was at hand
+    for (int y = 10; y < H - 12; y += 6) {              // planks of different lengths
         const double up = (y + 3 - Y) / 47.0, round = std::abs(up) < 1 ? 66 * std::pow(1 - std::pow(std::abs(up), 2.8), 1 / 2.8) : 0;
         const double luck = grain(y, 1, 3), other = grain(y, 2, 3);
         if (round < 20 && luck > .8 && y > 24 && y < H - 36)
-            continue;                                   // the marsh took this one
+            continue;                                   // a missing plank
         const double left = X - std::max(round, 21.0) - 5 * luck, right = X + std::max(round, 21.0) + 5 * other;
         const int level = 3 + (grain(y, 3, 3) > .55);
         deck.part("tree", level, text("p:{},{} {},{} {},{} {},{}", left, y + other, right, y + luck, right, y + luck + 5, left, y + other + 5), 0)
@@ -205,7 +205,7 @@ PROP(bog_landing) {
         if (other > .6)
             deck.part("marsh", 4, text("e:{},{},5,2.4|e:{},{},3,2", left + 5, y + 3, left + 11, y + 4), 0);
     }
-    for (int y = 0; y < H; y++)                         // its shadow on the water
+    for (int y = 0; y < H; y++)                         // the shadow of the planks on the water
         for (int x = 0; x < W; x++)
             if (const Colour under = p.get(x, y); under.a && deck.get(x, y).clear() && (!deck.get(x, y - 4).clear() || !deck.get(x - 2, y - 2).clear()))
                 p.set(x, y, mix(under, {6, 10, 20, 255}, .62));

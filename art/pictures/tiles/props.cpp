@@ -9,7 +9,7 @@ namespace {
 
 struct Painter {
     PaintProp paint;
-    int clean;                                             // NO_CAP, NO_DRIFT
+    int clean;                                             // flags: NO_CAP, NO_DRIFT
 };
 std::map<std::string, Painter, std::less<>>& all() {
     static std::map<std::string, Painter, std::less<>> props;
@@ -19,7 +19,8 @@ std::map<std::string, Painter, std::less<>>& all() {
 }
 
 PropDeclared::PropDeclared(const char* name, PaintProp paint, int clean) {
-    if (!all().emplace(name, Painter{paint, clean}).second) {      // it would hide the other without a word
+    // A second prop of the same name would silently replace the first one.
+    if (!all().emplace(name, Painter{paint, clean}).second) {
         std::fprintf(stderr, "two things are called %s\n", name);
         std::exit(1);
     }
@@ -37,9 +38,10 @@ void snow_over(Picture& p) {
         }
 }
 
-// What the wind has heaped against its foot: nothing that stands in the snow ends in a line.
+// Adds snow that the wind has heaped up against the foot of a thing, so that it doesn't end in a straight line.
 static void snow_against(Picture& p, std::string_view ramp) {
-    constexpr int HIGH = 7, GAP = 9;               // px: as high it lies at most; it closes so wide a gap between two legs
+    // px: the greatest height of the snow, and the widest gap between two legs that it fills.
+    constexpr int HIGH = 7, GAP = 9;
     auto foot = [&p](int x) {
         for (int y = p.height() - 1; y > p.height() - HIGH; y--)
             if (p.get(x, y).a > 200)
@@ -59,7 +61,7 @@ static void snow_against(Picture& p, std::string_view ramp) {
                 to = x + 1;
         for (int x = from, ground = 0; x < to; x++) {
             ground = feet[size_t(x)] ? feet[size_t(x)] : ground;
-            int rim = std::min(x - from, to - 1 - x);                      // px from where the heap runs out
+            int rim = std::min(x - from, to - 1 - x);                      // px from the end of the heap
             int low = ground - int(hills(x / 6.0, p.width(), 64, 5) * 3) - std::max(0, 2 - rim / 2), high = std::min(2 + int(hills(x / 4.0, p.height(), 64, 6) * 5), 1 + rim / 2);
             for (int y = std::max(low - high, 0); y < p.height(); y++)
                 p.set(x, y, y >= low ? Colour{} : tone(ramp, y == low - high ? 4 : y == low - 1 ? 2 : 3).colour());
@@ -110,7 +112,7 @@ void foliage(Sprite& s, double cx, double cy, double rx, double ry, std::string_
                 double dx = x + .5 - c.x, dy = y + .5 - c.y, d = std::hypot(dx, dy) + (grain(x / 2, y, seed) - .5) * 1.6;
                 if (d > c.r)
                     continue;
-                // Each clump is lit, and the whole crown is.
+                // Light depends on the position within the clump and within the whole crown.
                 double lit = -(dx * .6 + dy) / c.r * .55 - ((x - cx) / rx * .6 + (y - cy) / ry) * .8 + (grain(x, y, seed + 1) - .5) * .5;
                 int level = lit > .95 ? 5 : lit > .5 ? 4 : lit > -.05 ? 3 : lit > -.6 ? 2 : 1;
                 if (d > c.r - 1 && dy > 0)
@@ -235,7 +237,7 @@ void name_tag(Sprite& s, double x, double y, double wide, double high, std::stri
     const double left = x - wide / 2, right = left + wide, top = y + 3, low = top + high;
     s.part("ink", 0, text("l:{},{},.6 {},{},.6|l:{},{},.6 {},{},.6", x, y, left + 2, top + 1, x, y, right - 2, top + 1), 0);
     s.part(metal, level, text("p:{},{} {},{} {},{} {},{}", left, top, right, top, right, low, left, low), 1).rim(level + 1, "ul").rim(1, "dr");
-    for (double line = top + 3; line < low - 2; line += 3)                            // who it was
+    for (double line = top + 3; line < low - 2; line += 3)                            // the name, as lines
         s.part(metal, 1, text("p:{},{} {},{} {},{} {},{}", left + 2, line, right - 2, line, right - 2, line + 1, left + 2, line + 1), 0);
     s.dots("iron", 5, text("{},{}", x, y));
 }
@@ -293,7 +295,7 @@ Picture drifted(Picture p, const Land& land, double high) {
         double out = std::abs(2 * (x + .5) / w - 1), back = hills(x / 17.0, 3, 64, w) - .5;
         double crest = foot - 5 - high * std::sqrt(1 - out * out) * (.72 + back), end = foot - 5 * out * out;
         for (int y = std::max(0, int(crest)); y < foot; y++) {
-            double deep = y - crest, thin = (end - y) / 7;          // its lower rim is as the ground
+            double deep = y - crest, thin = (end - y) / 7;          // the lower edge has the tone of the ground
             if (thin < 1 && thin <= ordered(x, y)) {
                 p.set(x, y, {});
                 continue;
@@ -385,7 +387,7 @@ cbdddddddddbc
 ccbddddddcbcc
 .ccbbbbbbcccb
 ..bccccccccb.
-)", {stone}), x + 14, y + 19);                                                            // in profile, under a veil
+)", {stone}), x + 14, y + 19);                                                            // the face in profile, under a veil
     s.part(stone, 3, "l:29,25,2 35,26,1.8 39,21,1.6").tone(4, "k:28,24 34,25 37,21");
     s.part(stone, 5, "p:37,22 35,15 37,14 42,21").tone(3, "p:37,14 42,21 40,22 36,14");
     if (armed)                                                                            // with a sword laid on it
@@ -401,7 +403,7 @@ eedddcc...
 ..dddddcccb
 .dddbdcbccb
 eedeeddcccb
-)", {stone}), x + 66, y + 21);                                                        // a dog that has stayed
+)", {stone}), x + 66, y + 21);                                                        // a dog at his feet
     s.straight();
 }
 

@@ -4,8 +4,8 @@
 
 #include "art/pictures/tiles/land.h"
 
-// PROP(name) { ... } draws one thing of the landscape, in the materials of `land`. It stands on the
-// bottom row of its picture, in the middle. PROP(name, NO_CAP | NO_DRIFT): the wind keeps it clean, or a fire.
+// PROP(name) { ... } paints one prop in the materials of `land`. It stands on the bottom row of its image,
+// in the middle. PROP(name, NO_CAP | NO_DRIFT) keeps snow away, for props in the wind or with a fire.
 #define PROP(name, ...)                                                                \
     static painter::Picture paint_##name(const land::Land& land);                      \
     static const land::PropDeclared declared_##name(#name, paint_##name __VA_OPT__(,) __VA_ARGS__); \
@@ -15,36 +15,39 @@ namespace land {
 
 using PaintProp = Picture (*)(const Land&);
 
-// Where all things carry a cap of snow, and where it drifts against their feet.
+// In snowy lands, NO_CAP prevents snow on top of a prop, NO_DRIFT snow against its foot.
 constexpr int NO_CAP = 1, NO_DRIFT = 2;
 
 struct PropDeclared {
     PropDeclared(const char* name, PaintProp paint, int clean = 0);
 };
 
-// A thing that stands in the catalogue of every land.
+// Adds a prop to the catalogue of every land.
 void add_shared_prop(std::string name, Paint paint, Stand stand = {}, const char* size = "");
 
-// The stone, wood and leaves that props of this land are made of.
+// The ramps of stone and leaves for props of this land.
 const char* stone_of(const Land& land);
 const char* leaf_of(const Land& land);
 
-// Houses are drawn smaller than they are: what is painted into this gets doors higher than whoever lives there.
+// Houses are drawn smaller than in reality. A house painted in this sprite gets doors that are
+// higher than its inhabitants.
 Sprite lived_in(int w, int h);
-// The foot of what stands on a roof and goes on below it: slates that run up to its wall from `left` to `right`, and lead over the joint.
+// The foot of a building that stands on a roof and continues below it: slates from `left` to
+// `right` that meet its wall, and lead over the joint.
 void out_of_slates(Sprite& s, double left, double right, double foot);
 
-// --- parts that many things share
+// --- parts that many props share
 
-// Leaves in clumps that fill an ellipse, lit from the upper left.
+// Clumps of leaves that fill an ellipse, lit from the upper left.
 void foliage(Sprite& s, double x, double y, double rx, double ry, std::string_view ramp, int seed = 1);
-// A cap of it on every ledge.
+// Adds snow on every ledge.
 void snow_over(Picture& p);
-// A worn stone standing on y + h.
+// A weathered stone that stands on y + h.
 void boulder(Sprite& s, double x, double y, double w, double h, std::string_view ramp, int seed = 1);
-// A round body turned on a wheel: half widths from top to bottom, `high` px apart.
-Part vessel(Sprite& s, double x, double y, double high, const std::vector<double>& halves, std::string_view ramp, int level = 3);
-// Paints a part anew, pixel by pixel.
+// A round body as if turned on a lathe: half widths from top to bottom, `high` px apart.
+Part vessel(Sprite& s, double x, double y, double high, const std::vector<double>& halves, std::string_view ramp,
+            int level = 3);
+// Repaints a part pixel by pixel.
 template <class F>
 void texture(Sprite& s, const Part& part, F tone_at) {
     for (int y = 0; y < s.height(); y++)
@@ -52,44 +55,47 @@ void texture(Sprite& s, const Part& part, F tone_at) {
             if (part.mask().at(x, y))
                 s.set(x, y, tone_at(x, y));
 }
-// Blocks of about that size, as a pick or the sea left them, each lit from the upper left; `level` is that of the left border,
-// and they grow darker by `falls` for each px to the right.
-void broken(Sprite& s, const Part& part, std::string_view ramp, double wide, double high, double level, double falls = 0, int seed = 1);
-// The same shapes seen in a mirror, in a picture `wide` px across: what a thing has on both sides is written once.
+// Broken blocks of about that size, each lit from the upper left. `level` is the level at the left
+// border; it falls by `falls` for each px to the right.
+void broken(Sprite& s, const Part& part, std::string_view ramp, double wide, double high, double level,
+            double falls = 0, int seed = 1);
+// Mirrors shapes in an image that is `wide` px across, so that symmetric parts only have to be written once.
 std::string mirrored(std::string_view shapes, double wide);
-// Tiles of a roof or scales; `lit` brightens the rows' upper edge.
+// Roof tiles or scales; `lit` makes the upper edge of the rows brighter.
 void shingles(Sprite& s, const Part& part, std::string_view ramp, int level, int row = 4, int wide = 5);
-// Courses of small stones.
+// Rows of small stones.
 void courses(Sprite& s, const Part& part, std::string_view ramp, int level, int row = 5, int wide = 9);
 void planks(Sprite& s, const Part& part, std::string_view ramp, int level, int wide = 5, bool upright = true);
-// A small flame whose lowest point is x, y.
+// A small flame whose foot is at x, y.
 void flame(Sprite& s, double x, double y, double size, int frame = 0);
 // A lit candle, three px wide; `top` is where its wax begins.
 void candle(Sprite& s, int x, int top, int high);
-// One that burns, hanging with its ring on x, y.
+// A lit lantern that hangs with its ring at x, y.
 void lantern(Sprite& s, double x, double y);
-// A larger one, with a roof; x, y is where that meets the glass.
+// A larger lantern with a roof; x, y is where the roof meets the glass.
 void great_lantern(Sprite& s, double x, double y);
-// Somebody's name, punched into metal; it hangs from a nail at x, y.
+// A metal tag with a punched name, which hangs from a nail at x, y.
 void name_tag(Sprite& s, double x, double y, double wide, double high, std::string_view metal, int level = 3);
 
-// A carved face with closed eyes, 17 px wide and 18 high, its upper left corner at x, y.
+// A carved face with closed eyes, 17 px wide and 18 high; x, y is its upper left corner.
 void sleeping_face(Sprite& s, const char* stone, int x, int y);
-// Somebody carved on the lid of a tomb, hands folded, 66 px long from the pillow to the feet; the lid is 30 px below y.
+// A person carved on the lid of a tomb with folded hands, 66 px long. The lid is 30 px below y.
 void carved_sleeper(Sprite& s, const char* stone, int x, int y, bool armed);
-// A heap runs out into the ground it was thrown on: its foot is round and ragged. Before `finished`.
+// Makes the foot of a heap round and ragged, so that it blends into the ground. Call it before finished().
 void run_out(Sprite& s);
-// The land's own ground has drifted against its foot, `high` px in the middle, and runs out into the ground round it.
+// Adds a drift of the land's ground against the foot, `high` px in the middle, which blends into
+// the ground around it.
 Picture drifted(Picture p, const Land& land, double high);
-// A soft shadow under a thing, round that point.
+// Adds a soft shadow on the ground around that point.
 Picture on_ground(Picture p, double x, double y, double rx, double ry);
-// What lies on the ground and is large, with its shadow beside it.
+// Adds a shadow beside a large flat thing on the ground.
 Picture lying(const Sprite& s);
-// It stands in open water: foam where `line` cuts it, `half` px to both sides of x, and rings round that. What is round there reaches `bow` px further down in its middle.
+// For a prop in open water: adds foam where `line` cuts it, `half` px to both sides of x, and rings
+// around it. For a round prop, the line is `bow` px lower in the middle.
 void water_round(Picture& p, double x, int line, double half, double bow = 0);
-// It hangs from what one doesn't see: its uppermost pixels fade into the dark.
+// For a prop that hangs from something out of sight: its uppermost pixels fade into the dark.
 Picture hung(Picture p, int high);
-// Ends a thing: no lone pixels, the outline, and moss or earth at the foot.
+// Finishes a prop: removes single pixels and adds the outline, and moss or earth at the foot.
 Picture finished(Sprite& s);
 
 }

@@ -1,15 +1,15 @@
-// What stands in halls and cloisters.
+// Props of halls and cloisters.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// What carries the roof of a hall, as wide as a man is long. Works cast theirs in iron, and in a cave nobody had to build any.
+// A large column that carries the roof of a hall. Foundries have columns of cast iron, caves have natural ones.
 static Picture great_column(const Land& land, bool second) {
     Sprite s(48, 110);
     const char* stone = land.works ? "iron" : stone_of(land);
     if (land.walls.wall == Wall::CLIFF) {
-        // It dripped for so long that what hung and what stood have met.
+        // A stalactite and a stalagmite that have grown together.
         auto grown = [&](double x, double top, double thin, double foot, double r, int level) {
             s.form(stone, level, text("l:{},{},{} {},{},{} {},{},{} {},{},{}", x, top, r * 1.5, x + (second ? 1 : -1), thin - 12, r * .85, x, thin + 8, r * .8, x, foot, r * 1.6), r * 1.1);
         };
@@ -29,7 +29,7 @@ static Picture great_column(const Land& land, bool second) {
     s.form(stone, 3, "e:24,90,17,5.4", 3);
     Part shaft = s.form(stone, 3, "p:12,24 36,24 37,89 11,89", 12);
     if (land.works) {
-        for (int y : {30, 58, 82}) {                                             // its flanges, and the bolts in them
+        for (int y : {30, 58, 82}) {                                             // flanges with bolts
             s.form(stone, 4, text("r:9,{},30,5", y), 2);
             s.dots("bronze", 4, text("13,{} 19,{} 25,{} 31,{}", y + 2, y + 2, y + 2, y + 2));
         }
@@ -61,7 +61,7 @@ PROP(pillar) {
 PROP(pillar_broken) {
     Sprite s(36, 34);
     const char* stone = stone_of(land);
-    // The stump on its plinth, fluted, broken aslant; a drum of it lies before.
+    // The stump of a fluted column on its plinth, broken at an angle, with a piece of it in front.
     s.part(stone, 2, "r:2,27,20,6", 0).tone(4, "k:2,27 21,27").tone(3, "r:2,28,10,5").tone(1, "r:2,32,20,1|r:20,28,2,5");
     s.part(stone, 3, "r:4,23,16,4").tone(5, "k:4,23 14,23").tone(4, "r:4,24,7,2").tone(2, "r:15,24,5,3|k:4,26 19,26");
     s.part(stone, 3, "p:5,12 8,9 11,10 15,5 19,7 19,23 5,23").tone(4, "r:6,5,3,18").tone(2, "r:15,1,4,22").tone(1, "k:9,12 9,22|k:12,11 12,22|k:16,8 16,22").tone(5, "k:5,12 8,9 11,10 15,5 18,7");
@@ -82,14 +82,15 @@ PROP(statue) {
     return finished(s);
 }
 
-// He blesses whoever comes by, and has no eyes to see who it is.
+// A statue of a saint who gives his blessing.
 PROP(statue_b) {
     Sprite s(36, 62);
     const char* stone = stone_of(land);
     s.part(stone, 2, "r:5,51,24,10").tone(3, "r:5,51,13,10").tone(4, "k:5,51 27,51").tone(1, "k:5,54 29,54|k:10,58 22,58");
     s.part(stone, 3, "10,22 13,19 21,19 24,22 25,34 27,51! 7,51! 9,34").tone(4, "10,22 13,19.6 16,20 14,36 12,51! 8,51! 9.6,34").tone(2, "p:20,19 25,22 27,51 21,51").tone(1, "k:13,30 11,50|k:20,28 22,50");
     s.part(stone, 4, "p:15,21 19,21 19,48 15,48", 0).tone(3, "r:17.4,21,1.6,27").tone(2, "k:15,28 19,28|k:17,24 17,32|k:15,45 19,45");
-    s.part(stone, 3, "17,1! 12,7 12,13! 22,13! 22,7").tone(4, "17,1.6! 12.6,7 12.6,12.4! 16,12.4! 16,4").tone(2, "p:19,3 22,7 22,13 19,13").tone(1, "k:17,4 17,11|k:15,8 19,8");                // his hat
+    // His hat.
+    s.part(stone, 3, "17,1! 12,7 12,13! 22,13! 22,7").tone(4, "17,1.6! 12.6,7 12.6,12.4! 16,12.4! 16,4").tone(2, "p:19,3 22,7 22,13 19,13").tone(1, "k:17,4 17,11|k:15,8 19,8");
     s.part(stone, 3, "r:12.6,13,9,6").tone(4, "r:12.6,13,4,6").tone(1, "d:14,15 15,15 18,15 19,15|k:16,18 18,18");
     s.part(stone, 3, "l:11,23,2.2 6,25,1.8 5,17,1.4").tone(4, "l:10.4,22.4,.9 5.6,24,.7 4.6,17,.5");
     s.part(stone, 3, "l:23,23,2.2 27,29,1.8 30,27,1.4").tone(2, "l:24,24,.8 27.6,30,.7");
@@ -179,12 +180,12 @@ PROP(altar) {
     return finished(s);
 }
 
-// It is tuned to the hour before high water. The lowest keys have had enough.
+// A spinet. Some of its keys are damaged by the water.
 PROP(spinet) {
     Sprite s(126, 116);
-    for (int x : {14, 62, 110})                                                              // turned, and gilt
+    for (int x : {14, 62, 110})                                                              // turned and gilded legs
         s.form("gold", 3, text("{},92! {},98 {},104 {},110 {},115! {},115! {},110 {},104 {},98 {},92!", x - 4, x - 2, x - 4, x - 1.6, x - 2.4, x + 2.4, x + 1.6, x + 4, x + 2, x + 4), 2);
-    s.form("rust", 3, "p:13,56 26,5 116,2 113,56", 2);                                       // the lid, and the sea as it was painted in it
+    s.form("rust", 3, "p:13,56 26,5 116,2 113,56", 2);  // the lid, with the sea painted on its inside
     Part lid = s.part("gold", 3, "p:19,54 30,9 111,7 108,54", 0);
     lid.tone(4, "k:30,9 111,7").tone(4, "p:22,51 32,12 108,10 105,51", "canvas").tone(3, "p:24,44 29,24 107,20 105,44", "hair").tone(4, "p:27,32 32,12 108,10 107,22", "violet").tone(3, "p:29,22 32,12 108,10 107,14", "violet");
     lid.tone(5, "e:78,36,8,8", "blond").tone(3, "p:22,51 24,37 106,37 105,51", "sea").tone(4, "k:26,41 40,41|k:52,44 66,44|k:88,42 102,42", "sea").tone(5, "k:73,39 83,39|k:75,42 81,42|k:74,46 82,46", "blond");
@@ -225,7 +226,7 @@ PROP(bookcase) {
     return finished(s);
 }
 
-// Somebody was in a hurry to find one of them.
+// A bookcase from which books were pulled out.
 PROP(bookcase_b) {
     Sprite s(48, 42);
     s.part("wood", 2, "r:2,6,30,35").tone(3, "r:2,6,30,3|r:2,6,3,35").tone(4, "k:2,6 31,6").tone(1, "r:29,9,3,32");
@@ -258,7 +259,7 @@ PROP(cage) {
     Sprite s(28, 46);
     for (int x : {7, 12, 17, 21})
         s.part("iron", 1, text("r:{},16,1,26", x), 0);
-    // He sat down with his back to the bars; one arm still asks for water.
+    // A skeleton that sits with its back to the bars, with one arm stretched out.
     s.put(grid(R"(
 ....deed....
 ...deeeed...
@@ -279,11 +280,11 @@ PROP(cage) {
     s.part("iron", 2, "p:14,8 24,15 4,15|r:3,42,22,2.4|r:4,15,20,1.4|r:4,29,20,1.2", 0).tone(3, "p:14,8 14,15 4,15|r:4,15,11,1|r:3,42,12,1");
     for (int x : {4, 9, 14, 19, 23})
         s.part("iron", x < 14 ? 3 : 2, text("r:{},15,1.2,27", x), 0);
-    s.part("iron", 3, "e:14,6,2.4,2.4|-e:14,6,1,1|k:16,7 20,10 22,14 25,17 25,24 26,30", 0);         // they let it down with its chain
+    s.part("iron", 3, "e:14,6,2.4,2.4|-e:14,6,1,1|k:16,7 20,10 22,14 25,17 25,24 26,30", 0);  // the chain of the cage
     return finished(s);
 }
 
-// It came down one night. Most of him is still in it.
+// A cage that fell down, with a skeleton in it.
 PROP(cage_b) {
     Sprite s(54, 36);
     s.part("iron", 1, "r:14,16,26,1|r:14,22,26,1|r:14,28,26,1", 0);

@@ -2,13 +2,13 @@
 
 using namespace land;
 
-// What tells lands apart that share their ground: a camp on the cliffs, roofs under the ash, what a foundry
-// pours away. The regions name them in their `deco`.
+// Props for lands that share their ground, so that they look different: a camp on the cliffs, roofs under the ash,
+// slag of a foundry. The regions name them in their `deco`.
 namespace {
 
 // --- the old camp before the gate
 
-// They meant to sleep here one night.
+// A tent.
 PROP(field_tent) {
     Sprite s(72, 50);
     s.part("ink", 1, "p:12,26 60,24 66,47 8,47", 0);
@@ -20,7 +20,7 @@ PROP(field_tent) {
     return finished(s);
 }
 
-// It held until the first night.
+// A collapsed tent.
 PROP(field_tent_b) {
     Sprite s(76, 36);
     s.part("leath", 2, "l:17,2,1.2 26,34,1.4|l:60,16,1 70,34,1.2").tone(3, "l:16.6,2,.5 25.4,34,.6");
@@ -31,14 +31,14 @@ PROP(field_tent_b) {
     return finished(s);
 }
 
-// Whoever came by here was asked for the word. The lamp in it is still looked after.
+// A gatehouse with a lit lamp.
 PROP(word_gate) {
     constexpr int W = 132, H = 124;
     Sprite s(W, H);
     const char* stone = stone_of(land);
     Part wall = s.part(stone, 3, "18,66! 24,40 43,19 66,6! 89,19 108,40 114,66! 98,66! 94,52 82,38 66,28! 50,38 38,52 34,66!");
     wall.rim(5, "ul").tone(1, "k:36,62 40,50 52,38 66,28 80,38 92,50 96,62");
-    for (int side : {-1, 1})                                       // the stones of its arch
+    for (int side : {-1, 1})                                       // the stones of the arch
         for (auto [x, y, a, b] : {std::tuple(30., 62., 48., 60.), std::tuple(35., 51., 46., 44.), std::tuple(43., 41., 38., 30.), std::tuple(53., 33., 26., 18.)})
             wall.tone(1, text("k:{},{} {},{}", 66 + side * (66 - x - 2), y - 2, 66 + side * a, b));
     s.form(stone, 4, "p:60,4 72,4 70,31 66,34 62,31", 2).tone(1, "e:66,17,3,4").tone(3, "e:66,17,1.6,2.6", "glowb");
@@ -50,7 +50,8 @@ PROP(word_gate) {
         s.part(stone, 4, text("r:{},55,30,6", x - 15)).tone(5, text("r:{},55,24,1", x - 15)).tone(2, text("r:{},60,30,1", x - 15));
         s.form(stone, 3, text("p:{},110 {},110 {},122 {},122", x - 14, x + 14, x + 17, x - 17), 2).tone(5, text("r:{},110,20,1", x - 14));
         s.form(stone, 4, text("p:{},55 {},40 {},30 {},40 {},55", x + side * 4 - 6, x + side * 4 - 5, x + side * 4, x + side * 4 + 5, x + side * 4 + 6), 3);
-        s.part("ink", 0, text("{},104! {},76 {},67 {},76 {},104!", x - 7, x - 7, x, x + 7, x + 7));                 // somebody stands in there, and has a light
+        // A guard with a lamp.
+        s.part("ink", 0, text("{},104! {},76 {},67 {},76 {},104!", x - 7, x - 7, x, x + 7, x + 7));
         s.form("slate", 3, text("{},104! {},86 {},79 {},73 {},79 {},86 {},104!", x - 6, x - 5, x - 3.6, x, x + 3.6, x + 5, x + 6), 4).tone(0, text("e:{},80,2.2,3.4", x)).tone(5, text("d:{},80 {},80", x - 1, x + 1), "glowb");
         s.part("fire", 3, text("r:{},90,5,7", x - 2), 0).tone(5, text("r:{},91,3,5", x - 1));
     }
@@ -59,7 +60,7 @@ PROP(word_gate) {
     return finished(s);
 }
 
-// The captain's. He left last, and left the lamp on, so that it would look as if he hadn't.
+// The captain's tent, with a lit lamp.
 PROP(captain_tent) {
     constexpr int W = 144, H = 116;
     Sprite s(W, H);
@@ -68,11 +69,11 @@ PROP(captain_tent) {
     s.part("wood", 3, "r:71,0,2,22", 0);
     s.form("red", 3, "p:73,2 88,5 82,8 90,12 73,13", 2);
     Part side = s.part("canvas", 3, "p:26,58 118,58 122,113 22,113");
-    for (int i = 0; i < 6; i++)                                    // every second width is dyed
+    for (int i = 0; i < 6; i++)                                    // every second strip of cloth is dyed
         side.tone(2, text("p:{},58 {},58 {},113 {},113", 26 + i * 16, 33 + i * 16, 32 + i * 16.6, 23 + i * 16.6), "blue").tone(4, text("k:{},66 {},110", 35 + i * 16, 34 + i * 16.6));
     side.light(-1, "p:98,58 118,58 122,113 102,113").light(-1, "r:20,58,104,8");
     s.part("fire", 2, "p:64,62 80,62 92,113 52,113").tone(3, "p:66,66 78,66 87,113 57,113").tone(4, "p:68,74 76,74 82,113 62,113");
-    s.part("wood", 1, "r:62,96,20,3|r:64,98,2,13|r:78,98,2,13", 0);                                                        // his table, and what he had to sign
+    s.part("wood", 1, "r:62,96,20,3|r:64,98,2,13|r:78,98,2,13", 0);  // a table with papers
     s.part("bone", 4, "p:65,94 73,94 74,96 64,96", 0);
     lantern(s, 72, 76);
     s.form("canvas", 4, "p:64,60 68,60 60,88 50,113 42,113 52,84", 3).tone(2, "k:58,80 48,110");
@@ -83,7 +84,7 @@ PROP(captain_tent) {
         roof.tone(i < 4 ? 3 : 2, text("p:72,12 {},34 {},52 {},74 {},74 {},52 {},34", 72 + (a - 72) * .28, 72 + (a - 72) * .62, a, b, 72 + (b - 72) * .62, 72 + (b - 72) * .28), "blue");
     }
     roof.rim(5, "u").rim(1, "d").light(-1, "p:72,12 90,36 128,62 120,72 100,72 84,44");
-    roof.tone(0, "p:40,52 47,47 46,58 42,61").tone(2, "k:41,52 46,48");                                                    // it has been patched, once
+    roof.tone(0, "p:40,52 47,47 46,58 42,61").tone(2, "k:41,52 46,48");  // a patch
     s.form("gold", 3, "e:72,14,3,3", 2);
     return finished(s);
 }
@@ -100,9 +101,9 @@ PROP(cold_fire) {
 
 // --- the slope under the ash
 
-// The street still runs down there. Somebody swept his chimney.
+// A roof that sticks out of the ash, with a clean chimney.
 PROP(buried_roof) {
-    constexpr double SIZE = 1.6;                   // people lived under it
+    constexpr double SIZE = 1.6;                   // people live below it
     Sprite s(int(78 * SIZE), int(48 * SIZE));
     s.turn(0, 0, 0, 0, 0, SIZE);
     s.part("brick", 2, "r:52,4,10,20").tone(3, "r:52,4,4,20").tone(1, "k:52,10 61,10|k:52,16 61,16|r:60,4,2,20").tone(4, "r:51,3,12,2");
@@ -113,7 +114,7 @@ PROP(buried_roof) {
     return drifted(finished(s), land, 17);
 }
 
-// The attic window is the door now.
+// A buried house whose attic window is used as the door.
 PROP(buried_roof_b) {
     constexpr double SIZE = 1.6;
     Sprite s(int(74 * SIZE), int(56 * SIZE));
@@ -129,10 +130,10 @@ PROP(buried_roof_b) {
     return drifted(finished(s), land, 15);
 }
 
-// The bell hung forty ells above the market. Now one steps over the sill; whoever wakes first rings it.
+// A church buried in the ash up to its belfry.
 PROP(ash_belfry) {
     Sprite s(176, 134);
-    // The nave: its ridge goes down into the ash, and one window of the loft still has somebody.
+    // The nave: its ridge disappears in the ash, and one attic window is lit.
     Part roof = s.part("brick", 3, "p:74,66 142,78 172,134 66,134");
     shingles(s, roof, "brick", 3, 7, 9);
     roof.light(1, "p:74,66 142,78 146,86 74,76").light(-1, "p:70,60 88,62 96,134 60,134");
@@ -143,7 +144,7 @@ PROP(ash_belfry) {
     s.part("wood", 1, "r:101,100,14,15", 0);
     s.part("fire", 3, "r:102,101,12,13", 0).tone(4, "r:102,103,10,10").tone(5, "r:104,105,4,5").tone(1, "k:108,101 108,113|k:102,107 113,107", "wood");
     s.part("slate", 3, "p:92,101 108,83 124,101 119,104 108,92 97,104").tone(4, "l:93,101,1 108,84,1").tone(2, "l:110,86,1.6 123,101,1.6");
-    // The tower has leaned since that night.
+    // The leaning tower.
     s.turn(-5, 48, 134, 46, 144);
     Part wall = s.part("lime", 3, "r:24,44,48,90");
     courses(s, wall, "lime", 3, 8, 15);
@@ -166,11 +167,11 @@ PROP(ash_belfry) {
     return drifted(finished(s), land, 25);
 }
 
-// The night shift was on its way home. They have put in a stove and wait for the cable.
+// A stranded cable car in which people live.
 PROP(cable_car) {
     Sprite s(172, 104);
     s.turn(6, 86, 64, 86, 64);
-    s.form("iron", 2, "r:122,12,6,18", 2);                     // their stove
+    s.form("iron", 2, "r:122,12,6,18", 2);                     // a stove
     s.form("iron", 3, "r:119,10,12,4", 1);
     s.form("iron", 2, "p:80,10 92,10 97,30 75,30", 3);
     s.form("iron", 3, "r:62,7,48,7", 3);
@@ -187,14 +188,15 @@ PROP(cable_car) {
         s.part("fire", 3, text("r:{},42,14,22", x), 0).tone(4, text("r:{},44,12,17", x)).tone(5, text("r:{},47,5,8", x + 2));
         s.part("wood", 1, text("r:{},52,14,1", x), 0);
     }
-    s.part("ink", 1, "e:73,53,3.4,3.8|66,64! 67,58 73,56 78,58 79,64!|e:97,55,3,3.4|91,64! 92,60 97,58 102,60 103,64!", 0);       // two of them
+    // Two passengers.
+    s.part("ink", 1, "e:73,53,3.4,3.8|66,64! 67,58 73,56 78,58 79,64!|e:97,55,3,3.4|91,64! 92,60 97,58 102,60 103,64!", 0);
     s.straight();
     return drifted(finished(s), land, 20);
 }
 
 // --- the sea of slag
 
-// As big as a boat. They let go of it when the shift ended, and the shift ended in the middle.
+// A very large ladle, left behind by the workers.
 PROP(ladle) {
     Sprite s(80, 60);
     s.part("lava", 1, "2,58! 8,50 24,47 40,50 46,58!").tone(2, "8,57 14,51 26,49 36,53 38,57").tone(3, "14,56 20,52 28,51 32,55").tone(4, "k:18,54 27,53");

@@ -1,4 +1,4 @@
-// What stands in mines and at forges; the large things of their rooms are in props_works.cpp.
+// Props of mines and forges. The large ones are in props_works.cpp.
 
 #include "art/pictures/tiles/props.h"
 
@@ -26,7 +26,7 @@ PROP(furnace) {
     return finished(s);
 }
 
-// A beehive: older than the rest, and hotter.
+// A furnace shaped like a beehive.
 PROP(furnace_b) {
     Sprite s(64, 54);
     Part pipe = s.part("iron", 2, "l:44,20,3.6 48,6,3.2|r:43,1,11,4");
@@ -52,7 +52,7 @@ PROP(ore_cart) {
     return finished(s);
 }
 
-// The brake was the last thing anybody thought of.
+// An ore cart with a brake.
 PROP(ore_cart_b) {
     Sprite s(56, 32);
     s.turn(62, 20, 14, 20, 15);
@@ -88,7 +88,7 @@ PROP(gear) {
     return finished(s);
 }
 
-// Two that lean on one another.
+// Two gearwheels that lean against each other.
 PROP(gear_b) {
     Sprite s(46, 32);
     for (auto [cx, cy, size, level] : {std::tuple(30.0, 14.0, .74, 1), std::tuple(14.0, 19.0, .62, 2)}) {

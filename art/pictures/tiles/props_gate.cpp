@@ -1,4 +1,4 @@
-// What stands before the gate and beyond it, and in the halls of those who ruled.
+// Props of the lands before the gate and beyond it, and of the halls of rulers.
 
 #include "art/pictures/tiles/props.h"
 
@@ -20,7 +20,7 @@ PROP(void_crystal) {
     return finished(s);
 }
 
-// It has listened longest. What was whispered to it is still in there.
+// A very large crystal with a keeper inside.
 PROP(great_crystal) {
     Sprite s(112, 108);
     auto shard = [&](double foot, double x, double top, double half, int level) {
@@ -39,7 +39,8 @@ PROP(great_crystal) {
     shard(40, 24, 66, 6, 3);
     shard(74, 91, 68, 6, 2);
     shard(64, 70, 58, 7, 3);
-    s.part("shadow", 3, "42,101! 41,70 43,52 48,38 56,31 64,39 69,54 69,70 69,101!", 0);                   // somebody stands in there, and has kept his lamp lit
+    // A person in the crystal, with a lit lamp.
+    s.part("shadow", 3, "42,101! 41,70 43,52 48,38 56,31 64,39 69,54 69,70 69,101!", 0);
     Part inside = s.part("shadow", 2, "44,101! 44,70 45,54 49,42 56,36 63,42 67,54 68,70 67,101!", 0);
     inside.tone(1, "48,101! 47,66 49,54 52,44 60,44 63,54 65,66 64,101!");
     s.part("shadow", 4, "l:56,56,1.2 56,78,1|l:48,61,1.4 64,61,1.4|k:50,65 62,65|k:51,68 61,68|k:52,71 60,71", 0);
@@ -48,7 +49,8 @@ PROP(great_crystal) {
     s.part("fire", 2, "e:56,83,7,7", 0).tone(3, "e:56,83,5,5.4");
     s.part("ink", 0, "r:53,78,7,1|r:53,88,7,1|r:53,78,1,11|r:59,78,1,11|k:56,76 56,78", 0);
     s.part("fire", 5, "r:55,80,3,7", 0);
-    inside.light(1, "p:44,66 58,36 63,40 44,80").light(-1, "p:57,58 70,50 70,101 57,101");                   // facets lie over him
+    // Facets in front of the person.
+    inside.light(1, "p:44,66 58,36 63,40 44,80").light(-1, "p:57,58 70,50 70,101 57,101");
     s.part("shadow", 5, "k:45,71 50,60|k:62,88 66,79|k:62,40 65,47", 0);
     boulder(s, 2, 90, 26, 16, "slate", 3);
     boulder(s, 84, 91, 25, 15, "slate", 5);
@@ -70,7 +72,7 @@ PROP(void_crystal_b) {
     return finished(s);
 }
 
-// A stone that forgot to fall.
+// A floating stone.
 PROP(floating_stone) {
     Sprite s(36, 54);
     s.part("ink", 0, "e:18,51,10,2", 0);
@@ -93,17 +95,17 @@ PROP(arch_ruin) {
     };
     pier(5, 42, false);
     pier(62, 56, true);
-    s.part(stone, 3, "r:2,40,21,5", 1).tone(5, "r:2,40,16,1").tone(1, "r:3,44,20,1");         // on this the arch rests
+    s.part(stone, 3, "r:2,40,21,5", 1).tone(5, "r:2,40,16,1").tone(1, "r:3,44,20,1");         // the base of the arch
     constexpr int STONES = 8;
     constexpr double WIDE = 2 * M_PI / 21;
-    for (int i = 0; i < STONES; i++) {                                                         // it ends behind its keystone
+    for (int i = 0; i < STONES; i++) {  // the arch is broken off behind its keystone
         double from = M_PI + i * WIDE + .02, to = from + WIDE - .05, out = OUT + (i == 5 ? 4 : 0);
         auto at = [&](double angle, double r) { return text("{},{}", X + r * std::cos(angle), Y + r * std::sin(angle)); };
         auto wedge = [&](double low, double high) { return "p:" + at(from, low) + " " + at(from, high) + " " + at((from + to) / 2, high + .6) + " " + at(to, high) + " " + at(to, low); };
         int level = i < 5 ? 3 : 2;
         s.part(stone, level, wedge(IN, out), 1).tone(level + 1, wedge(out - 3, out)).tone(1, wedge(IN, IN + 2.4));
     }
-    boulder(s, 40, 85, 16, 12, stone, 4);                                                      // the rest of it
+    boulder(s, 40, 85, 16, 12, stone, 4);                                                      // fallen stones
     boulder(s, 30, 90, 10, 7, stone, 6);
     boulder(s, 53, 90, 9, 7, stone, 9);
     stamp(s, 9, 12, land.a.growth, "....ee..ee. ..deeddee.. .ded.dc.dd. d.c..d..d.. ..d.....c.. ..c........");
@@ -133,7 +135,7 @@ PROP(great_vase_b) {
     Sprite s(34, 38);
     vessel(s, 14, 5, 4, {7.4, 5, 8, 11.4, 12.4, 11.4, 8.6, 6}, "blue").tone(3, "r:0,14,30,2", "gold").tone(4, "k:4,22 8,18 12,22 16,18 20,22 24,18", "gold");
     s.part("blue", 0, "p:17,8 27,12 26,17 22,20 19,16", 0);
-    s.erase("p:15,0 30,0 30,14 24,17 20,12 17,13");                            // it was full once
+    s.erase("p:15,0 30,0 30,14 24,17 20,12 17,13");                            // a broken edge
     s.part("blue", 3, "p:24,30 33,33 30,37 22,36").tone(4, "p:24,30 30,32 24,34");
     s.part("blue", 2, "p:19,34 23,32 24,37 18,37");
     s.dots("gold", 4, "27,33 29,34 20,36");
@@ -150,7 +152,7 @@ PROP(armour_stand) {
     return finished(s);
 }
 
-// His cloak is there, and the helmet. He took only the sword.
+// An armour stand with a cloak and a helmet, but without a sword.
 PROP(armour_stand_b) {
     Sprite s(36, 52);
     s.part("wood", 2, "r:14,4,2.4,45|p:7,51 23,51 19,48 11,48").tone(3, "r:14,4,1,45");

@@ -7,7 +7,7 @@ static void grass_at_foot(Sprite& s, const Land& land) {
     stamp(s, s.width() - 6, s.height() - 3, land.a.growth, "..e. .dee ddcd");
 }
 
-// Paler than a dark wall round them, or nobody would see them at night.
+// Returns the stone of graves. It is lighter than dark walls, because it must be visible at night.
 static const char* grave_stone(const Land& land) {
     const char* stone = stone_of(land);
     return stone == std::string_view("wall") ? "lime" : stone;
@@ -49,7 +49,7 @@ PROP(grave_leaning) {
     return finished(s);
 }
 
-// An angel who has covered her face.
+// An angel who covers her face.
 PROP(grave_angel) {
     Sprite s(34, 52);
     const char* stone = grave_stone(land);
@@ -63,7 +63,7 @@ PROP(grave_angel) {
     return finished(s);
 }
 
-// The one for everybody who has no stone. Her light has never gone out in a wind.
+// A large angel with a light, in memory of all who have no grave.
 PROP(great_angel) {
     constexpr double W = 106, MIDDLE = W / 2;
     Sprite s(int(W), 122);
@@ -73,7 +73,7 @@ PROP(great_angel) {
             s.form(stone, level, shape([side](double off) { return MIDDLE + side * off; }), round);
     };
     both(2, [](auto x) { return text("{},50! {},34 {},14 {},3! {},18 {},40 {},62 {},84! {},76 {},66", x(6), x(18), x(34), x(47), x(50), x(48), x(41), x(28), x(18), x(10)); }, 4);
-    for (int i = 0; i < 6; i++)                                     // feather over feather
+    for (int i = 0; i < 6; i++)                                     // feathers
         both(i % 2 ? 2 : 3, [i](auto x) { return text("l:{},{},2.6 {},{},3.4 {},{},1", x(14 + i * 1.6), 54 - i * 5.4, x(28 + i * 2), 54 - i * 6.2, x(42 + i * .9), 66 - i * 10); }, 3);
     Part plinth = s.part(stone, 2, "r:26,98,54,20");
     courses(s, plinth, stone, 2, 7, 14);
@@ -96,7 +96,7 @@ PROP(great_angel) {
     return on_ground(finished(s), MIDDLE, 117, 46, 6);
 }
 
-// One leaf of its gate stands open, and a light burns below.
+// A mausoleum with an open gate and a light inside.
 PROP(mausoleum) {
     Sprite s(156, 128);
     const char* stone = grave_stone(land);
@@ -105,7 +105,7 @@ PROP(mausoleum) {
     wall.light(-1, "r:14,48,128,8");
     s.form(stone, 4, "48,114! 48,72 55,58 78,50 101,58 108,72 108,114!", 4);
     s.part("ink", 0, "54,114! 54,74 60,63 78,56 96,63 102,74 102,114!", 1).tone(1, "e:78,106,23,40", "ember").tone(1, "e:78,108,17,30", "hair").tone(2, "e:78,108,12,20", "hair").tone(3, "e:78,107,8,12", "hair");
-    for (int i = 0; i < 4; i++)                                     // steps lead down to it
+    for (int i = 0; i < 4; i++)                                     // steps that lead down
         s.part(stone, 4 - i, text("r:{},{},{},4", 58 + i * 3, 110 - i * 4, 40 - i * 6), 0).tone(5 - i, text("r:{},{},{},1", 58 + i * 3, 110 - i * 4, 40 - i * 6));
     candle(s, 77, 86, 11);
     auto leaf = [&](double hinge, double edge, double top, double low) {
@@ -130,7 +130,7 @@ PROP(mausoleum) {
         s.part(stone, 1, text("r:{},43,4,3", x), 0);
     s.form(stone, 3, "p:3,37 78,3 153,37", 3);
     s.part(stone, 1, "p:24,33 78,9 132,33", 0);
-    for (int side : {-1, 1}) {                                      // a skull with wings keeps the hours
+    for (int side : {-1, 1}) {                                      // a skull with wings on each side
         auto x = [&](double off) { return 78 + side * off; };
         s.form(stone, 3, text("{},19! {},15 {},21 {},30! {},28 {},31 {},27", x(6), x(16), x(28), x(42), x(30), x(20), x(8)), 3);
         s.part(stone, 1, text("k:{},22 {},29|k:{},23 {},29|k:{},22 {},27", x(12), x(20), x(19), x(29), x(9), x(12)), 0);
@@ -173,7 +173,7 @@ PROP(bone_pile) {
     return finished(s);
 }
 
-// Ribs of something that was too large to bury.
+// Ribs of a very large animal.
 PROP(great_ribs) {
     Sprite s(76, 58);
     s.part("bone", 2, "l:6,52,3 24,48,3.4 48,48,3.4 70,53,2.4").tone(3, "l:6,50,1.4 24,46,1.6 48,46,1.6 70,51.6,1");
@@ -185,7 +185,7 @@ PROP(great_ribs) {
     return finished(s);
 }
 
-// Somebody larger than a house lay down here, and the ground has taken his jaw.
+// The skull of a giant, half buried.
 PROP(great_skull) {
     Sprite s(58, 46);
     s.form("bone", 3, "5,27 4,18 9,8 20,2 35,2 47,7 54,17 54,27! 50,33 46,37 44,42 16,42 13,36 8,33", 12);
@@ -245,7 +245,7 @@ PROP(sarcophagus_b) {
     s.part("bone", 3, "l:9,14,2 12,14,2|l:17,15,1 28,14,.8", 0).tone(0, "d:9,14 12,14");
     s.part(stone, 2, "p:3,17 47,17 45,32 5,32").tone(3, "p:3,17 26,17 24,32 5,32").tone(1, "k:5,31 45,31|k:15,20 15,29|k:25,20 25,29|k:35,20 35,29");
     s.part(stone, 3, "r:1,15,48,3").tone(4, "k:1,15 40,15").tone(2, "k:1,17 48,17");
-    s.turn(38, 30, 10, 40, 20);                                                // the lid slid down behind him
+    s.turn(38, 30, 10, 40, 20);                                                // the lid has slid down behind him
     s.part(stone, 3, "r:12,6,36,8").tone(4, "r:12,6,36,3").tone(2, "r:12,12,36,2|k:33,6 31,14");
     s.straight();
     return finished(s);

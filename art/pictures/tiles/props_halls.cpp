@@ -2,7 +2,7 @@
 
 using namespace land;
 
-// What tells the halls of acts 2 and 4 apart, which are built of the same stone.
+// Props for the halls of acts 2 and 4, which are built of the same stone, so that they look different.
 namespace {
 
 // --- the royal library
@@ -13,7 +13,7 @@ static void open_book(Sprite& s, double x, double y) {
         .tone(2, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x + 1, y + 2, x + 4, y + 2.6, x + 1, y + 4, x + 4, y + 4.6, x + 8, y + 3, x + 10, y + 2.4));
 }
 
-// Who read here last has left it open, and the candle burns.
+// A lectern with an open book and a burning candle.
 PROP(lectern) {
     Sprite s(30, 50);
     s.part("wood", 2, "r:13,26,4,20").tone(3, "r:13,26,1.6,20");
@@ -39,7 +39,7 @@ PROP(book_heap) {
     return finished(s);
 }
 
-// Ledgers as high as a chair, and a ladder for the upper shelves that nobody brought back.
+// A desk with high stacks of ledgers and a ladder.
 PROP(reading_desk) {
     Sprite s(58, 44);
     s.part("wood", 1, "r:6,24,4,18|r:48,24,4,18", 0).tone(2, "r:6,24,1.6,18|r:48,24,1.6,18");
@@ -58,7 +58,8 @@ PROP(reading_desk_b) {
     s.part("wood", 2, "r:22,28,6,15|p:12,47 38,47 32,42 18,42").tone(3, "r:22,28,2.4,15|p:12,47 22,47 22,42 18,42");
     s.part("wood", 3, "p:8,18 42,18 48,30 2,30").tone(4, "p:8,18 42,18 43,20 7,20").tone(2, "k:5,26 45,26");
     s.part("wood", 2, "r:2,30,46,3").tone(3, "r:2,30,26,1.2");
-    s.part("canvas", 4, "p:11,20 38,20 42,27 8,27").tone(5, "p:11,20 23,20 21,27 8,27").tone(2, "k:13,22 21,22|k:12,24 20,24|k:27,22 36,22|k:28,24 34,24").tone(3, "k:24,20 25,27");          // a map, held down by what was at hand
+    // A map with things on its corners.
+    s.part("canvas", 4, "p:11,20 38,20 42,27 8,27").tone(5, "p:11,20 23,20 21,27 8,27").tone(2, "k:13,22 21,22|k:12,24 20,24|k:27,22 36,22|k:28,24 34,24").tone(3, "k:24,20 25,27");
     s.part("bone", 4, "e:38,17,4.4,4|r:36,19,5,3").tone(5, "e:37,16,2.4,2").tone(0, "d:37,17 40,17");
     s.part("bronze", 3, "r:10,14,4,5|e:12,13,3,1.2").tone(4, "r:10,14,1.4,5");
     s.part("white", 4, "l:12,12,.8 18,3,.5", 0);
@@ -67,7 +68,7 @@ PROP(reading_desk_b) {
 
 // --- the watchers' tomb
 
-// His spear, his helmet, and the lamp of his month. It is filled every night.
+// A spear, a helmet and a lit lamp.
 PROP(watch_lamp) {
     Sprite s(30, 64);
     s.part("stone", 2, "3,63! 6,55 24,55 27,63!").tone(3, "4,62 7,55 16,55 14,62").tone(1, "k:9,59 13,59|k:16,59 20,59");
@@ -80,7 +81,7 @@ PROP(watch_lamp) {
     return finished(s);
 }
 
-// The others have a light on a stone, or what is left of one.
+// A light on a stone.
 PROP(grave_light) {
     Sprite s(28, 36);
     s.form("stone", 3, "p:6,20 21,20 23,35 4,35", 3);
@@ -102,7 +103,7 @@ PROP(grave_light_b) {
     return finished(s);
 }
 
-// Only a number, and what he carried.
+// A grave with a number, and the belongings of the dead person.
 PROP(watch_grave) {
     Sprite s(34, 30);
     s.part("slate", 2, "p:3,12 31,12 33,28 1,28").tone(3, "p:3,12 31,12 31,14 3,14|p:3,12 8,12 6,28 1,28").tone(1, "k:10,18 13,18|k:10,21 13,21|k:10,24 13,24|k:17,18 17,24|k:20,18 24,18|k:20,21 24,21");
@@ -110,7 +111,7 @@ PROP(watch_grave) {
     return finished(s);
 }
 
-// His had a name on it.
+// A grave with a name.
 PROP(watch_grave_b) {
     Sprite s(34, 32);
     s.part("wood", 3, "l:26,29,1.2 20,2,1").tone(4, "l:25.6,29,.5 19.6,2,.4");
@@ -120,13 +121,13 @@ PROP(watch_grave_b) {
     return finished(s);
 }
 
-// He lies as he stood: armed, and with the lamp where he can reach it.
+// The tomb of a keeper, with his weapons and a lamp.
 PROP(lying_keeper) {
     Sprite s(112, 84);
     const char* stone = "lime";
     s.form(stone, 3, "p:3,76 109,76 111,83 1,83", 2).tone(5, "r:4,76,80,1");
     s.form(stone, 3, "r:8,50,96,27", 3);
-    for (int i = 0; i < 7; i++) {                                   // a niche for each of his months
+    for (int i = 0; i < 7; i++) {                                   // a niche for each month of his service
         int x = 14 + i * 14;
         s.part("ink", 0, text("{},76! {},65 {},60 {},65 {},76!", x - 4, x - 4, x, x + 4, x + 4), 0);
         if (i % 3 != 1)
@@ -142,7 +143,7 @@ PROP(lying_keeper) {
     return on_ground(finished(s), 56, 80, 54, 6);
 }
 
-// By it they changed. It has run out, and whoever ought to have turned it is the one who lies here.
+// A very large hourglass, which has run out.
 PROP(watch_glass) {
     Sprite s(104, 124);
     auto both = [&](const char* ramp, int level, auto shape, double round) {
@@ -157,7 +158,7 @@ PROP(watch_glass) {
     s.part("holy", 3, "p:46,52 58,52 52,60", 0).tone(4, "p:46,52 52,52 51,58");
     s.part("glass", 5, "l:33,22,1 31,32,1.4 35,42,1|l:32,84,1 30,92,1.2 32,99,.8", 0);
     s.part("glass", 3, "k:73,18 77,32 70,47 53,60 70,73 77,90 73,103|k:31,18 27,32 34,47 51,60 34,73 27,90 31,103", 0);
-    // two of them hold it, as they held everything
+    // two keepers who hold it
     both("slate", 4, [](auto x) { return text("{},108! {},64 {},34 {},30 {},36 {},66 {},108!", x(21), x(24), x(25), x(33), x(41), x(42), x(45)); }, 7);
     both("slate", 3, [](auto x) { return text("l:{},42,4 {},28,3.4 {},16,3", x(38), x(42), x(37)); }, 3);
     both("slate", 4, [](auto x) { return text("{},40! {},26 {},18 {},24 {},40!", x(24), x(25), x(33), x(41), x(41)); }, 5);
@@ -176,7 +177,7 @@ PROP(watch_glass) {
 
 // --- the whispering gallery
 
-// They say what was last said to them.
+// A stone with a speaking mouth.
 PROP(mouth_stone) {
     Sprite s(42, 62);
     s.part("slate", 2, "3,61! 4,30 8,12 20,3 33,10 38,32 39,61!").tone(3, "4,60 5,30 9,13 20,4 20,18 12,34 11,60").tone(1, "p:33,11 39,32 40,61 32,61 33,34").tone(4, "k:6,28 10,14 19,5");
@@ -189,7 +190,7 @@ PROP(mouth_stone) {
     return finished(s);
 }
 
-// It only listens.
+// A stone with an ear.
 PROP(mouth_stone_b) {
     Sprite s(48, 50);
     s.part("slate", 2, "3,49! 3,34 8,22 17,16 22,6 31,3 39,12 44,28 45,49!").tone(3, "4,48 4,34 9,23 18,17 23,7 28,5 25,22 16,36 13,48").tone(1, "p:37,10 44,28 45,49 37,49 39,32").tone(4, "k:5,32 9,22 18,16 23,7");
@@ -204,7 +205,7 @@ PROP(mouth_stone_b) {
 
 // --- before the gate
 
-// Here the day comes through the wall. It is as wide as a finger.
+// A crack in the wall through which daylight falls.
 PROP(sun_chink) {
     constexpr int WIDE = 52, HIGH = 84, FOOT = 50;
     Picture p(WIDE, HIGH);
@@ -218,7 +219,7 @@ PROP(sun_chink) {
             p.set(i, y, light);
         }
     }
-    for (int y = FOOT; y < HIGH; y++)               // and falls on the floor
+    for (int y = FOOT; y < HIGH; y++)               // light on the floor
         for (int i = 0; i < WIDE; i++) {
             double down = (y - FOOT) / double(HIGH - FOOT), half = 4 + down * 18, off = std::abs(i + .5 - x - down * 3) / half;
             if (off < 1)
@@ -227,7 +228,7 @@ PROP(sun_chink) {
     return p;
 }
 
-// They ran out of men before they ran out of spears.
+// Spears stuck in the ground.
 PROP(stuck_spears) {
     Sprite s(44, 54);
     for (auto [x, y, foot] : {std::tuple(6, 8, 14), std::tuple(20, 3, 20), std::tuple(37, 11, 27)}) {
@@ -240,7 +241,7 @@ PROP(stuck_spears) {
     return finished(s);
 }
 
-// One of them had a shield that nobody else could lift.
+// Spears and a large shield.
 PROP(stuck_spears_b) {
     Sprite s(46, 46);
     s.part("wood", 3, "l:41,13,1.1 32,42,1.2").tone(4, "l:40.6,13,.5 31.6,42,.5");

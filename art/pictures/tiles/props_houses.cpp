@@ -1,4 +1,4 @@
-// What people build, and what they leave before the door.
+// Houses, and the things in front of their doors.
 
 #include "art/pictures/tiles/props.h"
 
@@ -47,7 +47,8 @@ PROP(barrels_b) {
     for (double hoop : {10.6, 19.4})
         s.part("iron", 2, text("r:22.3,{},15.4,1.8", hoop), 0).tone(3, text("r:23.4,{},6,1", hoop));
     s.part("wood", 2, "e:30,7.6,5.4,2").tone(1, "e:30,7.8,4,1.2");
-    s.part("wood", 3, "4,15 10,13 18,14 21,17 21,25 18,28 10,29 4,27").tone(4, "5,16 10,14 17,15 12,18").tone(2, "p:4,24 21,23 20,29 4,29").tone(2, "k:6,20 20,20");          // this one rolled away
+    // A barrel that rolled away.
+    s.part("wood", 3, "4,15 10,13 18,14 21,17 21,25 18,28 10,29 4,27").tone(4, "5,16 10,14 17,15 12,18").tone(2, "p:4,24 21,23 20,29 4,29").tone(2, "k:6,20 20,20");
     s.part("iron", 2, "r:8.6,13,1.8,16|r:16,13,1.8,16", 0).tone(3, "r:8.6,14,1.8,5|r:16,14,1.8,5");
     s.part("wood", 2, "e:4,21,2.6,6.2").tone(1, "e:4,21,1.6,4.8");
     return finished(s);
@@ -123,8 +124,8 @@ static Picture house(const Land& land, int w, int roof_high, int kind) {
     Part roof = s.part("stone", 3, text("p:{},{} {},6 {},6 {},{} {},{} 1,{}", 1, roof_high, 14, w - 14, w - 1, roof_high, w - 1, roof_high + 3, roof_high + 3));
     shingles(s, roof, ROOFS[kind], 2, 5, 7);
     roof.light(-1, text("p:{},0 {},0 {},{} {},{}", w - 24, w, w, h, w - 14, h)).light(1, text("r:0,5,{},2", w - 20)).light(-1, text("r:0,{},{},2", roof_high + 1, w));
-    wall.light(-1, text("r:0,{},{},4", roof_high + 3, w));         // one can stand under the eaves
-    if (land.snow) {                // a winter's worth of it, down to the last rows, where it slid off in bows
+    wall.light(-1, text("r:0,{},{},4", roof_high + 3, w));         // shadow under the eaves
+    if (land.snow) {                // a thick layer of snow, except on the lowest rows, where it slid off
         std::string edge = text("3,{}! 14,7! 24,3.6 {},6 {},3.6 {},7! {},{}!", roof_high - 5, w / 2, w - 24, w - 14, w - 3, roof_high - 5);
         for (int x = w - 13, bow = kind; x > 8; x -= 9, bow++)
             edge += text(" {},{}", x, roof_high - (bow % 3 == 0 ? 11 : bow % 3 == 1 ? 4 : 8));
@@ -132,7 +133,7 @@ static Picture house(const Land& land, int w, int roof_high, int kind) {
         for (int x = 5 + kind; x < w - 4; x += 7 + x % 5)
             s.part("ice", 4, text("p:{},{} {},{} {},{}", x, roof_high + 2, x + 2.4, roof_high + 2, x + 1.2, roof_high + 5 + x % 4), 0);
     }
-    Part chimney = s.part(stone, 3, text("r:{},2,9,14", w - 26));        // it keeps itself free of snow
+    Part chimney = s.part(stone, 3, text("r:{},2,9,14", w - 26));        // the chimney is free of snow
     courses(s, chimney, stone, 3, 4, 6);
     s.part(stone, 3, text("r:{},1,11,3", w - 27)).tone(4, text("r:{},1,11,1", w - 27));
     return finished(s);
@@ -152,7 +153,7 @@ static void lit_pane(Sprite& s, int x, int y, int wide, int high) {
     s.part("wood", 2, text("r:{},{},1,{}|r:{},{},{},1", x + wide / 2, y + 1, high - 2, x + 1, y + high / 2, wide - 2), 0);
 }
 
-// A room under the roof.
+// An attic window.
 static Picture dormer(const Land& land) {
     Sprite s(36, 34);
     s.part("canvas", 2, "p:6,32 6,16 18,5 30,16 30,32").light(-1, "p:18,5 30,16 30,32 24,32");
@@ -165,16 +166,16 @@ static Picture dormer(const Land& land) {
 
 PROP(house) { return house(land, 100, 44, 0); }
 PROP(house_small) { return house(land, 76, 38, 1); }
-// Two rooms above are taken.
+// An inn with two lit attic windows.
 PROP(house_inn) { return with(with(house(land, 128, 52, 2), dormer(land), 28, 28), dormer(land), 102, 28); }
 
-// The headman's house. The headman is the goat.
+// A house with a goat on its roof.
 PROP(house_goat) { return with(house(land, 96, 46, 1), paint_prop("goat", land), 40, 12); }
 
-// Somebody added a room when the second child came.
+// A house with an attic window.
 PROP(house_b) { return with(house(land, 92, 48, 0), dormer(land), 20, 26); }
 
-// It turns its gable to the street, and says nothing.
+// A small house with its gable to the street.
 PROP(house_small_b) {
     Sprite s = lived_in(64, 78);
     const char* stone = stone_of(land);
@@ -203,7 +204,7 @@ PROP(house_small_b) {
     return finished(s);
 }
 
-// The merchant's stall: stripes that run together under the ridge, wares on the counter.
+// The merchant's stall: a striped roof, and goods on the counter.
 static Picture stall(std::string_view cloth, std::string_view wares) {
     Sprite s(74, 62);
     s.part("wood", 1, "r:9,26,56,24", 0).tone(0, "r:9,26,56,11");
@@ -220,7 +221,7 @@ static Picture stall(std::string_view cloth, std::string_view wares) {
         s.part("wood", 2, "p:26.6,42 39.6,42 38.6,45.4 27.6,45.4").tone(4, "k:27,42 39,42");
         s.part("gold", 3, "47,44.6 46.4,40 48.4,38 48,35.6 52,35.6 51.6,38 53.6,40 53,44.6").tone(4, "47.4,42 47.6,40 49.4,38.4 49,42").tone(2, "r:52,36,2,9");
         s.part("bone", 4, "e:60,41.6,2.8,2.4|r:58.6,43.4,3.4,1.6").tone(0, "d:60,41 62,41 61,43");
-    } else {       // the alchemist: a still, a bubbling flask, herbs
+    } else {       // the alchemist's stall: a still, a bubbling flask, herbs
         s.part("bronze", 3, "13,44 12,38 15,35 17,31 19,35 22,38 21,44").tone(4, "13,42 13,38 16,35 16,42").tone(2, "r:19,34,4,10");
         s.part("bronze", 3, "l:17,32,.8 25,32,.7 29,38,.6", 0);
         s.part("glass", 3, "27,44 26,40 28.6,37 28.6,34! 31.4,34! 31.4,37 34,40 33,44").tone(3, "r:25,40,10,5", "poison").tone(4, "e:29,41.6,1.6,1", "poison").tone(5, "d:29,36 28,39");
@@ -250,17 +251,19 @@ static Picture stall(std::string_view cloth, std::string_view wares) {
 PROP(shop) { return stall("red", "goods"); }
 PROP(alchemy) { return stall("violet", "potions"); }
 
-// Two poles and a sail: whoever has no stall has this.
+// A simple stall made of two poles and a sail.
 PROP(shop_b) {
     Sprite s(78, 58);
     s.part("wood", 2, "l:9,57,1.8 12,4,1.5|l:68,57,1.8 66,17,1.5").tone(3, "l:8.4,57,.7 11.4,4,.6|l:67.4,57,.7 65.4,17,.6");
     s.part("leath", 3, "k:12,5 3,22|k:66,18 75,30", 0);
-    for (auto [x, y, ramp] : {std::tuple(24, 22, "steel"), std::tuple(33, 24, "rust"), std::tuple(42, 26, "steel"), std::tuple(51, 27, "teal")})       // on a line
+    // Fish on a line.
+    for (auto [x, y, ramp] : {std::tuple(24, 22, "steel"), std::tuple(33, 24, "rust"), std::tuple(42, 26, "steel"), std::tuple(51, 27, "teal")})
         s.part(ramp, 3, text("{},{} {},{} {},{} {},{}! {},{}! {},{} {},{}", x, y, x + 3, y + 4, x + 2, y + 10, x + 3.4, y + 14, x - 3.4, y + 14, x - 2, y + 10, x - 3, y + 4), 0).tone(4, text("k:{},{} {},{}", x - 2, y + 3, x - 2, y + 9)).tone(0, text("d:{},{}", x, y + 2));
     s.part("leath", 3, "k:12,20 66,28", 0);
     Part sail = s.part("teal", 3, "4,14! 12,3! 40,11 68,14! 76,25! 66,27 56,23 46,26 36,20 26,23 16,17");
     sail.tone(4, "5,14 12,4 26,8 22,15 14,16").tone(2, "60,14 68,15 75,25 66,26 58,22").tone(2, "k:22,7 17,17|k:36,10 34,20|k:52,13 54,23");
-    s.part("canvas", 3, "p:38,13 48,14 46,21 37,19", 0).tone(4, "p:38,13 44,13.6 42,18 37,17").tone(2, "d:39,12 43,13 47,15 46,20 41,20");           // mended
+    // A patch.
+    s.part("canvas", 3, "p:38,13 48,14 46,21 37,19", 0).tone(4, "p:38,13 44,13.6 42,18 37,17").tone(2, "d:39,12 43,13 47,15 46,20 41,20");
     auto crate = [&](int x, int y, int wide, int high) {
         Part c = s.part("wood", 3, text("r:{},{},{},{}", x, y, wide, high));
         planks(s, c, "wood", 3, 5, false);
@@ -274,7 +277,7 @@ PROP(shop_b) {
     return finished(s);
 }
 
-// The gambler's tent: one dark slit, one lamp.
+// The gambler's tent: a dark entrance and a lamp.
 PROP(tent) {
     Sprite s(64, 58);
     s.part("green", 2, "32,4 27,14 18,26 7,40 3,56! 61,56! 57,40 46,26 37,14").tone(3, "31,5 26,15 17,27 8,40 4,56! 24,56! 28,30").tone(4, "p:30,6 25,16 16,28 12,40 20,28 28,14").tone(1, "p:34,6 48,28 60,46 61,57 46,57 40,30").tone(1, "k:18,28 15,55|k:25,18 21,55").tone(0, "k:46,28 50,55");

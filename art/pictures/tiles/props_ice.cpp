@@ -1,10 +1,10 @@
-// What people did on the ice.
+// Props on the ice.
 
 #include "art/pictures/tiles/props.h"
 
 using namespace land;
 
-// Something bit. The line is still taut, and his hat is where he was.
+// A fishing hole with a taut line and a hat beside it.
 PROP(fishing_hole) {
     Sprite s(52, 36);
     s.part("snow", 4, "e:21,28,18,7.4|e:8,27,5,3|e:34,30,5,3.4", 0).tone(5, "l:5,25,1.4 14,21,1.6 26,21,1.4").tone(2, "l:8,33,1.4 22,35,1.6 35,32,1.2");
@@ -17,14 +17,15 @@ PROP(fishing_hole) {
     return on_ground(finished(s), 44, 33, 5, 2);
 }
 
-// He came down for a piece of ice. It came to the same.
+// A skeleton in the ice.
 PROP(frozen_guest) {
     constexpr int W = 106, H = 78;
     Sprite s(W, H);
     s.turn(-66, 0, 0, 46, 45);
     auto bone = [&](const char* shapes) { s.part("bone", 4, shapes, 0); };
     bone("l:-4,12,1.5 -7,22,1.2 -6,33,1.2|l:4,12,1.5 9,20,1.2 6,31,1.2|l:-6,33,1.2 -9,35,1.2|l:6,31,1.2 10,33,1.2");                       // legs
-    bone("l:-8,-14,1.4 -14,-5,1.1 -9,4,1.1|l:8,-14,1.4 15,-20,1.1 17,-31,1.1|l:17,-31,.8 14,-35,.7|l:17,-31,.8 17,-36,.7|l:17,-31,.8 20,-35,.7");      // one hand is still up
+    // One hand is raised.
+    bone("l:-8,-14,1.4 -14,-5,1.1 -9,4,1.1|l:8,-14,1.4 15,-20,1.1 17,-31,1.1|l:17,-31,.8 14,-35,.7|l:17,-31,.8 17,-36,.7|l:17,-31,.8 20,-35,.7");
     bone("l:0,-16,1.3 0,10,1.3|l:-8,-15,1 8,-15,1|l:-6,9,1.8 0,12,1.6 6,9,1.8");
     for (int i = 0; i < 4; i++)
         bone(text("l:{},{},.7 {},{},.9 0,{},.7 {},{},.9 {},{},.7", i - 8, -9 + i * 3.6, i - 6, -12 + i * 3.6, -12 + i * 3.6, 6 - i, -12 + i * 3.6, 8 - i, -9 + i * 3.6).c_str());

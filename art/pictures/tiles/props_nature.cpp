@@ -40,7 +40,7 @@ PROP(tree_dead_b) {
     s.part("tree", 2, "l:35,12,1.1 41,15,.5|l:30,15,1.1 31,7,.5", 1);
     s.part("tree", 2, "14,53! 17,44 15,34 13,24 15,15! 17,18! 19,9! 22,16! 24,13! 27,22 27,34 29,44 34,52! 28,50 24,53! 20,50").tone(3, "15,52 18,44 16,33 14,24 16,17 20,22 20,36 20,48").tone(1, "p:24,14 27,22 27,35 30,46 34,52 27,50 24,38").tone(5, "k:15,16 17,18 19,10 22,16 24,14").tone(0, "e:21,34,2.2,3.6").tone(4, "k:18,24 18,31");
     s.part("tree", 2, "l:15,30,1.5 7,26,1 3,19,.4", 1).tone(3, "l:15,29.4,.6 7,25.4,.4");
-    s.part("tree", 2, "l:31,50,2.2 44,51,1.9", 1).tone(4, "e:44,51,1,1.6", "wood");              // lightning had the rest
+    s.part("tree", 2, "l:31,50,2.2 44,51,1.9", 1).tone(4, "e:44,51,1,1.6", "wood");  // the trunk, split by lightning
     return finished(s);
 }
 
@@ -77,7 +77,8 @@ PROP(tree_pine_b) {
     Sprite s(50, 66);
     s.part("tree", 2, "l:24,65,3 25,40,2.4 27,20,1.4").tone(3, "l:23,64,1.2 24,40,.9");
     for (int i = 3; i >= 0; i--) {
-        double x = 27 - i * .8, y = 14 + i * 12.4, w = 8 + i * 4.2, left = i == 2 ? .45 : 1;        // a storm took some of it
+        // Some branches are missing.
+        double x = 27 - i * .8, y = 14 + i * 12.4, w = 8 + i * 4.2, left = i == 2 ? .45 : 1;
         std::string shape = text("p:{},{}", x + 1, y - 13);
         for (int k = 0; k <= 6; k++)
             shape += text(" {},{}", k > 3 ? x - (k - 3) * w / 3 * left : x + w - k * w / 3, y + 5 + (k % 2 ? 2.6 : 0) - std::abs(k - 3) * .9);
@@ -102,16 +103,18 @@ PROP(tree_willow) {
     return finished(s);
 }
 
-// Who gets across hangs his lamp into it. One can see it from the other side, in most weathers.
+// A large willow hung with lamps.
 PROP(great_willow) {
     Sprite s(156, 132);
-    s.form("mud", 3, "14,121 30,113 80,109 130,113 146,121 136,128 108,131 80,132 50,131 24,128", 5);             // its own island
+    // The island it stands on.
+    s.form("mud", 3, "14,121 30,113 80,109 130,113 146,121 136,128 108,131 80,132 50,131 24,128", 5);
     Part turf = s.part(land.a.ramp, 3, "13,118 30,110 80,106 130,110 147,118 137,124 122,123 106,128 90,125 74,129 58,125 44,128 30,123 20,124", 0);
     texture(s, turf, [&](int x, int y) { return tone(land.a.ramp, hills(x / 7.0, y / 3.0, 64, 5) > .55 ? 4 : 3); });
     s.part(land.a.ramp, 1, "e:84,119,42,6", 0);
     s.form("tree", 3, "l:64,104,7 50,114,4.4 34,119,2.2|l:68,106,6 60,118,3.6 56,124,1.8|l:80,108,7 82,119,4 79,125,2|l:92,106,6 102,117,3.8 108,123,1.8|l:95,103,6 112,113,4 128,117,2", 4);
     s.form("tree", 3, "62,60! 60,78 64,96 59,109 66,116 80,118 93,115 98,107 93,92 99,76 104,58!", 9);
-    for (auto [x, y] : {std::pair(28, 117), std::pair(50, 122), std::pair(74, 123), std::pair(103, 121), std::pair(122, 115)})                  // grown over
+    // Overgrown stones.
+    for (auto [x, y] : {std::pair(28, 117), std::pair(50, 122), std::pair(74, 123), std::pair(103, 121), std::pair(122, 115)})
         stamp(s, x, y, land.a.growth, "..e..e.e... .dedededed. cddcddcddcd");
     s.part("tree", 1, "k:72,70 74,92 70,114|k:82,66 85,90 82,116|k:90,78 89,100 94,114", 0);
     s.part("ink", 0, "e:78,94,5,8", 1);
@@ -120,7 +123,7 @@ PROP(great_willow) {
     for (auto [x, y, rx, ry, seed] : {std::tuple(44, 36, 34, 22, 3), std::tuple(112, 36, 34, 22, 6), std::tuple(78, 24, 40, 21, 8)})
         foliage(s, x, y, rx, ry, leaf_of(land), seed);
     Dice dice(5);
-    for (int i = 0; i < 92; i++) {                                                             // its curtains, open in front
+    for (int i = 0; i < 92; i++) {  // hanging branches, with an opening in front
         const double x = 7 + i * 1.56, off = std::abs(x - 78) / 70, from = 30 + off * 14, open = std::abs(x - 80) < 26;
         const double to = open ? from + dice.real(8, 20) : from + dice.real(34, 66) * (1.1 - off * .35);
         const int level = x < 64 ? dice.between(2, 4) : dice.between(1, 3);
@@ -216,7 +219,7 @@ PROP(toadstools) {
     return finished(s);
 }
 
-// A corner of the lake that stayed behind. It keeps the moon, also when there is none.
+// A pool that reflects the moon.
 PROP(moon_pool) {
     Sprite s(138, 70);
     s.part("ink", 1, "7,38 18,20 44,10 78,8 112,15 130,32 124,51 98,62 58,64 24,57", 0);

@@ -1,4 +1,4 @@
-// The large things of the rooms between the first and the last: scenes in data/blocks/scenes are built round them.
+// Large props for the rooms in the middle of lands. The scenes in data/blocks/scenes are built around them.
 
 #include "art/pictures/tiles/props.h"
 
@@ -6,7 +6,7 @@ using namespace land;
 
 namespace {
 
-// A sister with her hood up. It takes her both hands, and it never gets lighter.
+// A hooded nun who pours from a jug with both hands.
 void pouring_sister(Sprite& s) {
     s.form("grey", 3, "42,59! 43,46 41,36 45,27 51,22 62,22 68,28 69,38 68,47 71,59!", 7);
     s.part("grey", 1, "k:49,40 47,57|k:55,42 54,58|k:61,42 62,57|k:66,44 67,57", 0);
@@ -33,7 +33,7 @@ bbcacddeddcad
 )", {"grey"}), 49, 10);
 }
 
-// Three bowls, and somebody on top who pours. What he pours depends on the land.
+// A fountain of three bowls with a figure on top, which depends on the land.
 PROP(fountain) {
     Sprite s(112, 118);
     const bool bleeds = land.name == std::string_view("cloister");
@@ -50,7 +50,7 @@ PROP(fountain) {
         s.part(water, 3, text("l:{},60,1.5 {},74,1.2 {},93,1.7", x, x + far * .7, x + far), 0).tone(5, text("k:{},62 {},80", x, x + far * .8));
     if (bleeds) {
         pouring_sister(s);
-    } else {                                                       // he paid for bronze, and had it entered under water
+    } else {                                                       // a bronze statue of the king
         s.form("bronze", 3, "44,58! 46,42 44,30 50,20 62,20 68,30 66,42 70,58!", 6).tone(1, "k:52,36 50,56|k:60,36 62,56");
         s.form("bronze", 4, "e:56,13,6.4,7.4", 4).tone(1, "k:53,13 54,13|k:58,13 59,13|k:54,17 58,17");
         s.form("bronze", 2, "48,16 49,6 56,3 64,6 65,17 61,10 52,10", 3);
@@ -76,7 +76,7 @@ bddeecceeddb
         s.form("bronze", 3, "l:62,28,3.2 72,33,2.6 79,25,2", 3);
         s.form("bronze", 5, "e:80,23,2.6,2.4", 2).tone(2, "k:80,21 82,22|k:80,23 82,24");
         s.part("gold", 3, "l:47,41,1 56,43,1 66,41,1", 0);
-        // gone green where the rain stands
+        // green stains
         s.part("teal", 4, "l:48,26,1.2 47,38,1 49,52,.7|l:65,30,1 64,44,1.2 67,56,.8", 0).tone(3, "r:60,20,10,40");
     }
     s.part(water, 3, "l:90,26,1.4 95,34,1.4 96,52,1.2 96,90,1.8", 0).tone(5, "k:94,33 95,54 95,80");
@@ -85,7 +85,7 @@ bddeecceeddb
     return finished(s);
 }
 
-// A grating in the floor, and thirty fathoms of girders under it. Who lives here walks over it and no longer looks.
+// A grating in the floor, with girders in the deep shaft below.
 PROP(deep_shaft) {
     constexpr int W = 176, H = 104;
     Sprite s(W, H);
@@ -103,10 +103,11 @@ PROP(deep_shaft) {
         s.part(ramps[i], i < 2 ? 2 : 1, text("k:{},{} {},{}|k:{},{} {},{}", 17 + k * 60, 8 + k * 50, 10 + (k + .17) * 64, 94 - (k + .17) * 26, W - 17 - k * 60, 8 + k * 50, W - 10 - (k + .17) * 64, 94 - (k + .17) * 26), 0);
     }
     s.part("lava", 2, ring(.86), 0).tone(3, "e:88,64,9,3.4").tone(4, "k:80,64 86,63 94,65|d:98,62 78,66");
-    s.part("iron", 3, "l:60,6,1.1 78,58,.6|l:118,6,1.1 98,58,.6", 0).tone(4, "k:60,8 66,26|k:118,8 112,26");      // what hangs down there
+    // Cables that hang down.
+    s.part("iron", 3, "l:60,6,1.1 78,58,.6|l:118,6,1.1 98,58,.6", 0).tone(4, "k:60,8 66,26|k:118,8 112,26");
     s.part("rust", 3, "p:73,40 85,40 86,49 72,49", 0).tone(4, "r:73,40,11,1.4").tone(1, "r:74,46,11,3");
     s.dots("fire", 4, "75,43 82,43 40,50 138,44 118,72 52,76");
-    for (int y = 17; y < 92; y += 9 + y / 40) {                           // thin bars across, and thicker ones that bear them
+    for (int y = 17; y < 92; y += 9 + y / 40) {                           // thin bars, and thicker ones that carry them
         int x = 19 - y / 8, wide = 176 - 2 * x;
         s.part("iron", 2, text("r:{},{},{},1", x, y, wide), 0);
         s.part("iron", 0, text("r:{},{},{},1", x, y + 1, wide), 0);
@@ -121,7 +122,7 @@ PROP(deep_shaft) {
     return finished(s);
 }
 
-// What the bellows drive runs together here, under a crust that breaks open and closes again.
+// Channels of molten metal that meet in a basin, under a crust that breaks open in places.
 PROP(hot_channel) {
     constexpr int W = 800, H = 420, X = W / 2, Y = H / 2, STONES = 26;
     constexpr double OUTER = 92, INNER = 74, FLAT = .62;                // px: the ring of the basin, seen at a slant
@@ -141,14 +142,15 @@ PROP(hot_channel) {
     Part lip = s.part("basalt", 3, all(13, OUTER), 0);
     texture(s, lip, [&](int x, int y) {
         const double dx = x + .5 - X, dy = (y + .5 - Y) / FLAT, stone = std::atan2(dy, dx) / (2 * M_PI) * STONES + STONES, in = stone - std::floor(stone);
-        if (std::hypot(dx, dy) > OUTER)                                 // the ways are laid of short stones
+        if (std::hypot(dx, dy) > OUTER)                                 // the channels are lined with short stones
             return tone("basalt", (x + y / 3) % 17 == 0 ? 1 : grain(x / 17, y / 9, 4) > .6 ? 2 : 3);
         return tone("coal", in < .07 ? 0 : in < .14 ? 4 : grain(int(stone) % STONES, 3, 5) > .55 ? 3 : 2);
     });
     lip.rim(4, "ul").rim(0, "dr");
-    // What glows lies deep: one sees the far side of its bed, red from below.
+    // The metal is deep below the floor, so the far side of its bed is visible, lit from below.
     const Mask hole = s.mask(all(9, INNER));
-    const Picture surface = painted("assets/tiles/shared/surface.png");        // its blue: how far from the joint of two plates
+    // Its blue channel is the distance from the joint of two plates.
+    const Picture surface = painted("assets/tiles/shared/surface.png");
     auto plate = [&](int x, int y) { return surface.get(int(x * 1.3) % surface.width(), int(y * 2.0 + 40) % surface.height()).b / 255.0; };
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
@@ -156,7 +158,7 @@ PROP(hot_channel) {
                 continue;
             const double near = std::hypot(x - X, (y - Y) / FLAT) / INNER;
             const int deep = near < 1 ? 13 : 4;
-            int below = 1;                                              // px under the edge
+            int below = 1;                                              // px below the edge
             while (below <= deep && hole.at(x, y - below))
                 below++;
             if (below <= deep) {
@@ -170,7 +172,7 @@ PROP(hot_channel) {
             else
                 s.set(x, y, crust < .05 ? tone("lava", 1) : tone("basalt", plate(x, y - 2) < open + .05 ? 3 : 1));
         }
-    // A wheel of iron lies over the basin, so that one can walk there.
+    // An iron wheel lies over the basin, so that people can walk across.
     std::string wheel;
     for (double r : {.97, .56})
         wheel += text("e:{},{},{},{}|-e:{},{},{},{}|", X, Y, INNER * r, INNER * r * FLAT, X, Y, INNER * r - 6, (INNER * r - 6) * FLAT);
@@ -182,7 +184,7 @@ PROP(hot_channel) {
     }
     s.part("iron", 2, spokes, 0).rim(4, "ul").rim(0, "dr").tone(1, text("e:{},{},9,5", X, Y)).tone(3, text("e:{},{},6,3", X, Y - 1));
     Picture p = s;
-    for (int step = 1; step <= 5; step++) {                        // and the floor beside it glows
+    for (int step = 1; step <= 5; step++) {                        // the floor beside it glows
         Mask lit = draw_shapes(W, H, all(13 + step * 5, OUTER + step * 8));
         for (int y = 0; y < H; y++)
             for (int x = 0; x < W; x++)
@@ -192,7 +194,7 @@ PROP(hot_channel) {
     return p;
 }
 
-// A splinter of the glass that the mountain spat: its tip is `lean` px beside its foot, and it glows from below.
+// A splinter of volcanic glass. Its tip is `lean` px beside its foot, and it glows from below.
 struct Shard {
     int x, top, half, lean;
 };
@@ -207,7 +209,7 @@ void glass_shard(Sprite& s, Shard one) {
         shard.tone(heat, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x - half - 2, foot, x - half - 2, foot - high * .7, x - half * .3, foot - high, x + half * .1, foot - high * .5, x + half + 2, foot - high * .8, x + half + 2, foot), "lava");
 }
 
-// The mountain sneezed once.
+// A ring of glass splinters.
 PROP(glass_crown) {
     Sprite s(150, 132);
     s.part("lava", 1, "e:75,122,66,8", 0).tone(2, "e:72,122,52,5").tone(3, "e:70,122,34,3");
@@ -219,7 +221,7 @@ PROP(glass_crown) {
     return finished(s);
 }
 
-// Whoever hung up the lamp wanted to find the way out again.
+// An arch of glass with a lamp.
 PROP(glass_arch) {
     Sprite s(158, 132);
     for (Shard shard : {Shard{46, 50, 8, 14}, {112, 56, 8, -12}, {12, 66, 8, -6}, {146, 60, 8, 8}, {30, 14, 14, 54}, {128, 4, 15, -58}, {20, 84, 8, -4}, {138, 88, 8, 4}})
@@ -233,9 +235,9 @@ PROP(glass_arch) {
     return finished(s);
 }
 
-// The mountain's own mirror. It shows the arch, the lamp, and whoever looks, a moment late.
+// A floor of polished glass that reflects the arch and its lamp.
 PROP(glass_floor) {
-    constexpr int W = 296, FOOT = 66, H = FOOT + 132;         // px; where the arch stands on it
+    constexpr int W = 296, FOOT = 66, H = FOOT + 132;         // px; the arch stands at FOOT
     Sprite s(W, H);
     s.part("gloom", 0, "p:10,98 28,70 62,56 104,40 148,46 196,38 240,56 272,72 290,104 270,128 280,146 232,158 204,184 160,178 126,194 96,172 44,164 34,140 12,126", 0);
     Part glass = s.part("gloom", 1, "p:12,96 29,69 62,54 104,38 148,44 196,36 240,54 271,70 288,101 268,126 277,143 231,155 203,181 160,175 126,190 97,169 46,161 36,138 14,123", 0);
@@ -244,14 +246,14 @@ PROP(glass_floor) {
     glass.tone(3, "k:62,54 84,104 36,138|k:84,104 138,142 97,169|k:196,36 172,88 214,112 268,126|k:214,112 231,155|k:138,142 160,175");
     Picture p = s;
     const Picture arch = paint_glass_arch(land);
-    constexpr double DEEP = .78;                              // how much of its height one sees in it
+    constexpr double DEEP = .78;  // share of the arch's height that is visible in the reflection
     for (int y = FOOT; y < H; y++)
         for (int x = 0; x < W; x++) {
             const int from_x = x - (W - arch.width()) / 2 + int(std::lround(1.2 * std::sin(y / 3.0))), from_y = arch.height() - 8 - int((y - FOOT) / DEEP);
             if (from_x < 0 || from_x >= arch.width() || from_y < 0 || !glass.mask().at(x, y))
                 continue;
             const Colour seen = arch.get(from_x, from_y);
-            const bool lamp = seen.r > 150 && std::abs(x - W / 2) < 12;         // it draws a long streak of its own
+            const bool lamp = seen.r > 150 && std::abs(x - W / 2) < 12;         // the lamp has a long reflection
             if (seen.a > 0 && !lamp)
                 p.set(x, y, mix(p.get(x, y), seen, .5));
         }
@@ -262,7 +264,7 @@ PROP(glass_floor) {
     return p;
 }
 
-// Twenty-nine of them stood here and listened. Each set down his lamp before he went.
+// A ring of lamps on the floor, left by 29 keepers.
 PROP(laid_lamps) {
     constexpr int COUNT = 29, W = 272, H = 176;
     const Sprite lamp = grid(R"(
@@ -305,7 +307,7 @@ PROP(laid_lamps) {
     return glow;
 }
 
-// He laid it on the first night, to know how far the light reached. It has never left the ring.
+// A round picture of the night sky, laid into the floor.
 PROP(night_seal) {
     constexpr double X = 124, Y = 79, FLAT = .63;                    // seen at a slant
     Sprite s(248, 158);
@@ -318,9 +320,9 @@ PROP(night_seal) {
         s.part("slate", 1, text("k:{} {}", at((i + .5) * M_PI / 14, 102), at((i + .5) * M_PI / 14, 120)), 0);
     s.part("slate", 0, disc(103), 0);
     Part night = s.part("void", 3, disc(101.6), 0);
-    night.tone(2, text("{}|-e:{},{},101,63.6", disc(101.6), X + .6, Y + 1.4));         // it lies a little deeper
+    night.tone(2, text("{}|-e:{},{},101,63.6", disc(101.6), X + .6, Y + 1.4));         // a little deeper than the floor
     Dice dice(7);
-    for (int i = 0; i < 60; i++) {                                   // and has stars, as he remembered them
+    for (int i = 0; i < 60; i++) {                                   // stars
         double turn = dice.real(0, 2 * M_PI), r = 98 * std::sqrt(dice.real(0, 1));
         night.tone(i % 5 ? 4 : 5, text("d:{},{}", int(X + r * std::sin(turn)), int(Y - r * FLAT * std::cos(turn))));
     }

@@ -1,4 +1,4 @@
-// The large things of the rooms in the manor, the lighthouse and the harbour.
+// Large props for the rooms of the manor, the lighthouse and the harbour.
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@ using namespace land;
 
 namespace {
 
-// The lamp for nights when the great one is cleaned. Whoever fills it stands on the ladder, and looks away.
+// The second lamp of the lighthouse, with a ladder.
 PROP(tower_lamp) {
     constexpr double X = 60;
     Sprite s(120, 128);
@@ -17,7 +17,7 @@ PROP(tower_lamp) {
     base.light(1, "r:14,80,24,48").light(-1, "r:84,80,22,48").light(-1, "r:96,80,10,48");
     s.part("lime", 4, text("e:{},94,46,11", X), 0).tone(5, "k:18,90 40,85 62,84").tone(2, "e:60,95,36,8");
     s.form("bronze", 3, "r:28,84,64,9|e:60,93,32,7.5|e:60,84,32,7.5", 5).tone(1, "k:30,91 44,96 60,98 76,96 90,91");
-    // The glass, and in it the flame behind its ring of prisms.
+    // The glass, with the flame behind a ring of prisms.
     Part glass = s.form("fire", 4, "r:34,34,52,50|e:60,84,26,6", 12);
     glass.tone(5, "e:60,58,21,22").tone(4, "e:60,58,17,18").tone(5, "e:60,58,14.6,15.6").tone(4, "e:60,58,10.6,11.6").tone(5, "e:60,58,9,10", "holy");
     for (double x : {33.0, 46.0, 71.5, 84.0})
@@ -27,12 +27,12 @@ PROP(tower_lamp) {
     roof.tone(2, "k:60,12 60,42|k:52,13 42,40|k:68,13 78,40").tone(4, "k:46,18 33,34|k:54,13 48,22");
     s.part("bronze", 4, "l:26,36,1.4 42,41,1.4 60,43,1.4 78,41,1.4 94,36,1.4", 1).tone(5, "k:27,35 42,40 58,42");
     s.form("bronze", 4, "r:55,5,10,6|e:60,4,4,3.4", 2);
-    // As high as two men.
+    // The ladder.
     s.part("wood", 4, "l:90,124,1.5 80,74,1.3|l:104,122,1.5 92,73,1.3", 1).tone(5, "k:89,124 79,74|k:103,122 91,73");
     for (int i = 0; i < 7; i++)
         s.part("wood", 4, text("l:{},{},1 {},{},1", 88 - i * 1.4, 117 - i * 6.5, 101.5 - i * 1.6, 115.5 - i * 6.5), 1);
     Picture p = finished(s);
-    for (int y = 84; y < p.height(); y++)                                                    // its light lies on the stones, most where they are near
+    for (int y = 84; y < p.height(); y++)  // its light on the stones, strongest nearby
         for (int x = 0; x < p.width(); x++)
             if (Colour c = p.get(x, y); c.a == 255) {
                 const double lit = std::floor(std::clamp(1.25 - std::hypot((x - X) / 62, (y - 88) / 40.0), 0.0, 1.0) * 5 + ordered(x, y) * .8) / 5;
@@ -42,7 +42,7 @@ PROP(tower_lamp) {
     return on_ground(p, X, 115, 56, 11);
 }
 
-// What falls through its ring of prisms: a warm pool on the floor.
+// The light of the lamp on the floor.
 PROP(lamp_spill) {
     constexpr int W = 290, H = 190;
     Picture p(W, H);
@@ -56,10 +56,10 @@ PROP(lamp_spill) {
     return p;
 }
 
-// Where the ladder comes up no carpet lasts, so stone was laid.
+// Stone around the hatch of a ladder.
 PROP(hatch_floor) {
     constexpr int W = 104, H = 116;
-    constexpr double X = W / 2, Y = H / 2 + 11, WIDE = 48, HIGH = 39;          // one steps off to the front
+    constexpr double X = W / 2, Y = H / 2 + 11, WIDE = 48, HIGH = 39;          // people step off towards the viewer
     Sprite s(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
@@ -74,7 +74,7 @@ PROP(hatch_floor) {
     return s;
 }
 
-// It tells the hour to all, and behind the glass how much of the house is left.
+// A large clock. Its window shows how much of the house is still above water.
 PROP(great_clock) {
     constexpr double X = 52, Y = 37;
     Sprite s(104, 134);
@@ -86,7 +86,7 @@ PROP(great_clock) {
     s.form("gold", 4, "e:59,97,7,7", 4).tone(5, "e:57,95,2.4,2.4");
     s.part("sea", 4, "k:52,100 66,100|k:54,103 64,103", 0);
     s.form("wood", 4, "p:14,118 90,118 96,133 8,133", 3).tone(2, "k:13,124 91,124");
-    for (double side : {-1.0, 1.0})                                                          // two that hold it up
+    for (double side : {-1.0, 1.0})  // two figures that carry it
         s.form("bronze", 4, text("l:{},68,3 {},56,4 {},46,3 {},40,2", X + side * 25, X + side * 34, X + side * 38, X + side * 33), 3);
     s.form("gold", 4, text("e:{},{},35,35", X, Y), 5);
     s.part("royal", 3, text("e:{},{},29,29", X, Y), 1).tone(4, text("e:{},{},22,22", X - 5, Y - 5)).tone(3, text("e:{},{},20,20", X, Y));
@@ -101,10 +101,10 @@ PROP(great_clock) {
     return on_ground(finished(s), X, 129, 46, 6);
 }
 
-// His first ship, at a scale of one to thirty. The real one lies under the hall now.
+// A model of a ship on a table.
 PROP(model_ship) {
     Sprite s(132, 130);
-    Part cloth = s.part("red", 3, "p:12,98 120,98 126,124 6,124", 2);                        // the table it stands on
+    Part cloth = s.part("red", 3, "p:12,98 120,98 126,124 6,124", 2);                        // the tablecloth
     cloth.tone(2, "p:6,106 126,106 126,124 6,124").tone(1, "p:24,106 32,106 30,124 20,124|p:54,106 60,106 62,124 54,124|p:84,106 90,106 94,124 86,124|p:108,106 113,106 119,124 112,124").tone(4, "p:12,98 74,98 66,104 10,104");
     cloth.tone(4, "r:4,120,124,2.4", "gold").tone(5, "r:4,120,62,1", "gold");
     for (int x : {36, 88})
@@ -113,7 +113,7 @@ PROP(model_ship) {
         s.form("wood", 3, text("l:{},82,1.8 {},{},1", x, x, top), 1);
     s.form("wood", 4, "l:108,70,1.6 128,58,.9", 1);
     s.part("leath", 3, "k:128,58 92,24|k:128,58 66,10|k:66,8 38,20|k:38,20 14,66", 0);
-    // Each sail is full: the wind comes from the left, and has done so for forty years.
+    // The sails are full of wind from the left.
     auto sail = [&](double x, double y, double half, double high) {
         std::string shape = text("{},{}! {},{} {},{}! {},{} {},{}! {},{} {},{}! {},{}", x - half + 1, y, x, y + 1, x + half - 1, y, x + half + 4, y + high * .5, x + half + 1, y + high, x + 2, y + high - 3.4, x - half - 1, y + high, x - half + 3, y + high * .5);
         s.form("canvas", 5, shape, 5).tone(4, text("k:{},{} {},{}|k:{},{} {},{}", x - half * .35, y + 2, x - half * .25, y + high - 3, x + half * .4, y + 2, x + half * .55, y + high - 3));
@@ -131,7 +131,7 @@ PROP(model_ship) {
     hull.tone(2, "l:20,80,.6 44,85,.6 78,85,.6 110,78,.6").tone(3, "p:20,83 40,89 100,88 112,80 104,94 30,94", "teal").tone(4, "l:16,69,.9 34,79,.9 66,81,.9 98,79,.9 114,71,.9", "gold");
     for (int x = 42; x < 98; x += 9)
         s.part("ink", 0, text("r:{},82,3,3", x), 0);
-    s.form("gold", 4, "12,60! 28,62! 28,66 13,66!|115,64 121,60 122,66 116,69", 2);          // her stern and her figurehead
+    s.form("gold", 4, "12,60! 28,62! 28,66 13,66!|115,64 121,60 122,66 116,69", 2);  // the stern and the figurehead
     s.part("fire", 4, "r:17,70,3,4|r:23,72,3,4", 0).tone(5, "r:17,70,1,3|r:23,72,1,3");
     for (int x : {14, 112}) {
         candle(s, x, 90, 11);
@@ -140,14 +140,15 @@ PROP(model_ship) {
     return on_ground(finished(s), 66, 125, 66, 6);
 }
 
-// He hasn't slept in it since the water came up the stairs. Somebody else has: the sheet is turned back.
+// A large bed with the sheet turned back.
 PROP(great_bed) {
     Sprite s(128, 120);
     s.turn(0, 0, 0, 0, 0, .94);
-    s.part("royal", 2, "r:20,16,96,66", 0).tone(3, "r:28,16,4,66|r:46,16,5,66|r:84,16,5,66|r:104,16,4,66").tone(1, "r:20,16,96,9");          // the hangings behind it
+    // The curtains behind it.
+    s.part("royal", 2, "r:20,16,96,66", 0).tone(3, "r:28,16,4,66|r:46,16,5,66|r:84,16,5,66|r:104,16,4,66").tone(1, "r:20,16,96,9");
     Part head = s.form("wood", 4, "32,74! 32,48 42,42 54,40 60,32 68,29 76,32 82,40 94,42 104,48 104,74!", 4);
     head.tone(2, "38,72! 38,52 46,47 58,45 68,35 78,45 90,47 98,52 98,72!");
-    for (int i = -3; i < 4; i++)                                                             // a shell of gold at its top
+    for (int i = -3; i < 4; i++)  // a golden shell at the top
         s.part("gold", i % 2 ? 4 : 3, text("l:68,54,1 {},{},2", 68 + i * 4.4, 40 + std::abs(i) * 1.7), 0);
     s.form("gold", 4, "e:68,55,3.4,2.4", 2);
     for (double x : {50.0, 86.0}) {
@@ -156,7 +157,7 @@ PROP(great_bed) {
     }
     Part cover = s.form("sea", 4, "32,74! 68,70 104,74! 111,106! 25,106!", 9);
     cover.tone(3, "l:54,78,1.4 48,105,1.6|l:86,78,1.2 90,105,1.6").tone(5, "l:44,78,.8 37,103,.8");
-    for (int row = 0; row < 3; row++)                                                        // waves, in gold thread
+    for (int row = 0; row < 3; row++)                                                        // waves in gold thread
         for (int i = 0; i < 5; i++)
             cover.tone(4, text("l:{},{},.6 {},{},.6 {},{},.6", 38 + i * 14 - row * 3 + row % 2 * 6, 88 + row * 6, 42 + i * 14 - row * 3 + row % 2 * 6, 85.6 + row * 6, 46 + i * 14 - row * 3 + row % 2 * 6, 88 + row * 6), "gold");
     s.form("white", 5, "31,73! 68,69 105,73! 107,82 88,80! 70,88 58,80! 29,82!", 3).tone(3, "l:60,81,.8 70,86,.8 86,80,.8");
@@ -171,24 +172,24 @@ PROP(great_bed) {
         drape.tone(2, text("l:{},24,.9 {},46,.9 {},68,.9|l:{},76,.9 {},96,.9", x - side * 14, x - side * 10, x, x - side * 2, x - side * 4)).tone(2, text("l:{},24,.8 {},68,.8|l:{},76,.8 {},96,.8", x - side * 4, x + side * 1, x + side * 3, x + side * 3));
         s.form("gold", 4, text("l:{},71,1.8 {},70,1.8", x - side * 5, x + side * 5), 1);
     }
-    for (int i = 0; i < 8; i++)                                                              // and over it all a canopy
+    for (int i = 0; i < 8; i++)                                                              // a canopy above it
         s.form("red", i % 2 ? 3 : 4, text("{},18! {},18! {},27 {},30 {},27", 11 + i * 14.2, 25.4 + i * 14.2, 24 + i * 14.2, 18.2 + i * 14.2, 12 + i * 14.2), 3).tone(4, text("l:{},27,.6 {},29.4,.6 {},27,.6", 13 + i * 14.2, 18.2 + i * 14.2, 23.4 + i * 14.2), "gold");
     s.form("wood", 4, "p:6,9 130,9 127,19 9,19", 3).tone(4, "r:8,15,120,1.6", "gold");
     s.form("gold", 4, "56,10! 60,4 68,1 76,4 80,10!|e:9,7,3,3.4|e:127,7,3,3.4", 3);
     return on_ground(finished(s), 64, 114, 62, 7);
 }
 
-// Laid into the keepers' floor, for they never saw the sky on the nights that counted.
+// A compass rose on the floor of the lighthouse.
 PROP(keepers_rose) {
     constexpr double SIZE = .75, X = 61, Y = 46, SQUASH = .74;
-    Sprite s(122, 122);                                 // it lies in the upper part, where the boards are
+    Sprite s(122, 122);                                 // the rose is in the upper part of the picture, on the boards
     s.turn(0, 80, 60, X, Y, SIZE);
     auto at = [&](double turn, double r) { return text("{},{}", 80 + r * std::cos(turn), 60 + r * SQUASH * std::sin(turn)); };
     for (auto [r, ramp, level] : {std::tuple(76.0, "wood", 3), {72.0, "slate", 2}, {66.0, "slate", 3}, {50.0, "wood", 3}, {48.0, "wall", 2}})
         s.part(ramp, level, text("e:{},{},{},{}", 80, 60, r, r * SQUASH), 0);
     for (int i = 0; i < 32; i++)
         s.part("wood", i % 4 ? 3 : 5, text("e:{},{}", at(i * M_PI / 16, 58), i % 4 ? "1.2,1" : "2.4,2"), 0);
-    for (int ring : {1, 0})                                                                  // the half winds lie under the great ones
+    for (int ring : {1, 0})  // the short points lie below the long ones
         for (int i = 0; i < 4; i++) {
             const double turn = (i + ring * .5) * M_PI / 2 - M_PI / 2, far = ring ? 48 : 70;
             s.part(ring ? "teal" : "wood", ring ? 3 : 5, text("p:{} {} {},{}", at(turn, far), at(turn - M_PI / 4, 15), 80, 60), 0);
@@ -198,10 +199,10 @@ PROP(keepers_rose) {
     return s;
 }
 
-// Laid for eight. The fish was served; then the others came in by the window.
+// A table laid for eight, with a fish.
 PROP(sea_feast) {
     Sprite s(146, 104);
-    for (int x : {16, 46, 78, 108}) {                                                        // chairs behind it
+    for (int x : {16, 46, 78, 108}) {                                                        // chairs behind the table
         s.form("wood", 3, text("{},60! {},24 {},17 {},14 {},17 {},24 {},60!", x, x, x + 4, x + 11, x + 18, x + 22, x + 22), 3);
         s.form("red", 2, text("{},56! {},27 {},21 {},27 {},56!", x + 4, x + 4, x + 11, x + 18, x + 18), 4).tone(1, text("d:{},30 {},36 {},42 {},36", x + 11, x + 8, x + 11, x + 14));
         s.part("gold", 4, text("e:{},13,2.6,2.6", x + 11), 1);
@@ -210,7 +211,8 @@ PROP(sea_feast) {
         s.part("wood", 2, text("r:{},90,7,13", x), 0).tone(3, text("r:{},90,2,13", x));
     Part cloth = s.part("white", 4, "p:12,52 134,52 142,72 140,92 4,92 4,72", 2);
     cloth.tone(5, "p:12,52 70,52 50,72 4,72").tone(2, "p:4,74 142,74 140,92 4,92").tone(3, "p:4,74 142,74 142,77 4,77|p:14,77 24,77 22,92 12,92|p:42,77 54,77 52,92 42,92|p:74,77 82,77 82,92 72,92|p:102,77 114,77 114,92 104,92");
-    cloth.tone(2, "p:4,88 142,88 140,92 4,92", "teal").tone(3, "k:4,87 30,88 70,86 110,88 141,87", "teal");      // so high it stands each night
+    // The mark of the flood.
+    cloth.tone(2, "p:4,88 142,88 140,92 4,92", "teal").tone(3, "k:4,87 30,88 70,86 110,88 141,87", "teal");
     s.part("royal", 3, "p:62,52 84,52 90,73 90,84 74,90 58,84 58,73", 0).tone(4, "p:62,52 66,52 62,73 58,73").tone(2, "p:58,75 90,75 90,84 74,90 58,84").tone(3, "k:58,84 74,90 90,84", "gold");
     s.form("steel", 4, "e:74,63,19,7", 3);                                                   // the fish, with a lemon
     s.form("rust", 4, "57,63! 64,57 76,57 86,62 93,57! 92,68! 85,64 76,68 64,68", 4).tone(5, "k:64,59 76,58").tone(1, "d:62,62");
@@ -220,7 +222,7 @@ PROP(sea_feast) {
         s.part("steel", 3, text("e:{},{},6.4,2.8", x, y), 1).tone(5, text("e:{},{},4.4,1.7", x, y - .2));
         s.part("glass", 4, text("r:{},{},3,4|r:{},{},1,3", x + 7, y - 6, x + 8, y - 2), 0);
     }
-    for (int x : {38, 110}) {                                                                // silver with three arms
+    for (int x : {38, 110}) {  // silver candlesticks with three arms
         s.part("steel", 4, text("l:{},58,1.4 {},34,1.2|l:{},30,1.1 {},41,1.1 {},43,1.1 {},41,1.1 {},30,1.1|e:{},59,5,2", x, x, x - 10, x - 8, x, x + 8, x + 10, x), 1).tone(5, text("k:{},34 {},56", x - 1, x - 1));
         for (int arm : {-10, 0, 10}) {
             candle(s, x + arm - 1, arm ? 22 : 25, 8);
@@ -231,9 +233,9 @@ PROP(sea_feast) {
     return on_ground(finished(s), 73, 98, 66, 6);
 }
 
-// In fog the lamp is no use. Somebody stands here then, and blows until it is over.
+// A fog horn with bellows, on a cart.
 PROP(fog_horn) {
-    Sprite s(146, 104);                                                                      // it stands to the right, where it has its room
+    Sprite s(146, 104);  // the horn is at the right side of the picture, because it needs room there
     s.turn(0, 0, 0, 22, 0);
     s.form("wood", 3, "r:20,84,82,8", 3).tone(1, "k:21,91 101,91");
     for (int x : {32, 92}) {
@@ -241,7 +243,7 @@ PROP(fog_horn) {
         s.part("wood", 2, text("e:{},94,6,6", x), 0).tone(4, text("k:{},94 {},94|k:{},88 {},100", x - 6, x + 6, x, x));
     }
     s.form("wood", 4, "p:38,86 44,58 52,58 58,86|p:74,86 80,52 88,52 96,86", 3);
-    s.form("wood", 4, "l:66,86,2 66,24,1.6|l:42,27,1.4 67,27,1.4", 1);                        // a post on the cart, for the lantern
+    s.form("wood", 4, "l:66,86,2 66,24,1.6|l:42,27,1.4 67,27,1.4", 1);                        // a post for the lantern
     for (int i = 0; i < 4; i++)                                                              // the bellows, half full
         s.form("leath", 3 + i % 2, text("e:{},70,4.6,{}", 20 + i * 5, 17 - std::abs(i - 1.5) * 1.5), 3);
     s.form("wood", 4, "l:14,52,2 14,88,2", 1);
@@ -256,7 +258,7 @@ PROP(fog_horn) {
     return on_ground(finished(s), 84, 98, 52, 6);
 }
 
-// What came in this morning, on ice, by size.
+// A table with fish on ice, sorted by size.
 PROP(fish_table) {
     Sprite s(68, 46);
     s.part("wood", 1, "l:10,28,2 8,44,2|l:58,28,2 60,44,2|l:22,26,1.6 22,38,1.6|l:46,26,1.6 46,38,1.6");
@@ -274,7 +276,7 @@ PROP(fish_table) {
     return finished(s);
 }
 
-// Theirs are numbers eleven to thirteen. At nine the water came.
+// A bench with three people who wait.
 PROP(market_bench) {
     Sprite s(76, 51);
     s.turn(0, 0, 0, 0, 5);
@@ -290,7 +292,8 @@ PROP(market_bench) {
             s.form(hat, 3, text("{},14! {},8 {},3 {},2 {},3 {},8 {},14! {},9 {},6 {},6 {},9", x - 6, x - 6, x - 4, x, x + 4, x + 6, x + 6, x + 4, x + 3, x - 3, x - 4), 2);
     }
     s.form("wood", 4, "p:3,27 73,27 74,32 2,32", 2).tone(2, "k:4,31 73,31");
-    for (auto [x, cloth] : {std::pair(15, "teal"), {37, "ink"}, {59, "violet"}}) {                        // what they have on their knees, and their shoes
+    // The things on their knees, and their shoes.
+    for (auto [x, cloth] : {std::pair(15, "teal"), {37, "ink"}, {59, "violet"}}) {
         s.form(cloth, 3, text("{},24! {},24! {},34 {},38! {},38! {},34", x - 8, x + 8, x + 9, x + 7, x - 7, x - 9), 3);
         s.form("bone", 4, text("l:{},38,1.2 {},42,1.2|l:{},38,1.2 {},42,1.2", x - 4, x - 4, x + 4, x + 4), 1);
         s.part("leath", 2, text("r:{},41,6,3|r:{},41,6,3", x - 7, x + 2), 0).tone(3, text("r:{},41,3,1|r:{},41,3,1", x - 7, x + 2));
@@ -303,7 +306,7 @@ PROP(market_bench) {
     return on_ground(finished(s), 38, 47, 36, 4);
 }
 
-// The great ones don't lie in a row.
+// A table with large fish.
 PROP(fish_table_b) {
     Sprite s(70, 58);
     for (int x : {8, 60})
@@ -321,7 +324,7 @@ PROP(fish_table_b) {
     return finished(s);
 }
 
-// Whoever comes ashore is weighed first. The fish has never lost.
+// Large scales with a fish in one pan.
 PROP(market_scales) {
     Sprite s(104, 112);
     s.part("flag", 3, "p:30,101 74,101 80,111 24,111").tone(4, "p:30,101 56,101 52,104 28,104").tone(1, "k:25,107 79,107|k:44,108 44,110|k:62,104 62,106");
@@ -335,21 +338,21 @@ PROP(market_scales) {
         s.part("iron", 3, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x, hook, x - 15, y, x, hook, x + 15, y, x, hook, x, y), 0);
         s.part("bronze", 3, text("{},{}! {},{}! {},{} {},{} {},{}", x - 17, y, x + 17, y, x + 12, y + 6, x, y + 8, x - 12, y + 6), 1).tone(4, text("{},{}! {},{}! {},{} {},{}", x - 16, y, x, y, x - 3, y + 6, x - 11, y + 5)).tone(5, text("k:{},{} {},{}", x - 16, y, x + 4, y));
     };
-    // what came ashore: boots, a purse, an oar's blade
+    // things in the other pan: boots, a purse, the blade of an oar
     s.part("leath", 2, "76,55! 76,44 82,44 82,50 88,52 88,55!").tone(3, "r:76,44,2.4,11");
     s.part("leath", 3, "86,55! 88,47 91,45! 95,45! 94,48 97,55!").tone(4, "88,53 89,48 91,47 91,53").tone(4, "k:90,47 95,47", "gold");
     pan(86, 19, 54);
     s.form("steel", 3, "2,65! 6,70 12,66 20,62 30,63 37,69 40,75! 33,78 22,78 12,75 6,74 1,79! 3,72", 5).tone(4, "l:14,67,1.2 30,66,1.2").tone(2, "k:18,75 30,76|k:26,65 27,74").tone(0, "r:33,69,2,2").tone(1, "k:36,75 39,74");
     s.part("steel", 2, "p:18,63 26,57 28,63", 1).tone(4, "k:18,62 26,57");
     pan(20, 30, 76);
-    // the keeper's lamp
+    // a lamp
     s.part("iron", 2, "k:56,40 65,40 65,44", 0);
     s.part("iron", 2, "p:61,46 65,43 70,46 71,57 60,57").tone(3, "k:61,46 66,44");
     s.part("fire", 3, "r:62,48,7,7", 0).tone(4, "r:63,49,4,5").tone(5, "r:64,50,2,3");
     return finished(s);
 }
 
-// It burned for the boats. Now it burns for whoever wants to know where they went.
+// A beacon.
 PROP(beacon) {
     Sprite s(112, 186);
     s.part(land.a.ramp, 1, "e:56,178,46,6", 0);
@@ -375,7 +378,7 @@ PROP(beacon) {
     return finished(s);
 }
 
-// It shows when the water comes. They wound it up to the last evening.
+// A clock that shows the tide.
 PROP(tide_clock) {
     Sprite s(34, 78);
     Part body = s.part("wood", 2, "p:6,76 8,30 6,28 6,10 28,10 28,28 26,30 28,76");
@@ -386,7 +389,7 @@ PROP(tide_clock) {
     s.part("ink", 0, "r:12,34,10,30", 0).tone(1, "r:12,34,10,1");
     s.part("bronze", 3, "k:17,35 14,52", 0);
     s.part("gold", 3, "e:14,55,3.6,3.6", 0).tone(4, "e:13,54,1.8,1.8");
-    s.part("sea", 3, "r:12,60,10,4", 0).tone(4, "k:12,60 21,60");           // as high as it stands in the room
+    s.part("sea", 3, "r:12,60,10,4", 0).tone(4, "k:12,60 21,60");           // the height of the water in the room
     s.part("wood", 2, "r:3,72,28,5").tone(3, "r:3,72,16,1.4");
     s.part("marsh", 3, "l:26,66,1 28,73,.8", 0);
     return finished(s);

@@ -1,4 +1,4 @@
-// The great things of the old mine, of the vault where its names hang, and of the cave under the slag.
+// Large props for the old mine, the vault with the name tags, and the cave under the slag.
 
 #include <algorithm>
 #include <array>
@@ -10,10 +10,10 @@ using namespace land;
 
 namespace {
 
-// One px of a rail, so many px below its upper edge: it is worn bright by the wheels.
+// Returns the tone of a rail, `down` px below its upper edge, which is polished by the wheels.
 Tone rail(int down) { return tone("iron", std::array{5, 3, 2, 0}[size_t(down)]); }
 
-// Two rails on their sleepers, from left to right.
+// Two rails on sleepers, from left to right.
 void rails_across(Sprite& s, int from, int to, int y) {
     for (int x = from + 2; x < to - 4; x += 10)
         s.part("wood", 2, text("r:{},{},5,25", x, y - 12), 0).rim(3, "ul").rim(1, "dr");
@@ -23,7 +23,7 @@ void rails_across(Sprite& s, int from, int to, int y) {
                 s.set(x, top + down, rail(down));
 }
 
-// And from above to below.
+// Two rails on sleepers, from top to bottom.
 void rails_down(Sprite& s, int x, int from, int to) {
     for (int y = from; y < to - 4; y += 9)
         s.part("wood", 2, text("r:{},{},38,5", x - 19, y), 0).rim(3, "ul").rim(1, "dr");
@@ -33,13 +33,13 @@ void rails_down(Sprite& s, int x, int from, int to) {
                 s.set(left + across, y, rail(across));
 }
 
-// The beam where a cart has to stop.
+// The beam at the end of a track.
 void buffer(Sprite& s, int x, int y) {
     s.form("wood", 3, text("r:{},{},8,30", x - 4, y - 15), 2);
     s.part("iron", 3, text("r:{},{},8,3|r:{},{},8,3", x - 4, y - 9, x - 4, y + 6), 0);
 }
 
-// They run on under the dirt to both sides. The front wheels of a cart stand in the middle of the picture.
+// Rails that disappear under dirt on both sides. The front wheels of a cart are in the middle of the picture.
 Picture buried_rails(int wide, double buried) {
     constexpr int FRONT = 27;                                 // px
     Sprite s(wide, 2 * FRONT);
@@ -52,18 +52,18 @@ Picture buried_rails(int wide, double buried) {
     return p;
 }
 
-// Out of the one heap and into the other: that was the whole way, and it took a shift.
+// The track between two heaps.
 PROP(cart_track) { return buried_rails(250, 50); }
 PROP(long_track) { return buried_rails(680, 90); }
 
-// What the slope gave came in by the gate on these, and went up with the crane.
+// The track from the slope through the gate to the crane.
 PROP(town_track) {
     Sprite s(40, 470);
     rails_down(s, 20, 0, s.height());
     return s;
 }
 
-// Whoever pushed a cart here turned it round, and then he was asked which way he wanted to go.
+// A turntable for carts.
 PROP(turntable) {
     constexpr int W = 336, H = 128, X = W / 2, Y = H / 2;
     constexpr double WIDE = 66, HIGH = 39;
@@ -79,16 +79,16 @@ PROP(turntable) {
                 continue;
             double across = std::abs(std::remainder(std::atan2(v, u), M_PI / 6)) * r * WIDE;
             bool worn = hills(x / 13.0, y / 9.0, 64, 3) + (ordered(x, y) - .5) * .2 > .52;
-            Tone t = r > .9 ? tone("flag", r > .97 ? 1 : across < 1 ? 1 : u + v < 0 ? 4 : 3)            // its kerb
+            Tone t = r > .9 ? tone("flag", r > .97 ? 1 : across < 1 ? 1 : u + v < 0 ? 4 : 3)            // the kerb
                      : r > .86 ? tone("ink", 0)
                      : r > .83 ? tone("iron", u + v < 0 ? 1 : 3)
                      : tone("iron", (across < .8 && r > .5) || std::abs(r - .5) < .012 ? 0 : 1 + worn);
             s.set(x, y, t);
         }
-    for (int x = X - 68; x < X + 68; x++)                       // it was left standing this way
+    for (int x = X - 68; x < X + 68; x++)                       // the rails on the turntable
         for (int down = 0; down < 4; down++)
             for (int top : {Y - 8, Y + 6})
-                if (std::abs(std::abs(x - X) - 54) > 1)         // where it turns
+                if (std::abs(std::abs(x - X) - 54) > 1)         // the gap around the turntable
                     s.set(x, top + down, rail(down));
     for (int i = 0; i < 24; i++) {
         int x = int(X + std::cos((i + .5) * M_PI / 12) * WIDE * .77), y = int(Y + std::sin((i + .5) * M_PI / 12) * HIGH * .77);
@@ -98,28 +98,31 @@ PROP(turntable) {
     return s;
 }
 
-// They took one down to know when to run. Nobody ran, and it grew.
+// A canary the size of a man, grown so large that it fills its cage.
 PROP(canary) {
     constexpr int W = 112, H = 128;
-    constexpr double X = W / 2, SIZE = .92;                    // of what is told here
+    constexpr double X = W / 2, SIZE = .92;                    // scale of the coordinates below
     Sprite s(W, H);
     s.turn(0, X, 138, X, H, SIZE);
     auto both = [](const std::string& shapes) { return shapes + "|" + mirrored(shapes, W); };
     s.part("ink", 0, "e:56,118,50,10", 0);
     s.part("bronze", 2, "-e:56,117,44,7|e:56,118,52,11", 0);
-    s.part("slate", 1, both("l:54,18,1 44,34,1 39,58,1 38,112,1|l:50,18,1 26,32,1 17,56,1 16,112,1"), 0);               // the bars behind it
+    // The bars behind it.
+    s.part("slate", 1, both("l:54,18,1 44,34,1 39,58,1 38,112,1|l:50,18,1 26,32,1 17,56,1 16,112,1"), 0);
     s.part("wood", 3, "l:14,98,2.2 98,98,2.2").tone(4, "k:14,97 98,97");
-    s.form("gold", 2, "70,84! 82,92 92,122! 84,118 80,124! 74,114 68,104", 4).tone(1, "k:76,92 84,116|k:72,94 78,114");       // its tail
-    s.form("gold", 3, "30,66! 34,50 46,42 60,44 74,54 82,72 80,88 68,98 50,99 37,92 30,80", 16);                     // it fills the cage
+    // Its tail.
+    s.form("gold", 2, "70,84! 82,92 92,122! 84,118 80,124! 74,114 68,104", 4).tone(1, "k:76,92 84,116|k:72,94 78,114");
+    // Its body, which fills the cage.
+    s.form("gold", 3, "30,66! 34,50 46,42 60,44 74,54 82,72 80,88 68,98 50,99 37,92 30,80", 16);
     s.part("gold", 5, "e:44,72,7,10", 0);
     s.form("gold", 4, "58,56! 70,58 80,70 84,88! 86,104! 78,96 72,97 66,89 60,88 55,76 54,64", 7).tone(2, "k:60,84 70,84 80,96|k:58,76 70,76 82,88|k:58,68 68,67 79,78");
     s.part("bone", 3, "l:46,97,1.3 44,101,1.1 47,104,.8|l:52,98,1.3 51,102,1.1 54,104,.8|l:62,98,1.3 60,102,1.1 63,104,.8", 0);
-    s.form("bone", 4, "26,46! 26,36 33,28 44,27 53,33 55,43 50,51 41,54 32,53", 7);                                // its face it has lost
+    s.form("bone", 4, "26,46! 26,36 33,28 44,27 53,33 55,43 50,51 41,54 32,53", 7);  // its face is a skull
     s.form("bone", 3, "p:29,41 8,53 15,55 32,52", 2).tone(1, "k:15,53 31,48");
     s.part("bronze", 2, "e:37,40,5.4,5", 0).tone(5, "e:37,40,4.2,3.9", "gold").tone(0, "e:37.4,40.4,2.8,3", "ink").tone(5, "r:35,38,2,2", "white");
     s.part("gold", 4, "l:48,29,1.8 56,21,1|l:45,28,1.7 48,18,.9|l:51,33,1.7 61,28,.9", 1);
     s.form("iron", 3, both("l:54,18,1.4 34,26,1.4 17,42,1.4 9,64,1.4 8,118,1.4"), 1);
-    for (int off : {-30, -8, 12, 31})                                                                               // and those before it
+    for (int off : {-30, -8, 12, 31})  // small skeletons of earlier canaries
         s.form("iron", 4, text("l:{},18,1.2 {},32,1.2 {},60,1.3 {},{},1.3", X + off * .2, X + off * .7, X + off, X + off, 125 - std::abs(off) * .12), 1);
     s.form("iron", 4, "l:9,80,1.5 24,86,1.6 56,89,1.6 88,86,1.6 103,80,1.5", 1);
     s.form("bronze", 3, text("e:{},7,6,6|-e:{},7,3.4,3.4|r:{},12,12,6", X, X, X - 6), 2);
@@ -127,7 +130,7 @@ PROP(canary) {
     return on_ground(finished(s), X, 121, 50, 6);
 }
 
-// Green where the copper is. They left it, for they were paid for the black.
+// A vein of copper with green crystals.
 void green_vein(Sprite& s, std::initializer_list<std::array<int, 4>> shards, int foot) {
     for (auto [x, top, half, lean] : shards) {
         const int waist = top + (foot - top) / 3;
@@ -152,7 +155,7 @@ PROP(green_ore_b) {
     return finished(s);
 }
 
-// Out there it is evening. In here it has been night since the mountain sneezed.
+// The exit of the glass cave, with the evening sky outside.
 PROP(glass_mouth) {
     constexpr int W = 182, H = 132;
     Sprite s(W, H);
@@ -166,7 +169,8 @@ PROP(glass_mouth) {
         shard.tone(3, text("p:{},{} {},{} {},{} {},{}", x + lean, top, x - half / 2 + lean / 2, waist + 12, x - half, foot - 18, x - half + lean / 2 - 1, waist - 3));
         shard.tone(5, text("k:{},{} {},{}", x + lean, top + 1, x - half + 1 + lean / 2, waist - 1));
     }
-    s.part("gloom", 1, "54,130! 56,92 64,66 78,52 92,48 106,52 120,66 128,92 130,130!", 2)                  // how thick the glass is: it has broken in faces
+    // The thickness of the glass, with its facets.
+    s.part("gloom", 1, "54,130! 56,92 64,66 78,52 92,48 106,52 120,66 128,92 130,130!", 2)
         .tone(3, "p:50,134 52,92 68,92 66,134|p:76,50 92,44 92,64 82,66").tone(2, "p:52,92 62,64 76,72 68,92|p:92,44 108,50 102,66 92,64").tone(4, "p:62,64 76,50 82,66 74,74").tone(2, "p:120,92 134,92 134,134 126,134|p:102,66 108,50 122,66 113,74");
     const Part out = s.part("rust", 1, "62,130! 64,94 71,73 82,62 93,59 104,63 114,74 120,94 122,130!", 0);
     for (int y = 56; y < H; y++)
@@ -186,17 +190,17 @@ PROP(glass_mouth) {
     for (auto [x, w] : {std::pair(2, 28), std::pair(26, 26), std::pair(128, 26), std::pair(152, 28)})
         boulder(s, x, 112 + x % 3, w, 17, "basalt", x + 2);
     Picture p = finished(s);
-    for (int y = 106; y < H; y++)                                                                           // out there one walks on the same ground
+    for (int y = 106; y < H; y++)  // the ground outside
         for (int x = 0; x < W; x++)
             if ((out.mask().at(x, y) || out.mask().at(x, y - 1)) && (y - 106) / 16.0 + .4 * (hills(x / 9.0, y / 5.0, 64, 6) - .5) > ordered(x, y))
                 p.set(x, y, {});
     return p;
 }
 
-// The mountain made them all alike, and then it lost its patience: columns of basalt, worn flat by whoever arrives.
+// Columns of basalt with flat tops, on which the hero arrives.
 PROP(causeway) {
     constexpr int W = 344, H = 214;
-    constexpr double WIDE = 25, HIGH = 15;                    // px from one column to the next, and from row to row
+    constexpr double WIDE = 25, HIGH = 15;                    // px from column to column, and from row to row
     Sprite s(W, H);
     for (int row = 0; row * HIGH < H - 14; row++)
         for (int column = 0; (column + 1) * WIDE < W - 8; column++) {
@@ -207,26 +211,27 @@ PROP(causeway) {
             auto six = [&](double in, double rise) {
                 std::string shape = "p:";
                 for (auto [dx, dy] : {std::pair(0.0, -2.0), {1.0, -1.0}, {1.0, 1.0}, {0.0, 2.0}, {-1.0, 1.0}, {-1.0, -1.0}}) {
-                    const double cx = x + dx * WIDE / 2, cy = y + dy * HIGH / 3;        // neighbours agree on where their corner is
+                    // Neighbouring columns compute the same corner.
+                    const double cx = x + dx * WIDE / 2, cy = y + dy * HIGH / 3;
                     const int at = int(std::lround(cx)), down = int(std::lround(cy));
                     shape += text("{},{} ", cx + (grain(at, down, 7) - .5) * 6 - dx * in, cy + (grain(at, down, 8) - .5) * 4 - dy * in / 2 - rise);
                 }
                 return shape;
             };
-            const double heat = hills(x / 46.0, y / 30.0, 64, 17) - .3 * far;               // it shows between them where it is still near
+            const double heat = hills(x / 46.0, y / 30.0, 64, 17) - .3 * far;               // glow between the columns
             s.part(heat > .2 ? "lava" : "slate", heat > .42 ? 3 : heat > .2 ? 2 : 0, six(0, 0), 0);
             s.part("slate", 1, six(1, 0), 0);
             s.part("slate", level, six(1, up), 0).rim(level + 1, "ul");
         }
     Picture p = s;
-    for (int y = 0; y < H; y++)                               // ash has blown over them from all sides
+    for (int y = 0; y < H; y++)                               // ash at the edges
         for (int x = 0; x < W; x++)
             if (double far = std::hypot((x - W / 2.0) / (W / 2.0), (y - H / 2.0) / (H / 2.0)); (hills(x / 37.0, y / 23.0, 64, 5) + .2 * hills(x / 9.0, y / 7.0, 64, 4) - .52) * 2.2 + far * .9 + (ordered(x, y) - .5) * .16 > 1.12)
                 p.set(x, y, {});
     return p;
 }
 
-// One lamp for each shift. The last is still out looking for the others.
+// A rack for miners' lamps. One is missing.
 PROP(lamp_rack) {
     Sprite s(66, 50);
     for (int x : {4, 57})

@@ -1,4 +1,4 @@
-// The large things that stand half-way through the lands of the river and the drowned city, and in the lane that came after it.
+// Large props in the middle of the lands of the river and the drowned city.
 
 #include "art/pictures/tiles/props.h"
 
@@ -6,7 +6,7 @@ using namespace land;
 
 namespace {
 
-// The kings had their deeds copied into it. The last page is still wet.
+// A very large book.
 PROP(great_book) {
     constexpr int W = 144;
     Sprite s(W, 118);
@@ -21,14 +21,16 @@ PROP(great_book) {
     s.part("canvas", 4, both("13,68! 18,23 34,16 54,17 72,25! 72,71! 56,62 34,61"), 0).tone(5, "17,62! 21,26 35,20 52,21 62,25 60,58 36,57").tone(5, "86,60! 84,26 98,20 112,20 122,26 124,56 106,54");
     s.part("canvas", 2, "k:71,25 71,71|k:72,25 72,71", 0).tone(1, "k:72,30 72,71");
     s.part("canvas", 3, "l:69,26,1 69,68,1.4|l:75,26,.8 75,68,1", 0);
-    s.part("red", 3, "r:22,27,10,10", 0).tone(4, "r:22,27,10,1.6").tone(5, "k:25,29 25,34|k:25,29 29,29 29,31 25,32 29,35", "gold");      // how it begins
+    // The initial.
+    s.part("red", 3, "r:22,27,10,10", 0).tone(4, "r:22,27,10,1.6").tone(5, "k:25,29 25,34|k:25,29 29,29 29,31 25,32 29,35", "gold");
     for (int row = 0; row < 9; row++) {
         int y = 27 + row * 4, from = row < 3 ? 35 : 21 - row / 4;
         s.part("leath", 2, text("k:{},{} {},{} {},{}", from, y - (row >= 3), 48, y - 2, 63 - row % 3 * 3, y + 1), 0);
         if (row > 4)
             s.part("leath", 2, text("k:{},{} {},{} {},{}", 81, y + 1, 98, y - 2, 122 - row % 2 * 8, y), 0);
     }
-    s.part("blue", 2, "p:85,24 119,22 120,42 85,44", 0).tone(3, "p:85,24 119,22 119,26 85,28");                                       // the night they ended with
+    // A picture of the night.
+    s.part("blue", 2, "p:85,24 119,22 120,42 85,44", 0).tone(3, "p:85,24 119,22 119,26 85,28");
     s.part("gold", 4, "e:102,33,7,7", 0).tone(5, "e:101,32,4,4").tone(3, "k:102,22 102,25|k:102,41 102,44|k:91,33 94,33|k:110,33 113,33|d:95,27 109,27 95,40 109,40");
     s.part("red", 3, "l:72,66,1.6 74,84,1.6 71,97,1.8", 1).tone(4, "k:72,68 73,84");
     for (int x : {14, 21, 120, 127})
@@ -36,7 +38,7 @@ PROP(great_book) {
     return finished(s);
 }
 
-// It has been ten to four since the morning that didn't come. They wound it every day, to be polite.
+// A street clock that stopped at ten to four.
 PROP(street_clock) {
     const char* stone = stone_of(land);
     Sprite s(86, 134);
@@ -67,20 +69,20 @@ PROP(street_clock) {
     return finished(s);
 }
 
-// Sawn for the coronation: the palace, with a candle in every room. It was to melt before the speeches ended.
+// A palace carved of ice, lit from inside.
 PROP(ice_palace) {
     constexpr int W = 172, H = 140;
     Sprite s(W, H);
-    // A wall from one foot to the other, seen from above: its walk, and a row of merlons along it.
+    // A wall between two towers, seen from above, with a walkway and a row of merlons.
     auto wall = [&](double x, double y, double to_x, double to_y, double high, int level) {
         s.part("ice", level, text("p:{},{} {},{} {},{} {},{}", x, y, x, y - high, to_x, to_y - high, to_x, to_y)).tone(level + 1, text("p:{},{} {},{} {},{} {},{}", x, y - high + 5, x, y - high, to_x, to_y - high, to_x, to_y - high + 5)).tone(level - 1, text("k:{},{} {},{}", x, y - high / 2, to_x, to_y - high / 2));
         s.part("ice", 5, text("l:{},{},2 {},{},2", x, y - high - 2, to_x, to_y - high - 2), 0).tone(3, text("k:{},{} {},{}", x, y - high, to_x, to_y - high));
     };
-    // Round ones, each with its roof; a light in their middle shines through.
+    // A round tower with a roof. If `lit`, a light inside shines through the ice.
     auto tower = [&](double x, double foot, double r, double high, bool lit) {
         double top = foot - high;
         s.form("ice", 3, text("r:{},{},{},{}|e:{},{},{},{}", x - r, top, r * 2, high, x, foot, r, r * .4), r * .9, 2);
-        for (double y = top + 12; y < foot; y += 11)                // it was built of blocks
+        for (double y = top + 12; y < foot; y += 11)                // blocks of ice
             s.part("ice", 2, text("k:{},{} {},{} {},{} {},{}", x - r + 1, y, x - r * .4, y + r * .3, x + r * .4, y + r * .3, x + r - 1, y), 0);
         if (lit)
             s.part("fire", 3, text("{},{}! {},{} {},{} {},{} {},{}!", x - 2.6, top + 20, x - 2.6, top + 12, x, top + 9, x + 2.6, top + 12, x + 2.6, top + 20), 1).tone(5, text("r:{},{},2.4,6", x - 1.2, top + 13));
@@ -98,7 +100,7 @@ PROP(ice_palace) {
     }
     tower(36, 76, 8, 34, false);
     tower(136, 76, 8, 34, false);
-    s.part("ice", 2, "e:94,100,30,9", 0);                           // the shadow of the keep, and light from its door on the court
+    s.part("ice", 2, "e:94,100,30,9", 0);                           // the shadow of the keep, and light from its door
     tower(66, 92, 8, 46, true);
     tower(106, 92, 8, 46, true);
     tower(86, 97, 16, 48, false);
@@ -111,15 +113,16 @@ PROP(ice_palace) {
     s.part("ice", 5, "r:63,97,8,6|r:75,97,7,6|r:90,97,7,6|r:101,97,8,6", 0);
     s.part("ice", 0, "74,128! 74,113 86,104 98,113 98,128!", 0);
     s.part("fire", 3, "76,128! 76,114 86,107 96,114 96,128!", 0).tone(4, "79,128! 79,116 86,111 93,116 93,128!").tone(5, "r:83,118,6,10");
-    s.part("iron", 3, "k:79,111 79,118|k:83,108 83,118|k:88,108 88,118|k:92,111 92,118|k:77,117 95,117", 0);              // its grating is up
+    // The raised portcullis.
+    s.part("iron", 3, "k:79,111 79,118|k:83,108 83,118|k:88,108 88,118|k:92,111 92,118|k:77,117 95,117", 0);
     tower(20, 122, 11, 38, true);
     tower(152, 122, 11, 38, true);
-    for (int i = 0; i < 13; i++)                                     // what the saws left
+    for (int i = 0; i < 13; i++)                                     // chips of ice
         boulder(s, 4 + i * 12.4 + i % 2 * 3, 133 - (i % 12 ? i % 3 : 5), 9 + i % 3 * 2, 5 + i % 2 * 2, "ice", i);
     return finished(s);
 }
 
-// She stands where the deep water was. Boats went by her on the side of her lamp.
+// A statue of a saint with a lamp.
 PROP(lamp_saint) {
     constexpr int LINE = 106;
     const char *gown = "lime", *cloak = "slate";
@@ -148,7 +151,7 @@ PROP(lamp_saint) {
     return p;
 }
 
-// Whoever lives on her came up with the tide, and didn't see why they should go down again.
+// A houseboat on dry ground.
 PROP(houseboat) {
     constexpr int LINE = 90;
     Sprite s(140, 100);
@@ -173,7 +176,7 @@ PROP(houseboat) {
     great_lantern(s, 118, 28);
     for (auto [x, ramp] : {std::pair(17, "blue"), std::pair(24, "canvas")})
         s.part(ramp, 4, text("p:{},39 {},40 {},50 {},49", x, x + 6, x + 6, x), 1);
-    constexpr int ASIDE = 16;                                       // her basin is a cell wider than she is
+    constexpr int ASIDE = 16;                                       // the basin is a cell wider than the boat
     Picture p(140 + ASIDE, 112);
     p.put(finished(s), ASIDE, 0);
     water_round(p, 69 + ASIDE, LINE, 50, 7);

@@ -2,10 +2,10 @@
 
 using namespace land;
 
-// What turns a piece of land into a place: blocks ask for these by name, in every land.
+// Props for scenes. Blocks ask for them by name in every land.
 namespace {
 
-// On the mountain no fire burns that somebody doesn't watch.
+// In the snow, a campfire always has somebody who keeps it burning, so no snow lies against it.
 PROP(campfire, NO_DRIFT) {
     Sprite s(42, 36);
     s.part("ink", 1, "e:21,28,14,5", 0);
@@ -20,7 +20,7 @@ PROP(campfire, NO_DRIFT) {
     return finished(s);
 }
 
-// A torn sail over two sticks, and somebody's blanket.
+// A shelter made of a torn sail and two sticks, with a blanket.
 PROP(lean_to) {
     Sprite s(74, 50);
     s.part("ink", 1, "p:16,22 58,22 64,46 10,46", 0);
@@ -49,7 +49,7 @@ Picture standing_stone(bool leaning) {
 PROP(standing_stone) { return standing_stone(false); }
 PROP(leaning_stone) { return standing_stone(true); }
 
-// Whoever looks through it sees the same thing as beside it. Nobody has tried at night.
+// A standing stone with a hole.
 PROP(standing_stone_b) {
     Sprite s(46, 52);
     s.part("stone", 3, "4,51! 4,34 7,18 16,6 27,4 37,12 42,28 42,51!|-e:24,22,8,8.6").tone(4, "5,51! 5,34 8,19 16,7 26,5 14,16 13,32 14,51!").tone(2, "p:33,9 42,28 42,51 32,51 34,34").tone(5, "k:6,30 8,19 16,8").tone(1, "k:17,36 19,42 16,48|k:30,36 33,42").tone(1, "e:24,22,9.6,10.2|-e:25,23,9.4,10");
@@ -61,7 +61,8 @@ PROP(standing_stone_b) {
 PROP(leaning_stone_b) {
     Sprite s(58, 36);
     s.part("stone", 3, "4,35! 5,20 9,12! 14,16 19,10! 23,15 25,35!").tone(4, "5,34 6,20 9,13 13,17 11,34").tone(2, "p:19,11 23,15 25,35 18,35").tone(5, "k:6,19 9,13 13,16 18,11");
-    s.part("stone", 3, "22,31 30,24 44,21 55,25 57,33 46,35 28,35").tone(4, "24,30 31,25 44,22 52,24 38,27 28,32").tone(2, "p:30,33 57,30 57,36 28,36").tone(1, "k:36,27 38,31|k:46,24 47,29");          // it lay down at last
+    // A fallen stone.
+    s.part("stone", 3, "22,31 30,24 44,21 55,25 57,33 46,35 28,35").tone(4, "24,30 31,25 44,22 52,24 38,27 28,32").tone(2, "p:30,33 57,30 57,36 28,36").tone(1, "k:36,27 38,31|k:46,24 47,29");
     stamp(s, 1, 29, "moor", ".e..e... deedede. cddccdde");
     return finished(s);
 }
@@ -77,7 +78,7 @@ PROP(grave_mound) {
     return finished(s);
 }
 
-// Whoever dug here had no wood left, and somebody still brings flowers.
+// A grave without a wooden cross, with fresh flowers.
 PROP(grave_mound_b) {
     Sprite s(44, 28);
     s.part(land.a.ramp, 4, "2,27! 5,20 14,15 29,15 38,20 42,27!").tone(5, "6,22 14,16 27,16 16,20").tone(3, "p:28,17 40,22 42,27 26,27").tone(2, "d:12,22 18,24 31,23 24,20");
@@ -116,7 +117,7 @@ PROP(fallen_tree) {
     return finished(s);
 }
 
-// Somebody still fills the lamps along the road.
+// A stone lamp beside a road, lit.
 PROP(lamp_stone) {
     Sprite s(28, 52);
     Part body = s.part("stone", 3, "p:5,51 7,16 21,16 23,51");
@@ -131,11 +132,11 @@ PROP(lamp_stone) {
     return finished(s);
 }
 
-// --- under roofs
+// --- indoors
 
 PROP(barricade) {
     Sprite s(80, 50);
-    for (int side : {1, -1}) {                                      // stakes cross in a beam, their points up
+    for (int side : {1, -1}) {                                      // crossed stakes on a beam, with their points up
         for (int i = 0; i < 5; i++) {
             double x = 12 + i * 14, low = x - side * 7, high = x + side * 8;
             s.form("wood", side > 0 ? 2 : 3, text("l:{},47,2.4 {},12,2.2 {},3,.5", low, high - side * 2, high), 2);
@@ -172,11 +173,11 @@ PROP(table_laid) {
     return finished(s);
 }
 
-// The village's bowls as somebody laid them who counts one, two, one: stacks of two, and a chipped one.
+// Bowls on a table, stacked in pairs.
 PROP(table_of_bowls) {
     Sprite s(70, 44);
     bare_table(s);
-    auto bowl = [&](double x, double y, const char* ramp) {           // x, y: the middle of its rim
+    auto bowl = [&](double x, double y, const char* ramp) {           // x, y: the centre of its rim
         s.part(ramp, 3, text("p:{},{} {},{} {},{} {},{}", x - 5, y, x + 5, y, x + 2.6, y + 5, x - 2.6, y + 5)).tone(2, text("p:{},{} {},{} {},{}", x + 1, y, x + 5, y, x + 2.6, y + 5)).tone(2, text("k:{},{} {},{}", x - 4, y + 2, x + 3, y + 2), "blue");
         s.part(ramp, 5, text("e:{},{},5,2", x, y), 0).tone(1, text("e:{},{},3.6,1.1", x, y + .2));
     };
@@ -191,7 +192,7 @@ PROP(table_of_bowls) {
     return finished(s);
 }
 
-// He counted on, and ran out of table.
+// More bowls; some stand on the ground.
 PROP(table_of_bowls_b) {
     Sprite s(70, 58);
     s.part("wood", 1, "l:12,42,2 10,56,2|l:58,42,2 60,56,2");
@@ -204,7 +205,8 @@ PROP(table_of_bowls_b) {
     };
     for (int i = 0; i < 9; i++)
         bowl(24 + i * i * .1, 31 - i * 3.2);
-    s.part("white", 3, "52,38 50,33 54,30 58,32 58,37").tone(4, "52,36 51,33 54,31 54,35").tone(1, "e:56,34.6,1.6,2.6");                   // this one fell
+    // A fallen bowl.
+    s.part("white", 3, "52,38 50,33 54,30 58,32 58,37").tone(4, "52,36 51,33 54,31 54,35").tone(1, "e:56,34.6,1.6,2.6");
     s.part("white", 4, "p:44,36 47,35 48,38");
     s.part("canvas", 4, "r:39,19,3,10").tone(5, "r:39,19,1,10");
     flame(s, 40.4, 20, .4);

@@ -1,4 +1,4 @@
-// What a ship carries above and below deck, and the cave she lies in.
+// Props of a ship, above and below deck, and of the cave it lies in.
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@ using namespace land;
 
 namespace {
 
-// A spar seen from the side, lit along its upper edge.
+// A spar seen from the side, lit on its upper edge.
 void spar(Sprite& s, double x1, double y1, double r1, double x2, double y2, double r2, const char* ramp = "tree", int level = 3) {
     s.form(ramp, level, text("l:{},{},{} {},{},{}", x1, y1, r1, x2, y2, r2), std::max(r1, r2));
 }
@@ -17,7 +17,7 @@ void spar(Sprite& s, double x1, double y1, double r1, double x2, double y2, doub
 
 // --- on deck
 
-// The same masts go down through every deck to the keel.
+// The lower part of a mast, which passes through every deck.
 static Picture mast_below() {
     Sprite s(42, 92);
     spar(s, 21, 6, 8.6, 21, 84, 9.4);
@@ -25,12 +25,12 @@ static Picture mast_below() {
         s.form("iron", 3, text("r:11,{},20,5", y), 1.6).tone(5, text("d:14,{} 21,{} 27,{}", y + 2, y + 2, y + 2));
     s.form("wood", 3, "p:5,2 37,2 33,9 9,9", 3);
     s.form("wood", 3, "p:7,83 35,83 38,90 4,90", 3);
-    for (auto [x, y] : {std::pair(18, 34), std::pair(24, 40), std::pair(17, 62)})                // somebody has counted the days
+    for (auto [x, y] : {std::pair(18, 34), std::pair(24, 40), std::pair(17, 62)})  // marks for counted days
         s.part("tree", 1, text("k:{},{} {},{}|k:{},{} {},{}|k:{},{} {},{}", x, y, x, y + 4, x + 2, y, x + 2, y + 4, x - 1, y + 3, x + 4, y + 1), 0);
     return finished(s);
 }
 
-// On deck with its lower yard; what is left of the sail hangs from it, and the cage.
+// A mast on the upper deck, with its lower yard, the remains of the sail, and a cage.
 PROP(mast) {
     if (std::string_view(land.name) != "act8_deck")
         return mast_below();
@@ -41,13 +41,13 @@ PROP(mast) {
     s.form("tree", 4, "l:6,58,2.4 75,53,4 144,58,2.4", 3.4);
     for (int x : {24, 44, 62, 90, 108, 128})
         s.form("canvas", 3, text("r:{},{},2.6,9", x, 51 + std::abs(x - 75) / 22), 1);
-    // Rags of a sail.
+    // The torn sail.
     for (auto [x, w, h, level] : {std::tuple(10, 15, 34, 2), std::tuple(29, 12, 20, 3), std::tuple(47, 14, 42, 3), std::tuple(90, 13, 26, 2), std::tuple(110, 18, 47, 3)}) {
         double y = 60 - (75 - std::abs(x - 75)) * .05;
         Part rag = s.part("canvas", level, text("{},{}! {},{}! {},{} {},{}! {},{} {},{}! {},{}", x, y, x + w, y, x + w - 1, y + h * .5, x + w * .8, y + h, x + w * .5, y + h * .62, x + w * .2, y + h * .9, x + 1, y + h * .4));
         rag.tone(level + 1, text("l:{},{},1 {},{},.8", x + w * .3, y, x + w * .3, y + h * .5)).tone(level - 1, text("l:{},{},1 {},{},1", x + w * .72, y, x + w * .78, y + h * .7)).tone(1, text("k:{},{} {},{}", x, int(y), x + w, int(y)));
     }
-    // The rail round its foot, where the lines are made fast.
+    // The rail around its foot, where the ropes are tied.
     s.form("wood", 3, "r:52,148,4,20|r:94,148,4,20", 2);
     s.form("wood", 4, "r:49,146,52,5", 2);
     for (int x : {56, 64, 82, 90}) {
@@ -101,7 +101,7 @@ PROP(shot_rack) {
     return finished(s);
 }
 
-// The ship's boat, keel up on its chocks. Nobody has left in it.
+// The ship's boat, upside down on its supports.
 PROP(longboat) {
     Sprite s(100, 50);
     s.form("tree", 2, "p:22,40 30,40 32,48 20,48|p:70,40 78,40 80,48 68,48", 2);
@@ -114,7 +114,7 @@ PROP(longboat) {
     return finished(s);
 }
 
-// A gun in the ship's side, as a fishing village saw it last.
+// A gun in the side of the ship, seen from outside.
 PROP(side_gun) {
     Sprite s(32, 50);
     s.part("ink", 0, "r:6,14,20,17");
@@ -125,7 +125,7 @@ PROP(side_gun) {
     return finished(s);
 }
 
-// Light from where the captain sits. Somebody walks up and down in front of it.
+// A lit cabin window with the silhouette of the captain.
 PROP(cabin_window) {
     Sprite s(40, 62);
     s.form("gold", 2, "4,49! 4,18 9,11 20,8 31,11 36,18 36,49!", 3);
@@ -146,7 +146,7 @@ PROP(stern_lantern) {
     return finished(s);
 }
 
-// Over the hold. Something green shines up through it.
+// A grating over the hold, with a green light below.
 PROP(grating) {
     Sprite s(100, 70);
     s.form("wood", 3, "p:2,4 98,4 98,68 2,68", 3).tone(4, "k:3,5 96,5");
@@ -159,7 +159,8 @@ PROP(grating) {
     return s.outline();
 }
 
-// Burns for whoever has come this far. The game dims it until it is lit, and tints those of the dead.
+// A lantern post that marks the hero's progress. The game darkens it until it is lit, and tints the lanterns of the
+// dead.
 PROP(lantern_post) {
     Sprite s(32, 68);
     spar(s, 10, 12, 2.4, 10, 65, 3.2, "tree");
@@ -175,7 +176,7 @@ PROP(lantern_post) {
     return finished(s);
 }
 
-// A sail that came down and was never furled again.
+// A fallen sail.
 PROP(fallen_sail) {
     Sprite s(110, 72);
     Part cloth = s.form("canvas", 3, "4,20! 24,8 44,13 66,4 92,12 106,28! 98,40 102,54! 84,52 72,66! 56,56 40,67! 30,54 12,58! 14,40", 9);
@@ -185,7 +186,7 @@ PROP(fallen_sail) {
     return s;
 }
 
-// Spar and gilded maiden before the bow. She has her hands over her face.
+// The bowsprit with the gilded figurehead of a woman who covers her face.
 PROP(bowsprit) {
     Sprite s(150, 66);
     spar(s, 4, 36, 5, 146, 12, 2.4);
@@ -193,7 +194,7 @@ PROP(bowsprit) {
         s.form("iron", 3, text("r:{},{},4,{}", x, 34 - x * .17 - 4, 10 - x / 30), 1);
     s.part("canvas", 3, "l:30,40,.7 80,38,.7 142,15,.6|l:26,44,.7 70,44,.7 120,19,.6", 0);
     s.form("wood", 3, "p:0,40 26,38 34,46 26,64 0,64", 4).tone(1, "k:1,48 30,47|k:1,56 28,55");
-    // She leans out under the spar, and holds her hands before her eyes.
+    // The figurehead below the spar, with her hands in front of her eyes.
     s.form("gold", 3, "22,62! 24,50 30,43 38,40! 44,44! 42,52 36,58 30,64!", 5).tone(1, "l:28,62,.6 33,53,.7 40,46,.6|l:33,61,.5 38,54,.6");
     s.form("gold", 4, "36,43! 35,36 39,31 45,32 47,36 44,38 42,44!", 4);
     s.form("bone", 4, "e:45,37,3.4,3.8", 3);
@@ -201,7 +202,7 @@ PROP(bowsprit) {
     return finished(s);
 }
 
-// The rail as the sea left it.
+// A broken piece of the rail.
 PROP(rail_stump) {
     Sprite s(58, 30);
     for (auto [x, h] : {std::pair(6, 22), std::pair(20, 17), std::pair(34, 24), std::pair(49, 12)})
@@ -211,14 +212,14 @@ PROP(rail_stump) {
     return finished(s);
 }
 
-// --- below
+// --- below deck
 
 static Picture hammock(bool taken) {
     Sprite s(76, 50);
     for (double x : {5.0, 70.0})
         spar(s, x, 2, 1.8, x, 48, 2.4, "wood", x < 20 ? 3 : 2);
     s.part("canvas", 4, "l:6,12,.7 18,19,.7|l:6,13,.6 17,24,.6|l:69,12,.7 58,19,.7|l:69,13,.6 59,24,.6", 0);
-    if (taken) {                                     // he still sleeps in it
+    if (taken) {                                     // a sleeping sailor
         s.form("bone", 4, "e:24,17,5,4.8", 4).tone(0, "d:23,17 26,17 25,19");
         s.form("blue", 3, "28,19! 40,15 54,18 56,24 30,26", 4);
     } else {
@@ -244,7 +245,7 @@ PROP(sea_chest) {
     return finished(s);
 }
 
-// A chart held down by a knife. The line on it goes round and round.
+// A chart held down by a knife. The line on it runs in circles.
 PROP(chart_table) {
     Sprite s(72, 48);
     s.form("wood", 2, "r:7,26,5,20|r:59,26,5,20", 2);
@@ -268,7 +269,7 @@ PROP(hanging_lamp) {
     return s.outline();
 }
 
-// A port left open: night, and the sea a hand's breadth too high.
+// An open gun port, with the sea outside.
 PROP(gun_port) {
     Sprite s(36, 56);
     s.form("wood", 4, "p:4,6 32,6 30,16 6,16", 2).tone(2, "k:13,8 13,15|k:22,8 22,15");
@@ -280,7 +281,7 @@ PROP(gun_port) {
     return finished(s);
 }
 
-// A gun where it belongs, run out through its port.
+// A gun that points through its port.
 PROP(gun_out) {
     Sprite s(48, 62);
     s.form("wood", 4, "p:9,3 39,3 37,11 11,11", 2).tone(2, "k:18,5 18,10|k:29,5 29,10");
@@ -299,7 +300,7 @@ PROP(gun_out) {
     return finished(s);
 }
 
-// Bales and boxes under a net, lashed down for a harbour they never reached.
+// Bales and boxes tied down under a net.
 PROP(cargo) {
     Sprite s(74, 74);
     s.form("wood", 3, "p:3,40 37,40 37,72 3,72", 3).tone(2, "k:4,50 36,50|k:4,61 36,61");
@@ -314,7 +315,7 @@ PROP(cargo) {
     return finished(s);
 }
 
-// Hangs from the beams by one rope.
+// A load that hangs from the beams by a rope.
 PROP(cargo_sling) {
     Sprite s(60, 118);
     s.part("canvas", 3, "l:30,0,1 30,20,1", 0).tone(4, "k:29,0 29,20");
@@ -331,7 +332,7 @@ PROP(cargo_sling) {
 
 // --- the cave
 
-// The village that was burnt still sends its dead a light each. It shines down into the water.
+// Floating lights for the dead of a village, with their reflections.
 static Picture river_lights(int width, int height, std::initializer_list<std::tuple<double, double, double>> lamps) {
     Sprite s(width, height), water(width, height);
     for (auto [x, y, k] : lamps) {
@@ -348,7 +349,7 @@ static Picture river_lights(int width, int height, std::initializer_list<std::tu
     return s;
 }
 
-// Laid out of what the sea threw up, so that she finds her way back. She does.
+// A sign laid out on the beach with driftwood.
 PROP(sand_sign) {
     constexpr int W = 158, H = 104;
     Sprite s(W, H);
@@ -361,27 +362,27 @@ PROP(sand_sign) {
     return s;
 }
 
-// Another ship came to look for them. She got as far as the bay, and she who stands on her bow still looks out to sea.
+// The bow of another ship, wrecked in the bay, with its figurehead.
 PROP(ship_bow) {
     constexpr double LARGER = 1.17, SUNK = 20;
-    constexpr int W = 246, LINE = 156;                  // px: so deep she lies
+    constexpr int W = 246, LINE = 156;                  // px: the waterline
     Sprite s(W, 168);
     s.turn(0, 0, 0, 0, 0, LARGER);
-    // Her foremast, with what the wind has left of the sail.
+    // The foremast with the remains of its sail.
     s.form("wood", 3, "l:112,92,3.6 104,8,2", 3);
     s.form("wood", 4, "l:68,30,1.8 146,22,1.8", 2);
     Part sail = s.form("bone", 4, "70,32! 104,28 144,24! 146,44 140,58! 134,52 128,70! 120,60 112,78! 104,66 96,76! 90,62 80,70! 76,52", 8);
     sail.tone(3, "l:86,34,1 90,66,2.6|l:106,30,1 110,74,3|l:126,28,1 130,64,2.6").tone(2, "e:98,46,4,5|e:122,40,3,4", "ink");
     s.part("leath", 3, "k:104,9 40,52|k:104,9 166,72|k:144,24 160,70", 0);
     s.turn(0, 0, SUNK, 0, 0, LARGER);
-    // Behind the torn planks stand her ribs.
+    // The ribs behind the torn planks.
     for (int i = 0; i < 4; i++)
         s.form("tree", 3 - i / 2, text("l:{},150,3 {},122,2.6 {},{},1.6", 158 + i * 13, 168 + i * 12, 164 + i * 11, 88 + i * 9), 2);
     Part hull = s.form("wood", 3, "20,66! 44,82 84,90 126,92 160,88! 154,96! 166,102! 156,110! 170,118! 158,126! 172,136! 164,156! 62,156! 46,132 30,100", 22);
     for (int row = 0; row < 8; row++)
         hull.tone(1, text("l:{},{},.6 50,{},.6 90,{},.6 130,{},.6 172,{},.6", 22 + row * 4, 74 + row * 10, 92 + row * 8.6, 99 + row * 8, 101 + row * 7.8, 97 + row * 8));
     hull.tone(4, "k:36,92 52,98|k:60,110 84,114|k:66,126 80,128|k:96,108 112,109").tone(2, "l:60,146,8 110,150,9 168,150,8", "marsh").tone(3, "l:62,140,1.6 90,143,2 120,142,1.4", "marsh");
-    // Through the hole one sees that somebody left a light on.
+    // A light behind the hole in the hull.
     s.part("ink", 0, "96,116! 110,112 118,118! 132,114 140,124! 136,140 120,146 104,142! 92,130", 1).tone(1, "e:118,134,18,9", "glowg").tone(3, "e:118,136,9,5", "glowg");
     for (int x : {106, 118, 130})
         s.form("tree", 3, text("l:{},146,1.8 {},128,1.6 {},113,1.2", x - 1, x, x + 2), 1);
@@ -389,12 +390,12 @@ PROP(ship_bow) {
     s.form("wood", 4, "l:19,61,2 44,75,2 84,83,2 126,85,2 152,82,1.8", 2);
     for (auto [x, y] : {std::pair(32, 70), std::pair(50, 78), std::pair(68, 82), std::pair(86, 85), std::pair(104, 86), std::pair(122, 87), std::pair(140, 86)})
         s.form("wood", 4, text("l:{},{},1.3 {},{},1.3", x, y - 1, x, y + 6), 1);
-    // An anchor that nobody dropped in time.
+    // The anchor.
     s.form("iron", 3, "e:58,100,4,4|-e:58,100,1.8,1.8", 1);
     s.part("rust", 4, "l:58,104,1 59,124,1.2|l:51,119,1 54,126,1.5 60,128,1.6 66,125,1.5 68,118,1|l:54,108,.9 63,107,.9", 1);
     s.form("wood", 4, "l:38,74,3.2 4,40,1.4", 2);
     s.part("leath", 3, "k:5,41 104,29|k:5,41 26,88", 0);
-    // She leans out under the bowsprit.
+    // The figurehead below the bowsprit.
     s.form("bone", 4, "30,92! 22,84 16,74 17,67 22,66 28,72 34,82", 5).tone(3, "l:24,74,.8 30,88,1");
     s.form("bone", 5, "l:19,71,2 11,72,1.6 5,67,1.2", 2);
     s.form("bone", 5, "e:15,61,4.4,5", 4).tone(1, "d:12,61 13,61 12,64");
@@ -402,7 +403,7 @@ PROP(ship_bow) {
     for (auto [x, y] : {std::pair(74, 100), std::pair(146, 108), std::pair(152, 132)})
         s.part("marsh", 4, text("l:{},{},1.4 {},{},1.6 {},{},.7", x, y, x - 2, y + 12, x + 1, y + 22), 0);
     Picture p = finished(s);
-    for (int y = LINE - 8; y < p.height(); y++)         // the rest of her is under water
+    for (int y = LINE - 8; y < p.height(); y++)         // the part below the waterline is under water
         for (int x = 0; x < W; x++)
             if (const double off = (x - 132) / 74.0; y > LINE - 3 * off * off + std::sin(x * .4))
                 p.set(x, y, {});
@@ -413,12 +414,13 @@ PROP(ship_bow) {
 PROP(river_lamp) { return river_lights(38, 38, {{19, 14, .9}}); }
 PROP(river_lamps) { return river_lights(96, 52, {{19, 11, .7}, {74, 17, .8}, {44, 27, 1}}); }
 
-// The ship as one first sees her: her after part along the dock, too tall for the cave's light. The
-// lamps are lit in the captain's cabin.
+// The ghost ship beside the dock, as the hero first sees it: its rear part with the lit windows of the captain's
+// cabin. It is higher than the light in the cave reaches.
 PROP(black_tide) {
     constexpr int W = 768, H = 262, WATER = 254, BOW = 632;
     Sprite s(W, H);
-    auto rail = [](double x) { return 128 + 22 * std::sin(std::min(x, 420.0) / 420 * M_PI / 2) - (x < 150 ? 26 : 0); };      // she rises towards the stern
+    // The hull rises towards the stern.
+    auto rail = [](double x) { return 128 + 22 * std::sin(std::min(x, 420.0) / 420 * M_PI / 2) - (x < 150 ? 26 : 0); };
     auto mast = [&](double x, double thick) {
         spar(s, x, 0, thick * .8, x, 150, thick, "tree", 2);
         for (int y : {30, 84})
@@ -445,7 +447,7 @@ PROP(black_tide) {
         double deep = y - rail(x > 151 ? x : 152 + x * .0);
         int row = int(std::floor(deep / 8)), in = int(deep - row * 8);
         int level = in == 7 ? 0 : in == 0 ? 2 : 1;
-        if (row == 3 || row == 8)                    // the wales
+        if (row == 3 || row == 8)                    // the thick planks along the hull
             level = in == 7 ? 0 : in == 0 ? 4 : in < 3 ? 3 : 2;
         if (in && in < 7 && grain(x / 9, row * 8 + in, 4) > .82)
             level = std::max(0, level - 1);
@@ -454,7 +456,7 @@ PROP(black_tide) {
         bool weed = y > 226 + hills(x / 9.0, 3, 64, 5) * 26 - 8;
         return tone(weed ? "marsh" : "wood", weed ? (y > 246 ? 0 : grain(x / 2, y / 2, 6) > .6 ? 2 : 1) : level);
     });
-    for (int x = 196; x < 600; x += 58) {            // gun ports, their lids up
+    for (int x = 196; x < 600; x += 58) {            // gun ports with open lids
         if (x > 480 && x < 560)
             continue;
         double y = rail(x) + 41;
@@ -463,7 +465,7 @@ PROP(black_tide) {
         s.form("iron", 2, text("e:{},{},5.6,5.4", x + 11, y + 15), 3);
         s.part("ink", 0, text("e:{},{},3,2.8", x + 11, y + 15.4), 0);
     }
-    // The rail, and the place where one climbs over it.
+    // The rail, with a gap where people climb aboard.
     for (auto [from, to] : {std::pair(152, 510), std::pair(546, BOW - 4)}) {
         std::string cap;
         for (int x = from; x <= to; x += 10)
@@ -476,7 +478,7 @@ PROP(black_tide) {
     for (int i = 0; i < 10; i++)
         s.form("tree", 3, text("r:517,{},22,3", rail(528) + 18 + i * 9), 1);
 
-    // The cabin's quarter, gilded once.
+    // The cabin with its worn gilding.
     s.form("wood", 3, text("p:10,{} 152,{} 152,{} 14,{}", 92, 96, 106, 103), 3);
     for (int x : {26, 52, 78, 104, 130})
         s.form("wood", 4, text("r:{},78,3,18", x), 1);
@@ -486,21 +488,21 @@ PROP(black_tide) {
         s.form("gold", 2, text("{},{}! {},{} {},{} {},{} {},{}!", x, y + 30, x, y + 5, x + 10, y - 3, x + 20, y + 5, x + 20, y + 30), 2);
         s.part("glowg", 2, text("{},{}! {},{} {},{} {},{} {},{}!", x + 2.4, y + 28, x + 2.4, y + 6, x + 10, y, x + 17.6, y + 6, x + 17.6, y + 28), 0).tone(3, text("r:{},{},9,16", x + 3, y + 9)).tone(4, text("r:{},{},4,9", x + 4, y + 11));
         s.part("gold", 2, text("r:{},{},1.6,28|r:{},{},15,1.6", x + 9.4, y, x + 2.6, y + 13), 0);
-        if (i == 2)                                  // he is up
+        if (i == 2)                                  // the captain's silhouette
             s.part("ink", 1, text("{},{}! {},{} {},{} {},{} {},{}!|e:{},{},2.6,2.8|{},{}! {},{} {},{} {},{}!", x + 3, y + 28, x + 4.6, y + 20, x + 10, y + 17.4, x + 15.6, y + 20, x + 17, y + 28, x + 10, y + 15, x + 3.6, y + 13.4, x + 7, y + 8.6, x + 13, y + 8.6, x + 16.4, y + 13.4), 0);
     }
     s.form("gold", 3, "p:17,157 152,160 152,165 20,163", 2).tone(5, "k:19,158 130,160");
     Part board = s.form("wood", 3, "p:21,165 152,167 152,180 28,178", 2);
     board.tone(1, "k:26,177 151,179");
-    for (int i = 0; i < 7; i++)                      // a wave runs along it
+    for (int i = 0; i < 7; i++)                      // a carved wave
         s.part("gold", 3, text("l:{},174,.9 {},169,1.1 {},171,.9 {},175,.7", 32 + i * 17, 37 + i * 17, 42 + i * 17, 45 + i * 17), 0).tone(4, text("l:{},173,.5 {},168.6,.5", 32 + i * 17, 37 + i * 17));
-    for (int x : {18, 84}) {                         // her lanterns
+    for (int x : {18, 84}) {                         // lanterns
         s.form("gold", 3, text("p:{},52 {},52 {},70 {},70", x - 7, x + 7, x + 5, x - 5), 2);
         s.part("glowg", 3, text("r:{},54,10,14", x - 5), 0).tone(4, text("r:{},55,5,12", x - 4)).tone(5, text("r:{},58,2,5", x - 3));
         s.form("gold", 3, text("p:{},52 {},44 {},52", x - 8, x, x + 8), 2);
         spar(s, x, 70, 1.6, x, 78, 1.6, "iron");
     }
-    for (int x = 64; x < 582; x++) {                 // the water at her side
+    for (int x = 64; x < 582; x++) {                 // the water beside the hull
         int y = WATER - 2 + int(4 * hills(x / 8.0, 1, 128, 9));
         for (int i = y; i <= WATER + 2; i++)
             s.set(x, i, i == y ? tone("sea", hills(x / 5.0, 2, 128, 5) > .5 ? 5 : 4) : i == y + 1 && hills(x / 9.0, 3, 128, 6) > .55 ? tone("sea", 3) : Tone{});
@@ -511,7 +513,7 @@ PROP(black_tide) {
     return ship;
 }
 
-// Planks over the rock, four cells by four; the sea takes them first.
+// Planks over the rock, 4 x 4 cells. In the story the sea destroys them first.
 PROP(dock) {
     Sprite s(128, 128);
     Part boards = s.part("wood", 2, "r:0,2,128,124", 0);
@@ -534,7 +536,7 @@ PROP(dock) {
     return s;
 }
 
-// Cracks, and the sea seen through them.
+// Cracks through which the sea is visible.
 PROP(weak_reef) {
     Sprite s(72, 100);
     s.part("ink", 0, "l:10,4,1 18,18,1.6 12,30,1.2 24,44,1.8 20,60,1.3 30,76,1.6 26,95,.9|l:24,44,1.2 42,40,1.5 60,48,.9|l:30,76,1.1 46,70,1.4 64,80,.8|l:18,18,1 36,14,1.2 54,22,.7", 0);

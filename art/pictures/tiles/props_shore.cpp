@@ -1,4 +1,4 @@
-// What stands on shores, at moorings and on the salt.
+// Props of shores, moorings and salt pans.
 
 #include <algorithm>
 
@@ -63,7 +63,7 @@ PROP(anchor) {
     return finished(s);
 }
 
-// It lies as it fell, in its own chain, and one of its flukes is still down there.
+// An anchor that lies in its own chain, with one fluke in the ground.
 PROP(anchor_b) {
     Sprite s(54, 28);
     for (int i = 0; i < 9; i++) {
@@ -85,12 +85,12 @@ PROP(coral) {
     return finished(s);
 }
 
-// One of those that stand in rows, with dams between them.
+// A single pan in which salt water dries.
 PROP(drying_pan) { return paint_mark("salt_pan", land, 3); }
 
 PROP(drying_pan_b) { return paint_mark("salt_pan", land, 5); }
 
-// Four of them between their dams. The brine goes from one to the next, and is another colour in each.
+// Four pans with dams between them. The brine flows from one to the next and has another colour in each.
 PROP(brine_pans) {
     constexpr int W = 212, H = 118;
     constexpr double WIDE = 90, HIGH = 41;
@@ -103,7 +103,8 @@ PROP(brine_pans) {
             if (column < 0 || column > 1 || row < 0 || row > 1)
                 continue;
             const double dx = std::abs(in_x - (column + .5) * WIDE), dy = std::abs(in_y - (row + .5) * HIGH), corner = std::hypot(std::max(0.0, dx - WIDE / 2 + 16), std::max(0.0, dy - HIGH / 2 + 12));
-            const double rim = std::min({WIDE / 2 - dx, HIGH / 2 - dy, 15 - corner}), crust = 6 + 5 * hills(x / 6.0, y / 4.0, 64, 5 + column);      // px from the middle of the dam
+            // Distance from the middle of the dam, in px.
+            const double rim = std::min({WIDE / 2 - dx, HIGH / 2 - dy, 15 - corner}), crust = 6 + 5 * hills(x / 6.0, y / 4.0, 64, 5 + column);
             const char* brine = BRINES[row][column];
             const bool dry = brine == std::string_view("snow"), far = in_y < (row + .5) * HIGH;
             if (rim < 0)
@@ -114,32 +115,34 @@ PROP(brine_pans) {
                 s.set(x, y, tone(land.a.ramp, far ? 1 : 3));
             else if (rim < crust)
                 s.set(x, y, tone("snow", rim > crust - 1 ? 3 : 5 - (grain(x, y, 8) > .7)));
-            else if (dry) {                                                   // raked into rows
+            else if (dry) {                                                   // salt raked into rows
                 const double rake = (y + 2 * std::sin(x * .09 + row)) / 5;
                 s.set(x, y, tone("snow", rake - std::floor(rake) < .24 ? 2 : 4));
             } else
                 s.set(x, y, tone(brine, rim < crust + 2 ? 2 : 3 + (hills(x / 24.0, y / 5.0, 64, 6 + row) > .62)));
         }
-    for (auto [x, y] : {std::pair(90, 22), std::pair(90, 63)}) {             // a board lets it through
+    for (auto [x, y] : {std::pair(90, 22), std::pair(90, 63)}) {             // a board as a sluice gate
         s.form("wood", 4, text("r:{},{},11,4", x - 2, y), 1.4, 1).tone(2, text("r:{},{},11,1", x - 2, y + 3));
         s.part("wood", 3, text("r:{},{},2,9|r:{},{},2,9", x - 3, y - 3, x + 8, y - 3), 1);
     }
     return s;
 }
 
-// Raked round the stone each morning, so that one sees who came in the night.
+// Salt raked in circles around a stone.
 PROP(raked_salt) {
     constexpr int W = 214, H = 132;
     Picture p(W, H);
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             const double u = (x + .5) / W * 2 - 1, v = (y + .5) / H * 2 - 1, r = std::hypot(u, v);
-            const double deep = .92 - r + (hills(x / 17.0, y / 11.0, 64, 6) - .5) * .15;       // in from its rim
+            // Distance from the edge of the circle.
+            const double deep = .92 - r + (hills(x / 17.0, y / 11.0, 64, 6) - .5) * .15;
             if (deep < 0)
                 continue;
             const double row = (r * W / 2 + 2.4 * std::sin(std::atan2(v, u) * 3)) / 9, rake = row - std::floor(row);
             const Tone salt = tone("white", deep < .02 || (deep > .05 && rake < .2) ? 2 : deep < .05 ? 4 : 3);
-            p.set(x, y, mix(salt.colour(), tone(land.a.ramp, 3).colour(), .27));                // nobody is to be lost on it
+            // Low contrast, so that figures stand out on it.
+            p.set(x, y, mix(salt.colour(), tone(land.a.ramp, 3).colour(), .27));
         }
     return p;
 }

@@ -1,4 +1,4 @@
-// What stands in the snow, and the fire at the tavern.
+// Props in the snow, and the fire of the tavern.
 
 #include "art/pictures/tiles/props.h"
 
@@ -56,7 +56,7 @@ PROP(woodpile_b) {
     return finished(s);
 }
 
-// The great fire of the tavern: stones, logs and embers. Its flame moves, and is a strip of its own.
+// The large fire of the tavern: stones, logs and embers. Its flame is an animation of its own.
 PROP(bonfire) {
     Sprite s(92, 46);
     s.part("ink", 1, "e:46,31,42,13.4", 0);
@@ -70,7 +70,7 @@ PROP(bonfire) {
     return finished(s);
 }
 
-// Tongues that rise by a quarter of their pattern a frame, so that the last runs into the first.
+// Flames that rise by a quarter of their pattern in each frame, so that the animation loops.
 STRIP("assets/tiles/nighttavern/bonfire_flame.png", 48, 60, 4) {
     Sprite s(48, 60);
     for (int y = 0; y < 60; y++)
@@ -84,7 +84,7 @@ STRIP("assets/tiles/nighttavern/bonfire_flame.png", 48, 60, 4) {
     return s.clean();
 }
 
-// Each of those at the fire has one in his own colour.
+// Each person at the fire has a blanket in a colour of their own.
 PICTURE("assets/tiles/nighttavern/blanket.png", 58, 30) {
     Sprite s(58, 30);
     for (int x : {3, 52})

@@ -4,9 +4,9 @@
 
 using namespace land;
 
-// What stands in Greystone: a village that has been waiting for the morning and keeps its bowls warm.
+// Props of Greystone, the first village.
 
-// The mill grinds grey wheat. Its sails are patched with bed linen.
+// A windmill with patched sails.
 PROP(mill) {
     Sprite s(118, 132);
     const char* stone = stone_of(land);
@@ -42,7 +42,7 @@ PROP(mill) {
     return finished(s);
 }
 
-// From up here somebody has looked east for eleven years.
+// A watch tower with a bell and a lamp.
 PROP(watch_tower) {
     Sprite s(58, 112);
     for (auto [x, top] : {std::pair(13, 60), std::pair(42, 60)})
@@ -58,7 +58,7 @@ PROP(watch_tower) {
     planks(s, floor, "wood", 3, 6);
     floor.tone(4, "r:3,50,52,1.4").tone(1, "r:3,60.6,52,1.4");
     s.part("ink", 0, "r:10,26,38,15", 0);
-    // the bell that nobody dares to ring, and a lamp
+    // the bell and a lamp
     s.part("bronze", 3, "29,27 25,30 24,36 22,40! 36,40! 34,36 33,30").tone(4, "28,28 26,31 25,37 24,39 27,39 27,31").tone(2, "p:32,29 34,31 36,40 33,40").tone(1, "r:28,40,2,2");
     s.part("iron", 2, "r:41,26,1,4", 0);
     s.part("fire", 4, "r:39,30,5,6").tone(5, "r:40,31,2,3");
@@ -73,7 +73,7 @@ PROP(watch_tower) {
     return finished(s);
 }
 
-// The great grey stone that gave the village its name. One stroke a night; for the last ones they need a ladder.
+// The large grey stone that gave the village its name, covered with strokes that count the nights.
 PROP(tally_stone) {
     Sprite s(112, 118);
     Part body = s.part("stone", 3, "9,107! 10,88 14,58 22,32 36,12 54,3 70,8 84,26 94,52 100,84 102,108! 94,113 78,116 50,117 26,115 14,112");
@@ -92,7 +92,7 @@ PROP(tally_stone) {
                 x += 3;
         }
     }
-    for (double x : {80, 91})                                      // the ladder, and whose turn it was left the chisel
+    for (double x : {80, 91})                                      // the ladder, with a chisel on it
         s.part("wood", 3, text("l:{},116,1.6 {},20,1.4", x + 6, x - 17)).tone(4, text("k:{},115 {},20", int(x) + 5, int(x) - 18));
     for (int i = 0; i < 10; i++)
         s.part("wood", 3, text("l:{},{},1 {},{},1", 84 - i * 2.2, 107 - i * 9, 96 - i * 2.2, 107 - i * 9), 1).tone(4, text("k:{},{} {},{}", int(85 - i * 2.2), 106 - i * 9, int(94 - i * 2.2), 106 - i * 9));
@@ -105,7 +105,7 @@ PROP(tally_stone) {
     return finished(s);
 }
 
-// Porridge for forty-one. Whoever is not back yet has a bowl beside the fire.
+// A cauldron on a fire, surrounded by bowls.
 PROP(cauldron) {
     Sprite s(48, 52);
     s.part("wood", 2, "l:24,3,1.2 8,50,1.4|l:24,3,1.2 41,50,1.4").tone(3, "l:23.4,3,.6 7.4,50,.7|l:23.6,3,.5 40.4,50,.6");
@@ -136,7 +136,7 @@ PROP(long_table) {
     for (int i = 0; i < 9; i++) {
         int x = 10 + i * 10, y = i % 2 ? 13 : 17;
         if (i == 6)
-            continue;                     // somebody's place: only a lamp
+            continue;                     // a lamp in place of a bowl
         s.part("rust", 3, text("{},{}! {},{} {},{} {},{}!", x - 3.4, y, x - 2, y + 4, x + 2, y + 4, x + 3.4, y)).tone(4, text("r:{},{},2,3", x - 3, y));
         s.part("bone", i % 3 ? 4 : 3, text("e:{},{},3.4,1.3", x, y), 0);
     }
@@ -146,7 +146,7 @@ PROP(long_table) {
     return finished(s);
 }
 
-// Hung out in the grey hour.
+// Washing on a line.
 PROP(laundry) {
     Sprite s(100, 56);
     for (int x : {3, 92})
@@ -167,7 +167,7 @@ PROP(laundry_b) {
     for (int x : {3, 80})
         s.part("wood", 2, text("l:{},53,1.8 {},5,1.6", x + 2, x + 2)).tone(3, text("l:{},53,.7 {},5,.6", x + 1.4, x + 1.4));
     s.part("canvas", 3, "l:5,8,.7 30,15,.7 56,15,.7 82,8,.7", 0);
-    // a skirt, a blanket that somebody loved, two stockings
+    // a skirt, a worn blanket, two stockings
     s.part("blue", 2, "p:12,10 21,12 26,34 21,32 16,35 8,32").tone(3, "p:12,10 16,11 14,33 8,31").tone(1, "k:18,13 20,32");
     s.part("red", 2, "p:31,15 58,15 59,40 52,38 45,41 38,38 32,41").tone(3, "p:31,15 38,15 37,38 32,40").tone(4, "k:31,21 58,21|k:32,33 59,33", "canvas").tone(4, "45,23! 49,27 45,31! 41,27", "gold");
     s.part("canvas", 3, "p:64,14 68,13 68,24 72,27 70,29 64,26|p:72,12 76,11 76,20 80,23 78,25 72,22").tone(4, "r:64,13,1.6,11|r:72,11,1.6,9").tone(2, "k:64,17 67,17|k:72,15 75,15", "red");
@@ -212,7 +212,7 @@ PROP(garden_bed) {
     return finished(s);
 }
 
-// What the village eats. One better doesn't ask where they grow best.
+// A log on which edible mushrooms grow.
 PROP(mushroom_log) {
     Sprite s(46, 34);
     for (auto [x, y] : {std::pair(4, 20), std::pair(10, 13)})
@@ -235,7 +235,7 @@ PROP(chopping_block) {
     return finished(s);
 }
 
-// In a coat of one ramp, looking to the right.
+// A goat in the colours of one ramp, looking to the right.
 static Sprite nanny(const char* coat) {
     return grid(R"(
 ...............ji.......

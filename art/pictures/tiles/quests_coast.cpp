@@ -1,4 +1,4 @@
-// What the story needs on the coast: bells against the tide, lamps, heaps of salt to stand on, and those who were given to it.
+// Things for the quests of the coast: bells, lamps, heaps of salt to stand on, and the people sacrificed to the tide.
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@ using namespace land;
 
 namespace {
 
-// Under a roof of its own, on a frame with braces: one hits it, and it doesn't fall.
+// A bell in a sturdy frame with a roof, which the hero strikes.
 Picture bell(bool great, bool rung) {
     int w = great ? 62 : 46, h = great ? 86 : 65;
     Sprite s(w, h);
@@ -56,7 +56,7 @@ Picture cabin_lamp() {
     return finished(s);
 }
 
-// One that stands on the floor, its handle up.
+// A lamp that stands on the floor, with its handle up.
 Picture floor_lamp() {
     Sprite s(20, 27);
     s.part("iron", 3, "l:4.6,9,.8 5,4,.8 10,1.4,.8 15,4,.8 15.4,9,.8", 0);
@@ -67,8 +67,8 @@ Picture floor_lamp() {
     return finished(s);
 }
 
-// The lamp of a lighthouse hangs from a beam whose ends lose themselves in the dark; its light is at 50, 92, and falls on the
-// floor below.
+// The lamp of a lighthouse, which hangs from a beam with faded ends. Its centre is at 50, 92, and its light falls on
+// the floor below.
 Picture beacon_lens() {
     constexpr int UP = 48, SIDE = 24, DROP = 46;
     constexpr double FLOOR = 76 + UP + 20, WIDE = 49, HIGH = 19;
@@ -85,7 +85,7 @@ Picture beacon_lens() {
     s.turn(0, 0, 0, SIDE, UP);
     s.form("bronze", 4, "p:26,11 40,24 40,28 12,28 12,24", 4).tone(5, "k:25,13 14,24").tone(2, "r:12,27,28,1");
     Part glass = s.form("glass", 4, "13,29! 8.6,44 13,59! 39,59! 43.4,44 39,29!", 9);
-    for (int y = 31; y < 59; y += 4)                    // ground in steps, so that nothing of the light is lost
+    for (int y = 31; y < 59; y += 4)                    // a stepped lens
         glass.tone(2, text("r:8,{},36,1", y)).tone(5, text("r:10,{},20,1", y + 1));
     glass.tone(4, "e:26,44,13,14", "fire").tone(5, "e:26,44,10.6,12", "fire").tone(4, "e:26,44,7.4,9.6", "white").tone(5, "e:26,44,5,7", "white");
     for (int x : {14, 37})
@@ -103,7 +103,7 @@ Picture beacon_lens() {
     return lamp;
 }
 
-// Whoever was given to the tide, in a white shift and a wreath. `pose` is how he stands or runs.
+// A person sacrificed to the tide, in a white shirt and a wreath. `pose` is for standing or running.
 Sprite given_one(const Pose& pose, bool dead) {
     constexpr Build BUILD{.height = 25, .shoulder = 4.4, .waist = 3.2, .hip = 3.4, .arm = 1.5, .leg = 1.6, .legs = 0.36, .trunk = 0.31, .head_x = 0.8};
     const char* skin = dead ? "corpse" : "skin";
@@ -134,7 +134,7 @@ Picture stake(std::string_view state) {
     Sprite s(32, 46);
     s.form("tree", 3, "p:13,2 16,0 19,3 20,45 12,45", 2).tone(1, "k:17,6 17,20|k:15,24 15,33").tone(1, "r:12,38,8,7");
     s.part("marsh", 3, "l:12,37,1 20,38,1|l:13,38,.8 13,42,.6|l:18,38,.8 18,43,.6", 0);
-    if (state == "freed") {                                 // the rope lies round its foot
+    if (state == "freed") {                                 // the rope lies around its foot
         s.part("leath", 4, "l:11,27,1 16,29,1 20,27,1|l:20,28,1 24,35,.9 23,41,.9 15,43,.9 8,41,.8", 1).tone(5, "k:11,26 16,28|k:9,41 15,42");
         return finished(s);
     }
@@ -146,7 +146,7 @@ Picture stake(std::string_view state) {
     return finished(s);
 }
 
-// Raked up as high as a man and trodden flat on top: the water goes round it, and whoever is up there waits.
+// A heap of salt as high as a man, flat on top. People stand on it while the tide is in.
 Picture salt_stack(bool flag) {
     Sprite s(80, 62);
     Part heap = s.part("white", 3, flag ? "p:3,50 9,44 8,39 15,33 17,26 27,21 54,20 64,25 66,32 73,37 72,44 77,50 72,56 60,57 52,61 38,59 26,61 18,57 8,56"
@@ -155,7 +155,7 @@ Picture salt_stack(bool flag) {
     Part top = s.part("white", 4, flag ? "p:13,29 18,21 28,17 40,15 55,17 64,22 67,29 59,34 48,35 40,38 28,35 19,35" : "p:16,28 21,20 33,15 48,15 60,18 68,26 65,32 54,34 44,37 34,35 22,34", 2);
     top.tone(5, "p:14,28 20,21 30,17 44,15 36,20 28,23 22,30").tone(3, "k:30,26 42,23 55,25|k:34,31 46,29 57,30").rim(5, "d").rim(3, "r");
     const int low = flag ? 44 : 28;
-    for (int i = 0; i < 3; i++)                                          // steps, as nobody gets up there in time without
+    for (int i = 0; i < 3; i++)                                          // steps
         s.form("wood", 4, text("r:{},{},{},4", low - i, 38 + i * 7, 14 + i * 2), 1.4, 1).tone(2, text("r:{},{},{},1.4", low - i, 40.8 + i * 7, 14 + i * 2));
     if (flag) {
         s.part("wood", 3, "l:24,27,1 25,2,.9", 1).tone(4, "k:23,26 24,3");
@@ -165,15 +165,15 @@ Picture salt_stack(bool flag) {
         s.form("iron", 3, "p:50,24 57,26 55,32 51,31", 1);
     }
     Picture p = finished(s);
-    for (int y = 44; y < p.height(); y++)                               // it lies in its own shadow
+    for (int y = 44; y < p.height(); y++)                               // its own shadow
         for (int x = 0; x < p.width(); x++)
             if (!p.get(x, y).a && std::hypot((x - 44) / 36.0, (y - 54) / 7.5) < 1)
                 p.set(x, y, {16, 12, 30, 110});
     return p;
 }
 
-// Where she salts: a low hill, trodden flat and wide enough for her. She sits in its middle, which lies to the upper left of
-// the cells that stay dry.
+// The low, wide heap of salt on which the salt hag sits. She sits in its middle, which is at the upper left of the
+// cells that stay dry.
 Picture salt_bed() {
     Sprite s(160, 116);
     Part foot = s.part("white", 3, "p:2,88 10,74 8,68 20,52 28,50 36,34 52,28 104,28 120,36 130,50 140,54 146,70 154,76 158,90 146,100 128,102 112,110 92,107 74,112 52,107 38,109 22,99 10,98", 0);
@@ -182,18 +182,20 @@ Picture salt_bed() {
     land::broken(s, middle, "white", 13, 9, 4.9, .021, 7);
     Part top = s.part("white", 4, "p:22,54 26,42 36,34 44,22 60,15 78,12 98,15 114,22 122,34 131,42 134,54 128,66 114,70 98,78 76,76 56,79 40,72 27,66", 2);
     top.tone(5, "p:24,54 28,43 38,35 46,24 60,18 80,15 66,26 52,34 44,48 32,58").tone(3, "k:52,34 74,31 100,35|k:40,50 58,46 72,48|k:88,50 108,46 122,50|k:50,64 72,60 92,64").rim(5, "d").rim(3, "r");
-    top.tone(3, "27,43 34,36 48,33 80,34 92,37 99,43 94,49 86,53 85,60 90,68 92,79 70,79 69,70 65,62 52,58 40,55 33,50")      // trodden grey, from the steps to where she sits
+    // Worn grey, from the steps to her seat.
+    top.tone(3, "27,43 34,36 48,33 80,34 92,37 99,43 94,49 86,53 85,60 90,68 92,79 70,79 69,70 65,62 52,58 40,55 33,50")
         .tone(2, "e:76,58,1.6,1|e:80,62,1.6,1|e:76,66,1.7,1|e:82,70,1.7,1|e:77,74,1.7,1|k:36,52 46,55 55,56|k:84,52 92,48").tone(4, "e:46,50,4,1.2|e:90,43,3,1.4|e:72,61,2,1|e:85,65,2,1");
-    for (auto [x, y, wide] : {std::tuple(8, 98, 13), std::tuple(27, 104, 10), std::tuple(120, 100, 14), std::tuple(140, 95, 11), std::tuple(100, 107, 9)})              // what rolled down
+    // Pieces that rolled down.
+    for (auto [x, y, wide] : {std::tuple(8, 98, 13), std::tuple(27, 104, 10), std::tuple(120, 100, 14), std::tuple(140, 95, 11), std::tuple(100, 107, 9)})
         s.part("white", x < 60 ? 4 : 3, text("p:{},{} {},{} {},{} {},{} {},{}", x, y + 6, x + wide * .2, y, x + wide * .7, y - 1, x + wide, y + 4, x + wide * .8, y + 8), 1).tone(x < 60 ? 5 : 4, text("p:{},{} {},{} {},{} {},{}", x, y + 6, x + wide * .2, y, x + wide * .7, y - 1, x + wide * .4, y + 3));
-    for (int i = 0; i < 5; i++)                                                              // steps for whoever brings her supper
+    for (int i = 0; i < 5; i++)                                                              // steps
         s.form("wood", 4, text("r:{},{},{},4", 70 - i, 78 + i * 7, 20 + i * 2), 1.4, 1).tone(2, text("r:{},{},{},1.4", 70 - i, 80.8 + i * 7, 20 + i * 2));
     s.part("wood", 3, "l:114,72,1.2 128,30,1.1|l:124,29,1 132,31,1", 1).tone(4, "k:114,70 127,31");
     s.form("iron", 4, "p:108,68 118,71 115,82 107,79", 2);
     return finished(s);
 }
 
-// Filled, tied and piled up in steps, as they wait for the ship: one walks up on them.
+// Sacks of salt, stacked in steps on which people can climb up.
 Picture salt_sacks() {
     Sprite s(80, 62);
     for (auto [row, count] : {std::pair(0, 3), std::pair(1, 4), std::pair(2, 4)})
@@ -207,7 +209,7 @@ Picture salt_sacks() {
     return finished(s);
 }
 
-// Under sailcloth, tied down before the rain. One corner came loose.
+// A heap of salt under sailcloth. One corner of the cloth is loose.
 Picture salt_covered() {
     Sprite s(80, 62);
     s.part("snow", 4, "p:3,59 7,52 20,46 62,45 74,52 78,59", 1).tone(5, "p:3,59 8,52 18,48 16,54 10,59").tone(3, "p:66,48 74,52 78,59 60,59");

@@ -1,4 +1,4 @@
-// What towns build as the story goes on.
+// Buildings that appear in towns as the story goes on.
 
 #include "art/pictures/tiles/props.h"
 
@@ -76,7 +76,7 @@ PICTURES {
     add_picture("assets/quest/town_signpost.png", 0, 0, [] { return paint_prop("signpost", {}); });
 }
 
-// Tiled along a band 12 px high.
+// A pipe that repeats along a strip 12 px high.
 PICTURE("assets/quest/steam_pipe.png", 24, 12) {
     Sprite s(24, 12);
     for (int x = 0; x < 24; x++)

@@ -1,4 +1,5 @@
-// Where the abyss shows through the ground. They are white: the game gives them the colour of their depth.
+// Holes in the ground through which the abyss is visible. They are painted white, and the game colours them according
+// to their depth.
 
 #include <algorithm>
 #include <cmath>
@@ -17,7 +18,7 @@ static Picture rift(int seed) {
             double half = most * std::sin(std::min(gone + 2, length - gone) / length * M_PI) * (.7 + .5 * grain(int(x) / 5, depth, seed)) + .8;
             for (int j = int(y - half - 2); j <= int(y + half + 1); j++) {
                 double off = std::abs(j + .5 - y) / half;
-                bool below = j + .5 > y;                     // its far wall lies in shadow, the near one is lit from the deep
+                bool below = j + .5 > y;  // the far wall is in shadow, the near one is lit from below
                 Colour own = off > 1 ? Colour{10, 8, 18, uint8_t(below ? 90 : 190)} : off < .62 || !below ? Colour{26, 24, 38, 255} : off < .84 ? Colour{96, 94, 110, 255} : Colour{212, 212, 226, 255};
                 if (off <= 1 || !p.get(int(x), j).a)
                     p.set(int(x), j, own);

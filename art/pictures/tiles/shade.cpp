@@ -1,5 +1,5 @@
-// The large shapes of the ground, so that the eye finds places instead of tiles. They are multiplied over
-// it, so they can only darken; each repeats every 512 px.
+// Large shadows on the ground, which give a land areas instead of visible tiles. The game multiplies them with the
+// ground, so they can only darken. Each repeats every 512 px.
 
 #include <algorithm>
 #include <cmath>
@@ -17,9 +17,9 @@ double soft(int x, int y, int seed) {
     return std::min(1.0, std::floor(n * 7 + ordered(x / 2, y / 2) * .8) / 7);
 }
 
-constexpr double CREST = .72;                       // of a back: it goes up slowly and down at once
+constexpr double CREST = .72;  // position of the crest within a ridge: it rises slowly and falls steeply
 
-// How far across its back a place lies; the backs are long and run a little downward.
+// Returns the position across a ridge, from 0 to 1. The ridges are long and slope down a little to the right.
 double across_back(double x, double y, int seed, double winding) {
     double bend = (hills(x / 64, y / 64, 8, seed) - .5) * 70 * winding;
     return std::fmod((y + bend) / 64 + hills(x / 128, y / 128, 4, seed + 5) * 1.4 * winding + 8, 1.0);
@@ -27,7 +27,7 @@ double across_back(double x, double y, int seed, double winding) {
 
 double wind_there(int x, int y, int seed) { return std::clamp((hills(x / 64.0, y / 64.0, 8, seed + 9) - .3) * 2.4, 0.0, 1.0); }
 
-// The side away from the light is dark below a sharp crest.
+// Ridges with a sharp crest and a dark side away from the light.
 double drifts(int x, int y, int seed) {
     auto high = [seed](double a, double b) {
         double back = across_back(a, b, seed, 1);
@@ -39,7 +39,7 @@ double drifts(int x, int y, int seed) {
     return std::floor(std::clamp(v, 0.0, 1.0) * 4 + ordered(x, y) * .9) / 4;
 }
 
-// The same, and the side towards the light grows lighter up to the crest.
+// The same, and the side towards the light becomes brighter up to the crest.
 double crests(int x, int y, int seed) {
     constexpr double EVEN = .74;
     double back = across_back(x, y + 9 * hills(x / 16.0, y / 16.0, 32, seed + 3), seed, .6), up = back / CREST, down = (back - CREST) / (1 - CREST);
@@ -47,7 +47,7 @@ double crests(int x, int y, int seed) {
     return std::floor((EVEN + (v - EVEN) * wind_there(x, y, seed)) * 12 + ordered(x, y) * .9) / 12;
 }
 
-// Channels that wind and join, dark and wet, each with a thin brow on the side one looks at.
+// Dark wet channels that wind and join, each with a thin edge on the visible side.
 double rills(int x, int y, int seed) {
     auto far = [seed](double a, double b) {
         a += 16 * std::sin(b * 2 * M_PI / 128) + 5 * std::sin(b * 2 * M_PI / 32);
@@ -60,11 +60,12 @@ double rills(int x, int y, int seed) {
         return above > 1.4 ? 0 : .22;
     if (d < 5)
         return .7 + ordered(x, y) * .1;
-    double ripple = std::sin((y / 6.4 + 3 * hills(x / 32.0, y / 32.0, 16, seed + 9)) * 2 * M_PI), there = hills(x / 64.0, y / 32.0, 8, seed + 11);        // the ebb drew them, in places
+    // Ripples left by the ebb, in some places.
+    double ripple = std::sin((y / 6.4 + 3 * hills(x / 32.0, y / 32.0, 16, seed + 9)) * 2 * M_PI), there = hills(x / 64.0, y / 32.0, 8, seed + 11);
     return .84 + .16 * soft(x, y, seed + 3) - (ripple > 1.6 - there * 1.6 ? .16 : 0);
 }
 
-// Plates of dried brine, each a little darker or lighter, with bright seams.
+// Plates of dried brine of different brightness, with bright seams.
 double plates(int x, int y, int seed) {
     constexpr int COLUMNS = 15, ROWS = 21;
     constexpr double WIDE = double(SIZE) / COLUMNS, HIGH = double(SIZE) / ROWS;
@@ -93,7 +94,7 @@ Picture shade(Lie lie, double gloom, int seed) {
             double v = lie == Lie::DRIFTS ? std::min(drifts(x, y, seed), .6 + .4 * soft(x, y, seed + 20)) : lie == Lie::CRESTS ? crests(x, y, seed) : lie == Lie::RILLS ? rills(x, y, seed) : lie == Lie::PLATES ? plates(x, y, seed) : soft(x, y, seed);
             double light = 1 - gloom * (1 - std::min(v, 1.0));
             auto part = [&](double k) { return uint8_t(std::lround(255 * std::min(1.0, light * k))); };
-            if (lie == Lie::RILLS && v < .5) {              // water runs in them, and catches the light here and there
+            if (lie == Lie::RILLS && v < .5) {              // reflections on the water in the channels
                 double k = hills(x / 8.0, y / 4.0, 64, seed + 5) > .66 ? 1.3 : 1;
                 p.set(x, y, {part(.66 * k), part(.94 * k), part(1.12 * k), 255});
             } else

@@ -1,4 +1,4 @@
-// What every land has: ways in and out, lights, and the catalogue of all that breaks.
+// Props of every land: entrances and exits, lights, and the catalogue of everything that breaks.
 
 #include <mutex>
 
@@ -27,7 +27,7 @@ void add_shared_prop(std::string name, Paint paint, Stand stand, const char* siz
 
 namespace {
 
-// A ring of standing signs; blue light wells up in the middle.
+// A waypoint: a ring of standing stones with signs, and blue light in the middle.
 Picture waypoint() {
     Sprite s(70, 48);
     s.part("stone", 2, "e:35,24,34,23", 0).tone(3, "e:33.6,22.6,32,21").tone(1, "e:35,25,29,18.6").tone(2, "e:35,25,27.6,17.4");
@@ -46,7 +46,7 @@ Picture waypoint() {
     return finished(s);
 }
 
-// Two towers and an arch that one walks under.
+// A gate with two towers and an arch that people walk through.
 Picture gate() {
     Sprite s(84, 80);
     for (int x : {3, 63}) {
@@ -72,7 +72,7 @@ Picture gate() {
 Picture stairs_down() {
     Sprite s(50, 40);
     s.part("stone", 3, "r:1,1,48,38", 0).tone(4, "r:1,1,48,2|r:1,1,2,38").tone(2, "r:46,1,3,38|r:1,36,48,3").tone(1, "k:14,1 14,5|k:34,1 34,5|k:1,18 5,18|k:45,22 49,22|k:20,36 20,39");
-    // Each tread lies deeper between the walls and has less of the light.
+    // Each step is deeper between the walls and darker.
     s.part("ink", 0, "r:6,6,38,30");
     for (int i = 0; i < 6; i++) {
         int left = 6 + i * 2, wide = 38 - i * 4, y = 31 - i * 5, level = std::max(0, 5 - i);
@@ -127,7 +127,7 @@ Picture candelabra() {
     return finished(s);
 }
 
-// Whoever made it had five children.
+// A candelabra with five arms.
 Picture candelabra_of_five() {
     Sprite s(32, 46);
     s.part("iron", 2, "r:15,17,2.6,26|l:16,38,1.4 8,44,1.1|l:16,38,1.4 25,44,1.1", 0).tone(3, "r:15,17,1,26");
@@ -174,7 +174,7 @@ Picture grave_lantern() {
     return finished(s);
 }
 
-// The ground has burst: plates of slag stand round the hole, and it burns in there.
+// A hole in the ground with plates of slag around it and lava inside.
 Picture lava_vent() {
     Sprite s(66, 50);
     s.part("lava", 2, "l:33,38,1.6 16,42,1.2 4,40,.6|l:33,38,1.6 50,43,1.2 62,41,.6|l:33,40,1.4 28,46,1 30,49,.6|l:40,40,1.2 45,47,.6|l:24,32,1.2 9,31,.6", 0).tone(3, "l:33,38,.7 18,42,.6|l:33,38,.7 48,43,.6");
@@ -188,7 +188,7 @@ Picture lava_vent() {
     s.form("basalt", 3, "44,43! 45,33 52,25! 58,30 60,41! 53,45", 4);
     s.form("basalt", 3, "21,45! 24,38 31,40 33,46! 27,48", 3);
     s.form("basalt", 2, "34,47! 36,40 44,39 47,45! 40,48", 3);
-    s.part("lava", 3, "k:10,29 17,30|k:46,34 51,27|k:25,38 31,40|k:37,40 43,39", 0);              // their edges that face the fire
+    s.part("lava", 3, "k:10,29 17,30|k:46,34 51,27|k:25,38 31,40|k:37,40 43,39", 0);  // the edges that face the fire
     return finished(s);
 }
 
@@ -200,7 +200,7 @@ Picture soul_lamp() {
     return finished(s);
 }
 
-// Also the altar of gifts that stands in towns, which asks for 32 x 64.
+// Also used as the altar for gifts in towns, which needs a size of 32 x 64.
 Picture shrine() {
     Sprite s(32, 64);
     s.part("stone", 2, "r:2,52,28,11").tone(3, "r:2,52,15,11").tone(4, "k:2,52 27,52").tone(1, "k:2,57 29,57");

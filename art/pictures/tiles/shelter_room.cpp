@@ -1,4 +1,4 @@
-// The hut below the pass, without its roof: what stands along its walls, and what they sleep on.
+// The hut below the pass without its roof: its walls, the things along them, and the beds.
 
 #include <algorithm>
 
@@ -8,13 +8,13 @@ using namespace land;
 
 namespace {
 
-constexpr int CELL = 32, W = 15 * CELL, DEEP = 11 * CELL;          // px that it covers on the ground
-constexpr int UP = 62, H = DEEP + UP;                              // px that its far wall rises over it
+constexpr int CELL = 32, W = 15 * CELL, DEEP = 11 * CELL;          // px that the hut covers on the ground
+constexpr int UP = 62, H = DEEP + UP;                              // px of the far wall above the ground
 constexpr int DOOR = 7 * CELL;                                     // px from the left
 
 void set_down(Sprite& room, Sprite thing, int x, int foot) { room.put_over(thing.clean().outline(), x, foot - thing.height()); }
 
-// Round logs that lie on one another, so many px high.
+// Returns the tone of a wall made of round logs, `high` px each.
 Tone log_wall(int x, int y, int high, int level) {
     const double across = (y % high + .5) / high;
     const bool old = grain(x / 13, y / high, 4) > .7, vein = grain((x + y / high * 7) / 9, y, 6) > .86;
@@ -33,14 +33,14 @@ void floor_and_walls(Sprite& s) {
     for (int y = 0; y < UP + CELL; y++)
         for (int x = 0; x < W; x++)
             s.set(x, y, log_wall(x, y, 10, 3));
-    for (int x = 0; x < W; x++) {                                  // what is left of the roof, and the snow on it
+    for (int x = 0; x < W; x++) {                                  // the edge of the roof, with snow on it
         const int snow = 7 + int(hills(x / 9.0, 1, 64, 5) * 7);
         for (int y = 0; y < snow + ROOF; y++)
             s.set(x, y, y < snow ? tone("rime", y < 2 ? 5 : y < snow - 2 ? 4 : 2) : tone("tree", y == snow ? 0 : y < snow + 3 ? 3 : y < snow + 8 ? 2 : 0));
     }
 }
 
-// Cut off at the height of one's hips on this side, or one would see nobody.
+// The near walls are cut off at hip height, so that the people inside are visible.
 void near_walls(Sprite& s) {
     constexpr int WIDE = 13, TOP = DEEP - CELL - 5;
     for (int y = -UP + 16; y < DEEP; y++)
@@ -56,7 +56,7 @@ void near_walls(Sprite& s) {
         for (int y = TOP; y < DEEP; y++)
             s.set(x, y + UP, y > DEEP - heap ? Tone() : y < TOP + snow || y == DEEP - heap ? tone("rime", y == TOP || y == DEEP - heap ? 5 : y == TOP + snow - 1 ? 2 : 4) : log_wall(x, y - TOP - 6, 9, 3));
     }
-    for (int x : {0, W - 17}) {                                    // where the logs cross
+    for (int x : {0, W - 17}) {                                    // the crossed ends of the logs
         Sprite ends(17, 40);
         for (int i = 0; i < 3; i++)
             ends.form("wood", 4, text("e:8,{},6.4,5", 12 + i * 10), 3).tone(2, text("e:8,{},3,2.2|-e:8,{},2,1.3", 12 + i * 10, 12 + i * 10));
@@ -69,7 +69,7 @@ void near_walls(Sprite& s) {
         post.part("rime", 5, "r:1,1,6,4", 0);
         set_down(s, post, x, H);
     }
-    Sprite leaf(34, 54);                                           // the door stands open: he has been waiting
+    Sprite leaf(34, 54);                                           // the open door
     planks(leaf, leaf.part("wood", 4, "p:1,5 32,1 32,50 1,53"), "wood", 3, 6);
     leaf.part("iron", 4, "p:1,14 32,10 32,12 1,16|p:1,42 32,38 32,40 1,44|e:5,29,1.6,1.6", 0);
     set_down(s, leaf, DOOR - 42, H - 3);
@@ -90,7 +90,7 @@ void window(Sprite& s, int x) {
     s.put_over(w.clean().outline(), x, 24);
 }
 
-// Everybody's coat, by size; the smallest hook is empty.
+// Coats sorted by size. The smallest hook is empty.
 void coats(Sprite& s, int x) {
     Sprite c(86, 46);
     c.form("tree", 4, "r:1,3,84,4", 1);
@@ -126,7 +126,8 @@ void chimney(Sprite& s) {
     c.form("tree", 4, "r:6,38,96,5", 2);
     for (auto [x, ramp] : {std::pair(16, "bronze"), {27, "canvas"}, {80, "canvas"}, {91, "bronze"}})
         c.form(ramp, 4, text("r:{},30,7,8", x - 3), 2);
-    c.form("wood", 4, "p:46,38 46,26 54,20 62,26 62,38", 2).tone(5, "e:54,29,5,5", "canvas").tone(0, "k:54,29 54,26|k:54,29 57,29");       // it stopped eleven years ago
+    // A clock that stopped.
+    c.form("wood", 4, "p:46,38 46,26 54,20 62,26 62,38", 2).tone(5, "e:54,29,5,5", "canvas").tone(0, "k:54,29 54,26|k:54,29 57,29");
     s.put_over(c.clean().outline(), W / 2 - 54, 10);
 }
 
@@ -140,7 +141,7 @@ void bed(Sprite& s, int x, int foot, const char* blanket) {
     set_down(s, b, x, foot + UP);
 }
 
-// They are packed, and have been since that night.
+// Packed bags.
 void packs(Sprite& s, int x, int foot) {
     Sprite b(36, 50);
     b.form("leath", 3, "r:2,7,24,15", 3).tone(1, "k:8,8 8,21|k:19,8 19,21");
@@ -160,7 +161,7 @@ void pelt(Sprite& s, double x, double y, const char* ramp, bool small) {
         }
 }
 
-// Woven by those who waited, in the colours of a summer.
+// A woven rug.
 void rug(Sprite& s, int x0, int y0, int wide, int high) {
     for (int y = 0; y < high; y++)
         for (int x = -4; x < wide + 4; x++) {

@@ -1,4 +1,5 @@
-// Wrecks and huts that one can enter, as rings of wall. The game cuts them into quarter tiles of 16 px.
+// Wrecks and huts that people can enter, as the parts of a ring of walls. The game cuts them into quarter tiles of 16
+// px.
 
 #include <algorithm>
 
@@ -8,10 +9,9 @@ using namespace land;
 
 namespace {
 
-// Five pieces of a wall ring after an empty one: wall with its outer side above, with its outer side left,
-// the outer corner, the sill of the door, and the inner part of a wall. Two round logs lie on top of it, the
-// outer one perhaps under snow; its inner side is in the shade, so that one sees how high it stands.
-// Below them lies the floor, 6 x 4 cells of planks, each as long as it was.
+// The parts of a wall, after an empty one: outer side up, outer side left, outer corner, door sill, inner part. Two
+// round logs lie on top of the wall, and the outer one can be covered with snow. Its inner side is in shadow, which
+// shows its height. Below the parts is the floor, 6 x 4 cells of planks of different lengths.
 Picture wall_ring(std::string_view ramp, std::string_view floor) {
     constexpr int WIDE = 96, PLANK = 8;
     Sprite s(WIDE, 80);
@@ -41,10 +41,10 @@ Picture wall_ring(std::string_view ramp, std::string_view floor) {
     return s;
 }
 
-// The same pieces for a hull that sank until only its rail looks out: the heads of its ribs stand round the hold, and on the
-// far side one sees its planks from inside. Sand came in, and stayed.
+// The same parts for a sunken ship of which only the rail sticks out. The ends of the ribs surround the hold, and the
+// planks of the far side are visible from inside. There is sand on the floor.
 Picture sunk_hold() {
-    constexpr int RIBS = 16, RAIL = 3, HOLD = 10;           // px from the outer edge; what lies before the rail is in its shade
+    constexpr int RIBS = 16, RAIL = 3, HOLD = 10;  // px from the outer edge; the floor beside the rail is in its shadow
     Picture p = wall_ring("tree", "wood");
     auto rib = [](int along, int dark) { return tone("wood", along % RIBS == 5 ? 5 - dark : along % RIBS == 9 ? 2 - dark : 4 - dark).colour(); };
     auto is_rib = [](int along) { return along % RIBS >= 5 && along % RIBS <= 9; };
@@ -73,7 +73,8 @@ Picture sunk_hold() {
 }
 
 PICTURE("assets/tiles/shared/cabin.png", 96, 80) { return sunk_hold(); }
-PICTURE("assets/tiles/shared/shelter.png", 96, 80) {                // its floor: shelter_room.cpp has its walls
+// Only the floor; the walls are in shelter_room.cpp.
+PICTURE("assets/tiles/shared/shelter.png", 96, 80) {
     Picture p = wall_ring("wood", "wood");
     for (int y = 0; y < 16; y++)
         for (int x = 0; x < p.width(); x++)

@@ -2,8 +2,8 @@
 
 using namespace land;
 
-// The ghost ship, deck by deck, and the cave in which she lies. What stands about in them is drawn in
-// props_ship.cpp, what one needs on the way in ship_things.cpp.
+// The decks of the ghost ship, and the cave in which it lies. Their props are in props_ship.cpp, the things that the
+// hero uses in ship_things.cpp.
 
 namespace {
 

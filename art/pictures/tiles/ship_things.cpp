@@ -1,4 +1,4 @@
-// The ghost ship: what one cuts, turns, carries and reads there, and what rolls over its decks.
+// Things on the ghost ship that the hero cuts, turns, carries or reads, and things that roll across its decks.
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@ using namespace land;
 
 namespace {
 
-// A rope of two strands through these points: dark, with a lit dash for each turn of the lay.
+// A rope of two strands through these points: dark, with a bright dash for each turn of the strands.
 void rope(Sprite& s, std::string_view way, double thick, const char* ramp = "canvas") {
     std::string line = "l:";
     for (char c : std::string(way) + " ")
@@ -44,7 +44,7 @@ Picture bollard(bool cut) {
     return finished(s);
 }
 
-// Hangs from the ship's side as long as the dock's rope holds it.
+// The gangway, which hangs from the side of the ship while the rope of the dock holds it.
 Picture gangway() {
     Sprite s(44, 64);
     Part way = s.part("wood", 3, "p:10,3 34,3 38,61 6,61");
@@ -53,7 +53,7 @@ Picture gangway() {
         return tone("wood", in == 5 ? 1 : in == 0 ? 4 : grain(x, y / 6, 6) > .8 ? 2 : 3 - (board == 4));
     });
     way.light(-1, "p:6,3 38,3 38,9 6,9");
-    for (int y = 9; y < 60; y += 8)                             // cleats, for wet boots
+    for (int y = 9; y < 60; y += 8)                             // cleats against slipping
         s.form("tree", 4, text("r:{},{},{},2.6", 10 - y * .06, y, 24 + y * .12), 1);
     for (double side : {-1.0, 1.0}) {
         for (double y : {6.0, 32.0, 58.0})
@@ -78,7 +78,7 @@ Picture hatch(Hatch kind) {
             s.form("tree", 4, text("l:{},4,1.2 {},31,1.1", x, x + .6), 1);
         for (int y : {9, 15, 21, 27})
             s.part("tree", y < 14 ? 5 : y < 20 ? 4 : y < 26 ? 3 : 1, text("r:16,{},13,2", y), 0);
-        s.form("wood", 3, "p:40,2 45,8 45,33 40,36", 1).tone(4, "k:40,4 40,34");       // the lid, thrown back
+        s.form("wood", 3, "p:40,2 45,8 45,33 40,36", 1).tone(4, "k:40,4 40,34");       // the open lid
     } else {
         Part lid = s.part("wood", 3, "r:7,9,32,24", 0);
         planks(s, lid, "wood", 3, 8);
@@ -115,7 +115,7 @@ Picture ladder_up() {
 
 // --- the upper deck
 
-// Bars one leans on; the anchor's chain lies round its foot, and goes off when one has leant too long.
+// A capstan with bars to push. The anchor chain lies around its foot and runs out if the hero pushes for too long.
 Picture capstan() {
     Sprite s(72, 54);
     s.form("iron", 2, "e:36,46,22,6.4", 3).tone(3, "e:33,45,16,4");
@@ -166,7 +166,7 @@ Picture key() {
     return finished(s);
 }
 
-// Behind it the captain walks up and down. He leaves his lamp burning.
+// The door of the captain's cabin, with light behind it.
 Picture door() {
     Sprite s(48, 70);
     s.form("wood", 3, "r:3,8,6,60|r:39,8,6,60", 2);
@@ -186,7 +186,7 @@ Picture door() {
 
 // --- the guns
 
-// Hauled round: it looks at whoever comes down.
+// Turned around, so that it points at people who come down.
 Picture cannon_south() {
     Sprite s(42, 46);
     s.form("rust", 3, "p:9,14 33,14 36,38 6,38", 3).tone(4, "k:10,14 31,14");
@@ -197,7 +197,7 @@ Picture cannon_south() {
     s.form("iron", 3, "e:21,25,13,12.4", 4);
     s.part("iron", 4, "e:21,25,10.6,10|-e:21.6,25.6,9.6,9", 0).tone(5, "p:8,12 22,12 8,28");
     s.part("ink", 0, "e:21,25.4,8,7.4", 0);
-    s.dots("ember", 2, "19,29 20,30 21,30 22,30 23,29");      // a match burns behind it, and nobody holds it
+    s.dots("ember", 2, "19,29 20,30 21,30 22,30 23,29");      // a burning match behind it
     s.dots("ember", 4, "21,29");
     return finished(s);
 }
@@ -260,7 +260,7 @@ Picture page() {
     return finished(s);
 }
 
-// The cook's own, on its hearth of bricks. It is heavier than it should be.
+// The ship's cook's pot on its brick hearth.
 Picture pot() {
     Sprite s(46, 54);
     Part hearth = s.part("brick", 2, "p:3,36 43,36 44,52 2,52");
@@ -286,7 +286,7 @@ Picture coin() {
     return finished(s);
 }
 
-// Out of the temple with the coins. Nobody has been able to carry it ashore.
+// The stone chest with the coins from the temple.
 Picture chest(bool full) {
     Sprite s(60, 50);
     s.form("basalt", 4, "p:5,24 55,24 52,48 8,48", 4).tone(2, "k:6,36 54,36").tone(5, "k:7,37 30,37");
@@ -306,7 +306,7 @@ Picture chest(bool full) {
             s.part("glowg", 2, text("e:{},{},3.1,2.9", x, y + .5), 0).tone(3, text("e:{},{},2.2,1.9", x, y + .8)).tone(4, text("e:{},{},1.1,1", x, y + .9));
         }
     }
-    if (!full)                                                  // and it shines out from under the lid
+    if (!full)                                                  // light shines out from under the lid
         s.part("glowg", 3, "r:14,25,32,1.2", 0).tone(4, "r:22,25,14,1.2");
     s.form("gold", 3, "p:25,23 35,23 35,31 30,34.6 25,31", 2);
     s.form("bone", 4, "e:30,27.4,3.6,3.4", 2).tone(0, "d:28,27 31,27 30,29");
@@ -330,9 +330,8 @@ Picture pump() {
     return finished(s);
 }
 
-// A deck that will not bear anybody, before and after somebody has tried. The planks end where they
-// have rotted off, and the dark shows between them.
-// Over black water they have shrunk, and one sees it between them.
+// A rotten part of the deck, which breaks when somebody steps on it. The planks have broken ends, with darkness
+// between them; above water (`wet`) the gaps are wider and the water is visible.
 Picture rotten(bool broken, bool wet = false) {
     Sprite s(42, 38);
     const int thick = wet ? 5 : 7;
@@ -360,7 +359,7 @@ Picture rotten(bool broken, bool wet = false) {
     return finished(s);
 }
 
-// --- what floats on the lake
+// --- things that float on the lake
 
 Picture floating_lamp(bool soul) {
     Sprite s(22, 26);

@@ -1,5 +1,5 @@
-// Where the ground ends and nobody walks on: water, lava, the abyss. On the side that one looks at, the
-// ground shows how high it lies.
+// The edge of the ground where nobody can walk on: at water, lava or the abyss. On the near side, the height of the
+// ground is visible.
 
 #include <algorithm>
 #include <cmath>
@@ -13,7 +13,7 @@ int height_of(Bank bank) {
     return bank == Bank::ROCK ? 13 : bank == Bank::EAVES ? 16 : bank == Bank::QUAY ? 10 : bank == Bank::PIER ? 9 : 5;
 }
 
-// `down` px below the edge.
+// Returns the tone of the bank, `down` px below the edge.
 Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
     int row = int(down);
     switch (w.bank) {
@@ -56,25 +56,26 @@ Tone bank_tone(const Walls& w, int x, int y, double down, double high) {
 void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
     std::string_view what = w.ramp;
     bool lava = what == "lava", abyss = what == "void", calm = what == "bog";
-    const bool broken = abyss && w.bank == Bank::ROCK;      // the land broke off there: no two yards of its edge are alike
+    const bool broken = abyss && w.bank == Bank::ROCK;      // a broken edge that is irregular everywhere
     const bool built = w.bank != Bank::EARTH && w.bank != Bank::ROCK;
-    const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;       // corners are round enough
+    const bool along = mask == 3 || mask == 5 || mask == 10 || mask == 12;  // straight edges; corners are round enough
     const bool deep = abyss || w.bank == Bank::EAVES;
-    const int last = TILE - (deep ? 0 : 4);                 // row at which a bank must have met the water: the tile below doesn't know of it
+    // The last row at which a bank can meet the water, because the tile below doesn't continue it.
+    const int last = TILE - (deep ? 0 : 4);
     const double high = height_of(w.bank) - (w.bank == Bank::ROCK && !deep ? 3 : 0);
-    double winds = !along ? 0 : calm ? 8 : broken ? 10 : built ? 0 : 11;      // px that a tongue of land reaches out
+    double winds = !along ? 0 : calm ? 8 : broken ? 10 : built ? 0 : 11;      // px by which the shore reaches out
     if (mask == 12)
         winds = std::clamp(last - TILE / 2 - high, std::min(winds, 5.0), winds);
     const bool enters = variant & 1, leaves = variant & 2;
-    const double kerb = w.bank == Bank::QUAY ? 7 : 0;       // px of cut stone along it
+    const double kerb = w.bank == Bank::QUAY ? 7 : 0;       // px of the kerb
     Region region(mask, variant, broken ? 6 : built && w.bank != Bank::EAVES ? .8 : 3);
     for (int x = 0; x < TILE; x++) {
-        int lip = -1;                                       // the last row above in which there is land
+        int lip = -1;                                       // the last row above that contains land
         for (int y = 0; y < TILE; y++) {
             Region::Edge e = region.at(x + .5, y + .5);
             double way = ((mask == 3 || mask == 12 ? x : y) + .5) / TILE;
             double reach = enters + (leaves - enters) * way * way * (3 - 2 * way);
-            if (enters == leaves)                           // nor does it run straight where it keeps its distance
+            if (enters == leaves)  // the shore also winds where it enters and leaves the tile at the same distance
                 reach += (enters ? -.5 : .5) * std::pow(std::sin(way * M_PI), 2);
             double d = e.depth + 1 - winds * reach;
             if (d < 0)
@@ -87,14 +88,16 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
                 continue;
             }
             double front = lip < 0 ? 0 : std::min(high - (built ? 0 : 3 * hills(x / 4.0, 0, 8, 23)), (last - lip) * (deep ? 1 : .85));
-            if (broken && lip >= 0)                             // its spurs end within the tile, so no corner cuts them off
+            if (broken && lip >= 0)  // spurs of rock end within the tile, so that no corner cuts them off
                 front = std::min({front, last - lip - 1 - 5 * hills(x / 2.0, 0, 16, 29), 3 + 1.2 * lip});
             const double below = lip < 0 ? TILE : y - lip - .5;
-            const double side = broken ? 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21) : calm ? 2.5 : 0;       // from there one sees a little of its front too
+            // How many px of the front are visible at the sides.
+            const double side = broken ? 1.5 + 5 * hills(x / 5.0, y / 5.0, 64, 21) : calm ? 2.5 : 0;
             const double out = std::min(d - side, below - front);
             const bool banked = front > 0 && below - front < 4;
             if (d < 0) {
-                s.set(x, y, lava ? tone("basalt", d < -2.5 ? 1 : e.up > .2 || e.left > .3 ? 4 : 3) : tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));       // the lip
+                // The edge.
+                s.set(x, y, lava ? tone("basalt", d < -2.5 ? 1 : e.up > .2 || e.left > .3 ? 4 : 3) : tone(w.growth, e.up > .2 || e.left > .3 ? 4 : 2));
             } else if (out < 0) {
                 s.set(x, y, below < front ? bank_tone(w, x, y, below, front) : bank_tone(w, x, y, d, side));
             } else if (lava) {
@@ -102,9 +105,10 @@ void shore_top(Sprite& s, const Walls& w, int mask, int variant) {
             } else if (abyss) {
                 s.set(x, y, tone(w.ramp, mask == 15 || out > 4 ? 1 : 0));
             } else {
-                // Dark under a bank, then a thread of foam that breaks off, then the shallows.
+                // A dark line under the bank, then a broken line of foam, then shallow water.
                 double foam = hills(x / 4.0, y / 4.0, 8, 17), shallow = 6 + hills(x / 6.0, y / 6.0, 64, 18) * 4;
-                shallow = std::min(shallow, TILE / 2 - e.depth + (along ? 0 : TILE));        // in the open it has none
+                // No shallow water away from the shore.
+                shallow = std::min(shallow, TILE / 2 - e.depth + (along ? 0 : TILE));
                 Tone t = tone(w.ramp, 2);
                 if (banked && out < 2)
                     t = tone(w.ramp, 0);

@@ -1,4 +1,4 @@
-// What one meets on the road through the snow, and the game changes: fires, ice that breaks, and a spring.
+// Things on the road through the snow that change during the game: fires, breaking ice, and a spring.
 
 #include "art/pictures/tiles/props.h"
 
@@ -46,7 +46,7 @@ Picture kiln(bool lit) {
 
 Picture spring() {
     Sprite s(58, 36);
-    for (int i = 0; i < 13; i++) {                          // the cave's great chest stands right of one, and leaves it little room
+    for (int i = 0; i < 13; i++) {  // narrow, because the large chest of the cave stands to the right of one of these
         double a = i * 2 * M_PI / 13, x = 23 + std::cos(a) * 18, y = 19 + std::sin(a) * 12;
         boulder(s, x - 4.4, y - 4.2, 8.8, 7.6, "slate", i + 2);
     }
@@ -61,7 +61,7 @@ Picture ice_crack() {
     return s;
 }
 
-// A crystal that stands on x, 58: lit on its left, dark where it is thick.
+// A crystal that stands at x, 58: lit on its left, dark where it is thick.
 void crystal(Sprite& s, double x, double wide, double high, double lean) {
     const double w = wide / 2, top = 58 - high, left = 58 - high * .66, right = 58 - high * .54, tip = x + lean;
     auto at = [&](double side, double y) { return x + lean * (58 - y) / high + w * side; };
@@ -75,7 +75,7 @@ void crystal(Sprite& s, double x, double wide, double high, double lean) {
         body.tone(1, text("k:{},{} {},{} {},{}", at(.1, 40), 40.0, at(.34, 45), 45.0, at(.1, 51), 51.0)).tone(4, text("k:{},{} {},{}", at(.62, 36), 36.0, at(.6, 45), 45.0));
 }
 
-// They look alike in nothing but their size: one stands wherever one looks.
+// Pillars of ice. All looks have the same size but different shapes, because several pillars stand close together.
 Picture ice_pillar(int look) {
     Sprite s(42, 62);
     if (look == 0) {
@@ -86,11 +86,11 @@ Picture ice_pillar(int look) {
         crystal(s, 27, 14, 43, 6);
         crystal(s, 17, 16, 56, -3);
         crystal(s, 33, 8, 15, 3);
-    } else if (look == 2) {                             // the wind leaned on these while they grew
+    } else if (look == 2) {                             // leans away from the wind
         crystal(s, 30, 9, 27, 8);
         crystal(s, 10, 11, 36, 7);
         crystal(s, 21, 15, 54, 11);
-    } else if (look == 3) {                             // it broke off, and what it had swallowed shows the way
+    } else if (look == 3) {                             // broken off, with a thing visible inside
         s.part("ice", 3, "p:4,57 6,27 11,31 16,21 22,28 28,18 33,26 36,57").tone(4, "p:4,57 6,27 11,31 16,21 18,30 13,40 13,57").tone(2, "p:28,18 33,26 36,57 28,57 30,36").tone(5, "k:6,27 10,31 16,21 21,28 27,18|k:8,50 9,34");
         s.part("tree", 1, "r:20,32,2,25|p:12,35 26,34 30,38 26,42 12,41", 0).tone(2, "k:12,35 25,35").tone(0, "k:15,38 22,38");
         crystal(s, 36, 9, 20, 4);
@@ -100,17 +100,17 @@ Picture ice_pillar(int look) {
         crystal(s, 13, 8, 41, -5);
         crystal(s, 29, 8, 43, 6);
         crystal(s, 21, 10, 56, 0);
-    } else if (look == 6) {                             // a fir that it closed round
+    } else if (look == 6) {                             // a fir inside of the ice
         crystal(s, 21, 27, 57, 1);
         s.part("leaf", 2, "p:21,20 25,30 22.6,30 28,39 24,39 30,49 12,49 18,39 14,39 19.4,30 17,30", 0).tone(3, "p:21,20 19,30 17,30|p:19,30 16,39 14,39|p:18,39 14,49 12,49").tone(1, "p:24,40 30,49 24,49");
         s.part("tree", 1, "r:20,49,3,8", 0);
         s.part("ice", 4, "k:11,30 11,50|k:27,22 31,32", 0);
         crystal(s, 7, 8, 16, -3);
-    } else if (look == 7) {                             // two fell against each other
+    } else if (look == 7) {                             // two pillars that lean against each other
         crystal(s, 34, 12, 46, -12);
         crystal(s, 9, 13, 54, 12);
         crystal(s, 22, 7, 14, 1);
-    } else {                                            // somebody didn't get there in time
+    } else {                                            // a person inside of the ice
         crystal(s, 10, 11, 35, -3);
         crystal(s, 22, 24, 54, 1);
         s.part("ice", 1, "p:22,26 26,31 25,36 19,36 18,31|p:17.6,36 26.6,36 28,47 16.4,47|r:17,46,4,12|r:23.4,46,4,12|l:18,38,1.5 14.6,44,1.3|l:26,38,1.5 30.4,34,1.2", 0)
@@ -118,7 +118,8 @@ Picture ice_pillar(int look) {
         crystal(s, 35, 8, 15, 3);
     }
     s.clean().outline();
-    s.part("firn", 3, "1,58 6,55 13,57 21,54.6 31,56.6 38,55.6 41,58 35,60.6 25,60 16,61.6 7,60", 0)         // it grew out of the snow
+    // Snow around its foot.
+    s.part("firn", 3, "1,58 6,55 13,57 21,54.6 31,56.6 38,55.6 41,58 35,60.6 25,60 16,61.6 7,60", 0)
         .tone(4, "3,57.6 7,56 13,58 21,55.6 30,57.4 22,58.6").tone(5, "k:6,56 10,57|k:19,55 24,55").tone(2, "k:6,60 13,61|k:27,60 35,60");
     return s;
 }

@@ -1,5 +1,5 @@
-// The pattern from which the game makes moving water, lava and mist (game/world/map/open_surface.cpp). It is
-// never seen itself: red is a net of light, green soft hills, blue the plates of a crust. It repeats every 256 px.
+// The pattern from which the game computes moving water, lava and mist (game/world/map/open_surface.cpp). It is never
+// shown itself. Red is a net of light, green soft hills, blue the plates of a crust. It repeats every 256 px.
 
 #include <algorithm>
 #include <cmath>
@@ -13,7 +13,7 @@ namespace {
 
 constexpr int SURFACE_SIZE = 256;
 
-// How far every pixel is from the border between its point and the next one: 0 on it.
+// A pattern of cells. It returns the distance of each pixel from the border between its cell and the next one.
 class Cells {
 public:
     Cells(int across, uint64_t seed) : _step(double(SURFACE_SIZE) / across), _across(across) {

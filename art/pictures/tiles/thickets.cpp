@@ -1,4 +1,4 @@
-// A wood: its crowns from above, and in front a row of trees with the dark between their trunks.
+// Woods: treetops from above, and in front a row of trees with darkness between their trunks.
 
 #include <algorithm>
 #include <cmath>
@@ -12,8 +12,8 @@ struct Crown {
     double x, y, r;
 };
 
-// Crowns on the border are the same in every variant; the others keep inside. So a lump belongs to
-// the region or not, wherever one looks from.
+// Returns the treetops of a tile. Those on its border are the same in every variant, the others stay inside, so
+// neighbouring tiles always agree on them.
 std::vector<Crown> crowns(int variant) {
     Dice dice(variant * 19 + 3);
     std::vector<Crown> out = {{0, 0, 9}, {15, 0, 7}, {0, 17, 7}, {7.5, 0, 6}, {24, 0, 6}, {0, 8.5, 6}, {0, 25, 6}};
@@ -27,7 +27,7 @@ std::vector<Crown> crowns(int variant) {
 }
 
 struct Tree {
-    double x, crown, r;         // px: its trunk, the middle of its crown, how far that reaches
+    double x, crown, r;         // px: its trunk, the centre of its crown, the crown's radius
 };
 
 void trunk(Sprite& s, double x, double from, double half, int level, std::string_view ramp) {
@@ -67,7 +67,7 @@ void crowns_over(Sprite& s, const Region& region, int variant, std::string_view 
 void thicket_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : "leaf";
     Region region(mask, 0, 0);
-    // Under the lumps no ground may shine through.
+    // Fill the gaps between the treetops, so that no ground is visible.
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++)
             if (region.at(x + .5, y + .5).depth > 1)
@@ -75,7 +75,8 @@ void thicket_top(Sprite& s, const Walls& w, int mask, int variant) {
     crowns_over(s, region, variant, ramp);
 }
 
-// Trees that reach into the next tile are the same in all variants. Where the wood ends, it ends with a tree.
+// The front of a wood. Trees that reach into the next tile are the same in all variants. The front always ends with a
+// tree.
 void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int variant) {
     static constexpr int FOOT = 2 * TILE - 3;
     const char* leaf = w.top ? w.top : "leaf";
@@ -83,7 +84,7 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     Tree first = left ? Tree{10, 18, 10} : Tree{8, 17, 12}, second = right ? Tree{22, 20, 10} : Tree{24, 20, 12.6};
     int from = left ? 9 : 0, to = right ? 23 : TILE;
     Sprite whole(TILE, 2 * TILE);
-    for (int y = 0; y < FOOT; y++)                      // above, the wood behind; below, its dark
+    for (int y = 0; y < FOOT; y++)                      // the wood behind above, darkness below
         for (int x = y < 14 ? (left ? 4 : 0) : left && y > 50 ? 14 : from; x < (y < 14 ? (right ? TILE - 4 : TILE) : right && y > 50 ? TILE - 14 : to); x++)
             whole.set(x, y, tone(leaf, grain(x / 2, y / 2, 4) > .6 ? 1 : 0));
     for (double x : {2.0, 16.0})
@@ -92,7 +93,7 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     trunk(whole, first.x, 28, 2.1, 2, w.ramp);
     trunk(whole, second.x, 30, 2.6, 2, w.ramp);
     auto grow = [&](Tree t, int seed) { crown(whole, t.x, t.crown, t.r, leaf, seed); };
-    for (double x : {0.0, 16.0, double(TILE)})          // those behind join the wood above
+    for (double x : {0.0, 16.0, double(TILE)})          // the trees behind join the treetops above
         if (x > (left ? 4 : -1) && x < (right ? TILE - 4 : TILE + 1))
             grow({x, 5, x == 16 ? 10.0 : 9.4}, x == 16 ? 14 : 13);
     if (!left)
@@ -103,20 +104,21 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
     grow(second, 12);
     if (variant % 2)
         grow({15.0 + variant, 27, 7.5}, 20 + variant);
-    for (auto [in, y, r] : {std::tuple(6.4, 33.0, 6.6), std::tuple(8.2, 42.0, 6.4), std::tuple(13.0, 51.0, 7.2)}) {          // bushes close it at its sides, and round its corner
+    // Bushes at the sides and around the corner.
+    for (auto [in, y, r] : {std::tuple(6.4, 33.0, 6.6), std::tuple(8.2, 42.0, 6.4), std::tuple(13.0, 51.0, 7.2)}) {
         if (left)
             grow({in, y, r}, 30 + int(y));
         if (right)
             grow({TILE - in, y, r}, 31 + int(y));
     }
-    if (!left)                                          // what grows at its foot: one never sees a line there
+    if (!left)                                          // plants at the foot, which hide the straight edge of the tile
         grow({0, 54, 7.6}, 41);
     if (!right)
         grow({TILE, 54, 7.6}, 41);
     grow({14.0 + variant * 1.7, 57, 5.4}, 42 + variant);
     for (int x = left ? 11 : 0; x < (right ? TILE - 11 : TILE); x++) {
         int high = 5 + int(1.8 * std::sin(x * 2 * M_PI / TILE * 2 + 1) + grain(x, 2, 14) * 4), dark = 1 + int(grain(x / 2, 3, 15) * 3);
-        for (int y = 2 * TILE - high; y < 2 * TILE; y++)                        // and it ends in the wood's shadow
+        for (int y = 2 * TILE - high; y < 2 * TILE; y++)                        // the shadow of the wood
             whole.set(x, y, tone(w.growth, y >= 2 * TILE - dark ? 1 : y == 2 * TILE - high ? (x % 2 ? 4 : 3) : 2));
     }
     s.put(whole.crop(0, lower ? TILE : 0, TILE, TILE), 0, 0);
@@ -124,7 +126,7 @@ void thicket_face(Sprite& s, const Walls& w, bool lower, FaceEnd end, int varian
         s.dots("glow", 3, "15,13 18,13");
 }
 
-// Crowns have no straight edge, and neither has what they darken.
+// The shadow has an irregular edge like the treetops.
 Picture thicket_shadow(FaceEnd end, int variant) {
     bool left = end == FaceEnd::LEFT || end == FaceEnd::SINGLE, right = end == FaceEnd::RIGHT || end == FaceEnd::SINGLE;
     Picture p(TILE, TILE);

@@ -1,4 +1,4 @@
-// What the tide brings and bares. The game cuts these atlases into quarter tiles of 16 px.
+// Tiles for ground that the tide covers and uncovers. The game cuts these atlases into quarter tiles of 16 px.
 
 #include "art/pictures/tiles/props.h"
 
@@ -8,7 +8,7 @@ namespace {
 
 constexpr int Q = 16;
 
-// A quarter of a cell of water, drawn as the upper left one. `edge` tells which sides are the shore.
+// A quarter of a cell of water, drawn as the upper left one. `edge` tells on which sides the shore is.
 enum Edge { FULL, TOP, LEFT, OUTER, INNER };
 
 void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
@@ -27,7 +27,7 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
                 depth = std::hypot(x + 1, y + 1) - 5 - sway;
             if (depth < 0)
                 continue;
-            int level = row == 0 ? 1 : 2;           // the game makes its waves
+            int level = row == 0 ? 1 : 2;           // the game adds the waves
             if (depth < 1.6)
                 level = 5;
             else if (depth < 2.8)
@@ -42,7 +42,7 @@ void water_quarter(Picture& p, int x0, int y0, int row, Edge edge, int frame) {
 
 Picture tide_water() {
     Picture p(13 * Q, 3 * Q);
-    p.put(Picture(13 * Q, Q, {16, 26, 42, 100}), 0, 2 * Q);         // damp ground: the game frays its edge and lays puddles on it
+    p.put(Picture(13 * Q, Q, {16, 26, 42, 100}), 0, 2 * Q);  // damp ground; the game adds an irregular edge and puddles
     for (int row = 0; row < 2; row++) {
         water_quarter(p, 0, row * Q, row, FULL, 0);
         for (auto [edge, column] : {std::pair(TOP, 1), std::pair(LEFT, 4), std::pair(OUTER, 7), std::pair(INNER, 10)})
@@ -52,7 +52,7 @@ Picture tide_water() {
     return p;
 }
 
-// Planks for a way that runs north and south: afloat, then sunk in the mud.
+// Planks of a walkway from north to south: afloat, or sunk in the mud.
 Picture pontoon() {
     Sprite s(64, 32);
     for (int sunk : {0, 1})

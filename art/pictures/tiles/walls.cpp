@@ -22,11 +22,11 @@ void masonry_face(Sprite& s, const Walls& w, bool lower, int variant) {
         for (int x = 0; x < TILE; x++)
             s.set(x, y, tone(w.ramp, 0));
     struct Row {
-        int y, h, shift, first;     // the first block's width; the second fills the rest
+        int y, h, shift, first;     // `first` is the width of the first block; the second one fills the rest
     };
     static const std::vector<Row> UPPER = {{12, 10, -5, 17}, {22, 10, 3, 15}}, LOWER = {{0, 10, -7, 15}, {10, 10, 2, 18}, {20, 7, -4, 14}};
     if (!lower) {
-        // The lit coping carries the wall's edge.
+        // The lit stones along the upper edge of the wall.
         for (int x : {0, 16}) {
             block(s, x, 0, 15, 9, w.ramp, 3);
             for (int i = 1; i < 14; i++)
@@ -63,7 +63,7 @@ void masonry_face(Sprite& s, const Walls& w, bool lower, int variant) {
     if (variant == 2 && !lower && w.wild > 0)
         stamp(s, 19, 8, w.growth, "eeee.e deeded .ed.d. ..d.c. ..c...");
     if (variant == 3 && lower) {
-        // A small thing in the wall: an iron ring, or a skull in its niche.
+        // A small thing in the wall: an iron ring, or a skull in a niche.
         if (std::string_view(w.trim) == "bone") {
             for (int j = 0; j < 9; j++)
                 for (int i = 0; i < 9; i++)
@@ -75,7 +75,7 @@ void masonry_face(Sprite& s, const Walls& w, bool lower, int variant) {
     }
 }
 
-// The top seen from above: coping stones along open sides, and behind them rock or, under the sky, a wood.
+// The top of a wall from above: coping stones along its open sides, and behind them rock or, outdoors, trees.
 void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
     const char* ramp = w.top ? w.top : w.ramp;
     auto covered = [mask](int x, int y) { return mask >> ((x >= 16) + 2 * (y >= 16)) & 1; };
@@ -94,8 +94,9 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
                 continue;
             int row = y / 16, along_row = (x + row * 16) % TILE;          // worn slabs, as wide as a cell
             int slab = y % 16 == 15 || along_row == TILE - 1 ? 0 : y % 16 == 0 && along_row > 3 && along_row < 20 && grain(x / 3, row, variant) > .45 ? 2 : 1;
-            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, slab + (mask == 15)));      // whole ones lie on walls that stand free
-            // Distance to the next open quarter, sideways, up or across the corner.
+            // Brighter on tiles without an open side, which belong to free-standing walls.
+            s.set(x, y, w.beyond ? wood.get(x, y).darker(1) : tone(ramp, slab + (mask == 15)));
+            // Distance to the next open quarter of the tile: sideways, upward or across the corner.
             int dx = x < 16 ? 16 - x : x - 15, dy = y < 16 ? 16 - y : y - 15;
             bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), corner = !covered(x < 16 ? 16 : 15, y < 16 ? 16 : 15);
             int d = std::min({side ? dx : 99, end ? dy : 99, corner ? std::max(dx, dy) : 99});
@@ -106,9 +107,10 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
             if (d > 7 && d < 99 && !w.beyond)         // light still reaches the first slabs
                 s.set(x, y, tone(ramp, slab + 1));
             if (d > 7 || (end && !side && y < 16 && d == dy))
-                continue;       // towards the front the face takes over
+                continue;       // the front tile continues here
             int along = end && dy <= (side ? dx : 99) ? x : y;
-            if (w.beyond && std::string_view(w.growth) != "snow") {           // stones of all sizes, and the wood leans over them
+            // Stones of all sizes, and branches that hang over them.
+            if (w.beyond && std::string_view(w.growth) != "snow") {
                 static constexpr int STONE[TILE] = {0, 0, 0, 0, 0, 0, 0, 0, -1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, -1, 2, 2, 2, 2, 2, 2, -1, 0, 0, 0, 0, 0};
                 double over = (variant ? 3 : 1) * std::sin(M_PI * (along + .5) / TILE) + grain(along / 2, 0, variant + mask) * 1.6;
                 int stone = STONE[along], level = stone < 0 ? 1 : 3 + (stone == 1) - (d > 4);
@@ -118,7 +120,7 @@ void masonry_top(Sprite& s, const Walls& w, int mask, int variant) {
                     s.set(x, y, tone(w.ramp, d == 1 || d > 6 ? 1 : d == 2 && stone >= 0 ? level + 1 : level));
                 continue;
             }
-            if (!w.beyond) {                          // under a roof they are all that tells where a room ends
+            if (!w.beyond) {                          // indoors, only these stones show where a room ends
                 static constexpr int LEVEL[] = {0, 3, 4, 4, 3, 3, 2, 0};
                 s.set(x, y, tone(w.ramp, along % 16 == 15 && d > 1 ? 1 : LEVEL[d]));
                 continue;
@@ -161,7 +163,7 @@ void palisade_face(Sprite& s, const Walls& w, bool lower, int variant) {
         stamp(s, dice.between(2, 22), 26, w.growth, ".e.... ee.e.. deeef. cdeeee bcddd. .bbb..");
 }
 
-// The wood behind an old garden wall hangs over it, and bushes stand at its foot.
+// Branches that hang over an old garden wall, and bushes at its foot.
 void overgrow(Sprite& s, const Walls& w, bool lower, int variant) {
     if (lower) {
         if (variant)
@@ -175,7 +177,7 @@ void overgrow(Sprite& s, const Walls& w, bool lower, int variant) {
     }
 }
 
-// The open end of a face: rock breaks off, walls end in dressed stones.
+// The open end of a front: rock is broken off, walls end in cut stones.
 void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
     for (int y = 0; y < TILE; y++) {
         int depth = lower ? TILE + y : y;
@@ -190,7 +192,8 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
         }
         if (w.wall == Wall::MASONRY || w.wall == Wall::HOUSES || w.wall == Wall::PALISADE) {
             bool stone = w.wall != Wall::PALISADE;
-            const int wide = w.lining != Lining::NONE ? 4 : depth / 8 % 2 ? 5 : 8;             // they cut nothing off that stands before the wall
+            // Narrow, so that the stones don't cover the lining of the wall.
+            const int wide = w.lining != Lining::NONE ? 4 : depth / 8 % 2 ? 5 : 8;
             if (left) {
                 for (int x = 0; stone && x < wide; x++)
                     s.set(x, y, tone(w.ramp, depth % 8 == 7 || x == wide - 1 ? 0 : depth % 8 == 0 || x == 1 ? 5 : 3));
@@ -204,7 +207,7 @@ void finish_end(Sprite& s, const Walls& w, bool left, bool right, bool lower) {
             continue;
         }
         int cut = int(1 + grain(depth / 3, 1, 2) * 3 + (depth < 5 ? (5 - depth) * .8 : 0) + (depth > 60 ? 1 : 0));
-        if (under_snow(w))        // high up the frost has split more of it off
+        if (under_snow(w))        // frost has broken off more of the rock
             cut = 1 + int(8 * std::pow(1 - depth / 64.0, 1.4) + hills(depth / 7.0, 2, 64, 3) * 4);
         for (int x = 0; x < cut; x++) {
             if (left)
@@ -237,7 +240,8 @@ Sprite wall_top(const Walls& w, int mask, int variant) {
     return s;
 }
 
-// Closed by large slabs of the stone of its front, two a cell: their edges are bevelled, the upper and the left one catch the light.
+// The top of a free-standing wall, covered with large slabs of the same stone, two for each cell. The upper and the
+// left edge of each slab are lit.
 Sprite block_top(const Walls& w, int mask, int variant) {
     constexpr double BEVEL = 4;
     const bool cut = w.wall == Wall::MASONRY;
@@ -251,7 +255,7 @@ Sprite block_top(const Walls& w, int mask, int variant) {
             const bool side = !covered(x < 16 ? 16 : 15, y), end = !covered(x, y < 16 ? 16 : 15), front = end && y < 16;
             const bool left = side && x >= 16, back = end && y >= 16;
             double d = std::min(side ? dx : 99, back ? dy : 99) - cut;
-            if (!cut) {                                                         // rock has round corners and a worn rim
+            if (!cut) {  // rock has round corners and a worn edge
                 if (side && back && dx < 7 && dy < 7)
                     d = 7 - std::hypot(7 - dx, 7 - dy);
                 d -= grain(x / 3, y / 3, 6) * 1.6;
@@ -262,9 +266,9 @@ Sprite block_top(const Walls& w, int mask, int variant) {
             const bool joint = cut && (y % 16 == 15 || (!side && x == 15));
             int level = cut && y % 16 == 14 ? 3 : 4;
             if (d < 1)
-                level = 0;                                                      // its outline
+                level = 0;                                                      // the outline
             else if (front && dy < 3)
-                level = dy == 1 ? 1 : 5;                                        // where its front begins
+                level = dy == 1 ? 1 : 5;                                        // the upper edge of the front
             else if (joint)
                 level = 1;
             else if (d < bevel)
@@ -304,7 +308,8 @@ Picture wall_shadow(FaceEnd end, int variant) {
     for (int y = 0; y < TILE; y++)
         for (int x = 0; x < TILE; x++) {
             double long_ = 11 + hills(x / 8.0, variant, 4, 2) * 3;
-            // Light comes from the upper left, so the left end starts late and the right end runs on.
+            // The light comes from the upper left, so the shadow begins later at the left end and extends further at
+            // the right end.
             if (end == FaceEnd::LEFT || end == FaceEnd::SINGLE)
                 long_ = std::min(long_, x * 1.1);
             int a = y < long_ * .35 ? 150 : y < long_ * .7 ? 105 : y < long_ ? 55 : 0;

@@ -1,5 +1,5 @@
-// The great trees of a wood, seen from above. Its tiles are an even underwood that one would see repeat; the
-// game strews these over it, so that no two places of a wood are alike.
+// The large trees of a wood, seen from above. The tiles of the wood are uniform and would visibly repeat, so the game
+// scatters these trees over them.
 
 #include <algorithm>
 #include <cmath>
@@ -8,7 +8,7 @@
 
 namespace land {
 
-// A crown of round boughs, each lit by itself and all of them as one.
+// A treetop of round branches. Light depends on the position within the branch and within the whole treetop.
 void crown(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed) {
     struct Bough {
         double x, y, r;
@@ -40,7 +40,7 @@ void crown(Sprite& s, double cx, double cy, double r, std::string_view ramp, int
 
 namespace {
 
-// The top of a pine, which rises over its neighbours.
+// The top of a pine, which is higher than its neighbours.
 void pine(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed) {
     for (int tier = 4; tier >= 0; tier--) {
         double half = r * (.3 + tier * .17), y = cy - r * .95 + tier * r * .42;
@@ -60,7 +60,7 @@ void pine(Sprite& s, double cx, double cy, double r, std::string_view ramp, int 
     }
 }
 
-// Birches between the firs: white stems, and twigs with frost on them.
+// Birches between the firs: white trunks, and twigs with frost.
 void birches(Sprite& s, double x, double foot, double high, int seed) {
     for (auto [off, part, lean] : {std::tuple(-7.0, .82, -3.0), {7.0, .74, 4.0}, {0.0, 1.0, 1.0}}) {
         double top = foot - high * part, stem = x + off, tip = stem + lean;
@@ -75,7 +75,7 @@ void birches(Sprite& s, double x, double foot, double high, int seed) {
     }
 }
 
-// A crag with smaller ones at its foot.
+// A crag with smaller crags at its foot.
 void crag(Sprite& s, double cx, double cy, double r, std::string_view ramp, int seed, bool tall) {
     double high = r * (tall ? 2.1 : 1.3), foot = cy + r * .7;
     boulder(s, cx - r * .9, foot - high * .7, r * 1.1, high * .66, ramp, seed + 1);
@@ -85,7 +85,7 @@ void crag(Sprite& s, double cx, double cy, double r, std::string_view ramp, int 
 
 }
 
-// Snow lies thick on what looks up.
+// Covers the surfaces that face up with thick snow.
 static void bury(Picture& crag, int seed) {
     const Picture bare = crag;
     for (int x = 0; x < bare.width(); x++)
@@ -109,7 +109,7 @@ bool is_craggy(const Land& l) { return l.walls.wall == Wall::CLIFF && !l.walls.t
 bool is_snowy(const Land& l) { return l.walls.wall == Wall::CLIFF && l.snow; }
 bool is_frosty(const Land& l) { return l.walls.wall == Wall::CLIFF && l.unswept; }
 
-// Eight trees in a row, or crags and a tree, the middle of each in the middle of its square.
+// Paints eight trees in a row, or crags and a tree, each in the middle of its square.
 Picture paint_wood(const Land& l) {
     constexpr int SIZE = 72, MIDDLE = SIZE / 2;
     const char *ramp = wood_of(l), *turned = l.turned ? l.turned : ramp;
@@ -132,12 +132,12 @@ Picture paint_wood(const Land& l) {
         s.outline(0);
         if (is_craggy(l) || (i == 4 && l.turned))
             s.shade(-1);
-        // It keeps the light from what is right of it and below.
+        // The tree's shadow on the things to its right and below it.
         Picture tree(s), shaded(SIZE, SIZE);
         if (stone && l.snow)
             bury(tree, i);
         const bool ice = is_frosty(l) && is_craggy(l) && i % 2;
-        if (i == 7 || ice) {                           // a dead one that still stands; in a cave, crystals between the crags
+        if (i == 7 || ice) {                           // a dead tree; in a cave, crystals between the crags
             Picture lone = paint_prop(!ice ? "tree_dead" : i % 4 == 1 ? "ice_spire" : "ice_spire_b", l);
             tree = Picture(SIZE, SIZE);
             tree.put(lone, MIDDLE - lone.width() / 2, SIZE - 6 - lone.height());

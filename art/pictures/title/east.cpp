@@ -1,5 +1,5 @@
-// The east, behind the village of the title: black woods, black mountains, and between the two
-// highest a gate that stands ajar. Behind it is something bright.
+// The background of the title screen, behind the village: dark woods and mountains, and between the two highest peaks
+// a gate that stands ajar, with a bright light behind it.
 
 #include <algorithm>
 #include <cmath>
@@ -11,13 +11,13 @@ using namespace painter;
 namespace {
 
 constexpr int EAST_W = 1280, EAST_H = 260;
-constexpr double GATE_X = 878.5, GATE_Y = 182;       // its threshold
+constexpr double GATE_X = 878.5, GATE_Y = 182;       // the threshold of the gate
 
 Colour hex(uint32_t c) {
     return {uint8_t(c >> 16), uint8_t(c >> 8), uint8_t(c), 255};
 }
 
-// Few colours; where two meet they mingle a little.
+// Returns a colour of the list for k from 0 to 1. Neighbouring colours are dithered into each other.
 Colour steps(const std::vector<uint32_t>& colours, double k, int x, int y, double mingle = .5) {
     double at = std::clamp(k, 0.0, 1.0) * (colours.size() - 1);
     int i = int(at);
@@ -43,13 +43,13 @@ void paint_sky(Picture& p) {
 }
 
 struct Peak {
-    double x, y;                    // of its top
-    double left, right;             // px that it falls for each px aside
-    double far;                     // 0 near, 1 as far as the gate
-    int seed;                       // of its rocks
+    double x, y;                    // position of the peak
+    double left, right;             // px that the slope falls for each px to the left and to the right
+    double far;                     // distance, from 0 (near) to 1 (as far as the gate)
+    int seed;                       // random seed of the rocks
 };
 
-// From the farthest to the nearest.
+// The peaks, from the farthest to the nearest.
 const std::vector<Peak> BEHIND_THE_GATE = {
     {760, 150, .22, .30, 1, 0},
     {580, 158, .16, .14, 1, 1},
@@ -77,7 +77,7 @@ void paint_peak(Picture& p, const Peak& peak) {
         for (int y = int(std::ceil(peak.y + down + jag)); y < 204; y++) {
             if (y < 0)
                 continue;
-            // Ribs run down from the top; each has a side towards the gate.
+            // Ridges run down from the peak; the side that faces the gate is lit.
             double u = aside / (y - peak.y + 16) * 2.1 + (hills(x / 11.0, y / 9.0, 256, peak.seed + 20) - .5) * .7 + (hills(x / 4.0, y / 4.0, 256, peak.seed + 40) - .5) * .22 + 40;
             double rib = u - std::floor(u), wide = .3 + .4 * grain(int(std::floor(u)), peak.seed, 13);
             bool faces = (x < GATE_X) == (rib > wide);
@@ -88,7 +88,7 @@ void paint_peak(Picture& p, const Peak& peak) {
     }
 }
 
-// Two towers, two leaves, and the gap between them.
+// The gate: two towers, two leaves, and the gap between them.
 void paint_gate(Picture& p) {
     Sprite s(EAST_W, EAST_H);
     s.turn(0, 0, 0, GATE_X, GATE_Y);
@@ -130,7 +130,7 @@ PICTURE("assets/ui/title_east.png", 1280, 260) {
     for (const Peak& peak : BEFORE_THE_GATE)
         paint_peak(p, peak);
     paint_woods(p);
-    // Below the woods it thins out: there the village begins.
+    // The picture fades out below the woods, where the village begins.
     for (int y = 214; y < EAST_H; y++)
         for (int x = 0; x < EAST_W; x++) {
             Colour c = p.get(x, y);

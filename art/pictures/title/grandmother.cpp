@@ -53,17 +53,17 @@ void grandmother(Sprite& s, double x, double y, double beat, double scale) {
     cloak.tone(2, text("l:-8,-66,.7 -15,-40,1.3 {},-20,1.5|l:2,-64,.6 0,-40,1.2 {},-20,1.4|l:11,-64,.6 13,-40,1.2 {},-22,1.3", -24 + a, -3 + b, 12 + c));
     cloak.tone(4, text("l:-12,-66,.6 -21,-40,1 {},-20,1|l:-3,-62,.5 -6,-42,.9 {},-22,1|l:7,-62,.5 8,-40,.9 {},-20,.9", -32 + a, -10 + b, 6 + c));
     s.part("leath", 3, text("p:{},-34 {},-33 {},-24 {},-26", -20 + a * .5, -10 + a * .5, -12 + a * .7, -22 + a * .7), 1);
-    // what she carries: a blanket, and a bowl for whoever she finds
+    // a rolled blanket and a bowl
     s.form("teal", 3, "l:-16,-50,5.4 15,-52,5.4", 5).tone(1, "e:-17,-50,2.4,3").tone(2, "l:-6,-56,.7 -6,-44,.7|l:7,-57,.7 7,-45,.7", "leath");
     s.form("iron", 4, text("e:{},-41,4.8,4.4", 18 + wave(.4, .5)), 3).tone(2, text("e:{},-41,2.4,2.2", 18 + wave(.4, .5)));
-    // the pelt on her shoulders
+    // the fur on her shoulders
     s.form("fur", 3, "-3,-78! -12,-82 -23,-80! -20,-74 -27,-68! -20,-67 -21,-59! -13,-64 -8,-58! -4,-65 0,-59! 5,-65 10,-58! 14,-64 21,-60! 20,-67 27,-69! 20,-74 23,-81! 12,-82", 6).tone(5, "k:-20,-77 -12,-78|k:-21,-69 -14,-73|k:-12,-65 -9,-70").tone(2, "k:4,-74 5,-67|k:14,-76 17,-70");
-    // head and kerchief; she looks where the lamp points
+    // head and kerchief; she looks towards the lamp
     s.form("skin", 4, "4,-98 10,-97 11.6,-92! 13.6,-89.4! 11,-87 9,-82 3,-82", 5);
     for (int i = 0; i < 7; i++)
         s.form("hair", i % 2 ? 4 : 3, text("e:{},{},{},3.4", -2 + (i % 2 ? 1.1 : -1.1) + wave(.3, .12 * i), -82 + i * 4.5, 3.4 - i * .15), 3);
     s.form("red", 4, text("e:{},-51.4,2.4,2", -2.6 + wave(.3, .9)), 2);
-    // the scarf, wound twice; its end is striped
+    // the scarf, wound twice, with a striped end
     s.form("red", 4, "l:-9,-80.6,3 -1,-78.4,3.4 9,-81,3", 3);
     std::vector<std::pair<double, double>> tail;
     for (int i = 0; i <= 7; i++)
@@ -77,7 +77,7 @@ void grandmother(Sprite& s, double x, double y, double beat, double scale) {
     Part end = s.form("red", 4, upper + lower, 2.4);
     for (size_t i : {5, 6})
         end.tone(4, text("l:{},{},1 {},{},1", tail[i].first + 1, tail[i].second - 4, tail[i].first, tail[i].second + 4), "bone");
-    // the kerchief, with a point down her neck
+    // the kerchief, which ends in a point at her neck
     Part kerchief = s.form("white", 4, "0,-104! 7,-101.6 9.6,-95 8.4,-87! 4,-80 0,-72.6! -5,-79 -9,-86! -10.6,-92 -7,-101", 8);
     kerchief.tone(2, "l:-6,-80,.4 -8,-86,.6|l:5,-82,.4 7,-88,.6").tone(3, "l:-9.4,-86,.6 -5,-79.4,.6 0,-73.4,.6 4,-80,.6 8.4,-87,.6", "red");
     for (auto [u, v] : {std::pair(-5.0, -98.0), std::pair(1.4, -95.4), std::pair(-7.0, -91.0), std::pair(-1.4, -88.4), std::pair(5.6, -91.4), std::pair(.6, -81.6), std::pair(2.4, -101.0)})
@@ -93,7 +93,7 @@ using namespace painter;
 namespace {
 
 constexpr int GRANDMOTHER_W = 150, GRANDMOTHER_H = 148;
-constexpr double X = 72, Y = 144, SIZE = 1.2;   // where she stands, and how large
+constexpr double X = 72, Y = 144, SIZE = 1.2;   // position of her feet, and scale
 constexpr double LAMP_X = X + 35.4 * SIZE, LAMP_Y = Y - 63 * SIZE;
 
 Sprite standing(int frame, bool lamplight) {

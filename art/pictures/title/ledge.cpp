@@ -1,5 +1,4 @@
-// What lies in front of the village of the title: the ledge on which grandmother stands, with the
-// path that led her there.
+// The foreground of the title screen: the ledge on which grandmother stands, and the path that leads there.
 
 #include <algorithm>
 #include <cmath>
@@ -13,7 +12,7 @@ namespace {
 constexpr int LEDGE_W = 1280, LEDGE_H = 170;
 constexpr int FEET_X = 640 - 222, FEET_Y = LEDGE_H - 40;
 
-// Where the ground begins, from above.
+// Returns the upper edge of the ground at x.
 double edge(double x) {
     double c = x - 640, left = std::clamp((-c - 20) / 190, 0.0, 1.0), right = std::clamp((c - 60) / 260, 0.0, 1.0);
     left = left * left * (3 - 2 * left);
@@ -34,7 +33,7 @@ Sprite ledge(bool lamp) {
     Sprite s(LEDGE_W, LEDGE_H);
     if (lamp)
         s.lit_from(-.7, .1);
-    // Pines stand below it on both sides, thicker where nobody looks.
+    // Pines below the ledge, on both sides, denser towards the edges of the screen.
     for (int i = 0; i < 52; i++) {
         double side = grain(i, 1, 21) < .5 ? -1 : 1, aside = 262 + 380 * std::pow(grain(i, 2, 21), .8);
         pine(s, 640 + side * aside, LEDGE_H - 6, 56 + grain(i, 3, 21) * 46 + (aside - 262) * .12, i);
@@ -51,7 +50,7 @@ Sprite ledge(bool lamp) {
         double x = i * 24 + grain(i, 1, 5) * 20, r = 2 + grain(i, 2, 5) * 3.4;
         s.form("stone", 3, text("e:{},{},{},{}", x, edge(x) + 2 + grain(i, 3, 5) * 20, r, r * .62), 4);
     }
-    for (int i = 0; i < 520; i++) {     // tufts, longer towards the viewer
+    for (int i = 0; i < 520; i++) {     // tufts of grass, longer towards the viewer
         int x = int(grain(i, 1, 6) * LEDGE_W), y = int(edge(x) + 2 + grain(i, 2, 6) * 44), high = 2 + int(grain(i, 3, 6) * 2.5) + (y - int(edge(x))) / 12;
         if (std::abs(x - FEET_X - 10 - (FEET_Y - y)) < 15)
             continue;
@@ -68,7 +67,7 @@ PICTURE("assets/ui/title_ledge.png", 1280, 170) {
     return coloured(ledge(false), [](Tone t, int, int) { return by_night(t); });
 }
 
-// Only as far as the lamp reaches; its left edge is 348 px from the middle.
+// The part of the ledge that the lamp lights. Its left edge is 348 px from the middle.
 PICTURE("assets/ui/title_ledge_lit.png", 320, 170) {
     constexpr int LAMP_X = FEET_X + 34;
     Picture p = coloured(ledge(true), [](Tone t, int x, int y) { return by_lamp(t, std::hypot(x - LAMP_X, (y - FEET_Y) * 1.7), 130); });

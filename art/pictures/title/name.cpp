@@ -1,4 +1,4 @@
-// The name of the game, as if cut from something that still glows inside.
+// The name of the game, in letters that seem to be cut from glowing coal.
 
 #include <algorithm>
 #include <cmath>
@@ -9,15 +9,15 @@ using namespace painter;
 
 namespace {
 
-// A letter is cut stroke by stroke, as one cuts them into stone: each begins with a slanted blow and
-// ends in a point or a foot. The square is 100 wide.
+// A letter, made of strokes as if cut into stone: each begins with a slanted edge and ends in a point or a foot. The
+// letter's square is 100 wide.
 struct Letter {
     double x, y, scale;
     std::vector<const char*> strokes;
 };
 
 const std::vector<Letter> NAME = {
-    {12, 12, .86, {       // 永, but for its first stroke
+    {12, 12, .86, {       // 永 without its first stroke
         "24,26! 31,29 46,27 50,21! 63,29! 60,42 60,78 58,92! 50,99! 32,85! 45,86 48,78! 48,36! 30,39",
         "4,45! 13,48 30,45 35,39! 46,47! 40,60 26,77 -1,92! 17,73 28,56! 13,57",
         "86,21! 98,32! 84,43 61,55! 75,41",
@@ -65,13 +65,13 @@ const std::vector<Letter> NAME = {
         "p:42,85 82,84 82,92 42,93",
     }},
 };
-// That one burns.
+// The first stroke of 永, which burns.
 constexpr const char* EMBER = "41,1! 54,2 64,11 60,21! 49,17";
 
 constexpr int NAME_W = 392, NAME_H = 112, FINE = 4;
 
-// How high the letters stand over their ground, in fine pixels: each stroke is a roof with a
-// ridge along its middle, and where strokes cross the higher one shows.
+// The height of the letters above their ground, in subpixels. Each stroke has a ridge along its middle; where strokes
+// cross, the higher one is visible.
 class Relief {
 public:
     Relief() : _high(size_t(NAME_W * FINE) * NAME_H * FINE) {
@@ -101,7 +101,7 @@ private:
     std::vector<float> _high;
 };
 
-// Hairlines in which the coals show.
+// Returns how strongly the coals shine through a fine crack at x, y.
 double crack(int x, int y) {
     double u = x + (hills(x / 5.0, y / 5.0, 256, 3) - .5) * 7, v = y + (hills(x / 5.0, y / 5.0, 256, 4) - .5) * 7;
     double line = std::abs(hills(u / 13, v / 13, 256, 5) - .5), where = hills(x / 26.0, y / 20.0, 256, 6);
@@ -130,7 +130,7 @@ Sprite letters() {
             int level = int(1.2 + light / inside * 3.7 + (worn - .5) * 1.3 - (y - 60) * .006);
             s.set(x, y, tone("red", std::clamp(crack(x, y) > .3 ? level - 2 : level, 1, 5)));
         }
-    // The upper edges catch more light than anything else.
+    // The upper edges are the brightest.
     Sprite edged = s;
     for (int y = 1; y < NAME_H; y++)
         for (int x = 1; x < NAME_W; x++)
@@ -159,7 +159,7 @@ PICTURE("assets/ui/title_name.png", 392, 112) {
     return p;
 }
 
-// What glows when the wind blows on it: the cracks, and a warm breath round them.
+// The glowing layer, which the game brightens with the wind: the cracks and a soft light around them.
 PICTURE("assets/ui/title_name_coals.png", 392, 112) {
     Sprite s = letters();
     Picture p(NAME_W, NAME_H);

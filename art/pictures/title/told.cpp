@@ -1,5 +1,5 @@
-// What one sees in the dark while a hero's story begins: a picture for each of its lines, by the
-// light of one small lamp. Each has six beats, in which the wind and the flame move.
+// The pictures that accompany the story at a hero's start, one for each line of text, lit by a small lamp. Each has
+// six frames, in which the wind and the flame move.
 
 #include <algorithm>
 #include <cmath>
@@ -14,8 +14,9 @@ namespace {
 constexpr int W = 260, H = 132, GROUND = 120, BEATS = 6;
 
 struct Scene {
-    double x, y, reach;                         // of the light
-    std::function<void(Sprite&, double)> draw;  // its beat runs from 0 to 1 and round
+    double x, y, reach;                         // position and range of the light
+    // Paints the scene; its second argument is the time within the loop, from 0 to 1.
+    std::function<void(Sprite&, double)> draw;
 };
 
 double wave(double beat, double lag = 0) {
@@ -49,7 +50,7 @@ const Scene GRANDMOTHER{150, 56, 165, [](Sprite& s, double beat) {
     grandmother(s, 114, GROUND + 3, beat, 1);
 }};
 
-// She has gone on. The stick, the scarf and the lamp are for whoever comes next.
+// The stick, the scarf and the lamp that grandmother left behind.
 const Scene LEFT_BEHIND{142, 104, 190, [](Sprite& s, double beat) {
     meadow(s);
     for (int i = 0; i < 6; i++)
@@ -69,7 +70,7 @@ const Scene LETTER{178, 62, 190, [](Sprite& s, double beat) {
     s.form("canvas", 4, "p:78,70 150,66 158,112 70,116", 3).tone(5, "k:79,71 149,67");
     for (int i = 0; i < 4; i++)
         s.part("ink", 3, text("l:{},{},.5 {},{},.5 {},{},.5", 86 - i * .8, 78 + i * 7.0, 108 - i, 77.4 + i * 7.0, 126 + (i * 37 % 17), 76.6 + i * 7.0), 0);
-    for (int i = 0; i < 4; i++)             // he has worked it out four times
+    for (int i = 0; i < 4; i++)             // he has calculated it four times
         s.part("red", 3, text("l:{},{},.7 {},{},.7", 138 + i * 3.4, 88 + i * .3, 136.4 + i * 3.4, 97 + i * .3), 0);
     s.form("white", 4, "128,111! 136,98 150,88! 164,86! 156,96 142,106", 3).tone(2, "k:130,109 160,88");
     candle(s, 178, 108, 34, beat);
@@ -112,7 +113,7 @@ const Scene EYES{128, 62, 1, [](Sprite& s, double) {
         s.part("glow", 0, text("p:{},{} {},{} {},{}", 107 + i * 6.0, 82 + 5 * std::sin(i * M_PI / 6), 112 + i * 6.0, 82 + 5 * std::sin((i + .9) * M_PI / 6), 109.6 + i * 6.0, 89 + 5 * std::sin((i + .5) * M_PI / 6)), 0);
 }};
 
-// It holds the lamp with both hands, very close.
+// A frightened creature that holds the lamp close with both hands.
 const Scene AFRAID{130, 100, 110, [](Sprite& s, double beat) {
     double x = 130 + (wave(beat) > 0 ? .5 : -.5);       // it trembles
     s.form("void", 4, "92,132! 90,92 100,62 114,50! 108,34! 122,44 138,44 152,34! 146,50! 160,62 170,92 168,132!", 16);
@@ -144,7 +145,7 @@ const Scene NOTCHES{176, 100, 190, [](Sprite& s, double) {
     lamp(s, 176, 94, 1);
 }};
 
-// The last one points to where the mornings come from.
+// The last arrow points to the east.
 const Scene EASTWARD{204, 92, 240, [](Sprite& s, double) {
     meadow(s);
     arrow(s, 128, GROUND + 1, -64, 14, "red");
@@ -159,7 +160,7 @@ Picture by_its_light(const Scene& scene, double beat) {
     return coloured(s, [&, glow = ramp_of("glow")](Tone t, int x, int y) {
         double far = std::hypot(x - scene.x, y - scene.y), border = std::max((std::abs(x - W / 2) - W / 2 + 60) / 60.0, (y - H + 9) / 8.0);
         Colour c = t.ramp == glow ? t.colour() : by_lamp(t, far, scene.reach);
-        if (t.clear())                          // the air shines a little
+        if (t.clear())                          // the air around the lamp is slightly lit
             c = mix({0, 0, 0, 255}, {150, 84, 34, 255}, std::pow(std::max(0.0, 1 - far / (scene.reach * .3)), 2) * .5);
         return mix(c, {0, 0, 0, 255}, std::clamp(border, 0.0, 1.0));
     });

@@ -1,6 +1,5 @@
-// The camp where heroes are chosen: a clearing under the monastery, one fire, night all round. It is
-// painted at half size and enlarged, so that its pixels are nearer to those of the figures that
-// stand in it.
+// The camp where the player chooses a hero: a clearing below the monastery with one fire. It is painted at half size
+// and enlarged, so that its pixels are about as large as those of the figures in it.
 
 #include <algorithm>
 #include <cmath>
@@ -12,15 +11,15 @@ using namespace painter;
 namespace {
 
 constexpr int W = 480, H = 180;
-constexpr double FIRE_X = 240, FIRE_Y = 125;    // the foot of the flames
-constexpr int GROUND = 92;                      // where the clearing begins
-constexpr int ABOVE = 140;                      // more sky, for screens that are less wide
+constexpr double FIRE_X = 240, FIRE_Y = 125;    // where the flames begin
+constexpr int GROUND = 92;                      // upper edge of the clearing
+constexpr int ABOVE = 140;                      // additional sky for screens that are less wide
 
 Colour hex(uint32_t c) {
     return {uint8_t(c >> 16), uint8_t(c >> 8), uint8_t(c), 255};
 }
 
-// Few colours with a dithered step between them.
+// Returns a colour of the list for k from 0 to 1, with dithered steps between the colours.
 Colour steps(const std::vector<uint32_t>& colours, double k, int x, int y) {
     double at = std::clamp(k, 0.0, 1.0) * (colours.size() - 1);
     int i = int(at);
@@ -29,7 +28,7 @@ Colour steps(const std::vector<uint32_t>& colours, double k, int x, int y) {
     return hex(colours[std::min<size_t>(i, colours.size() - 1)]);
 }
 
-constexpr double GATE_X = 318.5, GATE_Y = 42;    // its threshold, in the east
+constexpr double GATE_X = 318.5, GATE_Y = 42;    // the threshold of the gate in the east
 
 double from_gate(double x, double y, double wide, double high) {
     return std::max(0.0, 1 - std::hypot((x - GATE_X) / wide, (y - GATE_Y + 8) / high));
@@ -46,11 +45,11 @@ void paint_sky(Picture& p) {
         }
 }
 
-// Where the morning used to come from: mountains, and a gate that stands ajar.
+// The mountains in the east, with a gate that stands ajar.
 void paint_east(Picture& p) {
     static const std::vector<uint32_t> ROCK = {0x0d0c1c, 0x131227, 0x1b1934, 0x272344, 0x3b3158, 0x5a466c, 0x8a6a7e, 0xc49a92};
     struct Peak {
-        double x, y, left, right;                    // its top, and how far it falls for each pixel aside
+        double x, y, left, right;  // position of the peak, and px that its slopes fall for each px sideways
     };
     static constexpr Peak PEAKS[] = {{250, 52, .3, .2}, {398, 40, .4, .24}, {303, 20, .6, 1.5}, {338, 12, 1.5, .56}, {286, 40, .36, .5}, {360, 34, .6, .4}};
     for (const Peak& peak : PEAKS)
@@ -73,7 +72,7 @@ void paint_east(Picture& p) {
             p.set(int(GATE_X) + x, y, hex(x ? 0x9c7484 : 0xfff6dc));
 }
 
-// The monastery on its rock, far away, with two windows that are lit.
+// The monastery on its rock, far away, with two lit windows.
 void paint_far(Picture& p) {
     Sprite s(W, H);
     for (int x = 0; x < W; x++) {
@@ -88,7 +87,7 @@ void paint_far(Picture& p) {
     Picture far = s;
     p.put(far, 0, 0);
     paint_east(p);
-    // Woods in two rows, the nearer one darker.
+    // Two rows of trees; the nearer one is darker.
     for (int row = 0; row < 2; row++)
         for (int i = 0; i < 60; i++) {
             double x = i * 8.4 + row * 4 + grain(i, row, 2) * 5, high = 13 + grain(i, row, 3) * 16 + row * 6, foot = GROUND + 2 + row * 3;
@@ -115,7 +114,7 @@ void paint_ground(Picture& p) {
             p.set(x, y, steps(EARTH, k, x, y));
         }
     Dice dice(4);
-    for (int i = 0; i < 420; i++) {     // tufts, longer towards the viewer, fewer where people walk
+    for (int i = 0; i < 420; i++) {     // tufts of grass, longer towards the viewer, fewer where people walk
         int x = dice.below(W), y = dice.between(GROUND + 2, H - 1);
         double l = firelight(x, y);
         if (dice.real() < l * 1.5)
@@ -127,7 +126,7 @@ void paint_ground(Picture& p) {
     }
 }
 
-// Things of the camp. They are drawn in daylight; the night comes over them afterwards.
+// Things in the camp. They are drawn in daylight and darkened afterwards.
 void paint_things(Sprite& s) {
     // tents
     s.part("canvas", 3, "p:352,72 322,116 392,118", 0).tone(4, "p:352,72 322,116 350,117").tone(2, "p:356,76 392,118 372,118").tone(1, "p:350,86 343,117 360,117", "ink").tone(5, "k:351,73 323,115").tone(2, "k:339,92 334,116|k:330,106 328,116");
@@ -138,11 +137,11 @@ void paint_things(Sprite& s) {
     s.part("wood", 2, "e:420,120,8,8|-e:420,120,6,6", 0);
     s.part("wood", 3, "p:402,100 446,97 444,113 406,116", 0).tone(4, "k:402,100 446,97|k:404,106 445,104").tone(2, "k:405,111 444,109");
     s.part("fur", 3, "400,101 404,90 418,86 436,87 447,97", 1).tone(4, "402,99 406,91 418,88 412,96");
-    // a pole with a skull, and the banner of those who went before
+    // a pole with a skull and a banner
     s.part("wood", 3, "r:196,60,2,44", 0);
     s.part("red", 3, "p:198,62 214,65 212,74 215,83 198,84", 0).tone(4, "p:198,62 205,63 204,84 198,84").tone(2, "k:210,66 209,82");
     s.part("bone", 4, "e:197,58,3.4,3.2|r:195,60,4,3", 1).tone(0, "d:195,58 198,58");
-    // weapons leaning together
+    // weapons that lean against each other
     s.part("wood", 3, "l:286,104,.8 296,72,.7|l:302,104,.8 293,73,.7|l:294,105,.8 295,70,.7", 0);
     s.part("steel", 4, "p:296,73 299,63 293,66|p:293,74 290,64 288,70|p:294,70 296,60 297,70", 1).tone(5, "k:297,65 296,71");
     s.part("red", 3, "e:301,99,6,7").tone(4, "e:299.6,97.6,3.6,4.6").tone(4, "e:301,99,2,2", "gold");
@@ -171,7 +170,7 @@ void night_over(Picture& things) {
     for (int y = 0; y < H; y++)
         for (int x = 0; x < W; x++) {
             double l = std::pow(firelight(x, y * .6 + 50), 1.3);
-            // A thing is lit on the side that faces the fire.
+            // The side that faces the fire is lit.
             int to = x < FIRE_X ? 1 : -1;
             bool rim = things.get(x, y).a && !things.get(x + to, y).a;
             double k = std::min(1.0, l * (rim ? 1.9 : 1.1));
@@ -179,7 +178,7 @@ void night_over(Picture& things) {
         }
 }
 
-// Two old trunks and their branches stand between us and the light.
+// Two old trees in the foreground, with their branches.
 void paint_frame(Picture& p) {
     Sprite s(W, H + ABOVE);
     s.turn(0, 0, 0, 0, ABOVE);
@@ -194,7 +193,7 @@ void paint_frame(Picture& p) {
                 bool bark = grain(x / 2, y / 9, 8) > .74;
                 p.set(x, y, hex(rim ? 0x3a2420 : bark ? 0x0f0d18 : 0x07060d));
             }
-    for (int x = 0; x < W; x++) {       // grass before our feet
+    for (int x = 0; x < W; x++) {       // grass in the foreground
         double edge = std::abs(x - 240) / 240.0;
         int high = int(edge * edge * 16 + grain(x, 1, 9) * 5 - 2);
         for (int y = 0; y < high; y++)

@@ -1,5 +1,5 @@
-// The interface skin: forged iron, a thread of old gold, dark leather in between. Boxes are cut
-// into nine and tiled, so the middle of each side repeats without a seam.
+// The frames and buttons of the interface: wrought iron, a thin line of old gold, dark leather. The game cuts the
+// frames into nine parts and repeats the middle of each side, so these parts must join without a seam.
 
 #include <cmath>
 #include <vector>
@@ -10,8 +10,7 @@ using namespace painter;
 
 namespace {
 
-// One of the frames that lie in one another, a pixel wide each: lit above and left, shaded below
-// and right.
+// One of several nested frames, each a pixel wide, lit above and on the left, shaded below and on the right.
 struct Band {
     const char* ramp;
     int lit, shaded;
@@ -49,14 +48,14 @@ void cut_corners(Sprite& s, int n) {
 
 }
 
-// The border is 12 px; the middle holds 48 px of dark leather with a faint grain.
+// A panel with a border of 12 px and a middle of 48 px of dark leather.
 PICTURE("assets/ui/gothic/panel.png", 72, 72) {
     constexpr int SIZE = 72, BORDER = 12, REPEAT = SIZE - 2 * BORDER;
     Sprite s(SIZE, SIZE);
     fill(s, 0, 0, SIZE, SIZE, tone("ink", 1));
     frames(s, {{"iron", 0, 0}, {"iron", 3, 2}, {"iron", 2, 1}, {"iron", 1, 1}, {"iron", 1, 2}, {"iron", 0, 0},
                {"gold", 3, 2}, {"gold", 1, 1}, {"ink", 0, 0}, {"ink", 0, 0}});
-    // Rivets on the iron, 12 px apart so that the sides can repeat.
+    // Rivets, 12 px apart so that the sides can repeat.
     for (int k = BORDER + 5; k < SIZE - BORDER; k += 12)
         for (bool below : {false, true}) {
             int at = below ? SIZE - 4 : 3, lit = below ? 3 : 4;
@@ -75,7 +74,7 @@ PICTURE("assets/ui/gothic/panel.png", 72, 72) {
     return p;
 }
 
-// A card table: green cloth, rubbed thin here and there, in a rim of dark wood.
+// A card table: worn green cloth with a rim of dark wood.
 PICTURE("assets/ui/gothic/felt.png", 72, 72) {
     constexpr int SIZE = 72, BORDER = 12, REPEAT = SIZE - 2 * BORDER;
     Sprite s(SIZE, SIZE);
@@ -91,8 +90,8 @@ PICTURE("assets/ui/gothic/felt.png", 72, 72) {
     return p;
 }
 
-// Sits 5 px outside the panel's corner, over its border; mirrored into the other three. So it
-// holds nothing that mustn't stand on its head.
+// The corner of a panel, 5 px outside of its border. The game mirrors it for the other three corners, so it must not
+// contain anything that looks wrong upside down.
 PICTURE("assets/ui/gothic/corner.png", 26, 26) {
     Sprite s(26, 26);
     for (bool down : {false, true}) {
@@ -125,8 +124,8 @@ PICTURE("assets/ui/gothic/inset.png", 24, 24) {
 
 namespace {
 
-// The border is 6 px. The light along the upper rim and the shadow along the lower one lie in the
-// border, so the plain middle may grow to any size.
+// The border is 6 px wide. It contains the light of the upper edge and the shadow of the lower one, so that the plain
+// middle can be stretched.
 struct ButtonLook {
     const char* name;
     const char* cloth;
@@ -180,7 +179,7 @@ PICTURE("assets/ui/gothic/frame.png", 18, 18) {
     return s;
 }
 
-// A boss's name stands on it; it is drawn 16 px tall.
+// The plate behind a boss's name, 16 px high.
 PICTURE("assets/ui/gothic/plate.png", 36, 16) {
     Sprite s(36, 16);
     Part p = s.part("ink", 1, "p:1,8 6,1 30,1 35,8 30,15 6,15", 0);
@@ -219,12 +218,12 @@ PICTURE("assets/ui/gothic/slider_knob_down.png", 12, 16) { return paint_slider_k
 
 namespace {
 
-// A ring turned on a lathe: bands from the rim inward, each lit by where its slope faces.
+// A round metal frame made of several bands, each lit according to the direction of its slope.
 struct RingLook {
     const char* name;
-    int size;       // px across
-    int width;      // px from the rim to the inner edge
-    int studs;      // gold studs round it
+    int size;       // px, diameter
+    int width;      // px from the outer to the inner edge
+    int studs;      // number of gold studs
 };
 
 const std::vector<RingLook> RINGS = {
@@ -234,7 +233,7 @@ const std::vector<RingLook> RINGS = {
     {"ring_stick",  88, 6, 4},
 };
 
-constexpr double LIGHT = -2.356;    // radians: from the upper left
+constexpr double LIGHT = -2.356;    // direction of the light in radians: from the upper left
 
 Picture paint_ring(const RingLook& look, bool down) {
     Sprite s(look.size, look.size);
@@ -245,7 +244,7 @@ Picture paint_ring(const RingLook& look, bool down) {
             double dx = x + .5 - middle, dy = y + .5 - middle, depth = rim - std::hypot(dx, dy);
             if (depth < 0 || depth >= look.width)
                 continue;
-            double lit = std::cos(std::atan2(dy, dx) - LIGHT);      // 1 towards the light
+            double lit = std::cos(std::atan2(dy, dx) - LIGHT);      // 1 if this side faces the light
             int bright = lit > .55 ? 2 : lit > -.1 ? 1 : 0;
             double left = look.width - depth;                       // px to the inner edge
             Tone t;
@@ -254,7 +253,7 @@ Picture paint_ring(const RingLook& look, bool down) {
             else if (left <= 1)
                 t = tone("ink", 0);
             else if (left <= 2)
-                t = tone(inner, down ? 2 + bright : 1 + bright);    // the gold thread
+                t = tone(inner, down ? 2 + bright : 1 + bright);    // the gold line
             else if (left <= 3)
                 t = tone(inner, down ? 1 : look.width > 5 ? 1 : 2 + bright);
             else if (depth < 2)
@@ -286,7 +285,7 @@ PICTURES {
                         [&look, down] { return paint_ring(look, down); });
 }
 
-// The stick's knob: a domed shield boss with a cross-shaped grip.
+// The knob of the virtual stick: a domed shield boss with a cross on it.
 PICTURE("assets/ui/gothic/knob.png", 38, 38) {
     Sprite s(38, 38);
     s.part("iron", 1, "e:19,19,18,18", 0).tone(2, "e:18,18,16.6,16.6").tone(3, "e:15.6,15,11.6,11").tone(4, "e:13,12,6,5,-40").tone(5, "e:11.6,10.6,2.2,1.4,-40");
@@ -299,7 +298,7 @@ PICTURE("assets/ui/gothic/knob.png", 38, 38) {
     return s.outline();
 }
 
-// The mouse: a spearhead, its tip at the upper left.
+// The mouse pointer: a spearhead with its tip at the upper left.
 PICTURE("assets/ui/gothic/pointer.png", 14, 14) {
     static const char* const ROWS[] = {
         "##            ", "#w##          ", " #ww##        ", " #lwww##      ", "  #lwwwws##   ", "  #llwwwsss## ", "   #llwsssss# ",

@@ -2,8 +2,8 @@
 
 using namespace painter;
 
-// What hands hold, drawn lying to the right; game/defs/weapon_defs.cpp tells where the grip is.
-// Three grades: plain, better, splendid.
+// Weapons as the heroes hold them, pointing to the right. game/defs/weapon_defs.cpp contains the position of the
+// grip. There are three grades: plain, better, splendid.
 namespace {
 
 struct Look {
@@ -42,7 +42,7 @@ Picture sword(int grade) {
     return s.outline();
 }
 
-// The head of an axe upon the shaft at y, its edge away from it by `reach`.
+// The head of an axe on a shaft at height y. Its edge is `reach` px away from the shaft.
 void axe_blade(Sprite& s, const char* metal, double x, double y, double reach, double wide, int side, int level) {
     double e = y + side * reach, m = y + side * reach * 0.45, r = y + side * 0.8;
     Part b = s.part(metal, level, text("{},{}! {},{} {},{}! {},{} {},{}! {},{} {},{}!", x - 2, r, x - 2.2, m, x - wide, e - side, x, e + side * 0.6,
@@ -149,7 +149,7 @@ Picture wand(int grade) {
     return s.outline();
 }
 
-// Thin, and its string a single line without an outline: he carries it before his body.
+// Thin, with a string without an outline, because he holds the bow in front of his body.
 Picture bow(int grade) {
     const Look& l = look(grade);
     Sprite s(9, 25);
@@ -179,7 +179,7 @@ Picture shield(int grade) {
     return s.outline();
 }
 
-// It hangs low: over it one sees who carries it.
+// It is held low, so that the head of the hero stays visible above it.
 Picture tower_shield(int grade) {
     const Look& l = look(grade);
     Sprite s(14, 20);

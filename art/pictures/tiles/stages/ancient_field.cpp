@@ -1,14 +1,14 @@
 #include "art/pictures/tiles/stages/stage.h"
 
-// The war is over. Whoever should have brought the news rode a white horse and never came, and so
-// the spears of both armies still stand.
+// The stage of the ancient berserker: a battlefield with the spears of two armies still standing, because the
+// messenger with the news of peace never arrived.
 using namespace stage;
 
 namespace {
 
 constexpr Place NORTH{790, 270}, SOUTH{820, 604}, WEST{362, 452}, EAST{1238, 436};
 
-// A gate is a ring on the ground before two old stones.
+// A gate: a ring on the ground in front of two old stones.
 Sprite ring() {
     Sprite s(56, 30);
     s.part("stone", 3, "e:28,15,27,14|-e:28,15,20,9.6", 0).tone(4, "e:27,14,27,14|-e:28,16,27,14").tone(2, "e:29,16,27,14|-e:28,14,26,13").tone(1, "k:8,8 11,10|k:44,7 47,9|k:5,18 9,17|k:48,18 51,20|k:26,1 26,4|k:29,26 29,28");
@@ -16,7 +16,7 @@ Sprite ring() {
     return s;
 }
 
-// Two stones and what lies across them, if it still does.
+// Two standing stones with a third one across them, unless it has fallen.
 Sprite gate(double left, double right, bool whole) {
     Sprite s(112, 92);
     auto stone = [&](double x, double high, int lean) {
@@ -33,8 +33,7 @@ Sprite gate(double left, double right, bool whole) {
     return s.clean().outline();
 }
 
-// What stands in the ground since that day: mostly spears, here and there a sword, a standard, or a
-// spear with its owner's helmet.
+// A weapon stuck in the ground: mostly spears, sometimes a sword, a standard, or a spear with a helmet on it.
 Sprite relic(Dice& dice, int kind, const char* cloth) {
     Sprite s(44, 76);
     double high = dice.real(26, 44);
@@ -60,7 +59,7 @@ Sprite relic(Dice& dice, int kind, const char* cloth) {
     return s;
 }
 
-// The white horse, and the bag with the letter that says who won.
+// The skeleton of the messenger's white horse, with the bag that contains the letter.
 Sprite messenger() {
     Sprite s(92, 40);
     s.part("bone", 4, "l:20,24,2.4 44,20,2.8 66,23,2.6|l:66,23,2.4 73,17,2.2 77,13,2", 0).tone(5, "l:20,23,.8 44,19,1 66,23,1");
@@ -74,7 +73,7 @@ Sprite messenger() {
     return s.clean().outline();
 }
 
-// What fell flat is trodden into the ground: shields in the colours of both armies, and what they were held against.
+// A shield trodden into the ground, in the colours of one of the armies.
 Sprite shield(Dice& dice, const char* cloth) {
     Sprite s(48, 32);
     s.part("iron", 2, "e:24,16,21,13", 0).tone(4, "e:23,15,21,13|-e:25,17,21,13");
@@ -84,7 +83,7 @@ Sprite shield(Dice& dice, const char* cloth) {
     s.part("iron", 1, "k:9,16 39,16", 0);
     s.straight();
     s.form("iron", 4, "e:24,15,5,3.6", 3);
-    if (dice.chance(.5))                                       // an axe went through here
+    if (dice.chance(.5))                                       // a cut from an axe
         s.erase("p:30,-2 50,-2 50,13 38,12 36,7 31,8");
     return s.outline();
 }
@@ -101,11 +100,12 @@ Sprite fallen(Dice& dice, int kind) {
     s.straight();
     return s.outline();
 }
-// He held the middle alone, so long that the grass has grown through him. Painted upright, he lies with his head to the west.
+// The skeleton of a giant, overgrown with grass. It is painted upright and then laid on the ground with its head to
+// the west.
 Sprite giant() {
     Sprite s(372, 196);
     s.turn(-84, 80, 170, 186, 100, 1.04);
-    // His sword lies where it fell from his hand.
+    // The sword beside his hand.
     s.form("iron", 4, "p:150,206 164,206 166,318 158,338 150,318", 5).tone(5, "l:154,208,1.4 154,318,1.2").tone(2, "l:158,210,1 159,320,1").tone(2, "p:168,250 160,254 168,260|p:148,286 153,289 148,293", "ink");
     s.form("bronze", 4, "l:138,203,3 158,205,3.6 178,201,3", 3);
     s.form("leath", 4, "l:158,200,3.2 159,178,3", 3);
@@ -129,7 +129,7 @@ Sprite giant() {
             s.form("bone", side < 0 ? 4 : 3, text("l:{},{},3 {},{},3.2 {},{},2.8 {},{},1.8", 80 + side * 5, y, 80 + side * wide * .7, y - 3, 80 + side * wide, y + 6, 80 + side * wide * .84, y + 14), 2);
     }
     s.form("bone", 4, "l:38,112,4.6 60,108,3.4 80,112,4 100,108,3.4 122,112,4.6", 4);
-    // Skull and helmet: of the same people as he who still walks about here.
+    // Skull and helmet, similar to those of the ancient berserker.
     s.form("bone", 5, "50,44! 110,44! 112,64 102,78 99,96 88,101 72,101 61,96 58,78 48,64", 14);
     s.part("ink", 0, "54,60! 66,56 75,64! 73,75 62,78 55,72|106,60! 94,56 85,64! 87,75 98,78 105,72|p:80,74 86,85 74,85", 1);
     s.part("ink", 0, "k:64,91 96,91|k:69,87 69,95|k:75,87 75,96|k:80,87 80,96|k:85,87 85,96|k:91,87 91,95", 0);
@@ -177,15 +177,16 @@ STAGE(ancient_field, 50, 27) {
     lay(standard("blue"), 664, 356);
     lay(standard("red").flipped(), 1036, 456);
     int weapon = 0;
-    for (Place fight : {Place{968, 348}, {520, 420}, {1080, 530}, {540, 570}, {1100, 380}})     // where they fought hardest
+    // Places with many weapons and shields.
+    for (Place fight : {Place{968, 348}, {520, 420}, {1080, 530}, {540, 570}, {1100, 380}})
         for (int i = 0; i < 3; i++)
             if (int x = int(fight.x) + (i - 1) * 38 + trodden.between(-8, 8), y = int(fight.y) + trodden.between(-20, 20); floor.depth(x, y) > 30) {
                 if (i == 1)
                     lay(fallen(trodden, weapon++), x, y);
                 else if (trodden.chance(.65))
-                    lay(shield(trodden, i ? "rust" : "blue"), x, y);             // red was a colour once
+                    lay(shield(trodden, i ? "rust" : "blue"), x, y);             // faded red
             }
-    // From the back to the front. On the near side they keep away from the floor, which they would hide.
+    // From the back to the front. On the near side, weapons stand away from the floor, because they would hide it.
     Dice dice(4);
     std::vector<Sprite> blue, red;
     for (int i = 0; i < 60; i++) {
@@ -200,7 +201,7 @@ STAGE(ancient_field, 50, 27) {
                 s.art.put(Sprite(dice.pick(x < 800 ? blue : red)).shade(out > 160 ? -3 : out > 100 ? -2 : out > 50 ? -1 : 0), at - 14, foot - 74);
         }
     s.glows.push_back({790, 430, 560, 290, tone("sand", 5), .44});
-    for (Place p : {NORTH, SOUTH, WEST, EAST}) {         // the only light that came back from there
+    for (Place p : {NORTH, SOUTH, WEST, EAST}) {         // a light at each gate
         s.glows.push_back({p.x, p.y, 150, 84, tone("cold", 2), .34});
         s.lights.push_back({p.x, p.y - 10, 170, "#60b8d8", .7});
     }

@@ -40,7 +40,8 @@ Area::Area(int width, int height, const std::vector<Loop>& loops, double ragged)
         for (int y = reach; y < _h - reach; y++)
             for (int x = reach; x < _w - reach; x++) {
                 auto at = [&](int dx, int dy) { return smooth[size_t(y + dy) * _w + x + dx]; };
-                if (at(-reach, -reach) != at(reach, reach) || at(reach, -reach) != at(-reach, reach))       // far from the edge nothing bends
+                // Away from the edge there is nothing to bend.
+                if (at(-reach, -reach) != at(reach, reach) || at(reach, -reach) != at(-reach, reach))
                     in[size_t(y) * _w + x] = at(bent(x, y, 1), bent(x, y, 3));
             }
     }
@@ -62,7 +63,7 @@ double Area::depth(int x, int y) const {
 
 void Area::_measure(const std::vector<char>& in) {
     auto at = [this](int x, int y) { return size_t(y) * _w + x; };
-    for (int side : {0, 1}) {           // the way to the next pixel of the other kind, in two sweeps
+    for (int side : {0, 1}) {  // distance to the next pixel inside or outside of the area, computed in two passes
         std::vector<float> way(in.size());
         for (size_t i = 0; i < way.size(); i++)
             way[i] = in[i] == side ? 0 : 1e6f;
@@ -99,7 +100,7 @@ Lump lump(double x, double y, double wide, double high, int seed) {
     for (int j = top - 1; j <= top + 1; j++)
         for (int i = left - 1; i <= left + 1; i++) {
             double to_x = i + .15 + .7 * grain(i, j, seed) - u, to_y = j + .15 + .7 * grain(i, j, seed + 50) - v;
-            // Between round and square: slabs, not cobbles.
+            // A distance between round and square makes the lumps look like slabs, not like cobbles.
             double d = (std::sqrt(to_x * to_x + to_y * to_y) + std::max(std::abs(to_x), std::abs(to_y))) / 2;
             if (d < best) {
                 second = best;

@@ -1,4 +1,4 @@
-// What the bake makes of a stage: one picture, which is its own atlas, and the map that the game reads.
+// Turns a stage into files: one picture, which is its own tile atlas, and the map that the game reads.
 
 #include <algorithm>
 #include <cmath>
@@ -10,7 +10,7 @@
 namespace stage {
 namespace {
 
-// Calls f(x, y, k) round a place, k falling from 1 to 0 in steps that look hand-set.
+// Calls f(x, y, k) for the pixels around a light. k falls from 1 to 0 in a few dithered steps.
 template <class F>
 void spread(const Stage::Glow& g, F f) {
     for (int y = int(g.y - g.ry); y <= int(g.y + g.ry); y++)
@@ -19,9 +19,9 @@ void spread(const Stage::Glow& g, F f) {
                 f(x, y, std::min(1.0, std::floor(d * d * 8 + ordered(x / 2, y / 2)) / 8));
 }
 
-constexpr int SIDE = 5;             // tiles that a wide screen sees beyond each side of the map
+constexpr int SIDE = 5;             // tiles that wide screens show beyond each side of the map
 
-// There the land goes on as in a mirror.
+// Adds `SIDE` mirrored tiles on both sides.
 Picture widened(const Picture& map) {
     const int more = SIDE * TILE;
     Picture p(map.width() + 2 * more, map.height());
@@ -31,7 +31,7 @@ Picture widened(const Picture& map) {
     return p;
 }
 
-// Ground, light, then things from the back to the front.
+// Paints the ground, the lights, and then the things from the back to the front.
 Picture finish(Stage& s) {
     static const Picture soft = shade(Lie::SOFT, .2, 60);
     Picture p(s.art);
@@ -76,7 +76,7 @@ bool shows(const Picture& whole, int x, int y) {
     return std::any_of(tile.pixels().begin(), tile.pixels().end(), [](Colour c) { return c.a; });
 }
 
-// The tiles that show something, from the first to the last: an abyss around them needs no memory.
+// The smallest rectangle that contains all visible tiles. An abyss around them would waste memory.
 struct ShownPart {
     int left = 1000, top = 1000, right = 0, bottom = 0;
     explicit ShownPart(const Picture& whole) {
@@ -118,7 +118,8 @@ void add_stage(std::string name, int wide, int high, void (*lay)(Stage&), Origin
         Picture atlas;
         std::string map;
     };
-    auto done = [=, work = std::make_shared<Work>()]() -> const Work& {       // whoever comes first paints it for both
+    // The picture and the map need the same work, so whichever is baked first does it.
+    auto done = [=, work = std::make_shared<Work>()]() -> const Work& {
         std::call_once(work->once, [&] {
             Stage s(name, wide, high);
             lay(s);

@@ -1,6 +1,7 @@
 #include "art/pictures/tiles/stages/stage.h"
 
-// Two brothers had one raft, and each thought that it would carry only one. It drifted off empty.
+// The stage of the water lord: a basin with floating rafts. In the story two brothers had one raft, and each left it
+// to the other.
 using namespace stage;
 
 namespace {
@@ -8,7 +9,7 @@ namespace {
 constexpr int WIDE = 50, HIGH = 26;
 const Loop SHORE = round(800, 438, 430, 222, .07, 6, 36);
 
-// Falling water: threads that shine, foam where it lands.
+// A waterfall: bright threads, and foam where it lands.
 Picture fall() {
     Sprite s(52, 150);
     for (int y = 0; y < 150; y++)
@@ -22,8 +23,8 @@ Picture fall() {
     return s;
 }
 
-// Logs and rope; the deck begins one pixel in. On the second lies a pole with its net, on the third a coat that
-// was to keep the other warm, on the fourth their bread and a bottle, on the fifth the oars.
+// A raft of logs and rope. Its deck begins one pixel inside of the picture. The looks differ in the things on it: a
+// pole with a net, a coat, bread and a bottle, the oars.
 Picture raft(int look) {
     Sprite s(78, 50);
     for (int i = 0; i < 6; i++) {
@@ -54,18 +55,18 @@ Picture raft(int look) {
     return s.clean().outline();
 }
 
-// Two fish of pale stone chase one another round on the bed. How light it is there, 0 beside it; u and v run from -1
-// to 1 across.
+// A mosaic of two fish that chase each other, on the bed of the basin. Returns its brightness, 0 outside; u and v run
+// from -1 to 1 across it.
 int mosaic(double u, double v, int x, int y) {
     double r = std::hypot(u, v), turn = std::atan2(v, u) + M_PI;
-    if (r > 1 || drift(x, y, 30, 18, 21) > .8 + .5 * (1 - r))       // its rim has crumbled
+    if (r > 1 || drift(x, y, 30, 18, 21) > .8 + .5 * (1 - r))       // the edge has crumbled
         return 0;
     if (r > .88) {                                                  // slabs between two joints
         double slab = turn * 28 / (2 * M_PI);
         return r > .985 || r < .9 || slab - std::floor(slab) < .09 ? 2 : 4 + (int(slab) % 7 == 0);
     }
     bool joint = (x + y / 5 % 2 * 3) % 6 == 0 || y % 5 == 0;
-    double t = std::fmod(turn + 1.1, M_PI) / 2.8;                     // 0 at the mouth, 1 where the tail ends
+    double t = std::fmod(turn + 1.1, M_PI) / 2.8;                     // 0 at the mouth, 1 at the end of the tail
     double half = t < .12 ? .2 * std::sqrt(t / .12) : t < .78 ? .2 - .16 * std::pow((t - .12) / .66, 1.5) : .04 + .2 * (t - .78) / .22;
     double out = r - .56, off = std::abs(out) / half;
     if (t > 1 - (t > .78) * .12 * (1 - std::min(off, 1.0)) || t < 0)
@@ -128,11 +129,11 @@ STAGE(basin, WIDE, HIGH) {
                     s.art.set(x + i, y + j, tone("sea", d < .5 ? 5 : 4));
             }
     s.wood("tree_oak", bank, [&](int x, int y) { return bank.depth(x, y) < -20 && !water.has(x, y) && (!water.over(x, y) || water.over(x, y) > 150) && drift(x, y, 110, 80, 13) > .42; });
-    // Where the rock ends, trees lean over it.
+    // Trees that lean over the rock at its ends.
     for (auto [off, y] : {std::pair(437, 352), {459, 388}, {441, 424}, {465, 452}})
         for (int side : {-1, 1})
             s.prop("tree_oak", 787 + side * off, y, side < 0);
-    // Two pairs of boots, and the rope that somebody cut.
+    // Two pairs of boots, and a cut rope.
     s.prop("mooring_post", 396, 566);
     for (int x : {424, 440})
         stamp(s.art, x, 560, "leath", "ed.ed. ed.ed. edcedc bbbbbb");

@@ -1,13 +1,13 @@
 #include "art/pictures/tiles/laid_floors.h"
 #include "art/pictures/tiles/stages/stage.h"
 
-// When it came to answering for it, the king's head said that the hands had done it, and the hands
-// that the head had ordered it. They hold the palace up between them and don't look at one another.
+// The stage of the fallen king: a palace on a floating floor, held by a huge skull and two huge hands. In the story
+// the king's head and his hands blame each other.
 using namespace stage;
 
 namespace {
 
-// Heaps that stop whatever is thrown, and plates that one had better not stand on for long.
+// Heaps of bones that stop missiles, and plates with traps.
 struct Heap {
     int x, y;               // the middle of its foot
     const char* kind;
@@ -18,7 +18,7 @@ const std::vector<Place> HOLES = {{15, 16}, {32, 16}, {49, 16}, {15, 33}, {32, 3
 
 constexpr const char* SKULL = "..deee.. .deeeed. deeeeeed dbbedbbd dbaedabc .deaaedc ..dcdcd. ..cbcbc.";
 
-// The head: a crown too small for it, and the throne where the teeth were.
+// The skull: with a crown that is too small, and a throne in place of the teeth.
 Sprite throne() {
     Sprite s(190, 176);
     s.form("bone", 3, "40,112! 52,120 66,126 124,126 138,120 150,112! 146,150 134,170 118,175 72,175 56,170 44,150", 9);
@@ -43,7 +43,7 @@ Sprite throne() {
     return s.clean().outline();
 }
 
-// One hand, its fingers over the edge of the floor. Its arm comes up out of the dark.
+// A hand with its fingers over the edge of the floor. Its arm comes up from the dark.
 Sprite hand() {
     Sprite s(150, 560);
     for (int side : {0, 1})
@@ -70,9 +70,8 @@ Sprite heap(int seed) {
     return s.clean().outline();
 }
 
-// Every jewel in a crown is a trap, he said. The masons wrote that down and built it, as one sees a crown from above:
-// the largest is one. Under it lies he himself, as he would look one day.
-constexpr Place CROWN = {800, 461};            // its middle on the map
+// A crown seen from above, laid into the floor. Its jewels are traps. In its middle is a picture of the dead king.
+constexpr Place CROWN = {800, 461};            // its centre on the map
 Picture crown() {
     const Round round{200, 148, 190};
     const double x = round.x, y = round.y;
@@ -87,7 +86,8 @@ Picture crown() {
     round.rings(s, {{.67, "ink", 0}, {.66, "bronze", 4}, {.63, "bronze", 3}, {.53, "bronze", 4}, {.515, "bronze", 2}, {.5, "ink", 0}, {.49, "violet", 1}, {.45, "violet", 2}});
     for (int i = 0; i < 40; i++)
         s.part("bone", 4, "l:" + round.at((i + .5) * M_PI / 20, .58) + ",2", 0);
-    for (auto [jx, jy, wide, high] : {std::tuple(x - 110, y, 27., 26.), {x + 110, y, 27., 26.}, {x, y - 82, 27., 17.}}) {     // cut in facets, the light from the upper left
+    // Jewels cut in facets, lit from the upper left.
+    for (auto [jx, jy, wide, high] : {std::tuple(x - 110, y, 27., 26.), {x + 110, y, 27., 26.}, {x, y - 82, 27., 17.}}) {
         auto cut = [&](double k) {
             const double w = wide * k, h = high * k;
             return text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", jx - w, jy - h * .5, jx - w * .5, jy - h, jx + w * .5, jy - h, jx + w, jy - h * .5, jx + w, jy + h * .5, jx + w * .5, jy + h, jx - w * .5, jy + h, jx - w, jy + h * .5);
@@ -97,7 +97,7 @@ Picture crown() {
         s.part("ink", 0, cut(1.04), 0);
         s.part("cold", 2, cut(1), 0).tone(3, text("p:{},{} {},{} {},{}", jx - wide, jy + high, jx - wide, jy - high, jx + wide, jy - high)).tone(1, text("p:{},{} {},{} {},{}", jx, jy, jx + wide, jy - high * .4, jx, jy + high * 1.6)).tone(2, cut(.6)).tone(4, text("p:{},{} {},{} {},{}", jx - wide * .5, jy, jx - wide * .3, jy - high * .5, jx + wide * .2, jy - high * .5));
     }
-    const Place& plate = PLATES.back();                     // the ring opens round the largest
+    const Place& plate = PLATES.back();                     // the ring is open around the largest jewel
     const double px = plate.x + 32 - CROWN.x + x, py = plate.y + 32 - CROWN.y + y;
     for (auto [out, ramp, level] : {std::tuple(12, "ink", 0), {11, "bronze", 4}, {8, "bronze", 3}, {4, "bronze", 2}, {2, "ink", 0}, {1, "royal", 1}})
         s.part(ramp, level, text("e:{},{},{},{}", px, py, 49 + out, 41 + out * .8), 0);
@@ -118,8 +118,8 @@ Picture crown() {
     return laid(s, 27, 2);
 }
 
-// A slab that gives a little, worn by those who jumped off in time, and stained by the others. It is cut from the
-// floor's own stone; one sees its holes at the floor's slant.
+// A worn and stained pressure plate, made of the floor's stone. `armed`: the holes of the trap are open. They are
+// seen at the slant of the floor.
 Sprite plate(bool armed) {
     Sprite s(64, 64);
     s.part("ink", 0, "r:0,0,64,64", 0);
@@ -162,7 +162,7 @@ STAGE(bone_palace, 50, 28) {
     s.keys += text("], \"plates\": [{}], \"holes\": [{}]", places(PLATES), places(HOLES));
     Area floor = s.area({hall});
     s.drop(floor, "crypt", 84);
-    // Its walls are built of those who served in it.
+    // The walls are built of bones.
     for (int row = 7; row >= 0; row--)
         for (int x = 376 + row % 2 * 4; x < 1222; x += 8) {
             int top = 600;
@@ -179,7 +179,7 @@ STAGE(bone_palace, 50, 28) {
             return;
         for (const Place& p : PLATES)
             if (const double out = std::max(std::abs(x - p.x - 31.5), std::abs(y - p.y - 31.5)) - 32; out > 0 && out < 3)
-                s.art.set(x, y, tone("vault", y < p.y ? 1 : y >= p.y + 64 ? 4 : 2));      // the floor's edge round it
+                s.art.set(x, y, tone("vault", y < p.y ? 1 : y >= p.y + 64 ? 4 : 2));  // the edge of the floor around it
         if (std::abs(floor.depth(x, y) - AISLE) < 2.6)
             s.art.set(x, y, tone("bone", floor.depth(x, y) < AISLE ? 2 : 3));
         if (floor.depth(x, y) < 9)
@@ -192,7 +192,7 @@ STAGE(bone_palace, 50, 28) {
     s.lights = {{738, 200, 130, "#70b0ff", .8}, {862, 200, 130, "#70b0ff", .8}};
 }
 
-// Nobody has seen the bottom, only what lies on the ledges.
+// The abyss, with some bones on ledges.
 PICTURE("assets/tiles/bone_palace/under.png", 0, 0) {
     Sprite s = depths(6);
     Dice dice(8);

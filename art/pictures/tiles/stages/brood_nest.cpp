@@ -2,15 +2,15 @@
 
 #include "art/pictures/tiles/stages/stage.h"
 
-// The midwife told every child that it was dark outside and had better wait. They are good children:
-// they still wait, each in its cradle, and whatever they lie on breathes for them.
+// The stage of the brood mother: a nest in which children sleep in cradles, because she told them to wait until it is
+// light.
 using namespace stage;
 
 namespace {
 
 const std::vector<Place> SACS = {{462, 356}, {410, 496}, {552, 600}, {1112, 352}, {1186, 496}, {1050, 604}};
 
-// A child asleep in its skin, in the cradle that was meant for it.
+// A child that sleeps in an egg sac, in its cradle.
 Sprite sac(double k) {
     Sprite s(int(60 * k), int(62 * k));
     s.turn(0, 0, 0, 0, 0, k);
@@ -27,7 +27,7 @@ Sprite sac(double k) {
     return s.clean().outline();
 }
 
-// She crochets while she waits: a cloth for them all, in the only pattern that she knows. `x`, `y`: px from its middle.
+// A crocheted cloth. `x`, `y` are px from its centre.
 constexpr double LACE_WIDE = 196, LACE_HIGH = 112;
 Tone lace(int x, int y) {
     constexpr int SPOKES = 16;
@@ -39,7 +39,7 @@ Tone lace(int x, int y) {
         return {};
     if (thread(hem, 2.6))
         return tone("canvas", 5);
-    if (r > band) {                             // fans along its edge, each with an eye
+    if (r > band) {                             // a border of fans with a hole in each
         if (thread(band, 1.6))
             return tone("canvas", 5);
         double eye = std::hypot((across - .5) * 2 * M_PI / SPOKES * r, r - .865) * px;
@@ -53,7 +53,7 @@ Tone lace(int x, int y) {
     return std::min(across, 1 - across) * 2 * M_PI / SPOKES * r * px < 1.1 ? tone("canvas", 5) : Tone{};
 }
 
-// What is left of the wool, with the hook in it.
+// A ball of wool with a crochet hook.
 Sprite wool() {
     Sprite s(62, 46);
     s.form("bone", 4, "l:14,4,1.6 44,38,1.6", 2);
@@ -72,7 +72,7 @@ STAGE(brood_nest, 50, 28) {
     for (size_t i = 0; i < SACS.size(); i++)
         s.spots.push_back({text("sac_{}", i), SACS[i]});
     Area floor = s.area(s.floor, 3);
-    // One quilt of all their blankets, rumpled, and its seams have begun to give.
+    // A quilt made of blankets, with folds and torn seams.
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
@@ -103,7 +103,7 @@ STAGE(brood_nest, 50, 28) {
             t = tone("canvas", 4);
         s.art.set(x, y, t);
     });
-    // The cloth lies on it, and on the cloth's own shadow.
+    // The cloth lies on the quilt, with a shadow.
     constexpr int LACE_X = 766, LACE_Y = 466;
     s.each([&](int x, int y) {
         if (Tone t = lace(x - LACE_X, y - LACE_Y); !t.clear())
@@ -112,7 +112,7 @@ STAGE(brood_nest, 50, 28) {
             s.art.set(x, y, s.art.get(x, y).darker(1));
     });
     s.art.part("canvas", 5, "l:600,510,1 580,530,1 604,548,1 630,552,1 640,574,1 622,590,1", 0);
-    // The nest: branches laid round and round, some rising over the others.
+    // The nest: branches laid in a ring, some above others.
     s.each([&](int x, int y) {
         double dx = x - 800, dy = (y - 452) * 2.0, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) * 20, in = floor.depth(x, y);
         if (in > 0 || r > 640)

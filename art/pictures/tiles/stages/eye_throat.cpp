@@ -2,8 +2,8 @@
 
 #include "art/pictures/tiles/stages/stage.h"
 
-// He searched the sky for anything bright, and found it. It blinked. Below the eye hangs its belly,
-// where the fight goes on for those whom it swallows.
+// The stage of the elder eye: the floor is an eye. Its belly hangs below, where the fight continues for heroes whom
+// it swallows.
 using namespace stage;
 
 namespace {
@@ -16,7 +16,7 @@ Place on_lid(double a, double out = 0) {
     return {std::round(EYE.x + (470 + out) * std::cos(a)), std::round(EYE.y + (226 + out) * s * (.55 + .45 * std::abs(s)))};
 }
 
-// Two lids that meet in sharp corners, and a belly on a gullet that nobody walks.
+// Two eyelids that meet in sharp corners, and the belly at the end of a gullet.
 Loop outline() {
     Loop belly = round(BELLY.x, BELLY.y, 178, 152, .05, 3), loop;
     for (int i = 0; i < 40; i++) {
@@ -33,7 +33,7 @@ Loop outline() {
     return loop;
 }
 
-// The lash that grows from its outer edge at that angle, bent towards the corner of the eye.
+// The eyelash at the angle `a`, bent towards the corner of the eye.
 void lash(Sprite& art, double a) {
     constexpr double LONG = 74;
     double c = std::cos(a), down = std::sin(a) > 0 ? 1 : -1, out = c * 1.1;
@@ -46,7 +46,7 @@ void lash(Sprite& art, double a) {
 
 const Loop GULLET = {{700, 650}, {804, 650}, {804, 1016}, {700, 1016}};
 
-// It is a throat with teeth.
+// The pupil, a throat with teeth.
 Sprite pupil() {
     Sprite s(192, 148);
     s.part("void", 1, "e:96,74,92,70", 0);
@@ -59,7 +59,7 @@ Sprite pupil() {
     return s;
 }
 
-// What he looked through.
+// A telescope.
 Sprite telescope() {
     Sprite s(74, 34);
     s.form("bronze", 4, "p:4,24 26,16 30,26 8,34", 5);
@@ -81,7 +81,7 @@ STAGE(eye_throat, 47, 46) {
     Area floor = s.area({s.floor[0]}), eye = s.area({lid});
     s.each([&](int x, int y) {
         double in = floor.depth(x, y), dx = x - EYE.x, dy = (y - EYE.y) * 1.3, r = std::hypot(dx, dy), a = std::atan2(dy, dx) * 30 + 200;
-        if (in <= 0 && y > EYE.y && y < GULLET_END) {      // the lids run into the gullet without a corner
+        if (in <= 0 && y > EYE.y && y < GULLET_END) {      // the eyelids merge into the gullet without a corner
             double lids = eye.depth(x, y), tube = 24 - std::abs(dx), near = std::max(0.0, 1 - std::abs(lids - tube) / 90);
             in = std::min(0.0, std::max({in, lids, tube}) + near * near * 22);
         }
@@ -89,8 +89,8 @@ STAGE(eye_throat, 47, 46) {
             return;
         double fold = std::sin((in + drift(x, y, 44, 34, 6) * 12) * .4);
         Tone t = tone("violet", in > -3 ? 0 : in < -41 ? 0 : fold > .55 ? 3 : fold < -.4 ? 1 : 2);
-        double down = y + std::min(dx * dx, 3600.0) * .007;        // its lips are round
-        if (in > 0 && std::abs(dx) < 30 && down >= GULLET_TOP && down < GULLET_END) {  // down there it is dark, and it swallows
+        double down = y + std::min(dx * dx, 3600.0) * .007;        // the upper end of the gullet is round
+        if (in > 0 && std::abs(dx) < 30 && down >= GULLET_TOP && down < GULLET_END) {  // the dark inside of the gullet
             double far = std::min(down - GULLET_TOP, GULLET_END - down) / 34, ring = std::fmod(y + dx * dx * .02 + drift(x, y, 20, 20, 9) * 5, 22);
             t = tone("red", ring < 3 ? 2 : ring < 12 ? 1 : 0).darker(int(far + ordered(x, y)));
             if (far + ordered(x, y) * 1.4 > 3.2 || in < 4 + 2 * ordered(x, y))
@@ -112,14 +112,14 @@ STAGE(eye_throat, 47, 46) {
         s.art.set(x, y, t);
     });
     for (int i = 0; i < 40; i++)
-        if (i % 20 > 2 && i % 20 < 18 && std::abs(i - 10) > 2)      // none in the corners, or in the gullet's way
+        if (i % 20 > 2 && i % 20 < 18 && std::abs(i - 10) > 2)      // no eyelashes in the corners and at the gullet
             lash(s.art, i * M_PI / 20 + .05 * grain(i, 1));
     s.art.put(pupil(), int(EYE.x) - 96, int(EYE.y) - 74);
     s.stand(telescope(), BELLY.x + 76, BELLY.y + 88, false, 20);
     s.lights = {{EYE.x, EYE.y, 300, "#a070e0", .5}, {BELLY.x, BELLY.y, 240, "#90c060", .7}};
 }
 
-// The sky he watched. Some of the stars are lids, ajar.
+// The sky. Some of its stars are half-open eyes.
 PICTURE("assets/tiles/eye_throat/under.png", 0, 0) {
     Sprite s = depths(3);
     Dice dice(5);

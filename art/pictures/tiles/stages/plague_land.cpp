@@ -2,14 +2,15 @@
 
 #include "art/pictures/tiles/stages/stage.h"
 
-// The doctor shut the gate: the medicine was inside, the people were outside. They waited here.
+// The stage of the plague mage: the court in front of the hospital, where the sick waited after he had locked its
+// gate.
 using namespace stage;
 
 namespace {
 
 const std::vector<Loop> POOLS = {round(440, 470, 62, 36, .2, 3, 14), round(1110, 380, 70, 38, .2, 4, 14), round(1010, 590, 82, 40, .2, 5, 14), round(640, 610, 60, 32, .2, 6, 14)};
 
-// Two towers, the gate between them with its chain, and one window in which somebody has a light.
+// The gatehouse: two towers with a chained gate between them, and one lit window.
 Sprite gatehouse() {
     Sprite s(232, 170);
     auto masonry = [&](double x, double y, double w, double h, int level) {
@@ -37,7 +38,7 @@ Sprite gatehouse() {
     return s;
 }
 
-// What they left at its foot, where grass and mud have crept up the stones: bowls, candles that burnt down, a doll.
+// Things that the sick left at its foot, overgrown with grass: bowls, burnt candles, a doll.
 Sprite doorstep() {
     Sprite s(264, 34), mud(264, 34);
     for (int x = 2; x < 262; x++) {
@@ -58,7 +59,7 @@ Sprite doorstep() {
     return s;
 }
 
-// The sign of those who heal, laid in small stones before their gate: a snake round a cross, both seen from above.
+// The emblem of the hospital, a mosaic on the ground: a snake around a cross, seen from above.
 constexpr int SIGN_WIDE = 400, SIGN_HIGH = 228;
 Sprite healers_sign() {
     constexpr int STONE = 3;
@@ -67,7 +68,7 @@ Sprite healers_sign() {
         double u = (x - 200) / 198, v = (y - 114) / 112;
         return std::pair{std::hypot(u, v), (std::atan2(v, u) + M_PI) / (2 * M_PI)};
     };
-    // One sees the snake from above. `along` runs from its snout, 0, round the ring to its tail, 1.
+    // `along` runs along the snake, from 0 at its snout to 1 at the end of its tail.
     auto snake = [](double r, double along) -> Tone {
         constexpr double HEAD = .078, TAIL = .925;
         const double wave = .034 * std::clamp((along - HEAD) * 12, 0.0, 1.0) * std::sin(along * 12 * M_PI), out = std::abs(r - .595 - wave);
@@ -91,12 +92,12 @@ Sprite healers_sign() {
             auto [r, turn] = place(x, y);
             if (r > 1)
                 continue;
-            if (r > .9) {                        // a kerb round it
+            if (r > .9) {                        // the kerb
                 double slab = turn * 36;
                 s.set(x, y, tone("lime", r < .915 || r > .985 || slab - std::floor(slab) < .08 ? 2 : 4 - (grain(int(slab), 1) > .7)));
                 continue;
             }
-            // Each stone has one colour, and no two of them quite the same.
+            // Each stone has a single colour, with small differences between the stones.
             int column = x / STONE, row = y / STONE;
             double cx = column * STONE + 1, cy = row * STONE + 1, u = std::abs(cx - 200) / 198, v = std::abs(cy - 114) / 112;
             std::tie(r, turn) = place(cx, cy);
@@ -115,11 +116,11 @@ Sprite healers_sign() {
     return s;
 }
 
-// What somebody carried as far as this.
+// Luggage of the sick.
 Sprite luggage(int kind) {
     Sprite s(26, 21);
     switch (kind) {
-    case 0:         // all he had, tied to a stick
+    case 0:         // a bundle on a stick
         s.part("wood", 4, "l:1,19,1 25,1,1", 0);
         s.form("blue", 4, "5,19! 3,13 7,8 12,7 17,8 21,13 19,19!", 5).tone(2, "l:12,8,.5 8,17,.7|l:12,8,.5 16,17,.7");
         s.part("blue", 5, "e:12,6,2.4,1.8|l:11,6,1.1 7,9,.8|l:13,6,1.1 17,9,.8", 1);
@@ -154,7 +155,8 @@ STAGE(plague_land, 50, 27) {
     s.land.walls = {Wall::MASONRY, "slate", nullptr, "marsh"};
     const Loop land = {{1230, 258}, {1284, 330}, {1300, 480}, {1240, 590}, {1080, 652}, {800, 668}, {540, 654}, {384, 596}, {320, 470}, {330, 330}, {372, 258}};
     s.floor = {land};
-    for (Place p : {Place{684, 258}, Place{684, 304}, Place{916, 304}, Place{916, 258}})       // the gatehouse
+    // The corners of the gatehouse.
+    for (Place p : {Place{684, 258}, Place{684, 304}, Place{916, 304}, Place{916, 258}})
         s.floor[0].push_back(p);
     for (const Loop& pool : POOLS)
         s.floor.push_back(pool);
@@ -164,7 +166,7 @@ STAGE(plague_land, 50, 27) {
     Area dry = s.area(banks, 3);
     s.walls(s.area({{{0, 258}, {1600, 258}, {1600, 864}, {0, 864}}}), s.land.walls);
     s.lay({Floor::TURF, "marsh", 3, "marsh", .4}, dry);
-    // The court before the gate was paved for those who come to be healed. Round the pools it has sunk.
+    // The court is paved, except around the pools, where the paving has sunk.
     s.lay({Floor::FLAGS, "slate", 3, "marsh", .3}, [&](int x, int y) { return dry.depth(x, y) > 22 + 34 * drift(x, y, 46, 28, 3) + 10 * drift(x, y, 9, 6, 4); });
     constexpr int SIGN_X = 546, SIGN_Y = 326;
     Sprite sign = healers_sign();
@@ -189,7 +191,7 @@ STAGE(plague_land, 50, 27) {
         if (x % TILE == 16 && y % TILE == 16 && in < -12 && in > -70)
             water.push_back({double(x / TILE), double(y / TILE)});
     });
-    // The ground comes up in blisters.
+    // Blisters in the ground.
     Dice dice(6);
     for (int i = 0; i < 1500; i++) {
         int x = dice.between(340, 1270), y = dice.between(270, 650);
@@ -199,7 +201,7 @@ STAGE(plague_land, 50, 27) {
     s.keys = "\"water\": [" + places(water) + "]";
     s.stand(gatehouse(), 800, 304, false, 0);
     s.stand(doorstep(), 800, 316, false, 0);
-    // What he didn't let in with them.
+    // Luggage left in front of the gate.
     for (auto [kind, x, y] : {std::tuple(1, 712, 322), {0, 694, 330}, {2, 728, 332}})
         s.stand(luggage(kind), x, y, false, 8);
     s.prop("wagon_wreck", 470, 300);

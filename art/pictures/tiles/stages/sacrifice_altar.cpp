@@ -1,14 +1,14 @@
 #include "art/pictures/tiles/stages/stage.h"
 
-// The village doctor gave one life for another, and it worked. Later he was in a hurry and gave
-// three for one. The scales have never come to rest.
+// The stage of the warlock, a village doctor who gave one life for another, and later three for one. A pair of scales
+// hangs above the altar.
 using namespace stage;
 
 namespace {
 
 constexpr Place MIDDLE{800, 452};
 
-// Three lie in one pan; in the other burns a single small flame.
+// The scales: three bodies in one pan, a single small flame in the other one.
 Sprite scales() {
     Sprite s(238, 128);
     s.turn(0, 0, 0, 0, 0, .85);
@@ -31,7 +31,7 @@ Sprite scales() {
     return s.clean().outline();
 }
 
-// A mat of straw with its blanket thrown back. Whoever lay here has left a hollow.
+// A straw bed with its blanket thrown back.
 Sprite bed(const char* cloth) {
     Sprite s(96, 48);
     Part mat = s.form("sand", 4, "5,12! 30,9 62,10 90,8! 92,24 90,41! 60,43 32,41 4,43! 3,26", 3);
@@ -44,8 +44,7 @@ Sprite bed(const char* cloth) {
     return s.clean().outline();
 }
 
-// From each bed a groove leads to the middle, where he kept his accounts: a stroke for each life, and one through
-// every four.
+// Grooves that lead from each bed to the middle, and a tally of lives: strokes in groups of five.
 Sprite accounts() {
     Sprite s(560, 280);
     auto groove = [&](const std::string& shapes, const std::string& core) {
@@ -67,7 +66,7 @@ Sprite accounts() {
             s.part("crypt", 1, text("l:{},{},1 {},{},1", 280 + std::cos(from) * 60, 130 + std::sin(from) * 30, 280 + std::cos(to) * 76, 130 + std::sin(to) * 38), 0);
         }
     }
-    for (auto [x, y] : {std::pair(264, 126), std::pair(295, 125), std::pair(280, 137)}) {      // and the three coins that somebody paid
+    for (auto [x, y] : {std::pair(264, 126), std::pair(295, 125), std::pair(280, 137)}) {      // three coins
         s.form("bronze", 4, text("e:{},{},12,6", x, y), 3).tone(2, text("e:{},{},9,4.2|-e:{},{},7.6,3.4", x, y, x, y));
         s.part("crypt", 0, text("p:{},{} {},{} {},{} {},{}", x - 3, y, x, y - 1.8, x + 3, y, x, y + 1.8), 0);
     }
@@ -84,7 +83,7 @@ STAGE(sacrifice_altar, 50, 28) {
     s.each([&](int x, int y) {
         if (!floor.has(x, y))
             return;
-        // Rings of stones, each with more of them; at the fifth one steps up. Within it they are worn pale.
+        // Rings of stones. At the fifth ring the floor is a step higher. The inner stones are worn.
         double dx = x - MIDDLE.x, dy = (y - MIDDLE.y) * 424 / 218.0, r = std::hypot(dx, dy), turn = std::atan2(dy, dx) / (2 * M_PI) + .5;
         int ring = int(r / 40), stones = std::max(6, ring * 7), stone = int(turn * stones + ring * .37);
         double in = r - ring * 40, side = (turn * stones + ring * .37 - stone) * 2 * M_PI * r / stones;
@@ -113,7 +112,7 @@ STAGE(sacrifice_altar, 50, 28) {
     s.lights = {{890, 190, 190, "#ffc070", .8}};
 }
 
-// Far below stand the candles of all the others.
+// Candles far below.
 PICTURE("assets/tiles/sacrifice_altar/under.png", 0, 0) {
     Sprite s = depths(4);
     Dice dice(3);

@@ -2,22 +2,22 @@
 
 #include "art/pictures/tiles/stages/stage.h"
 
-// Who kept the granary burnt it in the first winter, so that the children had it warm. The fields
-// smoulder to this day.
+// The stage of the fire demon, the keeper of a granary, who burnt it to keep the children warm. The fields still
+// smoulder.
 using namespace stage;
 
 namespace {
 
 constexpr int HORIZON = 262;
-constexpr Place PIT = {866, 446};              // where he came down
+constexpr Place PIT = {866, 446};              // the crater where the fire demon landed
 
-// Its gable and its long side. Within burns what they had threshed, and the roof has begun to fall in.
+// The burning granary: its gable and its long side. The roof has begun to fall in.
 Sprite granary() {
     Sprite s(226, 146);
     flame(s, 122, 66, 4, 1);
     flame(s, 150, 62, 5, 2);
     flame(s, 178, 70, 3.4, 0);
-    // The long side: posts, and the heat between them.
+    // The long side: posts with fire between them.
     s.part("ember", 3, "p:86,88 206,88 206,136 86,136", 0).tone(4, "86,136 104,104 150,96 190,108 206,136").tone(5, "112,136 126,114 150,108 172,118 182,136").tone(2, "r:86,88,120,6");
     Part boards = s.part("tree", 2, "p:86,88 118,88 116,104 120,118 114,126 117,138 86,138|p:180,88 208,88 208,138 184,138 187,124 181,112 184,100", 1);
     for (int x = 91; x < 208; x += 6)
@@ -26,7 +26,7 @@ Sprite granary() {
     for (int x : {132, 149, 166})
         s.part("coal", 1, text("r:{},86,5,52", x), 0).tone(3, text("r:{},88,1,48", x), "ember");
     s.part("coal", 1, "r:86,110,122,4", 0).tone(3, "r:118,113,64,1", "ember");
-    // The roof, row on row of shingles, with a hole that shows its rafters.
+    // The roof: rows of shingles, and a hole with visible rafters.
     Part roof = s.part("coal", 3, "p:48,38 166,38 214,90 92,90", 1);
     for (int y = 44; y < 90; y += 6) {
         roof.tone(1, text("r:0,{},226,1", y)).tone(4, text("r:0,{},226,1", y + 1));
@@ -38,20 +38,20 @@ Sprite granary() {
     for (int i = 0; i < 5; i++)
         s.part("coal", 1, text("l:{},38,1.4 {},80,1.6", 106 + i * 12, 142 + i * 12), 0);
     s.part("coal", 1, "l:104,38,1.6 156,38,1.6|l:122,60,1.2 180,60,1.2", 0);
-    // The gable, its door open on the fire.
+    // The gable, with an open door and fire behind it.
     Part gable = s.part("tree", 3, "p:50,36 92,88 92,138 10,138 10,88", 1);
     for (int x = 15; x < 92; x += 6)
         gable.tone(1, text("r:{},30,1,110", x)).tone(4, text("r:{},{},1,{}", x + 1, 60 + x * 5 % 31, 12 + x * 3 % 23)).tone(2, text("r:{},{},3,{}", x + 2, 96 + x * 7 % 29, 9 + x % 14));
     gable.tone(1, "p:50,36 92,88 10,88|-p:50,42 86,88 14,88").tone(2, "r:10,86,82,4");
     s.part("coal", 0, "r:29,92,44,46", 0).tone(3, "r:32,95,38,43", "ember").tone(4, "33,138 36,112 50,102 64,112 68,138", "ember").tone(5, "41,138 44,122 50,114 58,122 60,138", "ember");
-    for (double x : {38.0, 51.0, 62.0})       // sacks that nobody carried out
+    for (double x : {38.0, 51.0, 62.0})       // sacks
         s.part("coal", 1, text("{},138! {},126 {},122 {},126 {},138!", x - 7, x - 6, x, x + 6, x + 7), 0);
     s.part("coal", 0, "r:44,60,13,15", 0).tone(4, "r:46,62,9,11", "ember").tone(0, "r:50,62,1,11|r:46,67,9,1");
     s.form("tree", 4, "l:4,92,2.6 50,34,2.8 97,92,2.6", 2);
     return s.clean().outline();
 }
 
-// He kept the birds off the seed. He lies as he fell, and his hem still glows.
+// A scarecrow that lies on the ground, with a glowing hem.
 Sprite scarecrow() {
     Sprite s(116, 74);
     s.turn(-16, 58, 38, 58, 38);
@@ -67,7 +67,7 @@ Sprite scarecrow() {
     return s.clean().outline();
 }
 
-// What was to bring the seed out: a wheel, and the bed of a cart burnt through.
+// A burnt cart with one wheel.
 Sprite cart() {
     Sprite s(120, 58);
     s.form("coal", 3, "l:4,44,2 44,34,2|l:10,54,2 48,42,2", 2);
@@ -80,15 +80,15 @@ Sprite cart() {
     return s.clean().outline();
 }
 
-// The ox that should have drawn it lies where he waited to be unharnessed, half under ash.
+// The skeleton of an ox, half covered with ash.
 Sprite ox() {
     Sprite s(146, 70);
     s.part("ash", 3, "46,64! 50,34 70,22 106,22 128,36 134,64!", 0).tone(2, "56,64! 62,40 80,30 104,32 118,46 122,64!");
-    for (int i = 0; i < 7; i++)          // the ribs of his far side
+    for (int i = 0; i < 7; i++)          // the ribs of the far side
         s.part("bone", 1, text("l:{},22,1.4 {},34,1.6 {},62,1.2", 62 + i * 8, 70 + i * 8, 72 + i * 8), 0);
     for (int i = 0; i < 8; i++)
         s.form("bone", 3, text("l:{},{},2 {},40,2.2 {},66,1.6", 57 + i * 8, 20 - (i > 1 && i < 6), 49 + i * 8, 53 + i * 8), 3);
-    for (int i = 0; i < 12; i++)         // his spine
+    for (int i = 0; i < 12; i++)         // the spine
         s.form("bone", 3, text("e:{},{},4,4|l:{},{},1.4 {},{},.9", 42 + i * 7, 26 - 9 * std::sin(i * .27), 42 + i * 7, 23 - 9 * std::sin(i * .27), 45 + i * 7, 18 - 9 * std::sin(i * .27)), 3);
     s.form("bone", 3, "114,20! 126,17 134,26 132,42 122,62 114,44", 6).tone(1, "e:124,31,3.6,4.6");
     s.turn(-18, 27, 44, 39, 35, .95);
@@ -106,7 +106,7 @@ STAGE(scorched_land, 52, 26) {
     s.floor = {{{360, 300}, {420, 250}, {560, 244}, {600, 290}, {640, 336}, {760, 350}, {900, 354}, {1000, 342}, {1050, 300}, {1090, 250}, {1230, 246}, {1310, 300}, {1330, 400}, {1300, 520}, {1220, 600}, {1000, 632}, {800, 622}, {600, 634}, {440, 600}, {364, 520}, {336, 400}}};
     Area floor = s.area(s.floor, 4);
 
-    // The sky is lit from below. Before it lies what still burns, the closer together the farther away.
+    // The sky, lit from below, and burning ground in front of it, which becomes denser with the distance.
     s.each([&](int x, int y) {
         double up = HORIZON - y + 5 * std::sin(x * .011) + 5 * hills(x / 19.0, 1, 4096, 3);
         if (up > 0) {
@@ -114,7 +114,7 @@ STAGE(scorched_land, 52, 26) {
             double heat = 5.4 * std::exp(-up / 36) + (smoke - .5) * 1.8 + (ordered(x, y) - .5) * .5;
             s.art.set(x, y, heat < .1 ? tone("ink", 0) : tone("ember", heat > 3.8 ? 4 : heat > 2.8 ? 3 : heat > 1.7 ? 2 : heat > .8));
         } else {
-            // Lava, and the crust that has formed on it: the nearer, the more of it, and the larger its plates.
+            // Lava with a crust. Towards the viewer there is more crust, in larger plates.
             double size = .22 - up / 300, far = 90 / (7 - up), row = hills((x - 830) * far / 40, far * 7, 4096, 11) + hills((x - 830) * far / 11, far * 23, 4096, 12) * .4;
             Lump crust = lump((x - 830) / size + 14 * drift(x, y, 30, 20, 14) + 4000, 560 * std::log(size) + 4000, 74, 74, 15);
             double heat = (row - .72) * 9 - 1.2 + std::min(far, 6.0) * .3, gap = crust.gap * size / (1 + 2 * drift(x, y, 90, 40, 16));
@@ -127,8 +127,8 @@ STAGE(scorched_land, 52, 26) {
 
     s.drop(floor, "basalt", 60);
     s.lay({Floor::SOIL, "cinder", 3, "ember", 0}, floor);
-    // What he came down on is still hot. Round it the field has burnt; the corn that stands is what he left for later.
-    // Ash lies before the door, and on the way by which carts came and went.
+    // The ground in the crater is still hot. The field around it is burnt, and some corn still stands further out.
+    // Ash covers the ground in front of the door and the cart track.
     s.each([&](int x, int y) {
         double in = floor.depth(x, y);
         if (in <= 0)
@@ -142,7 +142,8 @@ STAGE(scorched_land, 52, 26) {
         double corn = drift(x, y, 130, 60, 28) + .12 * (drift(x, y, 15, 9, 29) - .5) + std::min(0.0, out - 1.8) * .5;
         if (out < 1) {
             Lump crust = lump(x + 8 * drift(x, y, 14, 10, 33), y * 1.4, 30, 30, 34);
-            const double heat = 5.2 - out * 5 + 2 * (drift(x, y, 40, 24, 36) - .5);          // of what shows between its plates
+            // Heat of the ground between the plates.
+            const double heat = 5.2 - out * 5 + 2 * (drift(x, y, 40, 24, 36) - .5);
             if (out > .9)
                 s.art.set(x, y, tone("cinder", dy + dx * .4 < 0 ? 5 : 4));
             else if (out > .72)

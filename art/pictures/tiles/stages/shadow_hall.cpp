@@ -1,11 +1,12 @@
 #include "art/pictures/tiles/stages/stage.h"
 
-// The lamp went out and the guard ran. His shadow stayed at its post.
+// The stage of the shadow demon: a guardroom. In the story the guard ran away when his lamp went out, but his shadow
+// stayed.
 using namespace stage;
 
 namespace {
 
-// A man with a spear, on the wall and a little on the floor before it.
+// The shadow of a man with a spear, on the wall and on the floor in front of it.
 const char* const SHADOW =
     "l:21,78,3.2 23,62,4 27,48,6|l:37,78,3.2 35,62,4 31,48,6|18,50! 16,34 14,25 20,19 38,19 44,25 42,34 40,50!|"
     "e:29,11,6.4,7.4|p:18,9 40,9 37,4 30,0 21,4|l:16,26,4 10,38,3.4 9,50,2.8|l:42,26,4 50,34,3.4 53,40,3|l:54,-4,1.2 52,78,1.4|p:54,-14 57,-5 54,1 51,-5|r:4,52,10,12|p:3,53 15,53 9,47";
@@ -20,7 +21,7 @@ Sprite sentry_box() {
     return s.clean().outline();
 }
 
-// His lamp, on its side, and his helmet with the plume of the watch.
+// His fallen lamp, and his helmet with a plume.
 Sprite dropped() {
     Sprite s(74, 28);
     s.form("bronze", 4, "p:3,10 9,6 9,22 3,19", 3);
@@ -35,7 +36,7 @@ Sprite dropped() {
     return s.clean().outline();
 }
 
-// A bed for whoever wasn't on watch, left in a hurry.
+// A bed left in a hurry.
 Sprite bed() {
     Sprite s(84, 40);
     s.form("canvas", 3, "4,30! 8,10 30,6 78,9 80,30! 44,36", 5);
@@ -69,13 +70,13 @@ PICTURES {
 
 static const Place FIRES[] = {{512, 323}, {806, 272}, {1096, 323}, {480, 552}, {790, 580}, {1110, 552}};
 
-// Silver in the floor, from fire to fire. It keeps a little of their light, also where the hall is dark.
+// Silver lines in the floor between the fires. They reflect some light even where the hall is dark.
 PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
     constexpr double X = 408, Y = 186;
     Sprite s(816, 400);
     auto line = [&](double ax, double ay, double bx, double by, double wide) { s.part("gloom", 4, text("l:{},{},{} {},{},{}", ax, ay, wide, bx, by, wide), 0); };
     auto ring = [&](double rx, double wide) { s.part("gloom", 4, text("e:{},{},{},{}|-e:{},{},{},{}", X, Y, rx, rx * .7, X, Y, rx - wide, rx * .7 - wide * .8), 0); };
-    // The sky of his nights, set into the floor star by star.
+    // A picture of the night sky in the floor.
     s.part("royal", 1, text("e:{},{},118,82", X, Y), 0).tone(2, text("e:{},{},57,39", X, Y));
     for (const Loop& sign : std::vector<Loop>{{{250, 60}, {282, 38}, {318, 52}, {352, 30}, {346, 8}}, {{470, 24}, {500, 46}, {536, 30}, {560, 52}, {530, 70}, {500, 46}}, {{620, 130}, {660, 112}, {690, 138}, {736, 126}, {770, 152}, {690, 138}, {700, 176}},
              {{560, 250}, {592, 276}, {640, 262}, {668, 292}, {640, 316}, {592, 276}}, {{470, 330}, {502, 350}, {540, 338}, {566, 366}, {600, 360}}, {{200, 236}, {236, 262}, {220, 300}, {262, 318}, {300, 296}, {236, 262}}, {{40, 120}, {76, 142}, {120, 130}, {150, 158}, {120, 190}, {76, 142}},
@@ -97,13 +98,14 @@ PICTURE("assets/tiles/shadow_hall/inlay.png", 816, 400) {
     }
     for (auto [radius, wide] : {std::pair(132.0, 2.6), std::pair(120.0, 1.4), std::pair(58.0, 2.0)})
         ring(radius, wide);
-    for (int i = 0; i < 12; i++) {                         // the hours of his watch, a star in the middle of them
+    for (int i = 0; i < 12; i++) {                         // twelve stars for the hours of his watch
         auto at = [&](double hour, double far) { return text("{},{}", X + std::cos(hour * M_PI / 6) * far, Y + std::sin(hour * M_PI / 6) * far * .7); };
         double tip = i % 3 ? 88 : 114;
         s.part("steel", 5, "p:" + at(i, tip) + " " + at(i - .26, 66) + " " + at(i, 62), 0);
         s.part("steel", 3, "p:" + at(i, tip) + " " + at(i + .26, 66) + " " + at(i, 62), 0);
     }
-    s.part("steel", 4, text("e:{},{},38,27|-e:{},{},33,24", X, Y, X + 15, Y - 4), 0).tone(5, text("e:{},{},38,27|-e:{},{},37,26", X, Y, X + 2, Y + 2));      // and the moon that he watched
+    // The moon.
+    s.part("steel", 4, text("e:{},{},38,27|-e:{},{},33,24", X, Y, X + 15, Y - 4), 0).tone(5, text("e:{},{},38,27|-e:{},{},37,26", X, Y, X + 2, Y + 2));
     for (auto [x, y, size] : {std::tuple(13, -6, 6.0), std::tuple(25, 6, 3.6), std::tuple(4, 8, 3.0)})
         s.part("steel", 5, text("p:{},{} {},{} {},{} {},{} {},{} {},{} {},{} {},{}", X + x, Y + y - size, X + x + size * .25, Y + y - size * .2, X + x + size * 1.2, Y + y, X + x + size * .25, Y + y + size * .2, X + x, Y + y + size, X + x - size * .25, Y + y + size * .2,
                                 X + x - size * 1.2, Y + y, X + x - size * .25, Y + y - size * .2), 0);
@@ -125,7 +127,7 @@ STAGE(shadow_hall, 50, 28) {
     s.walls(floor, s.land.walls);
     s.lay({Floor::SLABS, "slate", 3, "moor", 0}, floor);
     s.lay({Floor::SLABS, "slate", 2, "moor", 0}, [&](int x, int y) { return floor.has(x, y) && (x / TILE + y / TILE) % 2; });
-    // Each fire stands in a sun of its own.
+    // Each fire stands in the middle of a sun in the floor.
     s.each([&](int x, int y) {
         for (const Place& fire : FIRES) {
             double dx = x - fire.x, dy = (y - fire.y + 2) / .68, r = std::hypot(dx, dy), ray = (std::atan2(dy, dx) / M_PI + 1) * 8, off = std::abs(ray - std::floor(ray) - .5) * 2;
@@ -150,7 +152,7 @@ STAGE(shadow_hall, 50, 28) {
     s.prop("armour_stand_b", 1142, 264);
     for (const Place& fire : FIRES)
         s.glows.push_back({fire.x, fire.y - 4, 150, 112, tone("fire", 4), .34});
-    s.lights = {{800, 442, 190, "#a8b8ff", .9}};           // the moon in the floor shines a little
+    s.lights = {{800, 442, 190, "#a8b8ff", .9}};           // the moon in the floor glows a little
 }
 
 PICTURE("assets/tiles/shadow_hall/under.png", 32, 32) { return Picture(32, 32, tone("ink", 0).colour()); }

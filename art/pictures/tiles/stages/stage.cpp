@@ -21,7 +21,7 @@ void Stage::lay(const Ground& ground, const Here& here) {
     static constexpr int OFTEN[] = {0, 0, 0, 1, 1, 1, 2, 2, 3, 4, 4, 5, 6, 7};
     Mask mask(art.width(), art.height());
     each([&](int x, int y) { mask.set(x, y, here(x, y)); });
-    bool turf = ground.floor == Floor::TURF;            // stands a little higher than what it grows on
+    bool turf = ground.floor == Floor::TURF;            // turf is a little higher than the ground around it
     each([&](int x, int y) {
         if (mask.at(x, y)) {
             Tone t = tiles[OFTEN[int(grain(x / TILE, y / TILE, 5) * 14)]].get(x % TILE, y % TILE);
@@ -34,7 +34,7 @@ void Stage::lay(const Ground& ground, const Here& here) {
     });
 }
 
-// Buttresses as wide as a house, made of slabs, with ledges that catch the light.
+// Returns the tone of a cliff: wide buttresses made of slabs, with ledges that catch the light.
 static int rock(int x, int y, int level) {
     double bend = 10 * drift(x, y, 26, 18, 31) - 5;
     Lump buttress = lump(x + bend, y + 500, 74, 150, 33), slab = lump(x + bend, y + bend * 1.4, 15, 27, 34);
@@ -55,7 +55,8 @@ void Stage::drop(const Area& area, std::string_view ramp, int high) {
 void Stage::rise(const Area& area, std::string_view ramp, int high, const Walls& beyond) {
     walls(area, beyond);
     each([&](int x, int y) {
-        int up = area.over(x, y), down = high + int(6 * drift(x, 0, 13, 1, 36)) - up;       // from its foot, from its edge
+        // Distances from the foot of the cliff and from its upper edge, in px.
+        int up = area.over(x, y), down = high + int(6 * drift(x, 0, 13, 1, 36)) - up;
         if (!up || down < 0)
             return;
         int hang = int(beyond.wild * (2 + 9 * drift(x, 0, 7, 1, 37)) * drift(x, 0, 40, 1, 38));
