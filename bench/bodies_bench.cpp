@@ -8,7 +8,7 @@ namespace {
 
 constexpr int WIDTH = 96, HEIGHT = 64;
 
-// A level with rock at the rim and scattered within.
+// A level with walls around its border and obstacles scattered inside.
 std::vector<uint8_t> level(Random& random) {
     std::vector<uint8_t> solid(WIDTH * HEIGHT);
     for (int y = 0; y < HEIGHT; y++)

@@ -24,11 +24,11 @@ void report(benchmark::State& state) {
     tree().reset();
 }
 
-// Ten thousand sprites from four pages, all of them moving.
+// Draws ten thousand moving sprites from four atlas pages.
 void moving_sprites(benchmark::State& state) {
     start();
     std::vector<Texture> textures;
-    for (int i = 0; i < 16; i++)            // four of them fill a page
+    for (int i = 0; i < 16; i++)            // four textures fill one page
         textures.push_back(Texture::make(Picture(1000, 500, WHITE)));
     std::vector<Sprite*> sprites;
     auto* layer = tree().root()->add_child(new Node2D);
@@ -51,7 +51,7 @@ void moving_sprites(benchmark::State& state) {
 }
 BENCHMARK(moving_sprites)->Unit(benchmark::kMillisecond)->MinTime(1);
 
-// An effect that is drawn anew at every frame.
+// An effect that is redrawn in every frame.
 class Blast : public Node2D {
 public:
     Texture texture;
@@ -84,12 +84,13 @@ public:
     Vec2 speed{3, -8};
 };
 
-// The big fight: 60 monsters with a shadow and a held part, 150 effects of a few dozen quads, 260
-// particles and 60 lights.
+// A big fight: 60 monsters with a shadow and a held weapon, 150 effects of a few dozen quads each,
+// 260 particles and 60 lights.
 void big_fight(benchmark::State& state) {
     start();
     Picture art(64, 64, Color(0.5, 0.4, 0.3));
-    Texture body = Texture::make(art), blast = Texture::make(art), spark = Texture::make(Picture(4, 4)), glow = Texture::make(Picture(128, 128, WHITE));
+    Texture body = Texture::make(art), blast = Texture::make(art), spark = Texture::make(Picture(4, 4)),
+            glow = Texture::make(Picture(128, 128, WHITE));
     auto body_code = Material::make({.name = "body",
                                      .source = "uniform float lean; uniform float flash;\n"
                                                "void vertex(inout vec2 p) { p.x += lean * (1.0 - uv.y); }\n"
@@ -150,8 +151,7 @@ void big_fight(benchmark::State& state) {
 }
 BENCHMARK(big_fight)->Unit(benchmark::kMillisecond)->MinTime(1);
 
-// What a picture costs with the real graphics: a world of 2,000 sprites over tiles, under a light
-// map, enlarged to 1280 x 720.
+// Measures a whole frame with real graphics: 2,000 sprites over tiles, under a light map, enlarged to 1280 x 720.
 void whole_picture(benchmark::State& state) {
     App::Options options;
     options.off_screen = options.by_hand = options.silent = true;

@@ -15,32 +15,36 @@ namespace {
 
 class Body : public Actor {};
 
-// A big fight at its height: the pool of the air is full, 150 effects run, 60 lights shine. All of
-// a frame but the driver: steps, light map, drawing lists.
+// Measures everything in a frame of a big fight except the graphics driver: updates, the light map
+// and the draw lists. The particle pool of `FxAtmos` is full, 150 effects run and 60 lights shine.
 void fight_effects(benchmark::State& state) {
     Arena arena;
     arena.draw();
     auto* view = new View;
     view->size = {640, 360};
     tree().root()->add_child(view);
-    for (Node* layer : {static_cast<Node*>(Combat::fx_ground), static_cast<Node*>(arena.actors), static_cast<Node*>(Combat::fx_air)})
+    for (Node* layer :
+         {static_cast<Node*>(Combat::fx_ground), static_cast<Node*>(arena.actors), static_cast<Node*>(Combat::fx_air)})
         layer->move_to(view);
     auto* night = view->add_child(new Lighting);
     night->setup(view);
     night->set_ambient({0.6, 0.5, 0.45});
     FxAtmos::setup();
     for (int i = 0; i < 44; i++)
-        LightSource::attach(arena.actors, {1, 0.62, 0.25}, 96, 1, 0.1, {Random::shared().range(0, 640), Random::shared().range(0, 360)});
+        LightSource::attach(arena.actors, {1, 0.62, 0.25}, 96, 1, 0.1,
+                            {Random::shared().range(0, 640), Random::shared().range(0, 360)});
     auto anywhere = [] { return Vec2(Random::shared().range(40, 600), Random::shared().range(40, 320)); };
     auto* actor = arena.place(new Body, {320, 180});
     actor->build_body(Texture::make(Picture(24, 32, WHITE)), 28, 14);
 
     double steps = 0, drawing = 0, nodes = 0, particles = 0, lights = 0;
-    auto now = [] { return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
+    auto now = [] {
+        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    };
     Turns turns(state);
     for (auto _ : turns) {
         turns.pause();
-        // What has ended is replaced by what fights are made of.
+        // Replace effects that have ended with typical effects of a fight.
         auto effects = [&] { return Combat::fx_ground->child_count() + Combat::fx_air->child_count(); };
         for (int i = 0; effects() < 154; i++) {
             actor->set_position(anywhere());
@@ -53,7 +57,8 @@ void fight_effects(benchmark::State& state) {
             }
         }
         while (FxAtmos::live() < FxAtmos::BUDGET)
-            FxAtmos::motes(anywhere(), 40, 1), FxAtmos::make(anywhere(), false).add(FxAtmos::PUFF, {}, {}, 2, 3, 9, FxAtmos::FIRE_SMOKE);
+            FxAtmos::motes(anywhere(), 40, 1),
+                FxAtmos::make(anywhere(), false).add(FxAtmos::PUFF, {}, {}, 2, 3, 9, FxAtmos::FIRE_SMOKE);
         turns.resume();
         double start = now();
         tree().frame(Tree::TICK);

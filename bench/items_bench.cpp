@@ -12,7 +12,7 @@ void load_tables(benchmark::State& state) {
     }
 }
 
-// As a kill drops them: rolled, with all their lines, and a price.
+// Generates items as a kill drops them, with all their description lines, and prices them.
 void make_items(benchmark::State& state) {
     Random rng(1);
     Items::tables_ok();

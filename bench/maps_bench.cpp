@@ -11,7 +11,7 @@
 
 namespace {
 
-// A level from nothing to the moment before the hero's first step.
+// A level, built up to the moment before the hero's first step.
 struct BuiltLand {
     std::unique_ptr<MapGrid> grid;
     Node2D *actors, *glows;
@@ -45,7 +45,7 @@ void build(benchmark::State& state, const char* region) {
     }
 }
 
-// Two groups at once is the most that the world makes in a frame.
+// Each run creates two groups of monsters, the most that the world creates in one frame.
 void make_groups(benchmark::State& state) {
     BuiltLand land("monastery_2", 1);
     size_t at = 0;
@@ -65,6 +65,10 @@ void make_groups(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK_CAPTURE(build, outdoor, "fog_marsh")->Name("maps: the marsh, large, generated, painted and filled")->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(build, dungeon, "monastery_2")->Name("maps: the monastery, large, likewise")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(build, outdoor, "fog_marsh")
+    ->Name("maps: the marsh, large, generated, painted and filled")
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(build, dungeon, "monastery_2")
+    ->Name("maps: the monastery, large, likewise")
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK(make_groups)->Name("maps: two groups of monsters are made")->Unit(benchmark::kMillisecond);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Of this thread alone: others build while we measure.
+// CPU time of this thread only, so that other processes don't affect the result.
 double now_ms() {
     timespec t;
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
@@ -21,7 +21,7 @@ public:
     void hurt(const Strike&) override {}
 };
 
-// A level of 96 x 64 cells with rocks, and the hero who walks through it.
+// A level of 96 x 64 cells with rocks, and a hero who walks through it.
 struct Hunt : Arena {
     Hunt() : Arena(96) {
         Random random(7);
@@ -39,12 +39,14 @@ struct Hunt : Arena {
         Combat::player = hero;
     }
     void fill(int count) {
-        static const std::vector<Id> KINDS = {"imp", "skeleton", "hound", "zealot", "skeleton_archer", "imp_shaman", "bat", "nun", "crypt_ghoul", "red_imp"};
+        static const std::vector<Id> KINDS = {"imp",        "skeleton", "hound", "zealot",      "skeleton_archer",
+                                              "imp_shaman", "bat",      "nun",   "crypt_ghoul", "red_imp"};
         for (int i = 0; i < count; i++) {
             Vec2 at = hero->position() + Vec2::from_angle(i * 2.4) * (120 + i * 6);
-            Monster* monster = this->monster(KINDS[size_t(i) % KINDS.size()], map.nearest_walkable(at.clamp({64, 64}, {3000, 1950})), 20);
+            Monster* monster = this->monster(KINDS[size_t(i) % KINDS.size()],
+                                             map.nearest_walkable(at.clamp({64, 64}, {3000, 1950})), 20);
             monster->aggro = 5000;
-            for (auto& [key, value] : monster->def)         // a sound is read when it is first heard
+            for (auto& [key, value] : monster->def)         // load the sounds now, not during the measurement
                 if (key.text().starts_with("sfx_"))
                     Sfx::play(value.id());
             monster->max_life = monster->life = 1e9;
@@ -75,7 +77,7 @@ void hunting(benchmark::State& state) {
     state.counters["longest"] = worst;
 }
 
-// What 60 monsters and 20 shots ask the battlefield in a tick.
+// The queries that 60 monsters and 20 projectiles send to `Combat` in one tick.
 void queries(benchmark::State& state) {
     Hunt hunt;
     hunt.fill(60);

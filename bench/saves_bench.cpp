@@ -8,7 +8,7 @@
 
 #include <unistd.h>
 
-// A hero with full bags, 200 KB of text, and what he costs the picture.
+// Measures saving and loading with a hero who has full bags and a record of 200 KB.
 
 namespace {
 
@@ -24,7 +24,7 @@ SaveManager& saves() {
     return SaveManager::get();
 }
 
-// With his gear alive in Items, as while he is played.
+// Starts playing such a hero, with his gear loaded into `Items` as in the game.
 void play_rich_hero(const std::string& name) {
     saves().current = saves().make_character(name);
     Items::reset();
@@ -35,14 +35,14 @@ void play_rich_hero(const std::string& name) {
         while (page.size() < Items::STASH_PAGE)
             page.push_back(Loot::make_item(70, "boss", 100, random));
     Items::write_back();
-    // What else a long life leaves in a record.
+    // Fill the record with other data, as after a long game.
     List notes = saves().current.open_list("notes");
     while (json::write(saves().current).size() < 200'000)
         for (int i = 0; i < 100; i++)
             notes.add(Dict{{"id", "note_" + std::to_string(i)}, {"values", List{12, 31.5}}});
 }
 
-// What save_current() costs the main thread; the disk works on its own.
+// Measures how long `save_current()` takes on the main thread. The file itself is written on another thread.
 void SaveHero(benchmark::State& state) {
     play_rich_hero("满载");
     Turns turns(state);

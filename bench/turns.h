@@ -5,8 +5,8 @@
 #include <chrono>
 #include <vector>
 
-// The loop of a benchmark with every turn timed for itself. Beside the mean stand the median and
-// the worst of a hundred, which is the one that a player notices; both in seconds.
+// The loop of a benchmark that times every iteration. Besides the mean it reports the median and
+// the 99th percentile, both in seconds: players notice the slowest frames, not the average.
 //     for (auto _ : Turns(state)) ...
 class Turns {
 public:
@@ -19,7 +19,7 @@ public:
         _state.counters["worst_s"] = _took[_took.size() * 99 / 100];
     }
 
-    // What has to happen between two turns.
+    // What happens between pause() and resume() isn't measured.
     void pause() {
         _spent += _now() - _from;
         _state.PauseTiming();
@@ -48,7 +48,9 @@ public:
     }
 
 private:
-    static double _now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+    static double _now() {
+        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    }
     void _next() {
         double now = _now();
         _took.push_back(_spent + now - _from);
@@ -58,5 +60,5 @@ private:
 
     benchmark::State& _state;
     std::vector<double> _took;
-    double _spent = 0, _from = 0;           // s in this turn before its last pause; when it went on
+    double _spent = 0, _from = 0; // s measured in this iteration before its last pause; time at which it resumed
 };

@@ -13,7 +13,7 @@
 
 namespace {
 
-// A hero with a full bag.
+// A screen layer, and a hero with a full bag.
 struct Stage {
     Layer* layer;
     Stage() {
@@ -82,7 +82,9 @@ void still_bag(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(open_screen<StashScreen>)->Name("interface: the chest opens beside a full bag")->Unit(benchmark::kMillisecond);
+BENCHMARK(open_screen<StashScreen>)
+    ->Name("interface: the chest opens beside a full bag")
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK(open_screen<CodexScreen>)->Name("interface: the book of finds opens")->Unit(benchmark::kMillisecond);
 BENCHMARK(open_screen<InventoryScreen>)->Name("interface: a bag of 120 items opens")->Unit(benchmark::kMillisecond);
 BENCHMARK(tap_cell)->Name("interface: a tap on one of them")->Unit(benchmark::kMillisecond);

@@ -11,7 +11,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/world/level.h"
 
-// Runs only the world's own step, without bodies and effects.
+// Gives access to the world's own tick, without bodies and effects.
 struct WorldPeek {
     static void tick(World* world) { world->_tick(Tree::TICK); }
 };
@@ -38,7 +38,7 @@ void step(int frames) {
     }
 }
 
-// From town to a map of the largest kind, with all that belongs to it.
+// Travels from town to a map of the largest size.
 void travel(benchmark::State& state) {
     World* world = enter("town");
     world->go_to("fog_marsh");
@@ -54,7 +54,7 @@ void travel(benchmark::State& state) {
     Game::reset();
 }
 
-// Out of a parked map and back: what is timed is the way back.
+// Leaves a map, which is parked, and returns to it. Only the way back is measured.
 void come_back(benchmark::State& state) {
     World* world = enter("fog_marsh");
     Turns turns(state);
@@ -62,7 +62,8 @@ void come_back(benchmark::State& state) {
         turns.pause();
         world->hud->portal_pressed.emit();
         step(200);
-        world->player->set_position(world->level->grid->nearest_walkable(world->level->grid->waypoint_pos + Vec2(80, 8)));
+        world->player->set_position(
+            world->level->grid->nearest_walkable(world->level->grid->waypoint_pos + Vec2(80, 8)));
         turns.resume();
         world->hud->talk_pressed.emit();
         step(1);

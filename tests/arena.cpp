@@ -7,7 +7,8 @@
 #include "game/defs/monster_defs.h"
 #include "game/main/game.h"
 
-Arena::Arena(int cells, uint64_t seed) : map(*(land.grid = std::make_shared<MapGrid>(cells, cells, MapGrid::GROUND_A))) {
+Arena::Arena(int cells, uint64_t seed)
+    : map(*(land.grid = std::make_shared<MapGrid>(cells, cells, MapGrid::GROUND_A))) {
     Game::reset();
     Random::seed_all(seed);
     Clock::drive();
@@ -17,7 +18,11 @@ Arena::Arena(int cells, uint64_t seed) : map(*(land.grid = std::make_shared<MapG
     map.build_nav();
     Node* root = tree().root();
     auto* walls = root->add_child(new Walls);
-    walls->add_outline(std::vector<Vec2>{{32, 32}, {32, map.size_px().y - 32}, map.size_px() - Vec2(32, 32), {map.size_px().x - 32, 32}}, true);
+    walls->add_outline(std::vector<Vec2>{{32, 32},
+                                         {32, map.size_px().y - 32},
+                                         map.size_px() - Vec2(32, 32),
+                                         {map.size_px().x - 32, 32}},
+                       true);
     Combat::fx_ground = root->add_child(new Node2D);
     actors = root->add_child(new Node2D);
     actors->y_sort = true;

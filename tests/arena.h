@@ -3,9 +3,8 @@
 #include "game/combat/combat.h"
 #include "game/ground/map_grid.h"
 
-// The battlefield that tests of fights share: open ground with a wall around it, both layers for
-// effects, a clock that passes only when told, chance that repeats, and no picture. The whole game
-// is reset before and after.
+// The arena that most fight tests use: open ground with a wall around it and both effect layers. Time only passes
+// when the test says so, random numbers repeat, and nothing is drawn. The whole game is reset before and after.
 //
 //     Arena arena;
 //     Monster* wolf = arena.monster("wolf", arena.middle());
@@ -28,11 +27,11 @@ public:
     }
     Monster* monster(Id kind, Vec2 at, int level = 1);
 
-    static void step(int frames = 1);           // each a tick and a frame step
+    static void step(int frames = 1);           // each frame runs one tick and one frame step
     static void run(double seconds);
-    static void draw();                         // runs every _draw; nothing is seen
+    static void draw();                         // runs every _draw, without graphics
     template <class T>
-    static std::vector<T*> effects() {          // of a kind, on both layers
+    static std::vector<T*> effects() {          // all effects of a kind, on both layers
         std::vector<T*> found;
         for (Node2D* layer : {Combat::fx_ground.get(), Combat::fx_air.get()})
             for (Node* node : layer->children())

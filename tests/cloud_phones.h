@@ -18,7 +18,7 @@
 
 #include <set>
 
-// One cloud and several phones, each a folder of its own.
+// One account with several phones. Each phone has a user folder of its own.
 class CloudPhones : public testing::Test {
 protected:
     using Mood = ScriptedPlatform::Mood;
@@ -47,7 +47,7 @@ protected:
         files::set_user_folder(before + "/" + phone);
         restart();
     }
-    // The app begins anew with what is on the disk.
+    // Restarts the app with the files on the disk.
     void restart() {
         SaveManager::reset();
         tree().reset();
@@ -66,10 +66,10 @@ protected:
         for (double t = 0; t < seconds; t += 0.5) {
             Clock::pass(0.5);
             tree().frame(0.5);
-            saves().flush();                         // the disk's thread knows no driven clock
+            saves().flush();                         // the disk thread doesn't follow the simulated clock
         }
     }
-    // Asks, and waits for the end.
+    // Calls `call`, waits until it has finished, and returns its answer.
     std::string said(const std::function<void(CloudSave::Said)>& call) {
         std::string answer = "…";
         call([&](const std::string& text) { answer = text; });
@@ -78,11 +78,12 @@ protected:
             pass(1);
         return answer;
     }
-    // Whoever looked just now, and wants it.
+    // The cloud save that the player has just looked at.
     CloudSave::Fetched seen() {
         CloudSave::Fetched all;
         if (!platform.cloud().empty())
-            all = {"", Dict{{"extra", platform.cloud().back().extra}}, CloudBundle::read(platform.cloud().back().bytes)};
+            all = {"", Dict{{"extra", platform.cloud().back().extra}},
+                   CloudBundle::read(platform.cloud().back().bytes)};
         return all;
     }
     std::string upload() {
@@ -95,7 +96,7 @@ protected:
     std::string download() {
         return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
     }
-    std::string start() {                            // what the cloud offers a phone without heroes, or why nobody may play
+    std::string start() { // what the cloud offers on a phone without heroes, or why nobody may play
         return said([&](CloudSave::Said then) {
             cloud().on_start([then](const CloudSave::Fetched& found) {
                 then(found.problem.empty() ? found.archive.text("summary"_id, "nothing") : found.problem);
@@ -118,7 +119,7 @@ protected:
             all += name;
         return all;
     }
-    // The whole game on that phone, up to its title.
+    // Starts the whole game on that phone, up to its title.
     void open_app(const std::string& phone) {
         SaveManager::reset();
         Game::reset();

@@ -3,7 +3,7 @@
 
 #include <atomic>
 
-// Lets steps of the disk fail, counted from now: one of them, or all from one on, as when the app stops dead there.
+// Makes disk operations fail, counted from now: a single one, or all from one on, as if the app stopped there.
 struct DiskFaults {
     static void from(int step, bool all_later) {
         _at = step;
@@ -19,6 +19,6 @@ struct DiskFaults {
 
 private:
     static inline int _at = 0;
-    static inline std::atomic<int> _steps = 0;       // the disk has a thread of its own
+    static inline std::atomic<int> _steps = 0;       // atomic, because files are written on another thread
     static inline bool _all_later = false;
 };

@@ -3,7 +3,7 @@
 #include "game/main/game.h"
 #include "tests/graphics_test.h"
 
-// The game drawn for real, and a view to stand things in.
+// Base class for tests that need real graphics, with a view for the things to draw.
 class DrawnTest : public GraphicsTest {
 protected:
     View* view = nullptr;
@@ -24,5 +24,5 @@ protected:
         Game::reset();
         GraphicsTest::TearDown();
     }
-    virtual void furnish() {}                   // the view
+    virtual void furnish() {}                   // adds things to the view
 };

@@ -7,23 +7,25 @@
 
 #include <cstdlib>
 
-// What holds for every test, whichever ran before it and whatever the machine is doing.
+// Makes every test independent of earlier tests and of the machine.
 namespace {
 
-// Tests never touch a player's own files: all of one process share a folder that goes away at the end.
+// Tests never touch a player's own files. All tests of a process share a temporary folder, which is
+// removed at the end.
 class ScratchFolder : public testing::Environment {
 public:
     void SetUp() override {
         Log::set_quiet(true);
-        for (std::string folder : {"/dev/shm/yongye_test.XXXXXX", "/tmp/yongye_test.XXXXXX"})      // the first is memory, where there is any
+        // The first is in memory, if it exists.
+        for (std::string folder : {"/dev/shm/yongye_test.XXXXXX", "/tmp/yongye_test.XXXXXX"})
             if (mkdtemp(folder.data()))
                 return files::set_user_folder(folder);
-        FAIL() << "nowhere to write";
+        FAIL() << "no folder for temporary files";
     }
     void TearDown() override { files::remove_folder(files::user_folder()); }
 };
 
-// Each begins with the same chance, and at the same hour of a day on which time passes only when told.
+// Every test starts with the same random seed and the same time of day. Time only passes when the test says so.
 class SameStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         Random::seed_all(1);

@@ -27,11 +27,12 @@ void Target::_frame(double) {
 bool Target::_announced(const Monster* by) const {
     Vec2 here = global_position();
     if (by->state == "charge"_id || by->state == "heavy_dash"_id) {
-        constexpr double REACH = 10;        // px before its body, and the last step, which may end beyond the line
+        constexpr double REACH = 10; // px in front of its body, and the last step, which may end beyond the warning
         for (const Lane& lane : _lanes) {
             Vec2 d = here - lane.from;
             double along = d.dot(lane.dir), beside = std::fabs(d.dot(lane.dir.orthogonal()));
-            if (beside <= lane.width / 2 + radius + 1 && along >= -by->radius - radius && along <= lane.length + by->radius + radius + REACH)
+            if (beside <= lane.width / 2 + radius + 1 && along >= -by->radius - radius &&
+                along <= lane.length + by->radius + radius + REACH)
                 return true;
         }
         return false;
@@ -40,7 +41,8 @@ bool Target::_announced(const Monster* by) const {
         Vec2 d = here - warning->global_position();
         bool inside = warning->shape != FxTelegraph::LINE && d.length() <= warning->radius + radius + 1;
         if (warning->shape == FxTelegraph::CONE)
-            inside = inside && std::fabs(Vec2::from_angle(warning->dir_angle).angle_to(d)) <= warning->half_angle + 0.16;
+            inside = inside &&
+                     std::fabs(Vec2::from_angle(warning->dir_angle).angle_to(d)) <= warning->half_angle + 0.16;
         if (inside && std::fabs(warning->t - warning->duration) < 0.01)       // to the tick
             return true;
     }
@@ -48,7 +50,7 @@ bool Target::_announced(const Monster* by) const {
 }
 
 Fight::Fight(int cells, uint64_t seed) : Arena(cells, seed), _begun(tree().ticks()) {
-    Tuning::set_value("god_mode", true);               // some harm doesn't come as a blow, and nobody fights a dead man
+    Tuning::set_value("god_mode", true); // some damage doesn't come as an attack, and monsters ignore a dead hero
     hero = place(new Target, middle());
     Combat::player = hero;
 }
@@ -85,5 +87,6 @@ bool whole(const Monster* monster) {
     double lift = monster->is_airborne() ? 0 : -monster->visual->position().y - monster->hover;
     return monster->visual->visible() && monster->shadow->visible() && !monster->invulnerable && !monster->hidden &&
            monster->layer == Actor::LAYER_ENEMY && monster->mask == (Actor::LAYER_WORLD | Actor::LAYER_PLAYER) &&
-           std::fabs(lift) <= monster->float_amp + 1 && !monster->anim->still && monster->anim->tint == monster->own_tint;
+           std::fabs(lift) <= monster->float_amp + 1 && !monster->anim->still &&
+           monster->anim->tint == monster->own_tint;
 }

@@ -4,13 +4,13 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 
-// Stands in for the hero: takes every blow and remembers it, and lives or dies as it is told.
+// Replaces the hero: records every attack, and lives or dies as the test says.
 class Target : public Player {
 public:
     struct Hit {
         double ratio;
         Id by, in;                          // the monster, and its state
-        bool announced;                     // the ground had shown it: there, and until that moment
+        bool announced;                     // a warning had covered this position until that moment
     };
     std::vector<Hit> hits;
     double taken = 0;
@@ -19,30 +19,30 @@ public:
     void hurt(const Strike& strike) override;
 
 private:
-    struct Lane {                           // of a charge; it is run when its line is gone
+    struct Lane {                           // warning line of a charge, which strikes after the line has disappeared
         Vec2 from, dir;
         double length, width;
     };
     bool _announced(const Monster* by) const;
-    void _frame(double delta) override;     // looks at the ground
+    void _frame(double delta) override;     // checks the warnings on the ground
     std::vector<Lane> _lanes;
 };
 
-// An arena with that hero in its middle.
+// An arena with that hero in the middle.
 struct Fight : Arena {
     explicit Fight(int cells = 40, uint64_t seed = 1);
     Target* hero;
 
     Monster* beside(Id kind, double px, int level = 10) { return monster(kind, middle() + Vec2(px, 0), level); }
     Boss* boss(Id kind, double px = 120) { return static_cast<Boss*>(beside(kind, px)); }
-    void dance(const Monster* monster);     // each tick: the hero leaves a monster and comes back to it
-    bool threatens() const;                 // a blow is announced on the ground
-    void leave();                           // the level goes away for a second, and comes back
+    void dance(const Monster* monster);     // each tick: moves the hero away from a monster and back to it
+    bool threatens() const;                 // an attack warning is on the ground
+    void leave();                           // removes the level for a second and brings it back
     static bool until(double seconds, const std::function<bool()>& so);
 
 private:
-    int64_t _begun;                         // tick; they are counted over all tests
+    int64_t _begun;                         // tick number, which continues over all tests
 };
 
-// Nothing is left on a monster of what it was doing: one sees it, can hit it, and runs into it.
+// Whether nothing remains of the monster's last action: it is visible, can be hit, and blocks bodies.
 bool whole(const Monster* monster);

@@ -5,8 +5,8 @@
 
 #include <gtest/gtest.h>
 
-// What tests of pictures share: the real graphics without a window, and a look at what was drawn. Where
-// there are none, they are skipped.
+// Base class for tests of images: starts the real graphics without a window and reads back what was
+// drawn. Skips the test if there are no graphics.
 class GraphicsTest : public testing::Test {
 protected:
     int width = 640, height = 360;              // px

@@ -5,8 +5,8 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/skill_defs.h"
 
-// An Arena with a hero in its middle: 1000 life, hits and spells of 100, no crits. He may know all active
-// skills of his class.
+// An arena with a hero in its middle. He has 1000 life, his attacks and spells do 100 damage, and
+// he has no critical hits. With a skill level he knows all active skills of his class.
 struct HeroArena : Arena {
     explicit HeroArena(Id cls = "berserker", int skill_level = 0) {
         SaveManager::get().current = SaveManager::get().make_character("甲", cls, true);
@@ -21,12 +21,12 @@ struct HeroArena : Arena {
         gear.crit = 0;
         wear({});
     }
-    void wear(std::initializer_list<Dict::Entry> effects) {       // gear effects and their levels
+    void wear(std::initializer_list<Dict::Entry> effects) {       // powers of gear and their levels
         gear.effects = Dict(effects);
         hero->apply_stats(gear);
     }
     void teach(Id skill, int level = 1) { SaveManager::get().current.open_dict("skills")[skill] = level; }
-    Monster* foe(Vec2 off, double life = 10000) {                 // stands still, also in a crowd, and strikes nobody
+    Monster* foe(Vec2 off, double life = 10000) {                 // stands still, even in a crowd, and attacks nobody
         struct Post : Monster {
             Vec2 _separation() override { return {}; }
         };

@@ -10,7 +10,7 @@
 
 #include <functional>
 
-// A berserker of level 30 with 10,000 gold and nothing else, and hands that press what one sees.
+// A berserker of level 30 with 10,000 gold and nothing else, and functions that press visible controls.
 class ItemScreens : public ScreenTest {
 protected:
     Random random{5};
@@ -47,7 +47,7 @@ protected:
             list.push_back(make("belt_1"));
     }
 
-    // What can be seen and pressed; of several the topmost.
+    // A visible control of that type. If there are several, the topmost.
     template <class T>
     static T* seen(Node* in, const std::function<bool(T&)>& wanted) {
         auto* item = dynamic_cast<CanvasItem*>(in);

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-// A hero without files: his record is in memory only.
+// A hero without files: his record is only in memory.
 class ItemsTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -36,13 +36,14 @@ protected:
         return sum;
     }
 
-    Land land;                                  // in which all of it falls
+    Land land;                                  // the land in which items drop
     Random rng{1};
 };
 
-// All that the player reads of it.
+// All texts of an item that the player can read.
 inline std::string looks(const Item& item) {
-    return item.name + "|" + text::join(item.base_stats, "|") + "|" + text::join(item.affixes, "|") + "|" + std::to_string(item.req);
+    return item.name + "|" + text::join(item.base_stats, "|") + "|" + text::join(item.affixes, "|") + "|" +
+           std::to_string(item.req);
 }
 
 inline std::vector<Dict> rows(Id table) {

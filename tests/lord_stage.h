@@ -10,13 +10,14 @@
 
 #include <gtest/gtest.h>
 
-// A lord on his own ground, with all that lives there, and the hero where he would arrive.
+// An act 7 boss on his stage, with all its parts, and the hero at the arrival point.
 struct LordStage : HeroArena {
     StageBoss* lord;
     Level* level;
 
     explicit LordStage(Id region, Id cls = "berserker") : HeroArena(cls), level(actors->add_child(new Level)) {
-        tree().root()->child(0)->free_now();            // the wall of the plain arena: a stage is larger, and has a fence
+        // Removes the wall of the plain arena, because a stage is larger and has a fence.
+        tree().root()->child(0)->free_now();
         const Dict& record = RegionDefs::get_def(region);
         level->stage = level->add_child(new BossStage(record.text("stage"_id)));
         level->grid = level->stage->grid;
@@ -28,7 +29,7 @@ struct LordStage : HeroArena {
         }
         lord = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
         place(lord, spot("center"));
-        lord->end_cast();                               // he rests; what comes next is the test's choice
+        lord->end_cast();                               // the boss rests, and the test chooses what he does next
         hero->set_position(spot("spawn"));
     }
     Vec2 spot(Id name) const { return level->stage->spot(name); }
@@ -45,7 +46,7 @@ struct LordStage : HeroArena {
     }
     void run(double seconds) { step(int(std::round(seconds / Tree::TICK))); }
 
-    // Until it is so; the hero does something each tick.
+    // Runs until `so` returns true, and calls `each` in every tick.
     bool until(double seconds, const std::function<bool()>& so, const std::function<void()>& each = nullptr) {
         for (int i = int(seconds * 60); i > 0 && !so(); i--) {
             if (each)
@@ -57,7 +58,7 @@ struct LordStage : HeroArena {
     bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
         return until(seconds, [&] { return lord->state == state; }, each);
     }
-    // Through a town portal and back: the whole level is parked for a second, and he is elsewhere.
+    // As through a town portal and back: the level is parked for a second while the hero is elsewhere.
     void leave() {
         Node* root = tree().root();
         Vec2 left = hero->position(), elsewhere{100, 100};
@@ -65,7 +66,8 @@ struct LordStage : HeroArena {
         hero->set_position(elsewhere);
         root->remove_child(actors);
         HeroArena::run(1);
-        EXPECT_LT(hero->position().distance_to(elsewhere), 30) << "no lord reaches him there";      // a last knock may
+        // Only a last push may move him.
+        EXPECT_LT(hero->position().distance_to(elsewhere), 30) << "the boss can't reach him there";
         root->add_child(actors, 2);
         hero->set_position(left);
         hero->move_to(actors);

@@ -11,11 +11,11 @@
 #include <functional>
 #include <map>
 
-// A game platform that answers as a test wants. Its cloud is a list in memory for each account.
+// A game platform that answers as the test wants. Its cloud is a list in memory for each account.
 struct ScriptedPlatform : GamePlatform {
     bool known = false;
     Dict who{{"openid"_id, "a1"}, {"name"_id, "阿夜"}};
-    std::string asked;                               // what was asked of it, a word each
+    std::string asked;                               // the requests it received, one word each
     bool logged_in() override { return known; }
     void log_in(bool) override { asked += "in "; }
     void log_out() override { asked += "out "; }
@@ -30,8 +30,8 @@ struct ScriptedPlatform : GamePlatform {
     std::map<std::string, std::vector<Copy>> clouds;
     std::vector<Copy>& cloud() { return clouds[who.text("openid"_id)]; }
 
-    // How the next questions go; then all go well. LOST: done, but nobody hears of it. LATE: the
-    // answer comes when the test calls answer_late(). CUT: half of it comes.
+    // How the next requests go; after that all succeed. LOST: carried out, but no answer comes.
+    // LATE: the answer comes when the test calls answer_late(). CUT: only half of the answer comes.
     enum Mood { WELL, REFUSED, LOST, SILENT, TWICE, LATE, ODD, CUT };
     std::deque<Mood> moods;
     std::deque<std::function<void()>> late;
@@ -109,7 +109,11 @@ private:
         std::string text = mood == REFUSED || mood == SILENT ? "" : work();
         if (mood == CUT)
             text.resize(text.size() / 2);
-        auto answer = [this, code = mood == REFUSED ? bad : mood == ODD ? 77 : good, text] { cloud_result.emit(code, text); };
+        auto answer = [this,
+                       code = mood == REFUSED ? bad
+                              : mood == ODD   ? 77
+                                              : good,
+                       text] { cloud_result.emit(code, text); };
         if (mood == LATE)
             late.push_back(answer);
         else if (mood != LOST && mood != SILENT)

@@ -19,7 +19,7 @@
 
 #include <gtest/gtest.h>
 
-// A hero in the real game, played through the same doors as by hand.
+// A hero in the real game, who uses the same functions as a player's input.
 struct Play {
     explicit Play(Id region = "town", int level = 5) {
         Game::reset();
@@ -42,13 +42,13 @@ struct Play {
         hero->set_position(world->level->grid->nearest_walkable(at));
         Arena::step(2);
     }
-    void wait(double seconds) {                     // unharmed
+    void wait(double seconds) {                     // he is invulnerable meanwhile
         for (int i = 0; i < seconds * 60; i++) {
             hero->life = hero->max_life;
             Arena::step();
         }
     }
-    // All main quests before that one are done; without one, all there are.
+    // Completes all main quests before that one, or all if none is given.
     void story(Id next = {}) {
         for (Id quest : QuestDefs::ORDER()) {
             if (quest == next)
@@ -71,11 +71,12 @@ struct Play {
     std::vector<Monster*> monsters() {
         std::vector<Monster*> found;
         for (Node* node : tree().group("enemies"))
-            if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && monster->kind != "training_dummy")
+            if (auto* monster = dynamic_cast<Monster*>(node);
+                monster && !monster->dead && monster->kind != "training_dummy")
                 found.push_back(monster);
         return found;
     }
-    // Nobody is left here, and nobody comes any more.
+    // Removes all monsters, except `but`, and prevents new ones.
     void alone(const Monster* but = nullptr) {
         for (Monster* monster : monsters())
             if (monster != but)
@@ -86,7 +87,7 @@ struct Play {
         monster->life = 0;
         monster->die();
     }
-    // Reads to the end whatever is being said, and leaves.
+    // Reads the open dialogue to its end and closes it.
     void listen() {
         while (auto* box = dynamic_cast<DialogBox*>(world->popups->shown())) {
             Ref<DialogBox> open = box;
@@ -96,7 +97,7 @@ struct Play {
                 box->finished.emit();
             Arena::step(2);
         }
-        world->popups->close();                       // a bench or a counter that he showed him
+        world->popups->close();                       // a shop or workshop that the person opened
     }
     void talk(Id npc) {
         TownNpc* who = world->level->npc(npc);
@@ -106,7 +107,7 @@ struct Play {
             Arena::step();
         listen();
     }
-    // What one can press that begins with this text, in the game or over it; none when there is no such thing.
+    // A visible button whose text begins with `text`, in the game or above it; null if there is none.
     Button* button(const std::string& text) { return button(text, world); }
     Button* button(const std::string& text, Node* in) {
         auto* item = dynamic_cast<CanvasItem*>(in);

@@ -26,7 +26,7 @@ Things all_things(const Belongings& belongings) {
     return all;
 }
 
-// Then the oldest have gone.
+// If there are too many backups, the oldest have been removed.
 bool are_too_many(const Alternatives& backups) { return backups.size() >= SaveBackups::KEEP; }
 
 }  // namespace
@@ -69,7 +69,7 @@ void SavesModel::wrong(const std::string& what) {
         fault = what;
 }
 
-// --- what he does
+// --- what the player does
 
 int SavesModel::find_thing(const std::string& hero) {
     int thing = int(_whose.size()) + 1;
@@ -108,7 +108,7 @@ void SavesModel::take_copy(const Belongings& belongings, const std::string& stam
     _taken_stamp = stamp;
 }
 
-// --- what he finds then
+// --- what he finds after that
 
 bool SavesModel::find_owner(const std::string& account, const Alternatives& backups) {
     Phone& here = phone();
@@ -116,7 +116,7 @@ bool SavesModel::find_owner(const std::string& account, const Alternatives& back
         return false;
     if (account.empty())
         wrong("nobody's saves any more");
-    if (here.owner.empty()) {                                // the first to log in owns what is here
+    if (here.owner.empty()) { // the first account that logs in owns the saves on the phone
         for (auto& [thing, whose] : _whose)
             if (whose.empty())
                 whose = account;
@@ -131,7 +131,7 @@ bool SavesModel::find_owner(const std::string& account, const Alternatives& back
     return true;
 }
 
-// Where a folder hid its files, somebody who was never saved may be found late, or never.
+// If the folder has ever hidden its files, a hero who was never saved may be found late, or never.
 Belongings SavesModel::_sure(Belongings belongings) {
     std::erase_if(belongings, [&](const auto& one) { return phone().ever_hid && _unsaved.contains(one.first); });
     return belongings;
@@ -140,7 +140,7 @@ Belongings SavesModel::_sure(Belongings belongings) {
 void SavesModel::find_here(const Belongings& here, bool surprises) {
     Belongings now = phone().now;
     if (std::exchange(_taken, {}) == here)
-        _writers[_taken_stamp].insert(at);                   // the copy up there is this phone's from now on
+        _writers[_taken_stamp].insert(at);                   // from now on the phone treats that copy as its own
     std::string all;
     bool known = false;
     for (const Belongings& one : phone().saved) {
@@ -170,7 +170,8 @@ void SavesModel::find_cloud(const std::string& account, const std::vector<Script
                             const std::string& seen) {
     std::vector<ScriptedPlatform::Copy> before = std::exchange(_clouds[account], copies);
     auto is_old = [&](const ScriptedPlatform::Copy& copy) {
-        return std::any_of(before.begin(), before.end(), [&](auto& one) { return one.extra == copy.extra && one.bytes == copy.bytes; });
+        return std::any_of(before.begin(), before.end(),
+                           [&](auto& one) { return one.extra == copy.extra && one.bytes == copy.bytes; });
     };
     for (const ScriptedPlatform::Copy& copy : copies) {
         if (is_old(copy))
@@ -181,7 +182,8 @@ void SavesModel::find_cloud(const std::string& account, const std::vector<Script
     }
 }
 
-// What came up must have been here. What it replaced up there was seen, or came from here, and is nowhere lost.
+// A new copy in the cloud must consist of saves that were on this phone. The copy that it replaced
+// must have been seen by the player or come from this phone, and none of it may be lost.
 void SavesModel::_look_at_new(const ScriptedPlatform::Copy& copy, const std::vector<ScriptedPlatform::Copy>& before, const Alternatives& backups,
                               const std::string& seen) {
     Belongings now = belongings_of(CloudBundle::read(copy.bytes));

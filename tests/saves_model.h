@@ -8,8 +8,9 @@
 #include <string>
 #include <vector>
 
-using Things = std::multiset<int>;                           // each has a number of its own
-using Belongings = std::map<std::string, Things>;            // who has what: heroes by their ids, and "", the shared chest
+using Things = std::multiset<int>;                           // each thing has a number of its own
+// Owner → things. Owners are the ids of heroes, and "" for the shared chest.
+using Belongings = std::map<std::string, Things>;
 using Alternatives = std::vector<Belongings>;
 
 Belongings belongings_of(const Dict& profile, const List& heroes);
@@ -17,41 +18,43 @@ Belongings belongings_of(const CloudBundle& bundle);
 bool is_nothing(const Belongings& belongings);
 std::string words(const Belongings& belongings);             // "chest(3) 4711(1 2)"
 
-// Who must own what, on each phone and in each account's cloud. It knows nothing of files: it is told what a player
-// does and then what he finds, and remembers the first thing that can't be.
+// Calculates who must own what, on each phone and in the cloud of each account. The model doesn't read files:
+// the test reports what the player does and what he then finds, and the model remembers the first contradiction.
 class SavesModel {
 public:
-    std::string fault;                                       // empty: all is well
+    std::string fault;                                       // first contradiction; empty if there is none
     void wrong(const std::string& what);
 
     struct Phone {
-        std::string owner;                                   // the account whose saves are here; "": nobody's yet
-        Belongings now{{"", {}}};                            // as the player sees them, saved or not
-        Alternatives saved{now};                             // one of these is on the disk, and comes back after a kill
-        Alternatives were{now};                              // all that was here since they are this owner's: it may go up
-        std::map<std::string, Alternatives> aside;           // what is saved of the other accounts
+        std::string owner;                                   // account that owns the saves here; "": none yet
+        Belongings now{{"", {}}};                            // what the player sees, saved or not
+        Alternatives saved{now}; // states that may be on the disk, and would return after a kill
+        Alternatives were{now}; // everything that was here since this account owns the saves; may be uploaded
+        std::map<std::string, Alternatives> aside;           // saved states of the other accounts
         Alternatives backups;
         bool hides = false, ever_hid = false;                // its folder doesn't list its files
     };
-    std::string at = "phone";                                // the one in his hand
+    std::string at = "phone";                                // phone that the player is using
     Phone& phone() { return _phones[at]; }
 
-    // --- what he does
+    // --- what the player does
     int find_thing(const std::string& hero);
     void give_up(const Things& things);                      // sold, or deleted with their hero
     void create(const std::string& hero);
     void may_be_saved(const Belongings& belongings);
-    void is_saved(const Belongings& belongings);             // and nothing else any more
-    void save(const std::string& hero);                      // all is as he sees it
-    void take_copy(const Belongings& belongings, const std::string& stamp);      // from the cloud; whether it came, one sees
+    void is_saved(const Belongings& belongings);             // this is the only saved state now
+    void save(const std::string& hero);                      // saves everything as the player sees it
+    // A copy from the cloud; whether it arrived is only known later.
+    void take_copy(const Belongings& belongings, const std::string& stamp);
 
-    // --- what he finds then
-    bool find_owner(const std::string& account, const Alternatives& backups);    // true: another's saves are here now
-    // Surprises: the app began anew or something went wrong, and it may be any of what was saved.
+    // --- what he finds after that
+    // Returns true if the saves of another account are here now.
+    bool find_owner(const std::string& account, const Alternatives& backups);
+    // With `surprises` (the app was restarted or something failed) any saved state is accepted.
     void find_here(const Belongings& here, bool surprises);
     void find_backups(const Alternatives& backups);
     void find_cloud(const std::string& account, const std::vector<ScriptedPlatform::Copy>& copies, const Alternatives& backups,
-                    const std::string& seen);                // the stamp of the copy that he looked at last
+                    const std::string& seen);                // stamp of the copy that he looked at last
 
 private:
     Belongings _sure(Belongings belongings);
@@ -59,10 +62,10 @@ private:
                       const std::string& seen);
 
     std::map<std::string, Phone> _phones;
-    std::map<std::string, std::vector<ScriptedPlatform::Copy>> _clouds;          // as they were, by account
-    std::map<std::string, std::set<std::string>> _writers;   // of a copy, by its stamp: the phones that know it for their own
-    std::map<int, std::string> _whose;                       // the account of a thing
-    std::set<std::string> _unsaved;                          // heroes, since their birth
+    std::map<std::string, std::vector<ScriptedPlatform::Copy>> _clouds;          // last known copies, by account
+    std::map<std::string, std::set<std::string>> _writers;   // stamp of a copy → phones that treat it as their own
+    std::map<int, std::string> _whose;                       // thing → account
+    std::set<std::string> _unsaved;                          // heroes that were never saved
     Things _given_up;
     Belongings _taken;
     std::string _taken_stamp;

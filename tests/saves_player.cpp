@@ -57,7 +57,7 @@ std::vector<SavesPlayer::Step> SavesPlayer::any_steps(uint64_t seed, int count) 
         Step step{chance.pick(deeds), uint64_t(chance.whole(0, 1 << 30)), Step::NONE, 0};
         if (chance.chance(0.2)) {
             step.trouble = Step::Trouble(chance.whole(Step::KILL, Step::ONCE));
-            step.at = int(std::pow(chance.range(1, 7), 2)) - 1;      // mostly soon
+            step.at = int(std::pow(chance.range(1, 7), 2)) - 1;      // mostly early
         }
         steps.push_back(step);
     }
@@ -91,7 +91,8 @@ void SavesPlayer::_do(const Step& step) {
     _chance = Random(step.chance);
     _platform.moods.clear();
     for (int i = _chance.chance(0.6) ? 0 : _chance.whole(1, 4); i > 0; i--)
-        _platform.moods.push_back(_chance.chance(0.6) ? ScriptedPlatform::WELL : ScriptedPlatform::Mood(_chance.whole(0, 7)));
+        _platform.moods.push_back(_chance.chance(0.6) ? ScriptedPlatform::WELL
+                                                      : ScriptedPlatform::Mood(_chance.whole(0, 7)));
     if (_chance.chance(0.5))
         _platform.answer_late();
     if (step.trouble != Step::NONE)
@@ -103,7 +104,8 @@ void SavesPlayer::_do(const Step& step) {
         (this->*deed.does)();
     bool struck = _is_struck(), killed = _is_dead();
     if (struck)
-        story += text::format(" [%s at the disk's step %d]", {std::array{"", "killed", "full", "a fault"}[step.trouble], step.at});
+        story += text::format(" [%s at the disk's step %d]",
+                              {std::array{"", "killed", "full", "a fault"}[step.trouble], step.at});
     story += "\n";
     DiskFaults::none();
     _step.trouble = Step::NONE;
@@ -115,13 +117,13 @@ void SavesPlayer::_do(const Step& step) {
         _look_round(struck);
 }
 
-// --- the way to where one does such things; the app may die on it
+// --- how he gets to the place where an action is possible; the app may be killed meanwhile
 
 bool SavesPlayer::_go_to(Place place) {
     if (place == ANYWHERE)
         return true;
     if (SaveSwap::stuck())
-        _start_app();                                        // as he was told
+        _start_app();                                        // the game told him to restart
     if (!_chooses)
         _log_in_as(_platform.who.text("openid"_id));
     if (!_chooses || SaveSwap::stuck())
@@ -154,7 +156,7 @@ void SavesPlayer::_leave_game() {
     _hero.clear();
 }
 
-// The app begins anew with what is on the disk.
+// Restarts the app with the files on the disk.
 void SavesPlayer::_start_app() {
     SaveManager::reset();
     tree().reset();
@@ -172,7 +174,7 @@ void SavesPlayer::_start_app() {
         _look_whose();
 }
 
-// "": nobody is logged in.
+// Logs in with that account; "" logs out.
 void SavesPlayer::_log_in_as(std::string account) {
     if (!_hero.empty())
         _leave_game();
@@ -183,7 +185,9 @@ void SavesPlayer::_log_in_as(std::string account) {
     TapLogin::start(_platform.known);
     if (_platform.known)
         _platform.compliance_result.emit(500);
-    std::string problem = _ask([&](CloudSave::Said then) { _cloud().on_start([then](const CloudSave::Fetched& found) { then(found.problem); }); });
+    std::string problem = _ask([&](CloudSave::Said then) {
+        _cloud().on_start([then](const CloudSave::Fetched& found) { then(found.problem); });
+    });
     story += problem;
     _chooses = problem.empty() && !SaveSwap::stuck();
     if (_chooses && !_is_dead()) {
@@ -196,14 +200,14 @@ void SavesPlayer::_pass(double seconds, double at_once) {
     _model.may_be_saved(_now());
     for (double t = 0; t < seconds && !_is_dead(); t += at_once) {
         Clock::pass(at_once);
-        _saves().flush();                                    // the disk's thread knows no driven clock
+        _saves().flush();                                    // the disk thread doesn't follow the simulated clock
         if (!_is_dead())
             tree().frame(at_once);
         _saves().flush();
     }
 }
 
-// What the cloud says in the end.
+// Sends a request to the cloud and returns the final answer.
 std::string SavesPlayer::_ask(const std::function<void(CloudSave::Said)>& question) {
     auto answer = std::make_shared<std::optional<std::string>>();
     question([answer](const std::string& text) { *answer = text; });
@@ -219,7 +223,7 @@ std::string SavesPlayer::_ask(const std::function<void(CloudSave::Said)>& questi
 
 bool SavesPlayer::_is_struck() const { return _step.trouble != Step::NONE && DiskFaults::reached(); }
 
-// --- in the game
+// --- actions in the game
 
 List SavesPlayer::_list_of(const std::string& owner) {
     if (!owner.empty())
@@ -273,10 +277,10 @@ void SavesPlayer::_play_on() {
     story += "time passes";
     if (!_hero.empty())
         _saves().mark_dirty();
-    _pass(_chance.chance(0.3) ? 130 : 31, 2);                // for an upload, and for a save
+    _pass(_chance.chance(0.3) ? 130 : 31, 2);                // long enough for an upload, or only for a save
 }
 
-// --- among his heroes
+// --- actions in the list of heroes
 
 void SavesPlayer::_create() {
     if (_now().size() > 4)
@@ -304,7 +308,12 @@ void SavesPlayer::_delete() {
 void SavesPlayer::_look_into_cloud() {
     story += "looks into the cloud: ";
     _seen.emplace();
-    _ask([&](CloudSave::Said then) { _cloud().fetch([this, then](const CloudSave::Fetched& found) { _seen = found; then(found.problem); }); });
+    _ask([&](CloudSave::Said then) {
+        _cloud().fetch([this, then](const CloudSave::Fetched& found) {
+            _seen = found;
+            then(found.problem);
+        });
+    });
     story += _seen->problem.empty() ? words(belongings_of(_seen->bundle)) + ", " : _seen->problem;
 }
 
@@ -315,7 +324,7 @@ void SavesPlayer::_upload() {
         return;
     Belongings here = _now();
     story += "uploads over " + words(belongings_of(_seen->bundle));
-    _pass(61, 2);                                            // sooner it isn't taken
+    _pass(61, 2);                                            // an earlier upload would be refused
     std::string said = _ask([&](CloudSave::Said then) { _cloud().upload_now(*_seen, std::move(then)); });
     story += " " + said;
     if (said != CloudSave::SAY_UPLOADED)
@@ -328,14 +337,16 @@ void SavesPlayer::_upload() {
 }
 
 ScriptedPlatform::Copy SavesPlayer::_newest() {
-    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();       // two, when a list came late
-    auto newest = std::max_element(copies.begin(), copies.end(), [](auto& a, auto& b) { return a.modified < b.modified; });
+    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();       // two copies, if a list came late
+    auto newest = std::max_element(copies.begin(), copies.end(),
+                                   [](auto& a, auto& b) { return a.modified < b.modified; });
     return newest == copies.end() ? ScriptedPlatform::Copy() : *newest;
 }
 
-// Here is what lies up there, as he wanted it: from now on it follows by itself.
+// The cloud contains what is here, as the player wanted. So later changes must be uploaded automatically.
 void SavesPlayer::_expect_uploads() {
-    if (!_cloud().auto_on() || _step.trouble != Step::NONE || !_platform.moods.empty() || !_platform.late.empty() || _now().size() == 1)
+    if (!_cloud().auto_on() || _step.trouble != Step::NONE || !_platform.moods.empty() || !_platform.late.empty() ||
+        _now().size() == 1)
         return;
     std::string before = _newest().extra;
     CloudSave::touch();
@@ -344,7 +355,7 @@ void SavesPlayer::_expect_uploads() {
         _model.wrong("nothing goes up by itself any more");
 }
 
-// Others take the place of those that are here, which are kept.
+// Replaces the saves on this phone, which are backed up.
 void SavesPlayer::_replace_saves(const Belongings& there, const std::function<std::string()>& replace) {
     Belongings before = _now();
     _now() = there;
@@ -370,7 +381,8 @@ void SavesPlayer::_download() {
     std::string said;
     _replace_saves(there, [&] { return said = _cloud().apply_cloud(*_seen); });
     ScriptedPlatform::Copy copy = _newest();
-    if (said.starts_with("已") && copy.extra == _seen->archive.text("extra"_id) && belongings_of(CloudBundle::read(copy.bytes)) == there)
+    if (said.starts_with("已") && copy.extra == _seen->archive.text("extra"_id) &&
+        belongings_of(CloudBundle::read(copy.bytes)) == there)
         _expect_uploads();
 }
 
@@ -396,24 +408,26 @@ void SavesPlayer::_erase_cloud() {
         _model.phone().backups.push_back(belongings_of(_seen->bundle));
 }
 
-// He goes on with the save before, if there is one, and hears of it.
+// Damages a file. The player continues with the save before, if there is one, and is told about it.
 void SavesPlayer::_file_breaks() {
     Belongings now = _now();
     std::string who = std::next(now.begin(), _chance.whole(0, int(now.size()) - 1))->first, file = file_of(who);
     Dict older = SavedFile::record_of(file, files::read_or(file + ".bak"));
-    bool all_saved = std::none_of(now.begin(), now.end(), [](const auto& one) { return files::exists(file_of(one.first) + ".tmp"); });
+    bool all_saved = std::none_of(now.begin(), now.end(),
+                                  [](const auto& one) { return files::exists(file_of(one.first) + ".tmp"); });
     if (older.empty() || !all_saved || _model.phone().hides)
         return;
     DiskFaults::none();
     bool gone = _chance.chance(0.3);
     story += "the file of " + (who.empty() ? "the chest" : short_id(who)) + (gone ? " is gone" : " is damaged");
     gone ? files::remove(file) : files::write(file, files::read_or(file).substr(0, 100));
-    if (_chance.chance(0.3)) {                               // and the text of the backup can only be rescued
+    if (_chance.chance(0.3)) { // additionally, the backup can only be read by rescuing its text
         std::string backup = files::read_or(file + ".bak");
         files::write(file + ".bak", backup.replace(10, 1, 1, char(backup[10] ^ 1)));
     }
     Things& left = now[who] = (who.empty() ? belongings_of(older, {}) : belongings_of({}, {older}))[who];
-    // What he moved between himself and the chest since, has moved; what was put into a chest that is gone, is gone.
+    // Things that he moved between the hero and the chest since that save have moved. Things in a
+    // chest that is lost are lost.
     if (Dict before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
         !who.empty() && before.dict("save_n"_id).whole(who) < _saves().profile.dict("save_n"_id).whole(who))
         left.merge(belongings_of(before, {})[""]);
@@ -425,7 +439,7 @@ void SavesPlayer::_file_breaks() {
     _log_in_as(_platform.who.text("openid"_id));
 }
 
-// --- round the game
+// --- actions outside the game
 
 void SavesPlayer::_start_anew() {
     story += "starts the app anew, ";
@@ -463,7 +477,7 @@ void SavesPlayer::_clock_jumps() {
 void SavesPlayer::_folder_hides() {
     SavesModel::Phone& phone = _model.phone();
     List known = SavedFile::read("profile.json").record.list("char_ids"_id);
-    for (const auto& [who, things] : phone.now)              // from then on only those are found whom the profile knows
+    for (const auto& [who, things] : phone.now)              // from now on only heroes that the profile lists are found
         if (!who.empty() && !known.has(who))
             return;
     phone.hides = !phone.hides;
@@ -472,7 +486,7 @@ void SavesPlayer::_folder_hides() {
     _start_anew();
 }
 
-// --- he looks round
+// --- checks
 
 Belongings SavesPlayer::_look_here() {
     List heroes = _saves().list_characters();
@@ -487,7 +501,7 @@ Alternatives SavesPlayer::_look_at_backups() {
     return all;
 }
 
-// Whose saves are here? True when they are another's than before.
+// Returns true if the saves on this phone now belong to another account.
 bool SavesPlayer::_look_whose() {
     std::string owner = CloudNotes().owner();
     for (const char* account : {"a1", "b2"})

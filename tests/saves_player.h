@@ -5,28 +5,29 @@
 #include "game/core/saves/cloud_save.h"
 #include "game/core/saves/save_manager.h"
 
-// A player with two phones and two accounts. He does anything at all with his heroes, their things, the shared chest and
-// the cloud, through the doors that the game's screens use, while the disk, the cloud and the clocks do what they like.
-// After each step he looks round, and the model says whether what he finds can be.
+// A simulated player with two phones and two accounts. He does random things with his heroes, their items, the
+// shared chest and the cloud, through the same functions as the game's screens, while the disk, the cloud and the
+// clock may fail. After each step he looks at everything, and the model checks whether that state is possible.
 class SavesPlayer {
 public:
-    // All that a step does is drawn from its `chance`: it does the same when others before it are left out.
+    // Everything random in a step depends on its `chance`, so it does the same when earlier steps are left out.
     struct Step {
-        int deed;                                            // a row of DEEDS
+        int deed;                                            // index in DEEDS
         uint64_t chance;
-        enum Trouble { NONE, KILL, FULL, ONCE } trouble;     // the app dies; the disk takes nothing more; one step of it fails
-        int at;                                              // at this step of the disk
+        // The app is killed; every write fails from then on; a single operation fails.
+        enum Trouble { NONE, KILL, FULL, ONCE } trouble;
+        int at;                                              // number of the disk operation at which that happens
     };
     static std::vector<Step> any_steps(uint64_t seed, int count);
 
     explicit SavesPlayer(const std::string& folder);
     ~SavesPlayer();
-    void play(const std::vector<Step>& steps);               // until something is wrong
+    void play(const std::vector<Step>& steps);               // stops at the first fault
     const std::string& fault() const { return _model.fault; }
-    std::string story;                                       // what he did, a line each
+    std::string story;                                       // what he did, one line for each step
 
 private:
-    enum Place { PLAYING, CHOOSING, ANYWHERE };              // in the game, among his heroes
+    enum Place { PLAYING, CHOOSING, ANYWHERE };              // in the game; in the list of heroes; anywhere
     struct Deed {
         int often;
         Place place;
@@ -40,7 +41,7 @@ private:
     void _sell() { _hand_over(_hero, SOLD, "sells "); }
     void _save();
     void _play_on();
-    void _leave() {}                                         // he is among his heroes by now
+    void _leave() {}                                         // going to the list of heroes is all that this needs
     void _create();
     void _delete();
     void _look_into_cloud();
@@ -88,8 +89,8 @@ private:
     SavesModel _model;
     Step _step{};
     Random _chance{1};
-    std::string _hero;                                       // who is played; "": nobody
-    bool _chooses = false;                                   // past the title
-    bool _began_anew = false;                                // what wasn't saved may be forgotten
-    std::optional<CloudSave::Fetched> _seen;                 // up there, since the app began
+    std::string _hero;                                       // id of the hero who is played; "": none
+    bool _chooses = false;                                   // the title screen is behind him
+    bool _began_anew = false;                                // the app was restarted, so unsaved changes may be lost
+    std::optional<CloudSave::Fetched> _seen;                 // what he last saw in the cloud, since the app started
 };

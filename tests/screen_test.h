@@ -10,8 +10,8 @@
 
 #include <gtest/gtest.h>
 
-// What tests of screens share: a layer to put them on, a clock that passes only when told, fingers,
-// and no picture. The whole game is reset before and after.
+// Base class for tests of screens: a layer to put them on, simulated touches, and a clock that only
+// runs when the test says so. Nothing is drawn. The whole game is reset before and after.
 class ScreenTest : public testing::Test {
 protected:
     Layer* layer = nullptr;
@@ -41,7 +41,7 @@ protected:
             Layout::settle();
         }
     }
-    static void look() { step(0.25); }               // what has just come hears no press yet
+    static void look() { step(0.25); }               // waits until new controls accept touches
     static void touch(InputEvent::Kind kind, Vec2 at) {
         InputEvent event;
         event.kind = kind;

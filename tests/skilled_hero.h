@@ -11,7 +11,7 @@ struct SkilledHero : HeroArena {
         hero->resource = hero->resource_cap();
     }
     Monster* foe(Vec2 off, double life = 100000) { return HeroArena::foe(off, life); }
-    // For so long if it is one to hold.
+    // `held` is how long the button is held, for skills that need it.
     Skill* use(Id id, SkillAim aim = {}, double held = 0) {
         if (hero->skill(id)->aim == Skill::HOLD)
             hero->held = {id};

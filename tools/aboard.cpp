@@ -13,7 +13,7 @@
 
 namespace {
 
-// Her decks hang together like a tree; this is the ladder that leads from one towards another.
+// The decks are connected like a tree. Returns the mark of the ladder that leads from one deck towards another.
 char ladder(Deck from, Deck to) {
     if (from == Deck::CAVE)
         return '1';
@@ -28,10 +28,12 @@ char ladder(Deck from, Deck to) {
     return to < Deck::GUNS ? '2' : to == Deck::HOLD ? '6' : '3';
 }
 
-// The golden arrow leads there.
+// Whether the golden arrow, which marks the target of a quest, points to that position.
 bool beckons(Vec2 at) {
     constexpr double BESIDE = 40;                          // px
-    return std::ranges::any_of(tree().group_now("quest_targets"_id), [at](Node* node) { return static_cast<Node2D*>(node)->position().distance_to(at) < BESIDE; });
+    return std::ranges::any_of(tree().group_now("quest_targets"_id), [at](Node* node) {
+        return static_cast<Node2D*>(node)->position().distance_to(at) < BESIDE;
+    });
 }
 
 }  // namespace
@@ -85,13 +87,14 @@ Vec2 past_ladders(Vec2 here, Vec2 dir) {
     for (char digit : std::string("12356"))
         for (Cell cell : ship->map->all(digit)) {
             Vec2 end = MapGrid::center(cell), off = end - here, across = off.normalized().orthogonal();
-            if (goal.distance_to(end) > THERE && off.dot(dir) > 0 && off.dot(dir) < AHEAD && std::fabs(off.dot(dir.normalized().orthogonal())) < ASIDE)
+            if (goal.distance_to(end) > THERE && off.dot(dir) > 0 && off.dot(dir) < AHEAD &&
+                std::fabs(off.dot(dir.normalized().orthogonal())) < ASIDE)
                 return across.dot(dir) < 0 ? -across : across;
         }
     return dir;
 }
 
-// Out of the sinking ship: on the way to the beach, but past skeletons and from under loose rocks.
+// During the escape from the sinking ship: the way to the beach, around skeletons and away from falling rocks.
 Vec2 ship_flight(const Player& hero) {
     constexpr double LOOKS = 100, ARM = 64, ROCK = RockShadow::RADIUS + 14;        // px
     Vec2 here = hero.position() + hero.velocity * 0.25, goal = ship_errand();
@@ -99,7 +102,9 @@ Vec2 ship_flight(const Player& hero) {
     auto next = std::ranges::find_if(path, [&](Vec2 point) { return point.distance_to(here) > LOOKS; });
     if (next == path.end())
         return goal;
-    auto near = [&](Vec2 at, Vec2 way) { return at.distance_to(here + way * std::clamp<double>((at - here).dot(way) / way.length_squared(), 0, 1)); };
+    auto near = [&](Vec2 at, Vec2 way) {
+        return at.distance_to(here + way * std::clamp<double>((at - here).dot(way) / way.length_squared(), 0, 1));
+    };
     Vec2 best = *next;
     double least = 1e9;
     for (double turn : {0.0, 0.35, -0.35, 0.7, -0.7, 1.05, -1.05}) {
@@ -116,8 +121,8 @@ Vec2 ship_flight(const Player& hero) {
     return best;
 }
 
-// The ghost ship: `aboard K` stands the hero beside that mark of her map (`aboard N 2`: the third), and
-// `deeds rope cage` lets him have done that on an earlier visit: `go act8_ship` shows it.
+// `aboard K` places the hero beside that letter of the ghost ship's map (`aboard N 2`: beside the third one).
+// `deeds rope cage` marks these tasks as done on an earlier visit; `go act8_ship` then shows the result.
 namespace {
 
 bool aboard = Commands::add("aboard", [](const Words& words) -> std::string {

@@ -9,13 +9,13 @@
 
 #include <cstdio>
 
-// arrivals, arrivals mage act5: a hero of fitting level arrives on every map, or on those whose name
-// begins so, and stands still for ten seconds. Tells where somebody hurt him.
+// `arrivals` lets a hero of suitable level arrive on every map and stand still for ten seconds, and reports
+// where he is hurt. `arrivals mage act5` does so with a mage, on the maps whose id begins with "act5".
 namespace {
 
 constexpr double LOOKS = 10;                       // s
 
-// What happened to him, "" when nothing did.
+// Returns what hurt him, or "" if nothing did.
 std::string stand_still(World* world) {
     Player* hero = world->player;
     for (double time = 0; time < LOOKS; time += 0.1) {

@@ -13,10 +13,10 @@
 #include <cstdio>
 #include <filesystem>
 
-// "bodies skeleton mage" draws how a body moves, picture by picture, on one sheet each:
-// build/pictures/bodies/skeleton.png. From above: it breathes, walks to the right, walks towards us, is
-// hit from behind, is hit critically, leans, stretches, sinks into the ground, walks as a champion,
-// stands in water. "bodies steps skeleton mage" draws only how each of them walks, on one sheet.
+// `bodies skeleton mage` draws how bodies move, one sheet for each: build/pictures/bodies/skeleton.png.
+// The rows from top to bottom: breathing, walking to the right, walking towards the camera, hit from
+// behind, a critical hit, leaning, stretching, sinking into the ground, walking as a champion, standing
+// in water. `bodies steps skeleton mage` draws only how each of them walks, on one sheet.
 namespace {
 
 constexpr int MOMENTS = 14, LARGE = 2;
@@ -41,12 +41,14 @@ public:
             body->build_body(Texture::load(townsman(name)), 26, 16);
         } else {
             const Dict& def = MonsterDefs::defs().dict(kind);
-            body->build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
+            body->build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24),
+                             def.num("shadow"_id, 14));
             body->anim->walk_scale = def.num("walk_scale"_id, 1);
             if (std::string part = def.text("part"_id); !part.empty()) {
                 auto* rig = new WeaponRig;
                 rig->setup(body, to_vec(def["hand"_id]), false);
-                rig->set_part(Texture::load(MonsterDefs::part_path(part)), to_vec(def["grip"_id]), def.num("part_idle"_id, -40));
+                rig->set_part(Texture::load(MonsterDefs::part_path(part)), to_vec(def["grip"_id]),
+                              def.num("part_idle"_id, -40));
             }
         }
         cell = std::max(56, int(std::max(body->body->texture.width(), body->body->texture.height())) + 20);
@@ -61,7 +63,7 @@ public:
     }
     Picture picture() { return _view->read(); }
     Actor* body = new Actor;
-    int cell;                                       // px, a picture of it with room for its moves
+    int cell;                                       // px: width and height of a frame, with room for its movements
 
 private:
     LandLayers _land;
@@ -69,7 +71,7 @@ private:
 };
 
 struct Act {
-    double every;                                   // s from picture to picture
+    double every;                                   // s between two frames
     std::function<void(Actor* body, int moment)> play;
 };
 const std::vector<Act>& acts() {
@@ -88,7 +90,7 @@ const std::vector<Act>& acts() {
     return ACTS;
 }
 
-// One act from left to right. Answers how high the row is, px.
+// Draws one act from left to right. Returns the height of the row (px).
 int draw_row(Picture& sheet, int top, const std::string& name, const Act& act) {
     Random::seed_all(3);
     Model model(name);

@@ -1,6 +1,6 @@
-// Reads the tables as the game does and tells what is wrong with them, with file and line; if all can be read, it
-// runs their tests (tests/tables), which know what doesn't exist. The build does so whenever one has changed: a slip
-// of the pen is found before anybody plays.
+// Reads the tables as the game does and prints their faults with file and line. If all tables can
+// be read, it runs their tests (tests/tables), which find names that don't exist. The build runs
+// this program whenever a table has changed.
 
 #include "engine/files/files.h"
 #include "engine/values/json.h"
@@ -20,12 +20,13 @@ std::vector<std::string> faults;
 
 void add(const std::vector<std::string>& more) { faults.insert(faults.end(), more.begin(), more.end()); }
 
-// Of two with one name the game would know only the later.
+// If a name is used twice, the game would only use the later entry.
 void expect_once(const std::string& folder, const std::string& file, const json::Parsed& table) {
     if (!table.twice.empty())
         faults.push_back(folder + "/" + file + ": \"" + table.twice + "\" stands there twice");
     static std::map<std::string, std::string> seen;
-    if (folder == "data/monsters" || folder == "data/regions" || folder == "data/quests/people")      // many files, one table
+    // Several files form one table.
+    if (folder == "data/monsters" || folder == "data/regions" || folder == "data/quests/people")
         for (const auto& [id, record] : table.value.dict())
             if (auto [first, is_new] = seen.emplace(folder + "/" + id.text(), file); !is_new)
                 faults.push_back(folder + "/" + file + ": \"" + id.text() + "\" stands in " + first->second + " too");

@@ -16,10 +16,9 @@
 
 #include <cstdio>
 
-// "clear_map 600" lets a simple soul play the map he stands in, for at most so many seconds: he runs
-// at what he sees with all buttons held, drinks when it gets bad, and goes on along the route. He
-// never dodges. It tells how long it took and what it cost:
-// who finds a map too hard or too dull can measure it.
+// `clear_map 600` lets a simple automatic player play the map, for at most that many seconds. He walks up to
+// visible enemies with all buttons held, drinks when his life is low, and otherwise follows the route. He never
+// dodges. Prints how long it took and what it cost him, to measure whether a map is too hard or too dull.
 namespace {
 
 void steer(Vec2 way) {
@@ -39,14 +38,15 @@ void hold_buttons(bool on) {
 Monster* foe(const Level& level, Vec2 hero) {
     Monster* nearest = nullptr;
     for (Node* node : tree().group("enemies"))
-        if (auto* monster = dynamic_cast<Monster*>(node); monster && monster->targetable() && monster->position().distance_to(hero) < 230 &&
-                                                          level.grid->line_clear(hero, monster->position(), true) &&
-                                                          (!nearest || monster->position().distance_to(hero) < nearest->position().distance_to(hero)))
+        if (auto* monster = dynamic_cast<Monster*>(node);
+            monster && monster->targetable() && monster->position().distance_to(hero) < 230 &&
+            level.grid->line_clear(hero, monster->position(), true) &&
+            (!nearest || monster->position().distance_to(hero) < nearest->position().distance_to(hero)))
             nearest = monster;
     return nearest;
 }
 
-// Along the route, and at its end to whoever is left.
+// The next room of the route; after the last room, the remaining monsters.
 Vec2 goal(const Level& level) {
     const auto& route = level.grid->route;
     if (size_t next = size_t(level.route_i) + 1; next < route.size())
@@ -73,10 +73,10 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     double most = words.number(0, 600), time = 0, lowest = 1, hurt = 0, life = hero->life;
     for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
         if (std::string error; world->popups->shown())
-            Driver::tap("跳过", error);            // he doesn't read
+            Driver::tap("跳过", error);            // he doesn't read dialogue
         Vec2 errand = cold_errand(world);
         if (errand.finite() && errand.distance_to(hero->position()) > 6) {
-            hold_buttons(!Combat::in_circle(hero->position(), 30).empty());        // somebody is in his way
+            hold_buttons(!Combat::in_circle(hero->position(), 30).empty());        // an enemy is in his way
             steer(next_step(*level, hero->position(), errand));
         } else if (errand.finite()) {
             hold_buttons(foe(*level, hero->position()));
@@ -102,10 +102,11 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     }
     steer({});
     hold_buttons(false);
-    std::printf("%s after %.0f s: %d kills, %d potions, %.0f damage taken, lowest life %.0f%%, now level %d with %d gold, route %d/%zu\n",
-                hero->dead ? ("died (" + hero->death_cause + ")").c_str() : level->cleared ? "cleared" : "not done", time,
-                record.dict("stats").whole("kills") - kills, potions, hurt, lowest * 100, record.whole("level"), record.whole("gold"),
-                level->route_i + 1, level->grid->route.size());
+    std::printf(
+        "%s after %.0f s: %d kills, %d potions, %.0f damage taken, lowest life %.0f%%, now level %d with %d gold, route %d/%zu\n",
+        hero->dead ? ("died (" + hero->death_cause + ")").c_str() : level->cleared ? "cleared" : "not done",
+        time, record.dict("stats").whole("kills") - kills, potions, hurt, lowest * 100, record.whole("level"),
+        record.whole("gold"), level->route_i + 1, level->grid->route.size());
     return "";
 });
 

@@ -8,8 +8,8 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-// The mountain: `fire 2` stands the hero beside its third fire, `cold 0.2` leaves him that much of his
-// warmth, `storm` sends the next one now, `lee` walks him behind the nearest ice.
+// For the mountains: `fire 2` places the hero beside the third fire, `cold 0.2` sets his remaining
+// warmth, `storm` starts the next storm, `lee` makes him walk behind the nearest ice.
 Vec2 cold_errand(const World* world, Vec2 soon) {
     Frost* frost = Frost::current;
     Blizzard* storm = Blizzard::current;
@@ -26,25 +26,33 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
         return best;
     };
     if (!storm->off && storm->state() != Blizzard::CALM) {
-        static Vec2 ice;                                   // he runs to one, whatever he slides past on the way
+        static Vec2 ice; // keep running to the same shelter, also when he slides past others
         if (storm->reaches(ice) || ice.distance_to(here) > 300)
             ice = storm->shelter_near(here);
         Vec2 fire = nearest([](Campfire* fire) { return fire->owned; });
         if (frost->by_fire() || !storm->reaches(hero->position()))
-            return here;                                   // his hands are slow enough to bring him well inside
+            return here;                                   // his reactions are slow enough to bring him well inside
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
-    const Boss* boss = level->boss;                        // whose fires nobody guards: a child lies beside them, or a wolf hides from them
+    // Fires in its arena aren't guarded: a child lies beside them, or a wolf hides from them.
+    const Boss* boss = level->boss;
     bool fights = boss && boss->aware && !boss->dead;
-    auto his = [boss](Campfire* fire) { return fire->foes.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius; };
-    if (Vec2 unlit = nearest([&](Campfire* fire) { return !fire->lit && (fire->quiet || (fights && his(fire))); }); unlit.finite())
+    auto his = [boss](Campfire* fire) {
+        return fire->foes.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius;
+    };
+    if (Vec2 unlit = nearest([&](Campfire* fire) { return !fire->lit && (fire->quiet || (fights && his(fire))); });
+        unlit.finite())
         return unlit;
-    if (frost->warmth < (frost->by_fire() ? 0.9 : fights ? 0.1 : 0.35))       // who leaves a boss to warm himself finds it recovered
+    // A boss recovers if the hero leaves it to warm up.
+    if (frost->warmth < (frost->by_fire() ? 0.9 : fights ? 0.1 : 0.35))
         return nearest([](Campfire* fire) { return fire->doused <= 0; });
     bool all_frozen = !level->cleared && !level->mobs.empty() && level->route_i + 1 >= int(level->grid->route.size()) &&
                       std::ranges::all_of(level->mobs.all(), [](Monster* monster) { return monster->statue; });
     if (all_frozen)
-        return nearest([&](Campfire* fire) { return !fire->lit && std::ranges::any_of(fire->foes.all(), [&](Monster* foe) { return level->mobs.has(foe); }); });
+        return nearest([&](Campfire* fire) {
+            return !fire->lit &&
+                   std::ranges::any_of(fire->foes.all(), [&](Monster* foe) { return level->mobs.has(foe); });
+        });
     return NOWHERE;
 }
 
@@ -53,7 +61,8 @@ Vec2 fire_for(Vec2 frozen) {
     Vec2 best = NOWHERE;
     if (Frost::current)
         for (Campfire* fire : Frost::current->fires)
-            if (fire && !fire->owned && fire->stand().distance_to(frozen) < std::min<double>(BESIDE, best.distance_to(frozen)))
+            if (fire && !fire->owned &&
+                fire->stand().distance_to(frozen) < std::min<double>(BESIDE, best.distance_to(frozen)))
                 best = fire->stand();
     return best;
 }
@@ -92,6 +101,8 @@ const bool lee = Commands::add("lee", [](const Words&) -> std::string {
     return "";
 });
 
-const bool calm = Conditions::add("calm", [](const Words&) { return !Blizzard::current || Blizzard::current->state() == Blizzard::CALM; });
+const bool calm = Conditions::add("calm", [](const Words&) {
+    return !Blizzard::current || Blizzard::current->state() == Blizzard::CALM;
+});
 
 }  // namespace

@@ -8,16 +8,18 @@
 #include <cstdlib>
 #include <cstring>
 
-// When the game crashes under a script, one wants to know in which line of it, and where in the
-// game. Everything is lost by then, so this may do what a signal handler otherwise mustn't.
+// When the game crashes during a script, prints the script line and the call stack. Nothing can be
+// lost at that point, so the handler may call functions that a signal handler normally mustn't.
 namespace {
 
 backtrace_state* state = nullptr;
 
-void name_only(void* name, uintptr_t, const char* symbol, uintptr_t, uintptr_t) { *static_cast<const char**>(name) = symbol; }
+void name_only(void* name, uintptr_t, const char* symbol, uintptr_t, uintptr_t) {
+    *static_cast<const char**>(name) = symbol;
+}
 
 int frame(void*, uintptr_t at, const char* file, int line, const char* function) {
-    if (!function)                                  // no debug data: the symbol must do
+    if (!function)                                  // no debug information: use the symbol name
         backtrace_syminfo(state, at, name_only, nullptr, &function);
     if (!function)
         return 0;
@@ -26,7 +28,8 @@ int frame(void*, uintptr_t at, const char* file, int line, const char* function)
     if (char* plain = abi::__cxa_demangle(function, nullptr, nullptr, &status))
         name = plain;
     std::string path = file ? file : "?";
-    std::printf("    %-40s %s:%d\n", name.substr(0, name.find('(')).c_str(), path.substr(path.starts_with("../../") ? 6 : 0).c_str(), line);
+    std::printf("    %-40s %s:%d\n", name.substr(0, name.find('(')).c_str(),
+                path.substr(path.starts_with("../../") ? 6 : 0).c_str(), line);
     return !std::strcmp(function, "main");
 }
 

@@ -7,7 +7,7 @@
 #include <cstdlib>
 #include <filesystem>
 
-// "disk full" lets every write fail, "disk shaky" one step in ten, until "disk free". What was there stays.
+// `disk full` makes every write fail, `disk shaky` one step in ten, until `disk free`. Existing files are kept.
 static const bool disk = Commands::add("disk", [](const Words& words) -> std::string {
     static std::atomic<uint64_t> steps = 0;
     files::Fault full = [](const char* step, const std::string&) { return std::string_view(step) == "remove"; };
@@ -18,11 +18,12 @@ static const bool disk = Commands::add("disk", [](const Words& words) -> std::st
     return "";
 });
 
-// "lose data/cards.json": the installation is damaged; after the next kill that file is gone. "lose
-// data/cards.json 0.5": half of it is left.
+// `lose data/cards.json` damages the installation: after the next `kill` that file is missing. With
+// `lose data/cards.json 0.5` half of it is left.
 static const bool lose = Commands::add("lose", [](const Words& words) -> std::string {
     namespace fs = std::filesystem;
-    fs::path whole = fs::canonical(files::packed_folder() + "/assets").parent_path(), damaged = files::user_folder() + "/damaged", file = damaged / words[0];
+    fs::path whole = fs::canonical(files::packed_folder() + "/assets").parent_path(),
+             damaged = files::user_folder() + "/damaged", file = damaged / words[0];
     std::error_code wrong;
     fs::remove_all(damaged, wrong);
     fs::create_directories(damaged);
@@ -30,10 +31,11 @@ static const bool lose = Commands::add("lose", [](const Words& words) -> std::st
     fs::copy(fs::canonical(whole / "data"), damaged / "data", fs::copy_options::recursive, wrong);
     if (!fs::is_regular_file(file, wrong))
         return "lose FILE [SHARE THAT IS LEFT]";
-    words.size() > 1 ? fs::resize_file(file, uintmax_t(double(fs::file_size(file)) * words.number(1))) : void(fs::remove(file));
+    words.size() > 1 ? fs::resize_file(file, uintmax_t(double(fs::file_size(file)) * words.number(1)))
+                     : void(fs::remove(file));
     setenv("YONGYE_PACKED", damaged.c_str(), true);
     return "";
 });
 
-// expect on_disk: lets saves that are under way end. In a script minutes pass before a disk has turned.
+// `expect on_disk` waits for unfinished saves. Script time runs faster than the disk.
 static const bool on_disk = Conditions::add("on_disk", [](const Words&) { return SaveManager::get().flush(); });

@@ -21,20 +21,20 @@
 #include <filesystem>
 #include <map>
 
-// duel tusk [CLASS] [QUALITY]: a hero of the level and gear with which one comes there stands before that
-// boss and hits, without a step aside or a potion. Tells how long it took, what it cost him, and which
-// moves he saw. "duel all" goes through all bosses; "duel tusk berserker 2 dodge" plays well instead.
-// Lords have a rule each, which he then keeps; "duel fire_demon berserker 2 ignorant" plays as well, but has
-// never heard of it. A number behind that takes a picture of the screen so often (s), into build/pictures/duel, and
-// tells of each loss.
-// strength [CLASS] [QUALITY]: his damage and his life next to the reference, level by level.
+// `duel tusk [CLASS] [QUALITY]`: a hero with the level and gear of that place stands before the
+// boss and attacks, without dodging or potions. Prints how long it took, what it cost him, and
+// which moves the boss used. `duel all` fights every boss.
+// `duel tusk berserker 2 dodge` plays well instead, and follows the special rule of the boss. `duel
+// fire_demon berserker 2 ignorant` plays as well, but doesn't know the rule. A number after that
+// saves a screenshot every so many seconds in build/pictures/duel, and prints each loss of life.
+// `strength [CLASS] [QUALITY]` prints his damage and life relative to the reference hero, level by level.
 namespace {
 
 constexpr double MOST = 180;                       // s
 
 std::string word(const Words& words, size_t i, const char* fallback) { return i < words.size() ? words[i] : fallback; }
 
-// A hero as he arrives there: things of that quality in every slot, and his points spent as a good player does.
+// Creates a hero with items of that quality in every slot, and skill points spent as a good player would.
 std::string arrive(const std::string& cls, int level, Id region, const std::string& quality) {
     if (std::string error = (*Commands::find("hero"))({cls, std::to_string(level), region.text()}); !error.empty())
         return error;
@@ -54,12 +54,15 @@ std::string arrive(const std::string& cls, int level, Id region, const std::stri
     return "";
 }
 
-double strength(const Player* hero) { return outfit::strength(BotClass::of(ClassDefs::id_of()), *hero->stats, hero->level); }
+double strength(const Player* hero) {
+    return outfit::strength(BotClass::of(ClassDefs::id_of()), *hero->stats, hero->level);
+}
 
 void report(const Player& hero, const Boss* foe, double time, double hurt, bool picture) {
     std::string trail = foe ? foe->trail() : "";
     if (hurt > 0.04 * hero.max_life)
-        std::printf("%5.1f s  %s: %.0f%% lost, %.0f%% left\n", time, trail.c_str(), 100 * hurt / hero.max_life, 100 * hero.life / hero.max_life);
+        std::printf("%5.1f s  %s: %.0f%% lost, %.0f%% left\n", time, trail.c_str(), 100 * hurt / hero.max_life,
+                    100 * hero.life / hero.max_life);
     if (!picture)
         return;
     std::filesystem::path folder = std::filesystem::absolute("build/pictures/duel");
@@ -67,11 +70,13 @@ void report(const Player& hero, const Boss* foe, double time, double hurt, bool 
     Driver::picture(folder / text::format("%s_%05.1f.png", {foe ? foe->kind.text() : "", time}));
 }
 
-std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how, double film = 0) {
+std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how,
+                  double film = 0) {
     bool dodges = !how.empty();
     Id region;
     for (auto& [id, record] : RegionDefs::regions())
-        if ((record.dict().id("boss"_id) == boss && !record.dict().flag("echo"_id)) || record.dict().id("stage_boss"_id) == boss)
+        if ((record.dict().id("boss"_id) == boss && !record.dict().flag("echo"_id)) ||
+            record.dict().id("stage_boss"_id) == boss)
             region = id;
     if (!region)
         return "no boss is called " + boss.text();
@@ -84,19 +89,22 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     if (!dodges)
         Shop::add_potions(-Shop::POTION_MAX);
     else if (dynamic_cast<StageBoss*>(foe.get()))
-        Shop::add_potions(Shop::POTION_MAX);           // from the tavern nobody goes without
+        Shop::add_potions(Shop::POTION_MAX);           // players always enter these fights with potions
     (*Commands::find("put"))({"boss"});
 
     Bot bot;
     bot.clumsy = !dodges;
     if (auto* lord = dynamic_cast<StageBoss*>(foe.get()); lord && how == "dodge")
-        bot.rule = [lord = Ref<StageBoss>(lord), hero] { return lord && hero ? lord_rule(*lord, *hero) : Bot::Order(NOWHERE); };
+        bot.rule = [lord = Ref<StageBoss>(lord), hero] {
+            return lord && hero ? lord_rule(*lord, *hero) : Bot::Order(NOWHERE);
+        };
     else if (foe->kind == "furnace_lord"_id && how == "dodge")
         bot.rule = [hero] { return hero ? furnace_rule(*hero) : Bot::Order(NOWHERE); };
     double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
-    auto struck = std::make_shared<double>(0.01);      // the numbers that one saw, as shares of its life
-    foe->damaged.connect(hero->add_child(new Node), [struck, life = foe->max_life](double damage) { *struck += damage / life; });
-    std::map<std::string, double> moves;               // what each cost him, as a share of his life
+    auto struck = std::make_shared<double>(0.01);      // sum of the damage numbers shown, as a share of the boss's life
+    foe->damaged.connect(hero->add_child(new Node),
+                         [struck, life = foe->max_life](double damage) { *struck += damage / life; });
+    std::map<std::string, double> moves;               // share of the hero's life that each move cost
     bool over = bot.play(MOST, [&] {
         time += 0.1;
         double hurt = std::max(life - hero->life, 0.0);
@@ -112,11 +120,15 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
         }
         return hero->dead || !foe || foe->dead;
     });
-    std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%" : over ? "won" : "not over";
+    std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%"
+                            : over     ? "won"
+                                       : "not over";
     for (auto& [move, cost] : moves)
         seen += " " + move + (cost > 0.005 ? " " + std::to_string(int(100 * cost + 0.5)) + "%" : "");
-    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows count %.0f%%; moves:%s%s\n", boss.c_str(), cls.c_str(),
-                strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100, 100 * (1 - (foe && !foe->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
+    std::printf(
+        "%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows count %.0f%%; moves:%s%s\n",
+        boss.c_str(), cls.c_str(), strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100,
+        100 * (1 - (foe && !foe->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
     std::fflush(stdout);
     return "";
 }
@@ -141,7 +153,8 @@ bool strengths = Commands::add("strength", [](const Words& words) -> std::string
         if (std::string error = arrive(cls, level, "town"_id, word(words, 1, "2")); !error.empty())
             return error;
         const StatBlock& stats = *played_world()->player->stats;
-        std::printf("  %d: %.2f %.2f", level, strength(played_world()->player), stats.life / Progression::ref_life(level));
+        std::printf("  %d: %.2f %.2f", level, strength(played_world()->player),
+                    stats.life / Progression::ref_life(level));
     }
     std::printf("\n");
     return "";

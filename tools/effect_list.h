@@ -66,8 +66,8 @@
 
 #include <functional>
 
-// Where an effect is tried out: the hero on the left, a monster on the right, and the ground
-// between them.
+// Where an effect is tried out: the hero on the left, a monster on the right, and a position on the
+// ground between them.
 struct EffectStage {
     Actor* hero;
     Actor* target;
@@ -79,10 +79,10 @@ struct EffectRecipe {
     const char* family;
     const char* name;
     std::function<void(const EffectStage&)> play;
-    double seconds = 0.65;                          // until it is drawn for the last time
+    double seconds = 0.65;                          // time after which it is drawn for the last time
 };
 
-// From the hero past the monster; it ends at the rim of the picture.
+// A projectile from the hero past the monster, which ends at the edge of the image.
 inline void shoot(const EffectStage& s, Projectile::Kind kind, bool friendly) {
     auto* shot = new Projectile;
     shot->kind = kind;
@@ -92,8 +92,8 @@ inline void shoot(const EffectStage& s, Projectile::Kind kind, bool friendly) {
     Combat::add_air(shot, s.hero->global_position() + Vec2(8, 16));
 }
 
-// Every effect of the game by family, for whoever wants to see them all, time them, or prove that
-// they end. A new recipe gets its row here.
+// Every effect of the game, sorted by family. Tools and tests use the list to draw all effects, to
+// time them, and to check that they end. Add new effects here.
 inline const std::vector<EffectRecipe>& effect_list() {
 #define SHOW(family, name, ...) {family, name, [](const EffectStage& s) { __VA_ARGS__; }}
     static const std::vector<EffectRecipe> all = {

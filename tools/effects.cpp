@@ -11,16 +11,16 @@
 #include <cstdio>
 #include <filesystem>
 
-// "effects hits" draws every effect of a family at three moments of its life, in the dusk, on one
-// sheet: build/pictures/effects/hits.png. "effects" draws all families. A second word keeps only
-// the effects whose name has it; few are drawn twice as large. The numbers on the sheet are printed
-// with the names.
+// `effects hits` draws every effect of a family at three moments of its life, at dusk, on one
+// sheet: build/pictures/effects/hits.png. `effects` draws all families. A second word selects the
+// effects whose name contains it. Sheets with six effects or fewer are enlarged twice. The numbers
+// on the sheet are printed with the names of the effects.
 namespace {
 
-constexpr int WIDTH = 208, HEIGHT = 144, ROOM = 2;          // px of a picture
-constexpr double MOMENTS[] = {0.11, 0.4, 1};                // shares of what one wants to see of it
+constexpr int WIDTH = 208, HEIGHT = 144, ROOM = 2;          // px of an image; space between images
+constexpr double MOMENTS[] = {0.11, 0.4, 1};                // shares of the effect's time
 
-// The ground of a land, so that one sees what glows and what darkens.
+// Draws the ground of a land below the effects, to show what glows and what darkens.
 class Floor : public Node2D {
 public:
     int number = 0;

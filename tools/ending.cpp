@@ -3,8 +3,8 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-// "ending" lets the town gather as after the last fight; the credits follow. The hero stands in
-// the town of the gate.
+// `ending` makes the people of the town gather as after the last fight; the credits follow. The
+// hero must be in the town at the gate (`wangmen`).
 static bool ending = Commands::add("ending", [](const Words&) -> std::string {
     World* world = played_world();
     if (!world)

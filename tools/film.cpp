@@ -18,7 +18,8 @@ void Film::take(const Node2D* near, Vec2 middle) {
     auto* view = const_cast<View*>(static_cast<const View*>(node));
     Picture all = view->read(), part(WIDTH, HEIGHT);
     Vec2 corner = view->canvas_transform * middle - Vec2(WIDTH / 2, HEIGHT / 2);
-    int left = std::clamp(int(corner.x), 0, all.width() - WIDTH), top = std::clamp(int(corner.y), 0, all.height() - HEIGHT);
+    int left = std::clamp(int(corner.x), 0, all.width() - WIDTH),
+        top = std::clamp(int(corner.y), 0, all.height() - HEIGHT);
     part.paste(all, {left, top, WIDTH, HEIGHT}, {0, 0});
     _rows.back().push_back(part);
 }

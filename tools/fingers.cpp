@@ -30,31 +30,36 @@
 #include <cstdio>
 #include <cstdlib>
 
-// "fingers 60 7": somebody who can't read plays on for a minute, with many fingers, keys and the mouse,
-// while the phone rings and the window changes. Then all is let go, and the command fails when the hero
-// can't get on from there. The last number gives other chances.
-// "fingers 20 mage wilds 7": a mage of the right level, with all he can learn and wear, comes there first,
-// by the title and the camp as a player does. "fingers 20 again wilds 7": whoever was played last goes on,
-// and must be as he was saved, also after a kill. With "stay" at the end the way out of the game is shut.
+// `fingers 60 7` plays at random for a minute, like somebody who can't read: with several fingers,
+// keys and the mouse, while the app is paused and the window changes size. Then it releases
+// everything, and fails when the hero can't play on. The last number is the random seed.
+// `fingers 20 mage wilds 7` first creates a mage of suitable level, with skills and gear, and takes
+// him there through the title and the camp, as a player would. `fingers 20 again wilds 7` continues
+// with the hero who was played last, even after a kill, and checks that he is as he was saved.
+// `stay` at the end disables the ways out of the game.
 namespace {
 
 constexpr int FINGERS = 4;
-constexpr int LONGEST = 60;                              // s of work for one move: more, and the game hangs
-constexpr double AWAY = 20;                              // s in title and camp, until he finds the way back
+constexpr int LONGEST = 60; // s of CPU time for one move; if it takes longer, the game hangs
+constexpr double AWAY = 20; // s that it may stay in the title and the camp before it returns to the game
 constexpr Vec2 WINDOWS[] = {{1280, 720}, {1600, 720}, {2400, 1080}, {1024, 768}, {640, 360}, {720, 1280}, {200, 90}};
-const std::vector<Id> KEYS = {"w",      "a",  "s",   "d",     "j",         "k",  "l",    "u",    "i",     "o", "space", "w", "a", "s", "d",
-                              "escape", "m",  "tab", "enter", "backspace", "up", "down", "left", "right", "b", "c",     "e", "q", "1", "f1"};
-const std::vector<std::string> PLACES = {"exit", "boss", "side", "back", "start", "portal", "waypoint", "quest", "last", "altar"};
+const std::vector<Id> KEYS = {"w",     "a",    "s",    "d",     "j", "k",      "l", "u",   "i",     "o",
+                              "space", "w",    "a",    "s",     "d", "escape", "m", "tab", "enter", "backspace",
+                              "up",    "down", "left", "right", "b", "c",      "e", "q",   "1",     "f1"};
+const std::vector<std::string> PLACES = {"exit",   "boss",     "side",  "back", "start",
+                                         "portal", "waypoint", "quest", "last", "altar"};
 
-// All that a finger could press, under `in`.
+// Collects all visible controls under `in` that react to touches.
 void controls(Node* in, std::vector<Control*>& found) {
     for (Node* child : in->children_now()) {
         auto* item = dynamic_cast<CanvasItem*>(child);
         auto* layer = dynamic_cast<Layer*>(child);
         if (child->is_freeing() || (item && !item->visible()) || (layer && !layer->visible))
             continue;
-        // What lies in a list lets that feel the finger, too.
-        if (auto* control = dynamic_cast<Control*>(child); control && (control->filter == Control::STOP || dynamic_cast<Button*>(child) || dynamic_cast<ItemSlot*>(child)))
+        // Controls in a list also pass touches to the list, so STOP alone doesn't find them.
+        if (auto* control = dynamic_cast<Control*>(child);
+            control &&
+            (control->filter == Control::STOP || dynamic_cast<Button*>(child) || dynamic_cast<ItemSlot*>(child)))
             found.push_back(control);
         controls(child, found);
     }
@@ -116,13 +121,13 @@ std::string Fingers::play(double seconds) {
     return fault;
 }
 
-// Closes whatever is open, as one who wants to play on, and walks a few steps.
+// Closes everything that is open, like a player who wants to continue, and walks a few steps.
 std::string Fingers::get_on() {
     Tuning::set_value("god_mode", true);
     for (int tries = 0; tries < 80; tries++) {
         World* world = played_world();
         if (!world || App::quitting())
-            return "";                               // the title or the camp: from there all begins anew
+            return "";                               // title or camp: a new game can start from there
         if (Control* popup = world->popups->shown()) {
             if (tries % 3 < 2)
                 App::notice(Notice::BACK);
@@ -132,9 +137,9 @@ std::string Fingers::get_on() {
             continue;
         }
         if (world->hud->big_map->visible() || tries % 10 == 9)
-            App::notice(Notice::BACK);               // it takes the whole screen, as a question over the land does
+            App::notice(Notice::BACK);               // closes the big map, or a question shown above the land
         if (tries % 20 == 19)
-            run("slay", {});                         // they stood round him
+            run("slay", {});                         // monsters may have surrounded him
         Vec2 from = world->player->position();
         Id region = world->level->region;
         _stick(_random.range(0, TAU), 0.5);
@@ -143,15 +148,17 @@ std::string Fingers::get_on() {
         if (!world)
             return "";
         if (world->level->region != region || world->player->position().distance_to(from) > 6) {
-            Driver::wait(5);                             // what he had begun ends, or his login does
+            Driver::wait(5);                             // time for unfinished actions, or for a login
             return played_world() ? run("look_round", {}) : "";
         }
     }
     World* world = played_world();
     const Player& hero = *world->player;
-    return text::format("he can't get on: in %s at %d %d%s%s%s%s", {world->level->region.text(), int(hero.position().x), int(hero.position().y),
-                        hero.dead ? ", dead" : "", tree().paused ? ", paused" : "", world->hud->input_blocked ? ", blocked" : "",
-                        world->popups->shown() ? ", under a " + world->popups->shown()->class_name() : std::string()});
+    return text::format("he can't get on: in %s at %d %d%s%s%s%s",
+                        {world->level->region.text(), int(hero.position().x), int(hero.position().y),
+                         hero.dead ? ", dead" : "", tree().paused ? ", paused" : "",
+                         world->hud->input_blocked ? ", blocked" : "",
+                         world->popups->shown() ? ", under a " + world->popups->shown()->class_name() : std::string()});
 }
 
 void Fingers::_move() {
@@ -193,7 +200,8 @@ void Fingers::_move() {
         Vec2 size = WINDOWS[_random.whole(0, int(std::size(WINDOWS)) - 1)];
         App::resize(int(size.x), int(size.y));
     } else if (what < 87) {
-        _random.chance(0.5) ? Driver::type("夜" + std::to_string(_random.whole(0, 99999))) : Driver::wheel(anywhere, _random.whole(-3, 3));
+        _random.chance(0.5) ? Driver::type("夜" + std::to_string(_random.whole(0, 99999)))
+                            : Driver::wheel(anywhere, _random.whole(-3, 3));
     } else if (what < 88) {
         Driver::hasty = _random.chance(0.3);
         Driver::by_mouse = _random.chance(0.3);
@@ -207,10 +215,11 @@ void Fingers::_move() {
             Driver::wait(3.3);
         }
     } else if (what < 95) {
-        run("put", {_random.pick(PLACES)});          // there may be none here
+        run("put", {_random.pick(PLACES)});          // fails if the place doesn't exist here
     } else if (what < 97) {
         if (std::vector<Node*> foes = tree().group("enemies"); !foes.empty())
-            world->player->set_position(world->level->grid->nearest_walkable(static_cast<Node2D*>(_random.pick(foes))->position()));
+            world->player->set_position(
+                world->level->grid->nearest_walkable(static_cast<Node2D*>(_random.pick(foes))->position()));
     } else if (what < 98) {
         SkillSlots::assign(_random.whole(0, SkillSlots::COUNT - 1), _random.pick(SkillDefs::active_ids()));
     } else if (what < 99) {
@@ -248,7 +257,7 @@ void Fingers::_let_go() {
     _keys_up();
     _mend_disk();
     App::resize(1280, 720);
-    if (Node* screens = tree().root()->find("screens")) {       // one that was opened by its name would lie over all
+    if (Node* screens = tree().root()->find("screens")) { // a screen that was opened by name would cover everything
         screens->queue_free();
         if (World* world = played_world())
             world->hud->set_blocked(world->popups->shown());
@@ -260,7 +269,7 @@ void Fingers::_mend_disk() {
     if (!_disk_is_bad)
         return;
     run("disk", {"free"});
-    SaveManager::get().flush();                          // what was under way may still fail
+    SaveManager::get().flush();                          // unfinished saves may still fail
     _disk_is_bad = false;
 }
 
@@ -270,12 +279,14 @@ static const bool known = Commands::add("fingers", [](Words words) -> std::strin
         words.pop_back();
     if (words.number(0) <= 0)
         return "fingers SECONDS [CLASS|again REGION] [SEED] [stay]";
-    std::signal(SIGVTALRM, [](int) { std::abort(); });   // where it hangs is told as for any crash
+    std::signal(SIGVTALRM, [](int) { std::abort(); });   // a hang is reported like any crash
     bool comes = words.size() > 2;
     std::printf("%s\n", text::join(words, " ").c_str());
     Fingers fingers(words.size() % 2 ? 1 : int(words.number(words.size() - 1)));
     fingers.stays = stays;
-    std::string trouble = !comes ? "" : words[1] == "again" ? fingers.come_back(words[2]) : fingers.arrive(words[1], words[2]);
+    std::string trouble = !comes                ? ""
+                          : words[1] == "again" ? fingers.come_back(words[2])
+                                                : fingers.arrive(words[1], words[2]);
     if (trouble.empty())
         trouble = fingers.play(words.number(0));
     if (trouble.empty())

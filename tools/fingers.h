@@ -9,29 +9,30 @@
 class Node;
 class World;
 
-// Somebody who can't read, but has many fingers, keys and a mouse, and plays as long as one likes: he
-// talks, trades, fights, travels and leaves in the middle of anything, while the phone rings, the window
-// changes and the disk is full.
+// Plays at random with several fingers, keys and a mouse, like somebody who can't read: talks, trades, fights,
+// travels and quits at any moment, while the app is paused, the window changes size and the disk is full.
 class Fingers {
 public:
     explicit Fingers(int seed);
     ~Fingers();
-    bool stays = false;                              // the menu doesn't let him out of the game
+    bool stays = false;                              // disables the ways out of the game in its menu
 
-    // All of them give what went wrong.
-    std::string arrive(Id cls, Id region);           // a new hero of the right level, with all he can learn and wear
-    std::string come_back(Id region);                // who was played last, as he was saved; no region: where he wakes up
+    // These functions return an error message, or "" if all went well.
+    std::string arrive(Id cls, Id region);           // creates a hero of suitable level, with skills and gear
+    // Continues with the last hero and checks that he is as he was saved; without a region he stays
+    // where he wakes up.
+    std::string come_back(Id region);
     std::string play(double seconds);
-    std::string get_on();                            // closes what is open, as one who wants to play on, and walks a few steps
+    std::string get_on();                            // closes everything that is open and walks a few steps
 
-    std::string told() const;                        // what he did, for the report
+    std::string told() const;                        // summary for the report
 
 private:
-    std::string _camp();                             // by the title, as a player does
+    std::string _camp();                             // goes to the camp, through the title if necessary
     std::string _enter(const Dict& hero, Id region, bool is_new);
     void _furnish(World* world, Id region);
     void _move();
-    void _begin(World* world);                       // something that goes on for a while
+    void _begin(World* world);                       // starts something that takes a while
     void _visit(World* world);
     void _open(World* world);
     void _tap_in(Node* in);
@@ -45,7 +46,7 @@ private:
     std::vector<Id> _held;                           // keys that are down
     bool _disk_is_bad = false;
     std::mutex _lock;
-    std::string _logged;                             // the first warning or error that nobody expected
+    std::string _logged;                             // first unexpected warning or error
     double _seconds = 0;
     int _lands = 0, _begun = 0, _deaths = 0;
 };

@@ -8,15 +8,15 @@
 #include <cstdio>
 #include <ctime>
 
-// "frames 3" lets three seconds pass and prints how long the frames took by the clock on the wall, and how
-// much work that was for all threads and for the main one: others may use the machine too. "frames 3 drawn"
-// draws each to its last pixel. Another command may follow, "frames 3 drawn go tusk_den": it goes before and
-// is timed for itself, and the first picture after it is told. Stutters show here.
+// `frames 3` lets three seconds pass and prints how long the frames took in real time, and their CPU time
+// for all threads and for the main thread, because other programs may slow the machine down. `frames 3
+// drawn` also renders each frame completely. Another command can follow: `frames 3 drawn go tusk_den`
+// runs it first and times it separately, together with the first frame after it. Use it to find stutters.
 namespace {
 
 struct Took {                                       // ms
     double wall, all, main;
-    double at = 0;                                  // s from the start
+    double at = 0;                                  // s since the measurement began
 };
 
 Took now() {
@@ -50,7 +50,7 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     if (seconds <= 0)
         return "frames SECONDS [drawn] [COMMAND]";
     App::draws = words[1] == "drawn";
-    static bool warm = false;                       // as the game is once its title shows
+    static bool warm = false; // shaders are compiled beforehand, as in the game while its title is shown
     if (App::draws && !std::exchange(warm, true)) {
         print("warm up", timed([] {
             App::step();
@@ -80,14 +80,16 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     };
     double all = middle(&Took::all), main = middle(&Took::main), wall = middle(&Took::wall);
     print("; middle", {wall, all, main});
-    std::printf("; most main %.1f; heaviest of %d:", std::max_element(frames.begin(), frames.end(), [](auto& a, auto& b) { return a.main < b.main; })->main, int(frames.size()));
+    std::printf("; most main %.1f; heaviest of %d:",
+                std::max_element(frames.begin(), frames.end(), [](auto& a, auto& b) { return a.main < b.main; })->main,
+                int(frames.size()));
     for (size_t i = 0; i < std::min<size_t>(frames.size(), 6); i++)
         std::printf(" %.1f (%.2f s: %.1f, %.1f)", frames[i].wall, frames[i].at, frames[i].all, frames[i].main);
     std::printf("\n");
     return "";
 });
 
-// "memory" prints how much is in use; "memory 200" fails when that is more than 200 MB.
+// `memory` prints how much memory is in use; `memory 200` fails when it is more than 200 MB.
 static const bool measured = Commands::add("memory", [](const Words& words) -> std::string {
     int used = int(Device::memory() >> 20);
     std::printf("%d MB, %d pages of pictures\n", used, Renderer::get().figures().pages);

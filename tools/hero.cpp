@@ -8,12 +8,12 @@
 #include "game/ui/hud/hud.h"
 #include "tools/played.h"
 
-// Hands for a hero who stands in the land, without the buttons of the screen.
+// Commands that control the hero directly, without the buttons on the screen.
 namespace {
 
 Player* hero() { return dynamic_cast<Player*>(Combat::player.get()); }
 
-// use leap 0.5 0: asks for a skill, with an aim if there is one
+// `use leap 0.5 0` uses a skill, with an optional direction.
 bool use = Commands::add("use", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
         return "use SKILL [X Y], in the land";
@@ -24,8 +24,8 @@ bool use = Commands::add("use", [](const Words& words) -> std::string {
     return "";
 });
 
-// hold_skills attack whirlwind: the keys of their buttons are down from now on, "attack" being the great
-// one of every class; without a name all are let go
+// `hold_skills attack whirlwind` holds down the keys of these skills; "attack" is the large attack
+// button of every class. Keys that were held before are released, so without a name it releases all.
 bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
     if (!hero())
         return "no hero";
@@ -40,7 +40,7 @@ bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
     return "";
 });
 
-// learn leap 5: his level in a skill; a new one takes a free button by itself
+// `learn leap 5` sets his level in a skill. A new skill is put on a free button automatically.
 bool learn = Commands::add("learn", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
         return "learn SKILL [LEVEL]";
@@ -48,7 +48,7 @@ bool learn = Commands::add("learn", [](const Words& words) -> std::string {
     return "";
 });
 
-// wear war_banner stone_rise: gear effects at full strength, until his gear changes
+// `wear war_banner stone_rise` applies these powers of gear at full strength, until his gear changes.
 bool wear = Commands::add("wear", [](const Words& words) -> std::string {
     if (!hero() || !hero()->stats)
         return "no hero";
@@ -60,7 +60,7 @@ bool wear = Commands::add("wear", [](const Words& words) -> std::string {
     return "";
 });
 
-// raise warrior 3: minions of a kind beside him
+// `raise warrior 3` places minions of a kind beside him.
 bool raise = Commands::add("raise", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
         return "raise KIND [COUNT]";

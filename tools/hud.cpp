@@ -9,10 +9,11 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-// Everything that the HUD can show, without playing until it comes by itself.
+// Shows parts of the HUD at once, without playing until they appear.
 namespace {
 
-// show toast, tip, gain, tide, offers, replay, cast, marks; a toast or tip may bring its words: show tip 血少了
+// `show` with one of: toast, tip, gain, tide, offers, replay, cast, marks. A toast or tip can have
+// its own text: `show tip 血少了`.
 bool show = Commands::add("show", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || words.empty())
@@ -33,14 +34,15 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
         shown->offer_ad("再拿一份深渊之力", 30, nullptr, Hud::OFFER_POWER);
     } else if (what == "replay")
         shown->offer_replay("复活雇佣兵（1,200 金币）");
-    else if (what == "marks") {                      // on every monster, and some on the hero
+    else if (what == "marks") {                      // effects on every monster, and some on the hero
         for (Monster* monster : tree().group<Monster>("enemies")) {
             monster->ignite(3, 0.1, 9);
             monster->chill(0.3, 7);
             monster->shock(5);
             monster->curse_with("weaken", 12, 0.1);
         }
-        shown->bars->buffs = {{.left = 95, .short_ = "经", .color = {0.55, 0.08, 0.1}}, {.left = 50, .short_ = "全", .color = {0.75, 0.55, 0.15}}};
+        shown->bars->buffs = {{.left = 95, .short_ = "经", .color = {0.55, 0.08, 0.1}},
+                              {.left = 50, .short_ = "全", .color = {0.75, 0.55, 0.15}}};
         shown->player->add_frenzy();
         shown->player->taunt_armor(10, 9);
         shown->player->apply_slow(0.2, 9);
@@ -51,7 +53,7 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
     return "";
 });
 
-// setting left_hand 0
+// `setting left_hand 0` changes an option.
 bool setting = Commands::add("setting", [](const Words& words) -> std::string {
     if (words.size() < 2)
         return "setting KEY VALUE";

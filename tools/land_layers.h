@@ -1,7 +1,8 @@
 #pragma once
 #include "game/fx/fx_layers.h"
 
-// Where the played land shows its effects. Whoever draws some elsewhere gives these back when he is done.
+// Remembers the effect layers of the played land. A tool that draws effects elsewhere calls
+// `give_back()` when it has finished.
 struct LandLayers {
     Ref<Node2D> ground = FxLayers::fx_ground, air = FxLayers::fx_air;
     void give_back() const {

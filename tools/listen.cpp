@@ -5,9 +5,8 @@
 
 #include <fstream>
 
-// "listen /tmp/fight" records what a player would hear from here on, and "listen off" writes it down:
-// the mix as bare samples, and which sounds went into it. art/sound/hear turns both into a wav, a picture
-// and figures.
+// `listen /tmp/fight` starts recording what a player would hear. `listen off` writes the mix as raw
+// samples, and a list of the sounds in it. art/sound/hear turns them into a WAV file, an image and figures.
 static const bool known = Commands::add("listen", [](const Words& words) -> std::string {
     static std::string path;
     if (words.size() != 1)
@@ -25,6 +24,7 @@ static const bool known = Commands::add("listen", [](const Words& words) -> std:
     std::ofstream mix(path + ".tape", std::ios::binary), list(path + ".list");
     mix.write(reinterpret_cast<const char*>(tape.samples.data()), std::streamsize(tape.samples.size() * sizeof(float)));
     for (const sound::Started& started : tape.started)
-        list << started.at << ' ' << started.voice << ' ' << started.db << ' ' << started.pitch << ' ' << files::absolute(started.path) << '\n';
+        list << started.at << ' ' << started.voice << ' ' << started.db << ' ' << started.pitch << ' '
+             << files::absolute(started.path) << '\n';
     return mix.flush() && list.flush() ? "" : path + " can't be written";
 });

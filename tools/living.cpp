@@ -38,13 +38,13 @@
 #include <ctime>
 #include <filesystem>
 
-// "living" draws what moves by itself on the stages of act 7, at four moments each, into
-// build/pictures/living: "living flood" only that. "living cost" prints what each costs: the work of
-// a frame with it and without, on a screen of 1280 x 720.
+// `living` draws the animated parts of the act 7 stages, at four moments each, into
+// build/pictures/living; `living flood` draws only that one. `living cost` prints the CPU time of a
+// frame with and without each of them, on a screen of 1280 x 720.
 namespace {
 
-// A stage as far as one sees it, with room for bodies and effects. It remembers what moves there, to
-// switch it off and on.
+// The visible parts of a stage, with layers for bodies and effects. It remembers its animated
+// parts, to switch them off and on.
 class Place {
 public:
     Dict map;
@@ -57,7 +57,7 @@ public:
 
     Place(const std::string& name, Color ambient) : folder("assets/tiles/" + name + "/") {
         map = json::parse(files::read_or(folder + "map.json")).value.dict();
-        for (Node* node : tree().root()->children_now())        // the title waits outside
+        for (Node* node : tree().root()->children_now())        // removes the title screen meanwhile
             _parked.push_back(tree().root()->remove_child(node));
         _layer = tree().root()->add_child(new Layer(-1));
         _layer->add_child(new ViewBox(view))->fill_parent();
@@ -66,7 +66,8 @@ public:
         ground = view->add_child(new TileLayer);
         ground->atlas = Texture::load(folder + name + "_tiles.png");
         for (const Value& cell : map.list("cells"_id))
-            ground->set({cell.list()[0].whole(), cell.list()[1].whole()}, {cell.list()[2].whole(), cell.list()[3].whole()});
+            ground->set({cell.list()[0].whole(), cell.list()[1].whole()},
+                        {cell.list()[2].whole(), cell.list()[3].whole()});
         Combat::fx_ground = view->add_child(new Node2D);
         bodies = view->add_child(new Node2D);
         bodies->y_sort = true;
@@ -101,12 +102,14 @@ public:
     }
     Actor* body(Id kind, Vec2 at, const Material::Shared& material = BodyAnimator::material()) {
         auto actor = new Actor;
-        Texture art = Texture::load(kind ? MonsterDefs::texture_path(kind) : "assets/placeholder/characters/berserker.png");
+        Texture art = Texture::load(kind ? MonsterDefs::texture_path(kind)
+                                         : "assets/placeholder/characters/berserker.png");
         actor->build_body(art, art.height(), art.width() * 0.45);
         actor->body->material = material;
         actor->anim->aura = 20;
         actor->set_position(at);
-        switches.push_back([actor, material](bool on) { actor->body->material = on ? material : BodyAnimator::material(); });
+        switches.push_back(
+            [actor, material](bool on) { actor->body->material = on ? material : BodyAnimator::material(); });
         return bodies->add_child(actor);
     }
 
@@ -115,7 +118,7 @@ private:
     std::vector<Node*> _parked;
 };
 
-using Go = std::function<void(double t)>;               // before each frame, t seconds after the start
+using Go = std::function<void(double t)>;               // called before each frame, t seconds after the start
 struct Scene {
     const char* name;
     const char* stage;
@@ -130,7 +133,9 @@ std::string act7(const std::string& picture) { return "assets/placeholder/monste
 BasinWater* fill_basin(Place& at) {
     int i = 0;
     for (const Value& fall : at.map.list("falls"_id))
-        at.moving(at.view->add_after(new Waterfall(Texture::load(at.folder + "fall.png"), fall.list()[2].num(), 1.7 * i++), at.ground))
+        at.moving(
+              at.view->add_after(new Waterfall(Texture::load(at.folder + "fall.png"), fall.list()[2].num(), 1.7 * i++),
+                                 at.ground))
             ->set_position({fall.list()[0].num(), fall.list()[1].num()});
     return at.moving(at.view->add_after(new BasinWater(at.under->texture), at.under));
 }
@@ -165,7 +170,8 @@ const std::vector<Scene>& scenes() {
         {"fire", "scorched_land", WHITE, {0.4, 0.8, 1.2, 1.6}, [](Place& at) -> Go {
              at.look({830, 300});
              at.living_ground(smoulder_material());
-             for (auto [x, y, w, h] : {std::tuple(788, 362, 26, 44), {858, 364, 44, 64}, {902, 364, 30, 38}, {826, 302, 40, 58}}) {
+             for (auto [x, y, w, h] :
+                  {std::tuple(788, 362, 26, 44), {858, 364, 44, 64}, {902, 364, 30, 38}, {826, 302, 40, 58}}) {
                  auto blaze = at.moving(at.bodies->add_child(new FxBlaze));
                  blaze->size = {w, h};
                  blaze->wind = 0.4;
@@ -310,7 +316,7 @@ void draw(const Scene& scene) {
             App::draws = ++frame % 12 == 0 || time + 1.5 * Tree::TICK > scene.moments[i];
             App::step();
         }
-        Picture seen = Renderer::get().read_screen();   // every pixel of the game is two wide
+        Picture seen = Renderer::get().read_screen();   // each pixel of the game covers two on the screen
         for (int y = 0; y < 360; y++)
             for (int x = 0; x < 640; x++)
                 sheet.set(int(i % 2) * 644 + x, int(i / 2) * 364 + y, seen.at(x * 2, y * 2));
@@ -321,10 +327,10 @@ void draw(const Scene& scene) {
     std::printf("%s\n", path.c_str());
 }
 
-// ms of work of all threads for a frame.
+// CPU time (ms) of a frame, for all threads.
 double work(int frames) {
     auto now = [] {
-        Renderer::get().read_screen();                  // until all is drawn
+        Renderer::get().read_screen();                  // waits until everything is drawn
         timespec time{};
         clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
         return double(time.tv_sec) * 1000 + double(time.tv_nsec) / 1e6;
@@ -344,7 +350,7 @@ void weigh(const Scene& scene) {
         App::step();
     }
     std::vector<double> with, without;
-    for (int i = 0; i < 7; i++)                         // by turns: the machine may be busy
+    for (int i = 0; i < 7; i++)                         // alternate, because the machine may be busy for a while
         for (bool on : {true, false}) {
             for (auto& turn : place.switches)
                 turn(on);

@@ -30,7 +30,8 @@
 #include <cmath>
 #include <vector>
 
-// look_round: whatever was played before, this holds wherever a hero stands free. Fails with what doesn't.
+// `look_round` checks rules that must hold wherever a hero can move freely, whatever was played
+// before. It fails with the first rule that is broken.
 namespace {
 
 template <class T>
@@ -44,7 +45,8 @@ int count(Node* in) {
 bool fights_boss(const Level& level) { return level.boss && !level.boss->dead && level.boss->player_in_arena(); }
 
 std::vector<double> strength(const Player& hero) {
-    return {hero.max_life, hero.stats->dmg_min, hero.stats->dmg_max, hero.stats->armor, hero.stats->magic_find, hero.stats->move_speed, hero.resource_cap()};
+    return {hero.max_life,          hero.stats->dmg_min,    hero.stats->dmg_max, hero.stats->armor,
+            hero.stats->magic_find, hero.stats->move_speed, hero.resource_cap()};
 }
 
 struct Rule {
@@ -54,8 +56,10 @@ struct Rule {
 
 const std::vector<Rule> RULES = {
     // --- he can play on
-    {"the game stands still", [](World&, Level&, Player&) { return !tree().paused && tree().time_scale() == 1 && !GameFeel::frozen; }},
-    {"the buttons are gone or don't answer", [](World& world, Level&, Player&) { return world.hud->visible && !world.hud->input_blocked; }},
+    {"the game stands still",
+     [](World&, Level&, Player&) { return !tree().paused && tree().time_scale() == 1 && !GameFeel::frozen; }},
+    {"the buttons are gone or don't answer",
+     [](World& world, Level&, Player&) { return world.hud->visible && !world.hud->input_blocked; }},
     {"nobody sees him", [](World&, Level&, Player& hero) { return hero.visible() && hero.modulate.a > 0.9; }},
     {"he is in another land", [](World& world, Level& level, Player& hero) { return hero.parent() == level.actors && count<Level>(&world) == 1; }},
     {"he stands in a wall or in the air", [](World&, Level& level, Player& hero) {
@@ -63,14 +67,14 @@ const std::vector<Rule> RULES = {
      }},
     {"nothing can harm him", [](World&, Level&, Player& hero) { return !hero.invulnerable; }},
 
-    // --- nobody is missing, and nobody there twice
+    // --- nobody is missing, and nobody exists twice
     {"his mercenary", [](World&, Level&, Player&) {
          Dict contract = MercDefs::current();
          return std::ranges::count_if(Combat::allies, [](const auto& ally) { return dynamic_cast<Merc*>(&*ally) && !ally->dead; }) ==
                 (!contract.empty() && !contract.flag("down"));
      }},
 
-    // --- what he is told is so
+    // --- the HUD and his stats are up to date
     {"the boss's bar", [](World& world, Level& level, Player&) { return world.hud->boss_bar->visible() == fights_boss(level); }},
     {"the tracker is old", [](World& world, Level&, Player&) {
          std::string told = world.hud->bars->quest_text;
@@ -83,20 +87,20 @@ const std::vector<Rule> RULES = {
          return std::ranges::equal(was, strength(hero), [](double a, double b) { return std::abs(a - b) < 0.01; });
      }},
 
-    // --- the land's own rules, and no other's
+    // --- only the special rules of this land are active
     {"another land's weather", [](World&, Level& level, Player&) {
          return Frost::current == level.frost.get() && !Blizzard::current == !level.part<Blizzard>() &&
                 (!Tide::current || Tide::current == level.tide.get());
      }},
     {"another land's music", [](World&, Level& level, Player&) {
          Id plays = Music::current();
-         bool fought = level.boss && !level.boss->dead;      // perhaps a moment ago
-         if (!fought && !level.town)                         // whose portal leads back to the land that plays on
+         bool fought = level.boss && !level.boss->dead;      // it may have died a moment ago
+         if (!fought && !level.town) // a town that the hero entered by a portal keeps the music of the land he left
              Music::play(land_music(level.region));
          return Music::current() == plays;
      }},
 
-    // --- there is a way on
+    // --- the way out is open
     {"the way out of a cleared land", [](World&, Level& level, Player&) {
          return level.town || (RegionDefs::is_side(level.region) && !RegionDefs::get_def(level.region).has("next")) || level.cleared == bool(level.clear_portal);
      }},
@@ -106,10 +110,10 @@ const std::vector<Rule> RULES = {
 
 static const bool known = Commands::add("look_round", in_world([](const Words&) -> std::string {
     for (int i = 0; i < 120 && tree().time_scale() != 1; i++)
-        Driver::wait(1 / 60.0);                          // a blow holds the picture for a moment, and a boss who grows wild slows it
+        Driver::wait(1 / 60.0); // a strong hit stops the game for a moment, and an enraged boss slows it down
     World& world = *played_world();
     if (world.popups->busy())
-        return "";                                       // he isn't free
+        return "";                                       // he can't move freely at the moment
     for (const Rule& rule : RULES)
         if (!rule.holds(world, *world.level, *world.player))
             return text::format("%s, in %s", {rule.broken, world.level->region.text()});

@@ -1,7 +1,11 @@
-// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]: whole maps of a region as the game
-// builds them, side by side, each at a quarter of its size. --markers also shows what designers and
-// generator marked, the route and where groups wait. --full keeps every pixel; --part X,Y shows one
-// screen around a cell, --part 3 around the middle of that block of the way (-1: the last; 0: as one arrives), --night that screen as a hero with his lamp sees it.
+// map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]
+//
+// Draws whole maps of a region as the game builds them, side by side, at a quarter of their size.
+//   --markers   adds the markers of designers and of the generator, the route, and where groups wait
+//   --full      keeps the original size
+//   --part X,Y  draws one screen around a cell
+//   --part N    draws one screen around the middle of the Nth block of the route (0: arrival; -1: the last)
+//   --night     draws that screen by the light of the hero's lamp
 
 #include "engine/app/app.h"
 #include "engine/canvas/view.h"
@@ -24,10 +28,11 @@
 namespace {
 
 const std::pair<Id, Color> MARKER_COLORS[] = {
-    {"Spawn", {0.9, 0.2, 0.2}}, {"Elite", {1, 0.75, 0.2}}, {"Chest", {0.95, 0.85, 0.3}}, {"Waypoint", {0.4, 0.7, 1}}, {"Exit", {0.3, 1, 0.5}},
-    {"Quest", {1, 0.5, 1}},     {"Boss", {1, 0.1, 0.4}},   {"Deco", {0.6, 0.6, 0.6}},     {"Prop", {0.8, 0.6, 0.4}}};
+    {"Spawn", {0.9, 0.2, 0.2}}, {"Elite", {1, 0.75, 0.2}}, {"Chest", {0.95, 0.85, 0.3}}, {"Waypoint", {0.4, 0.7, 1}},
+    {"Exit", {0.3, 1, 0.5}},    {"Quest", {1, 0.5, 1}},    {"Boss", {1, 0.1, 0.4}},       {"Deco", {0.6, 0.6, 0.6}},
+    {"Prop", {0.8, 0.6, 0.4}}};
 
-// What one doesn't see in the game.
+// Draws markers and other things that are invisible in the game.
 class Notes : public Node2D {
 public:
     const MapGrid* grid = nullptr;
@@ -49,7 +54,8 @@ protected:
             canvas.frame(Rect(at - Vec2(10, 10), {20, 20}), color, 2);
         }
         for (const auto& group : grid->pending)
-            canvas.ring(group->at, 8 + 2.0 * double(group->kinds.size()), group->champion ? Color(0.4, 0.6, 1) : Color(1, 0.3, 0.2), 3);
+            canvas.ring(group->at, 8 + 2.0 * double(group->kinds.size()),
+                        group->champion ? Color(0.4, 0.6, 1) : Color(1, 0.3, 0.2), 3);
         for (const auto& wave : grid->waves)
             for (Vec2 at : wave->at)
                 canvas.ring(at, 20, Color(1, 0.6, 0), 4, 4);
@@ -73,11 +79,11 @@ Picture smaller(const Picture& from, int times) {
 struct Order {
     Id region;
     bool markers = false, night = false;
-    bool part = false;          // one screen around that cell; a single number: that block of the route, from its end below 0
+    bool part = false; // draw one screen around `at`; if only `at.x` was given, it is the index of a block of the route
     Cell at{0, -1};
 };
 
-// A map drawn by hand, with what stands on its marks.
+// Draws a map that was drawn by hand, with the props on its marks.
 void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Node2D* glows) {
     level->add_child(new CurseGround(map), 0)->paint(actors, glows);
     for (const auto& [mark, cells] : map->marks)
@@ -91,15 +97,19 @@ void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Nod
 
 Picture draw(const Order& order, int64_t seed) {
     const Dict& record = RegionDefs::get_def(order.region);
-    std::shared_ptr<CurseMap> drawn = RegionDefs::is_curse(order.region) ? CurseMap::load(record.text("curse_map")) : nullptr;
+    std::shared_ptr<CurseMap> drawn = RegionDefs::is_curse(order.region) ? CurseMap::load(record.text("curse_map"))
+                                                                         : nullptr;
     std::shared_ptr<MapGrid> grid = drawn ? drawn->grid : MapGenerator::generate(order.region, seed);
     if (!grid)
         return {};
     auto view = tree().root()->add_child(new View);
     int way = int(grid->route.size());
-    Cell middle = order.at.y >= 0 || !way ? order.at : grid->route[size_t((order.at.x % way + way) % way)] * MapGrid::BLOCK + Cell{8, 8};
+    Cell middle = order.at.y >= 0 || !way
+                      ? order.at
+                      : grid->route[size_t((order.at.x % way + way) % way)] * MapGrid::BLOCK + Cell{8, 8};
     Vec2 eye = order.at == Cell{0, -1} && way ? grid->start : MapGrid::center(middle);
-    Rect part = order.part ? Rect(eye - Vec2(320, 180), {640, 360}) : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
+    Rect part = order.part ? Rect(eye - Vec2(320, 180), {640, 360})
+                           : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
     view->size = part.size;
     view->canvas_transform = Transform::make(-part.position);
     auto actors = view->add_child(new Node2D), glows = view->add_child(new Node2D);
@@ -120,7 +130,9 @@ Picture draw(const Order& order, int64_t seed) {
     if (order.night) {
         auto lighting = tree().root()->add_child(new Lighting);
         lighting->setup(view);
-        lighting->set_ambient(QuestDefs::color(record.get("ambient")), RegionDefs::is_town(order.region) ? "town" : record.flag("day") ? "day" : "wild");
+        lighting->set_ambient(QuestDefs::color(record.get("ambient")), RegionDefs::is_town(order.region) ? "town"
+                                                                       : record.flag("day")              ? "day"
+                                                                                                         : "wild");
         LightSource::attach(actors, Color(1, 0.85, 0.65), 170, 0.55, 0, part.center());
         App::step();
     }
@@ -186,7 +198,8 @@ int main(int count, char** arguments) {
     }
     Picture sheet(width * columns, height * ((int(maps.size()) + columns - 1) / columns), Color(0.1, 0.1, 0.1));
     for (size_t i = 0; i < maps.size(); i++)
-        sheet.paste(maps[i], {0, 0, maps[i].width(), maps[i].height()}, {int(i) % columns * width, int(i) / columns * height});
+        sheet.paste(maps[i], {0, 0, maps[i].width(), maps[i].height()},
+                    {int(i) % columns * width, int(i) / columns * height});
     bool well = !maps.empty() && sheet.save_png(out);
     App::stop();
     return well ? 0 : 1;

@@ -7,15 +7,16 @@
 #include <cstdio>
 #include <set>
 
-// "moves tusk" fights one of a kind in the land where the hero stands, and draws each of its moves,
-// picture by picture, on one sheet: build/pictures/moves/tusk.png. The names of the rows are
-// printed. "moves tusk 0.45" begins with that much of its life.
+// `moves tusk` fights a monster of that kind in the land where the hero is, and draws each of its
+// moves frame by frame on one sheet: build/pictures/moves/tusk.png. The names of the rows are
+// printed. `moves tusk 0.45` begins with that share of its life.
 namespace {
 
 constexpr int COLUMNS = 9;
-constexpr double EVERY = 0.15, MOST = 70;                   // s from picture to picture; s of the whole fight
+constexpr double EVERY = 0.15, MOST = 70;                   // s between two frames; s of the whole fight
 
-// The hero comes and goes, so that every move has its distance; but never so far up or down that one loses sight of it.
+// Moves the hero nearer and farther, because moves need different distances. He never goes so far
+// up or down that the monster leaves the screen.
 void dance(Player* hero, const Monster* monster, int turn) {
     constexpr double DISTANCES[] = {40, 130, 190, 70}, HIGHEST = 80;
     double far = DISTANCES[turn % 4];
@@ -24,13 +25,14 @@ void dance(Player* hero, const Monster* monster, int turn) {
     hero->set_position(Combat::nearest_walkable(monster->position() + Vec2(away.x > 0 ? x : -x, y)));
 }
 
-// Between the two, but all of the monster is on the picture, with what it lifts over its head.
+// The centre of the image: between the two, but with the whole monster and anything it raises over its head.
 Vec2 middle(const Player* hero, const Monster* monster) {
     constexpr double ROOM = 36;                             // px
     constexpr Vec2 HALF(Film::WIDTH / 2, Film::HEIGHT / 2);
     Vec2 feet = monster->position(), between = (feet + hero->position()) / 2 - Vec2(0, 16);
     double beside = HALF.x - monster->span / 2, lowest = feet.y - monster->body_height - ROOM + HALF.y;
-    return {std::clamp<double>(between.x, feet.x - beside, feet.x + beside), std::min(std::max<double>(between.y, feet.y + ROOM / 2 - HALF.y), lowest)};
+    return {std::clamp<double>(between.x, feet.x - beside, feet.x + beside),
+            std::min(std::max<double>(between.y, feet.y + ROOM / 2 - HALF.y), lowest)};
 }
 
 const bool known = Commands::add("moves", [](const Words& words) -> std::string {

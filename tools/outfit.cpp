@@ -13,30 +13,37 @@
 
 namespace {
 
-constexpr double POWER = 1.1;                            // what a thing does by itself is worth a tenth of him
-constexpr double ENOUGH = 1.01;                          // for less one doesn't change
+constexpr double POWER = 1.1; // factor of his worth for each power of gear, which adds about a tenth
+constexpr double ENOUGH = 1.01;                          // a smaller gain isn't worth a change
 
-// What some powers leave him of his life: who may not drink has one where others have two.
+// Share of his worth that he keeps with powers that have a drawback, for example one that forbids potions.
 struct Price {
     Id effect;
     double left;
 };
-const Price PRICES[] = {{"auto_form", 0.3}, {"blood_cast", 0.5}, {"bone_body", 0.5}, {"bloodthirst", 0.5}, {"rage_debt", 0.5}};
+const Price PRICES[] = {{"auto_form", 0.3},
+                        {"blood_cast", 0.5},
+                        {"bone_body", 0.5},
+                        {"bloodthirst", 0.5},
+                        {"rage_debt", 0.5}};
 
-// What he has found until that level, by quality: magic, rare, legendary, of sets. Measured by tools/road.
+// Items that a hero finds up to a level, by quality: magic, rare, legendary, set. Measured with tools/road.
 struct Found {
     int level, counts[4];
 };
-constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},     {18, {75, 60, 4, 4}},     {25, {160, 130, 11, 10}},    {32, {240, 210, 25, 21}},
-                           {45, {320, 375, 56, 56}}, {50, {410, 490, 86, 84}}, {64, {600, 1100, 180, 180}}, {70, {710, 1870, 300, 300}}};
+constexpr Found FOUND[] = {{1, {0, 0, 0, 0}},        {10, {45, 30, 1, 1}},        {18, {75, 60, 4, 4}},
+                           {25, {160, 130, 11, 10}}, {32, {240, 210, 25, 21}},    {45, {320, 375, 56, 56}},
+                           {50, {410, 490, 86, 84}}, {64, {600, 1100, 180, 180}}, {70, {710, 1870, 300, 300}}};
 
 }  // namespace
 
 double outfit::strength(const BotClass& plan, const StatBlock& stats, int level) {
     if (!plan.casts())
         return stats.dps() / Progression::ref_hit(level) / Progression::WHITE_RATE;
-    double spell = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) * (1 + stats.mstat("cast_speed"_id) / 100);
-    return spell * (1 + stats.crit * (stats.crit_mult - 1)) / Progression::spell_base(level) * Progression::naked_ratio(level);
+    double spell = (stats.spell_min + stats.spell_max) / 2 * (1 + stats.mstat("spell_dmg"_id) / 100) *
+                   (1 + stats.mstat("cast_speed"_id) / 100);
+    return spell * (1 + stats.crit * (stats.crit_mult - 1)) / Progression::spell_base(level) *
+           Progression::naked_ratio(level);
 }
 
 double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
@@ -89,7 +96,8 @@ void outfit::as_found(int level) {
         const Found &from = FOUND[i - 1], &to = FOUND[i];
         int last = std::min(to.level, level);
         for (int quality = 1; quality <= 4; quality++) {
-            int count = (to.counts[quality - 1] - from.counts[quality - 1]) * (last - from.level) / (to.level - from.level);
+            int count = (to.counts[quality - 1] - from.counts[quality - 1]) * (last - from.level) /
+                        (to.level - from.level);
             for (int n = 0; n < count; n++) {
                 int ilvl = from.level + 2 + (last - from.level) * n / std::max(count, 1);
                 ItemRef item = Loot::make_item(ilvl, {}, 0, random, quality);

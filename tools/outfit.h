@@ -4,16 +4,16 @@
 class StatBlock;
 struct BotClass;
 
-// What a player would put on, by the numbers that the bag shows.
+// Chooses gear as a player would, by the numbers that the bag shows.
 namespace outfit {
 
-// His damage in a second next to the reference hero's, who wears what that level should give him; a
-// caster's with the bolt that costs nothing.
+// His damage per second relative to the reference hero, who wears typical gear of that level. For
+// spell casters it is the damage of the free bolt.
 double strength(const BotClass& plan, const StatBlock& stats, int level);
 
 double worth(const BotClass& plan, const Equipment& worn, int level);
 
-// Where that thing makes the hero better than what he wears, and by how much; nowhere when it doesn't.
+// The slot in which an item improves the hero, and by how much. Empty if it is no improvement.
 struct Place {
     Id slot;
     double gain = 0;
@@ -21,10 +21,11 @@ struct Place {
 };
 Place better(const BotClass& plan, const Equipment& worn, const ItemRef& item, int level);
 
-// A demon hunter's own sword has eaten what he didn't need, and is as good as he. False: he is none, and needs another.
+// Raises a demon hunter's own sword to its highest level and equips it. Returns false for other
+// classes, who need a normal weapon.
 bool feed_sword();
 
-// He wears the best of all that the road gave him until his level.
+// Equips the best items that a hero typically finds up to that level.
 void as_found(int level);
 
 }  // namespace outfit

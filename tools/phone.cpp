@@ -7,8 +7,8 @@
 #include "game/core/video_platform.h"
 #include "tests/platform.h"
 
-// "phone 7": until the game ends it runs as on a phone. Logins, the cloud and videos are left to chance: answers
-// come late, twice or never, another account logs in, and the day's time is up.
+// `phone 7` makes the game run as on a phone, until it ends. Logins, the cloud and videos answer at
+// random: late, twice or never. Sometimes another account logs in, or the playing time of the day is over.
 namespace {
 
 struct Videos : VideoPlatform {
@@ -17,7 +17,7 @@ struct Videos : VideoPlatform {
     void show_video(const std::string&, int) override { asked++; }
 };
 
-// What lies up there outlives the game.
+// These objects stay alive when the game ends.
 ScriptedPlatform platform;
 Videos videos;
 
@@ -45,11 +45,12 @@ protected:
 private:
     void _frame(double delta) override {
         _silence -= delta;
-        if (_silence > 0 || !_random.chance(delta))        // about once a second
+        if (_silence > 0 || !_random.chance(delta))        // answers about once a second
             return;
         if (_random.chance(0.004))
-            _silence = _random.range(5, 200);              // longer than anybody waits
-        platform.moods.assign(1, _random.chance(0.6) ? ScriptedPlatform::WELL : ScriptedPlatform::Mood(_random.whole(0, ScriptedPlatform::CUT)));
+            _silence = _random.range(5, 200);              // longer than any timeout
+        platform.moods.assign(1, _random.chance(0.6) ? ScriptedPlatform::WELL
+                                                     : ScriptedPlatform::Mood(_random.whole(0, ScriptedPlatform::CUT)));
         platform.answer_late();
         _answer_login();
         if (videos.asked > 0) {
@@ -77,10 +78,12 @@ private:
         }
     }
 
-    static inline const std::vector<std::vector<int>> WAYS = {{201, 203, 202}, {201, 203, 207, 202}, {201, 202}, {201, 202, 203}, {201, 206, 202}, {204}, {}};
-    static inline const std::vector<int> INTERRUPTIONS = {1000, 1001, 1030, 1050, 9002};      // logged out, another account, not now, no time left
+    static inline const std::vector<std::vector<int>> WAYS =
+        {{201, 203, 202}, {201, 203, 207, 202}, {201, 202}, {201, 202, 203}, {201, 206, 202}, {204}, {}};
+    // Logged out, another account, not now, no playing time left.
+    static inline const std::vector<int> INTERRUPTIONS = {1000, 1001, 1030, 1050, 9002};
     Random _random;
-    double _silence = 0;                                   // s: so long nothing up there answers
+    double _silence = 0;                                   // s during which the platform doesn't answer
 };
 
 const bool phone = Commands::add("phone", [](const Words& words) -> std::string {

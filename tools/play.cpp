@@ -12,9 +12,9 @@
 #include <fstream>
 #include <sstream>
 
-// Plays the game by a script, off screen, in a folder of its own. When a script kills the game,
-// this process is replaced on the spot by a new one that goes on after that line: nothing is told,
-// nothing is saved, as when a phone ends an app.
+// Plays the game by a script, off screen, with a user folder of its own. The command `kill`
+// replaces this process with a new one that continues after that line. The game isn't notified and
+// saves nothing, as when a phone kills an app.
 int main(int count, char** arguments) {
     std::string path, user, pictures;
     int line = 1;
@@ -28,7 +28,7 @@ int main(int count, char** arguments) {
             pictures = arguments[++i];
         else if (!std::strcmp(arguments[i], "--watch"))
             watch = true;
-        else if (option("--after-kill"))           // line, time, the scratch folder when it was one
+        else if (option("--after-kill"))           // line to continue from
             line = std::atoi(arguments[++i]);
         else if (option("--time"))
             script.options.unix_start = std::atof(arguments[++i]);
@@ -62,8 +62,8 @@ int main(int count, char** arguments) {
     script.pictures = pictures;
     script.kill = [&](int next_line) {
         std::string next = std::to_string(next_line), time = std::to_string(Clock::unix_time());
-        std::vector<const char*> words = {arguments[0], "--after-kill", next.c_str(), "--time", time.c_str(), "--pictures",
-                                          pictures.c_str(), keep ? "--user" : "--scratch", user.c_str()};
+        std::vector<const char*> words = {arguments[0], "--after-kill", next.c_str(), "--time", time.c_str(),
+                                          "--pictures", pictures.c_str(), keep ? "--user" : "--scratch", user.c_str()};
         if (watch)
             words.push_back("--watch");
         words.push_back(path.c_str());

@@ -18,13 +18,13 @@
 #include "tools/played.h"
 #include "tools/walker.h"
 
-// "follow tusk" sends somebody who has never heard of the game and is never harmed: he reads the
-// lines of the tracker, taps the one about that quest, and goes where it leads him, through gates,
-// portals and waypoints, until the quest is done. Where the lines leave him helpless, he says so:
-// then a player would be stuck there too. A number behind it: only so many steps. `restless`: before
-// everything he does out there he goes home by the portal and comes back through it; now and then he
-// forgets to. `on_foot`: he walks, where he otherwise stands at once. A town in place of the quest: he sits
-// down with everybody there who knows of a fight, until all of them are won.
+// `follow tusk` simulates a player who has never heard of the game, but can't be harmed. He reads the quest
+// tracker, taps the line about that quest, and goes where it leads him, through gates, portals and waypoints, until
+// the quest is done. Where the tracker doesn't help him, he reports it: a real player would be stuck there too.
+//
+// A number after the quest limits the steps. `restless`: before every step outside a town he goes home by the
+// portal and comes back through it, and sometimes stays home. `on_foot`: he walks everywhere instead of being
+// placed there. With a town instead of a quest he accepts every fight that people offer there, until all are won.
 namespace {
 
 World* world = nullptr;
@@ -33,16 +33,17 @@ int line_about(Id quest) {
     auto lines = text::split(world->hud->bars->quest_text, "\n");
     std::string side = "· " + Quests::def(quest).text("title") + "：";
     for (size_t i = 0; i < lines.size(); i++)
-        if (Quests::is_side(quest) ? text::begins(lines[i], side) : text::begins(lines[i], "当前目标") || lines[i].find("找洛温") != side.npos)
+        if (Quests::is_side(quest) ? text::begins(lines[i], side)
+                                   : text::begins(lines[i], "当前目标") || lines[i].find("找洛温") != side.npos)
             return int(i);
     bool near = RegionDefs::side_home(Quests::line_target(quest, world->level->region).region) == world->level->region;
     for (size_t i = 0; i < lines.size(); i++)
-        if (near && text::begins(lines[i], "支线「"))          // he remembers that it is there
+        if (near && text::begins(lines[i], "支线「")) // the line is hidden, but he knows that the quest is here
             return int(i);
     return -1;
 }
 
-// What he is told.
+// Taps a line of the tracker and returns the toasts that answer.
 std::string tap_line(int line) {
     StatusBars* bars = world->hud->bars;
     Vec2 finger{bars->quest_x + 20, 0};
@@ -51,7 +52,8 @@ std::string tap_line(int line) {
     return answer_to(world, [finger] { Driver::tap(finger); });
 }
 
-// To whom the tracker sends him; also when he stands beside him already and needs no arrow.
+// The person to whom the tracker sends him. If he stands beside that person already, there is no
+// arrow, and the name is taken from `reply`.
 TownNpc* told_of(const std::string& reply) {
     if (auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get()))
         return npc;
@@ -61,21 +63,23 @@ TownNpc* told_of(const std::string& reply) {
     return nullptr;
 }
 
-// Walks up to somebody with a mark over his head and hears him out.
+// Walks up to a person with a quest marker and listens to the end.
 std::string talk_to(TownNpc* npc) {
     std::string mark = Quests::npc_mark(npc->id);
     if (mark != "!" && mark != "?")
         return "there is no mark over " + npc->title;
-    std::string name = npc->title;                         // he may be left behind before he has finished
+    std::string name = npc->title; // a copy: the person may be left behind before he has finished
     Walker::log(name + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
-    Ref<Level> from = world->level;                        // what he has read before may lead on at once
-    if (!Driver::wait_until([&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
+    Ref<Level> from = world->level;                        // what he reads before may already take him elsewhere
+    if (!Driver::wait_until(
+            [&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
         return "he can't reach " + name;
     return Walker::listen() ? "" : name + " doesn't stop talking";
 }
 
-// Quests that he hasn't taken yet are no lines: he looks for the mark over somebody's head, town by town.
+// A quest that hasn't been accepted has no line in the tracker. He looks for the marker over its
+// giver, town by town.
 std::string ask_round(Id quest) {
     if (!world->level->town)
         return Walker::cast_portal();
@@ -92,9 +96,8 @@ std::string ask_round(Id quest) {
     return npc && npc->visible() ? talk_to(npc) : "nobody has " + quest.text() + " for him";
 }
 
-// What is gathered piece by piece begins with one that he comes upon by chance: his way leads him
-// through that region, and there he takes up all that gleams. Where the tracker has no room for it, he
-// does the same.
+// A collection begins when the hero finds its first piece by chance. So he walks through that region
+// and picks up everything that gleams. He does the same when the tracker has no room for the quest.
 std::string look_round(Id quest) {
     for (Node* thing : tree().group("quest_loot"))
         return Walker::visit(static_cast<Node2D*>(thing)->position());
@@ -117,7 +120,7 @@ std::string look_round(Id quest) {
 }
 
 std::string step(Id quest) {
-    while (world->level->town && world->townsfolk->gathering()) {        // and he stays to the end
+    while (world->level->town && world->townsfolk->gathering()) {        // he stays until the end
         Driver::wait(0.5);
         Walker::listen();
     }
@@ -126,19 +129,20 @@ std::string step(Id quest) {
     int line = line_about(quest);
     TownNpc* waits = line < 0 ? world->level->npc(Quests::line_target(quest, world->level->region).npc) : nullptr;
     if (waits && waits->visible() && Quests::npc_mark(waits->id) == "?")
-        return talk_to(waits);                             // one sees it over his head
+        return talk_to(waits);                             // the marker is visible over the person's head
     if (line < 0 && Quests::def(quest).id("kind") == "chain"_id)
         return look_round(quest);
     if (line < 0 && Quests::is_side(quest)) {
         if (!Quests::state(quest))
             return ask_round(quest);
-        for (Id other : Quests::open_quests())             // there is room for two: first what is there
+        for (Id other : Quests::open_quests()) // the tracker shows two side quests: first do those that it shows
             if (Quests::is_side(other) && line < 0)
                 line = line_about(other);
     }
-    if (line < 0) {                                        // no room for its line, yet he knows that it is here, and follows the mark
+    if (line < 0) { // the tracker has no room for this quest: follow its marker on the map, if it is in this land
         Vec2 mark = world->hud->minimap->quest_target();
-        bool here = Quests::state(quest) && Quests::line_target(quest, world->level->region).region == world->level->region;
+        bool here = Quests::state(quest) &&
+                    Quests::line_target(quest, world->level->region).region == world->level->region;
         return here && mark.finite() && !world->level->town ? Walker::visit(mark) : Walker::go_on();
     }
     Walker::log(text::split(world->hud->bars->quest_text, "\n")[size_t(line)]);
@@ -155,7 +159,7 @@ std::string step(Id quest) {
         return talk_to(npc);
     }
     if (Quests::is_side(quest) && reply.find("任务要去") != reply.npos && reply.find("往前走") == reply.npos) {
-        Id first = Quests::current();                      // the way there is still shut: the story has to go on
+        Id first = Quests::current(); // the way there is still closed: continue the main story first
         std::string stuck;
         for (int i = 0; i < 40 && stuck.empty() && !Quests::done(first); i++)
             stuck = step(first);
@@ -172,7 +176,7 @@ std::string step(Id quest) {
     return Walker::visit(arrow);
 }
 
-// To somebody who sits in that town and knows of a fight; the tracker names him.
+// Talks to a person in that town who offers a fight; the tracker names the person.
 std::string next_fight(Id town) {
     if (world->level->region != town) {
         if (!world->level->town)
@@ -214,7 +218,7 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     Walker::tells = true;
     auto over = [&] { return town ? !Gates::next_map(what) : Quests::done(what); };
     world->player->invulnerable = true;
-    Driver::wait(0.2);                                     // for those who only now come into the town
+    Driver::wait(0.2);                                     // some people only appear a moment after the start
     for (int i = 0; i < (most ? most : 150) && !over(); i++) {
         std::string stuck;
         if (restless && !world->level->town)
@@ -224,7 +228,8 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
         if (!stuck.empty())
             return "stuck in " + world->level->region.text() + ": " + stuck + "\n" + world->hud->bars->quest_text;
     }
-    for (int i = 0; i < 60 && SaveManager::get().progress().has("ending_due"); i++) {      // he hears the act out
+    // He waits for the final scene of the act.
+    for (int i = 0; i < 60 && SaveManager::get().progress().has("ending_due"); i++) {
         Driver::wait(0.5);
         Walker::listen();
     }

@@ -37,11 +37,10 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-// "screen settings" opens a menu by its name over whatever there is, without the way to it. Add
-// yours to SCREENS.
+// `screen settings` opens a menu by its name, above everything else. Add new menus to SCREENS.
 namespace {
 
-// One of everything that menus are made of.
+// Shows an example of each component that menus are made of.
 class Samples : public UiScreen {
 public:
     Samples() { title = "部件"; }
@@ -121,7 +120,7 @@ CanvasItem* boxes() {
     return all;
 }
 
-// What a player can send us when his saves fail.
+// The text that a player can send us when his saves are unreadable.
 CanvasItem* save_report() {
     auto* all = new Control;
     all->filter = Control::IGNORE;
@@ -143,7 +142,7 @@ CanvasItem* talk() {
     return box;
 }
 
-// The longest line of the story, above more choices than anybody offers.
+// The longest line of dialogue, above more options than any person has.
 CanvasItem* long_talk() {
     auto* box = static_cast<DialogBox*>(talk());
     box->role = "补网的女人 · 城主的女儿";
@@ -154,7 +153,7 @@ CanvasItem* long_talk() {
     return box;
 }
 
-// A hero in the middle of his way with well-filled bags, unless one is being played.
+// Opens a screen for the hero who is being played, or else for a new hero of level 30 with well-filled bags.
 template <class Screen>
 CanvasItem* with_goods() {
     SaveManager& saves = SaveManager::get();
@@ -183,7 +182,8 @@ CanvasItem* with_goods() {
         MercDefs::hire("guard");
         ItemList all = Items::bag_items();
         all.insert(all.end(), state.stash[0].begin(), state.stash[0].end());
-        for (const ItemRef& item : all)                  // the chest outlives the game: what the next one makes are others
+        // The chest outlives the game, so items of a later run must not have the same ids.
+        for (const ItemRef& item : all)
             item->uid += "_" + std::to_string(int64_t(Clock::unix_time()));
         for (const ItemRef& item : Items::bag_items())
             if (Id found = item->unique_id ? item->unique_id : item->set_piece)
@@ -260,7 +260,7 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
     return "there are these screens:" + names;
 });
 
-// The cell that holds such a thing, by its base or as the unique it is; of several the one drawn last.
+// The cell that shows an item of that base, or that unique. If there are several, the one drawn last.
 ItemSlot* cell_of(Node* in, Id kind) {
     auto* item = dynamic_cast<CanvasItem*>(in);
     if (in->is_freeing() || (item && !item->visible()))
@@ -273,7 +273,7 @@ ItemSlot* cell_of(Node* in, Id kind) {
     return cell && cell->item() && (!kind || cell->item()->base_id == kind || cell->item()->unique_id == kind) ? cell : nullptr;
 }
 
-// tap_item axe_1: a thing without a name beside it; tap_item: whatever lies on top
+// `tap_item axe_1` taps the cell that holds such an item, `tap_item` the topmost cell.
 bool tap_item = Commands::add("tap_item", [](const Words& words) -> std::string {
     ItemSlot* cell = cell_of(tree().root(), words.empty() ? Id() : Id(words[0]));
     if (!cell)

@@ -14,10 +14,9 @@
 #include <cstdio>
 #include <filesystem>
 
-// "stages" draws every stage laid by hand: what the hero sees as he arrives, twice as large, and the
-// whole of it at a quarter of its size, in build/pictures/stages. "stages basin" draws only that one,
-// "stages basin fight" with his foe and some warnings on the ground, "stages basin 900 600" as he sees it
-// from that place.
+// `stages` draws every act 7 stage into build/pictures/stages: what the hero sees when he arrives, enlarged
+// twice, and the whole stage at a quarter of its size. `stages basin` draws only that one. `stages basin fight`
+// adds the boss and some warnings on the ground; `stages basin 900 600` shows the view from that position.
 namespace {
 
 Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
@@ -29,15 +28,18 @@ Sprite* stand(Node2D* bodies, const std::string& path, Vec2 at) {
     return body;
 }
 
-// What the fight itself brings along: water and rafts, plates and bones, fires in the dark.
+// Adds what the fight itself creates: water and rafts, plates and bones, fires in the dark.
 void furnish(BossStage* stage, Node2D* bodies, Vec2 hero) {
     const Dict& map = stage->map;
     const std::string& folder = stage->folder;
     for (const Value& fall : map.list("falls"_id))
-        stage->add_child(new Waterfall(Texture::load(folder + "fall.png"), fall.list()[2].num()))->set_position(place(fall));
+        stage->add_child(new Waterfall(Texture::load(folder + "fall.png"), fall.list()[2].num()))
+            ->set_position(place(fall));
     if (map.has("falls"_id))
-        for (Vec2 share : {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
-            stage->add_child(new Sprite(folder + "raft.png"))->set_position(stage->playable.position + stage->playable.size * share);
+        for (Vec2 share :
+             {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
+            stage->add_child(new Sprite(folder + "raft.png"))
+                ->set_position(stage->playable.position + stage->playable.size * share);
     for (const Value& plate : map.list("plates"_id)) {
         auto sprite = stage->add_child(new Sprite(folder + "plate.png"));
         sprite->centered = false;
@@ -64,7 +66,8 @@ void furnish(BossStage* stage, Node2D* bodies, Vec2 hero) {
     }
 }
 
-Picture scaled(const Picture& from, int times, int into) {      // times larger, then so many pixels into one
+// Enlarges by `times`, then merges `into` x `into` pixels into one.
+Picture scaled(const Picture& from, int times, int into) {
     Picture to(from.width() * times / into, from.height() * times / into);
     for (int y = 0; y < to.height(); y++)
         for (int x = 0; x < to.width(); x++) {
@@ -79,11 +82,12 @@ Picture scaled(const Picture& from, int times, int into) {      // times larger,
 void draw(const Dict& region, const Words& words) {
     bool fight = words.size() == 2 && words[1] == "fight";
     std::string name = region.text("stage"_id);
-    for (Node* light : tree().group_now("lights"_id))           // those of the title
+    for (Node* light : tree().group_now("lights"_id))           // the lights of the title screen
         static_cast<LightSource*>(light)->hide();
     auto view = tree().root()->add_child(new View);
     auto stage = view->add_child(new BossStage(name));
-    Vec2 start = stage->place(region, "start_spot", "player_at", {0.3, 0.5}), foe = stage->place(region, "boss_spot", "boss_at", {0.7, 0.5});
+    Vec2 start = stage->place(region, "start_spot", "player_at", {0.3, 0.5}),
+         foe = stage->place(region, "boss_spot", "boss_at", {0.7, 0.5});
     auto bodies = view->add_child(new Node2D);
     bodies->y_sort = true;
     if (words.size() == 3)
@@ -124,7 +128,8 @@ const bool known = Commands::add("stages", [](const Words& words) -> std::string
     App::draws = true;
     bool any = false;
     for (const auto& [id, region] : RegionDefs::regions())
-        if (RegionDefs::is_stage(id) && region.dict().has("stage_boss"_id) && (words.empty() || region.dict().text("stage"_id) == words[0])) {
+        if (RegionDefs::is_stage(id) && region.dict().has("stage_boss"_id) &&
+            (words.empty() || region.dict().text("stage"_id) == words[0])) {
             draw(region.dict(), words);
             any = true;
         }

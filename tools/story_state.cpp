@@ -13,9 +13,9 @@
 
 namespace {
 
-constexpr int AFTER = 2;                                   // main quests later a diligent hero has done a side quest
+constexpr int AFTER = 2; // a diligent hero has done a side quest this many main quests after it became available
 
-// All that a quest asks for was found, done and beaten.
+// Fulfils all requirements of a quest: items, flags and bosses.
 void fulfil(Id quest) {
     for (const Value& entry : Quests::def(quest).list("need")) {
         Id kind = entry.list()[0].id(), what = entry.list()[1].id();
@@ -29,7 +29,7 @@ void fulfil(Id quest) {
     }
 }
 
-// What is gathered in a land lies in his bag, and nobody has got it yet.
+// Gives the hero all pieces of a collection, not yet handed over.
 void hold_pieces(Id chain) {
     if (chain == "diary"_id)
         for (int i = 0; i < QuestDefs::PAGES().size(); i++)
@@ -42,7 +42,7 @@ void hold_pieces(Id chain) {
             Quests::add_part(chain, i);
 }
 
-// The way there lies behind him.
+// Marks all maps on the way to the places of that quest as cleared.
 void clear_up_to(Id quest) {
     for (Id region : Quests::regions_of(quest))
         if (RegionDefs::in_list(region) && !RegionDefs::is_town(region))
@@ -54,7 +54,7 @@ void clear_up_to(Id quest) {
             }
 }
 
-// story walk_in: all main quests before it are done, and no side quest is taken
+// `story walk_in` completes all main quests before that one, with no side quest accepted.
 bool story = Commands::add("story", [](const Words& words) -> std::string {
     World* world = played_world();
     const std::vector<Id>& order = QuestDefs::ORDER();
@@ -118,12 +118,13 @@ void StoryState::tell() const {
             Quests::set_state(quest, "done");
     }
     for (Id chain : QuestDefs::SIDES())
-        if (Dict record = Quests::def(chain); _phase == MET && record.id("kind") == "chain"_id && reached(RegionDefs::acts()[size_t(record.whole("act"))])) {
+        if (Dict record = Quests::def(chain); _phase == MET && record.id("kind") == "chain"_id &&
+                                              reached(RegionDefs::acts()[size_t(record.whole("act"))])) {
             Quests::set_state(chain, "active");
             hold_pieces(chain);
         }
     for (const Act& act : RegionDefs::acts())
-        if (reached(act) && act.entry != act.town)         // no story leads to the last two: he has yet to see them
+        if (reached(act) && act.entry != act.town) // no story leads to the last two towns, so he hasn't seen them yet
             saves.activate_waypoint(act.town);
     Quests::auto_accept();
 }
@@ -132,18 +133,22 @@ void StoryState::begin(World& world) const {
     tell();
     if (RegionDefs::in_list(world.level->region))
         SaveManager::get().activate_waypoint(world.level->region);
-    world.blessings->refresh_stats();                      // what quests gave him for good
+    world.blessings->refresh_stats();                      // permanent bonuses from quests
     world.quest_update();
 }
 
 bool StoryState::reached(const Act& act) const {
     const std::vector<Id>& order = QuestDefs::ORDER();
     int opens = act.unlock_quest ? int(std::ranges::find(order, act.unlock_quest) - order.begin()) + 1 : 0;
-    return !act.wip && (!act.anthology || Quests::late_level_reached()) && (_done > opens || (_done == opens && _phase != NOT_TAKEN) || opens == 0);
+    return !act.wip && (!act.anthology || Quests::late_level_reached()) &&
+           (_done > opens || (_done == opens && _phase != NOT_TAKEN) || opens == 0);
 }
 
 std::string StoryState::name() const {
     const std::vector<Id>& order = QuestDefs::ORDER();
-    return (_done < int(order.size()) ? order[size_t(_done)].text() : "the end") + (_phase == NOT_TAKEN ? " open" : _phase == TAKEN ? " taken" : " met") +
+    return (_done < int(order.size()) ? order[size_t(_done)].text() : "the end") +
+           (_phase == NOT_TAKEN ? " open"
+            : _phase == TAKEN   ? " taken"
+                                : " met") +
            (_sides_left ? ", sides left" : "");
 }

@@ -6,20 +6,20 @@
 
 class World;
 
-// A moment of the story: so many of its main quests are done, the next one isn't taken, is under way or
-// waits to be handed in, and the side quests stand alike: those of the moment, or all that were ever
-// open when the hero left them for later.
+// A state of the story. A number of main quests is done, and the next one is not accepted,
+// accepted, or ready to be handed in. The side quests of that time are in the same state; with
+// `sides_left`, all earlier side quests are as well, as if the hero had left them for later.
 class StoryState {
 public:
     enum Phase : uint8_t { NOT_TAKEN, TAKEN, MET };
     StoryState(int done, Phase phase, bool sides_left = false) : _done(done), _phase(phase), _sides_left(sides_left) {}
 
-    static std::vector<StoryState> all(int every = 1);     // every so many quests
-    static std::vector<Id> takers();                       // all who wait for letters or parts
+    static std::vector<StoryState> all(int every = 1);     // all states, at every `every`th main quest
+    static std::vector<Id> takers();                       // people who collect letters or parts
 
-    void tell() const;                                     // the hero's record is as in that moment
-    void begin(World& world) const;                        // and so is all that he sees of it where he stands
-    bool reached(const Act& act) const;                    // its town
+    void tell() const;                                     // changes the hero's record to this state
+    void begin(World& world) const;                        // also updates the world around the hero
+    bool reached(const Act& act) const;                    // whether the town of that act is open
     std::string name() const;
 
 private:

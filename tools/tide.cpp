@@ -10,17 +10,18 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-static constexpr double CROSSES = 6.5, LEAVES = 4.5;         // s before the flood: nobody goes in any more; everybody is on his way out
+static constexpr double CROSSES = 6.5, LEAVES = 4.5; // s before the flood: he no longer enters the ford; he leaves it
 
 static Cell cell_at(Vec2 at) { return MapGrid::cell_of(at); }
 
-// The nearest heap of salt, from a little before the wave until it has passed.
+// The nearest heap of salt, which protects from the tidal wave. Only from shortly before the wave
+// arrives until it has passed.
 static Vec2 heap_errand(const TideFront& front, Vec2 here) {
     constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4, GOES = 6;      // s
     int row = cell_at(here).y;
     if (front.until_hits(row) > GOES && front.until_hits(row) < TideFront::LEAST_PERIOD - PASSES)
         return NOWHERE;
-    double least = 1e9;                                    // px of the way there, round whatever stands between
+    double least = 1e9;                                    // px of the path, including detours
     Vec2 best = NOWHERE;
     for (Cell stack : front.stacks()) {
         Vec2 at = Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE;
@@ -41,7 +42,7 @@ static Vec2 heap_errand(const TideFront& front, Vec2 here) {
     return best;
 }
 
-// Ground that a boss floods, or is about to.
+// Whether that cell is flooded by a boss, or about to be.
 static bool in_patch(const World* world, Cell cell) {
     for (Node* node : world->level->children())
         if (auto* patch = dynamic_cast<WaterPatch*>(node); patch && !patch->idle() && patch->has_cell(cell))
@@ -49,7 +50,8 @@ static bool in_patch(const World* world, Cell cell) {
     return false;
 }
 
-// Some steps from the water's edge: he may be thrown or dragged. NOWHERE: he stands well.
+// A dry cell some steps from the water, because the hero may be pushed or dragged. NOWHERE if he
+// stands well already.
 template <class Wet>
 static Vec2 off_the_shore(Vec2 here, Wet wet) {
     constexpr int APART = 2, REACH = 12;                   // cells
@@ -66,7 +68,7 @@ static Vec2 off_the_shore(Vec2 here, Wet wet) {
     if (nearest.x < 0)
         return NOWHERE;
     int far = std::max(std::abs(nearest.x - cell_at(here).x), std::abs(nearest.y - cell_at(here).y));
-    for (int by = APART; by > 0; by--)                     // a roomier place is worth a step or two
+    for (int by = APART; by > 0; by--)                     // a position farther from the water is worth a step or two
         if (Cell cell = first_around(cell_at(here), far + by, [&](Cell c) { return dry(c, by); }); cell.x >= 0)
             return MapGrid::center(cell);
     return far > 0 ? MapGrid::center(nearest) : NOWHERE;
@@ -79,7 +81,8 @@ Vec2 tide_errand(const World* world) {
         return dry;
     if (auto* front = world->level->part<TideFront>())
         return heap_errand(*front, here);
-    return tide && tide->until_flood() < LEAVES ? off_the_shore(here, [tide](Cell cell) { return tide->drowns(cell); }) : NOWHERE;
+    return tide && tide->until_flood() < LEAVES ? off_the_shore(here, [tide](Cell cell) { return tide->drowns(cell); })
+                                                : NOWHERE;
 }
 
 bool one_step_kills(const World* world) {

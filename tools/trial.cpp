@@ -3,7 +3,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/trial/trial_scene.h"
 
-// trial: the trial ground takes the game's place; tap the class that shall be tried
+// `trial` replaces the game with the trial ground. Tap a class there to try it.
 static bool trial = Commands::add("trial", [](const Words&) {
     for (Node* node : tree().root()->children_now())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)

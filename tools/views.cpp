@@ -17,9 +17,9 @@
 #include <cstdio>
 #include <filesystem>
 
-// What a player sees of the lands: a hero of fitting level and gear in one place, drawn as the game shows it, into
-// build/pictures/views, with contact sheets of twelve. `views wilds graveyard`: those lands, the first, the middle and
-// the last room of each. `views lot 7`: twenty of all these places, drawn by lot.
+// `views wilds graveyard` saves screenshots of these lands in build/pictures/views, with a hero of
+// suitable level and gear in the first, the middle and the last room of each, and contact sheets of
+// twelve. `views lot 7` takes twenty of all these places, chosen with the random seed 7.
 namespace {
 
 const std::vector<std::string> ROOMS = {"first", "middle", "last"};
@@ -30,25 +30,30 @@ struct View {
     std::string room;
 };
 
-// Who comes to a place stops on his way before somebody is so near: nobody runs into the middle of a pack.
+// Where a player on his way to `place` would stop, because monsters are near: nobody runs into the
+// middle of a pack.
 Vec2 coming_to(const MapGrid& grid, Vec2 place, const std::vector<Vec2>& foes, double near) {
     std::vector<Vec2> way = grid.find_path(grid.start, place);
     way.push_back(place);
-    auto free = [&](Vec2 point) { return std::ranges::all_of(foes, [&](Vec2 foe) { return point.distance_to(foe) > near; }); };
+    auto free = [&](Vec2 point) {
+        return std::ranges::all_of(foes, [&](Vec2 foe) { return point.distance_to(foe) > near; });
+    };
     auto there = std::find_if(way.rbegin(), way.rend(), free);
     return there != way.rend() ? *there : place + Vec2(0, near);
 }
 
-// Below a boss, where no button lies over him; if there's no ground, on his way.
+// Below the boss, where no button covers it; if there is no ground, on the way to it.
 Vec2 before_boss(const MapGrid& grid, Vec2 boss) {
     constexpr double MEETS = 130;                  // px
     Vec2 below = boss + Vec2(0, MEETS);
     return grid.line_clear(boss, below, true) ? below : coming_to(grid, boss, {boss}, MEETS);
 }
 
-// Of the rooms that he has crossed nobody is left.
+// Removes the monsters of all rooms that the hero has already crossed.
 void clear_before(const MapGrid& grid, Cell block) {
-    auto crossed = [&](Cell other) { return std::ranges::find(grid.route, other) < std::ranges::find(grid.route, block); };
+    auto crossed = [&](Cell other) {
+        return std::ranges::find(grid.route, other) < std::ranges::find(grid.route, block);
+    };
     for (auto& group : grid.pending)
         group->spawned |= crossed(group->block);
     for (Actor* foe : Combat::enemies())
@@ -56,7 +61,8 @@ void clear_before(const MapGrid& grid, Cell block) {
             foe->queue_free();
 }
 
-// A land without a way through it has a middle of its own, unless its lord stands there.
+// The position to show for a room. In a land without rooms, "middle" is the centre of the map,
+// unless the boss is there.
 Vec2 place_in(const Level& level, const std::string& room) {
     const MapGrid& grid = *level.grid;
     if (room == "first")
@@ -79,7 +85,7 @@ Vec2 place_in(const Level& level, const std::string& room) {
     return coming_to(grid, middle, foes, 80);
 }
 
-// He stands before what is there: not in it, and not behind it.
+// Moves the hero out of props, and in front of those that hide him.
 Vec2 before_things(const MapGrid& grid, Vec2 at) {
     constexpr double BESIDE = 32, FRONT = 10;      // px
     auto hides = [&at](Node* node) {
@@ -102,25 +108,27 @@ Vec2 before_things(const MapGrid& grid, Vec2 at) {
     return at;
 }
 
-// Until the first of them is upon him, if anybody comes.
+// Waits until the first monster has reached the hero, for at most MOST seconds.
 void wait_for_foes(const Player* hero) {
     constexpr double LEAST = 0.5, MOST = 1.5, STEP = 0.1, CLOSE = 50;       // s, px
     Driver::wait(LEAST);
     for (double t = LEAST; t < MOST; t += STEP) {
-        if (std::ranges::any_of(Combat::enemies(), [&](Actor* foe) { return foe->position().distance_to(hero->position()) < CLOSE; }))
+        if (std::ranges::any_of(Combat::enemies(),
+                                [&](Actor* foe) { return foe->position().distance_to(hero->position()) < CLOSE; }))
             return;
         Driver::wait(STEP);
     }
 }
 
-// Three in a row at half their size; full ones go into the folder.
+// Saves contact sheets with three images in a row, at half their size.
 class Sheet {
 public:
     explicit Sheet(std::string folder) : _folder(std::move(folder)) {}
     ~Sheet() { _save(); }
 
     void add(const Picture& view) {
-        int w = view.width() / 2, h = view.height() / 2, left = _count % COLUMNS * (w + GAP), top = _count / COLUMNS * (h + GAP);
+        int w = view.width() / 2, h = view.height() / 2, left = _count % COLUMNS * (w + GAP),
+            top = _count / COLUMNS * (h + GAP);
         if (_count == 0)
             _all = Picture(COLUMNS * (w + GAP), ROWS * (h + GAP));
         for (int y = 0; y < h; y++)
@@ -145,25 +153,27 @@ private:
 
 std::string draw(const View& view, size_t number, const std::string& folder, Sheet& sheet) {
     int level = std::max(1, RegionDefs::level_range(view.region, 0).min);
-    std::string fault = (*Commands::find("hero"))({CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
+    std::string fault = (*Commands::find("hero"))(
+        {CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
     if (!fault.empty())
         return fault;
     (*Commands::find("gear"))({"found"});
     (*Commands::find("safe"))({});
     World* world = played_world();
     Driver::draw_every = 0;
-    Driver::wait(4);                               // the land has said its name
+    Driver::wait(4);                               // until the name of the land has been shown
     if (const MapGrid* grid = world->level->grid.get(); view.room != "first" && grid) {
         world->player->set_position(before_things(*grid, grid->nearest_walkable(place_in(*world->level, view.room))));
     }
     wait_for_foes(world->player);
-    for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // what is said there covers the land
+    for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // dialogue and tips would cover the land
         if (std::string fault; Driver::tap(word, fault))
             Driver::wait(0.5);
     Driver::draw_every = 1;
     Driver::wait(0.1);
     char name[200];
-    std::snprintf(name, sizeof name, "%s/%02zu %s %s.png", folder.c_str(), number + 1, view.region.c_str(), view.room.c_str());
+    std::snprintf(name, sizeof name, "%s/%02zu %s %s.png", folder.c_str(), number + 1, view.region.c_str(),
+                  view.room.c_str());
     std::printf("%s\n", name);
     std::fflush(stdout);
     if (!Driver::picture(name))
@@ -176,11 +186,11 @@ bool views = Commands::add("views", [](const Words& words) -> std::string {
     std::vector<View> chosen;
     bool lot = words.size() == 2 && words[0] == "lot";
     for (auto& [region, record] : RegionDefs::regions())
-        if (region == "trial_ground"_id)           // no player comes there
+        if (region == "trial_ground"_id)           // players never come there
             continue;
         else if (lot || words.empty() || std::ranges::find(words, region.text()) != words.end())
             for (const std::string& room : ROOMS)
-                if (room == "first" || !RegionDefs::is_curse(region))        // the ship isn't laid out in rooms
+                if (room == "first" || !RegionDefs::is_curse(region))        // the ship has no rooms
                     chosen.push_back({region, room});
     if (lot) {
         Random random(uint64_t(words.number(1)));

@@ -35,7 +35,9 @@ void Walker::log(const std::string& what) {
     std::fflush(stdout);
 }
 
-void Walker::stand(Vec2 at) { world->player->set_position(Tide::dry(*world->level, world->level->grid->nearest_walkable(at))); }
+void Walker::stand(Vec2 at) {
+    world->player->set_position(Tide::dry(*world->level, world->level->grid->nearest_walkable(at)));
+}
 
 void Walker::slay() {
     for (Monster* monster : tree().group<Monster>("enemies"))
@@ -46,7 +48,8 @@ void Walker::slay() {
     Driver::wait(0.2);
 }
 
-// On his own feet where he is asked to, as a tap on the map leads him; not where the sea would catch him.
+// Places the hero there, or with `on_foot` lets him walk as after a tap on the map, except where
+// the sea could catch him.
 std::string Walker::get_to(Vec2 there) {
     Ref<Level> land = world->level;
     if (!on_foot || land->tide) {
@@ -54,12 +57,13 @@ std::string Walker::get_to(Vec2 there) {
         return "";
     }
     there = land->grid->nearest_walkable(there);
-    bool over = land->cleared;                             // where the portal opens he stops
+    bool over = land->cleared;                             // when the last monster dies, the portal opens and he stops
     Vec2 before = NOWHERE;
-    for (int patience = 15; patience && world->level == land && !world->popups->shown() && land->cleared == over; patience--) {
+    for (int patience = 15; patience && world->level == land && !world->popups->shown() && land->cleared == over;
+         patience--) {
         Vec2 here = world->player->position();
         if (here.distance_to(there) < MapGrid::TILE * 1.5) {
-            stand(there);                                  // the last step by the stick
+            stand(there);                                  // a player would take the last step with the stick
             return "";
         }
         if (!before.finite() || here.distance_to(before) > 8)
@@ -74,7 +78,9 @@ std::string Walker::get_to(Vec2 there) {
     if (world->level != land || world->popups->shown() || land->cleared != over)
         return "";
     std::string told = answer_to(world, [there] { world->hud->walk_to(there); });
-    return text::format("he can't walk to %d %d, and stands at %d %d: ", {there.x, there.y, world->player->position().x, world->player->position().y}) + told;
+    return text::format("he can't walk to %d %d, and stands at %d %d: ",
+                        {there.x, there.y, world->player->position().x, world->player->position().y}) +
+           told;
 }
 
 std::string Walker::hold_fire(Vec2 near) {
@@ -97,14 +103,15 @@ std::string Walker::hold_fire(Vec2 near) {
 bool Walker::listen() {
     for (int i = 0; i < 60 && world->popups->shown(); i++) {
         std::string none;
-        if (!Driver::tap("离开", none) && !Driver::tap("×", none) && !Driver::tap("结束", none) && !Driver::tap("跳过", none))
+        if (!Driver::tap("离开", none) && !Driver::tap("×", none) && !Driver::tap("结束", none) &&
+            !Driver::tap("跳过", none))
             Driver::tap(Vec2(320, 310));
         Driver::wait(0.1);
     }
     return !world->popups->shown();
 }
 
-bool Walker::press(const std::string& words) {                     // the words over a monster may be the same
+bool Walker::press(const std::string& words) { // a button, because a monster's name may be the same text
     for (const Driver::Shown& shown : Driver::texts())
         if (shown.text == words && dynamic_cast<Button*>(shown.item.get())) {
             Driver::tap_seen(shown.place.center());
@@ -118,7 +125,7 @@ std::string Walker::pass(Vec2 door) {
     stand(door + Vec2(0, 24));
     std::string told = answer_to(world, [&] {
         world->hud->world_tapped.emit(door);
-        std::string none;                                  // a floor that one can't come back to asks first
+        std::string none; // the game asks before he enters a floor that can't be visited again
         Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
     });
     if (!Driver::wait_until([from] { return world->level != from.get(); }, 10))
@@ -136,17 +143,18 @@ std::string Walker::arrow_misleads(Vec2 there) {
     return text::format("the golden arrow leads to %d %d instead of %d %d", {arrow.x, arrow.y, there.x, there.y});
 }
 
-// Without a hint of his own he does what the first line says: he fights his way through the map,
-// and takes the portal that opens beside him.
+// Without any hint he does what the first line of the tracker says: he fights his way through the
+// map and leaves by the portal that opens beside him.
 std::string Walker::go_on() {
     Ref<Level> level = world->level;
     if (level->town) {
-        if (!world->hud->minimap->quest_target().finite() && Driver::wait_until([] { return bool(world->popups->shown()); }, 12))
-            return "";                              // the town had gathered to tell him something
+        if (!world->hud->minimap->quest_target().finite() &&
+            Driver::wait_until([] { return bool(world->popups->shown()); }, 12))
+            return "";                              // the people of the town gathered to talk to him
         std::string wrong = by_story ? arrow_misleads(level->grid->exit_pos) : "";
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
-    Vec2 opened = NOWHERE;                                 // it may have been open already
+    Vec2 opened = NOWHERE;                                 // the portal may already have been open
     bool boss = bool(level->boss);
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
@@ -165,17 +173,19 @@ std::string Walker::go_on() {
         }
         listen();
         if (world->level != level)
-            return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;     // or the story took him along
+            // Or the story took him elsewhere.
+            return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;
     }
     if (!level->cleared)
         (*Commands::find("left"))({});
     if (!level->cleared)
         return "the map can't be cleared: " + world->hud->bars->quest_text;
-    for (int i = 0; i < 20 && text::begins(world->hud->bars->quest_text, "清掉这里的怪"); i++) {       // somebody wants every last one gone
+    // A quest wants every last monster dead.
+    for (int i = 0; i < 20 && text::begins(world->hud->bars->quest_text, "清掉这里的怪"); i++) {
         Driver::wait(0.6);
         slay();
     }
-    if (boss) {                                            // some deaths have a word of their own, a little later
+    if (boss) {                                            // some bosses speak a moment after their death
         Driver::wait(4);
         listen();
         if (world->level != level)
@@ -186,17 +196,20 @@ std::string Walker::go_on() {
     if (!level->clear_portal)
         return pass(level->grid->back_pos);
     Vec2 portal = level->clear_portal->position();
-    if (!level->grid->walkable_at(portal) || (opened.finite() && portal.distance_to(opened) > (level->tide || on_foot ? 220 : 90)))
-        return text::format("the portal stands in a wall, or far away: %d %d, he was at %d %d", {portal.x, portal.y, opened.x, opened.y});
+    if (!level->grid->walkable_at(portal) ||
+        (opened.finite() && portal.distance_to(opened) > (level->tide || on_foot ? 220 : 90)))
+        return text::format("the portal stands in a wall, or far away: %d %d, he was at %d %d",
+                            {portal.x, portal.y, opened.x, opened.y});
     return pass(portal);
 }
 
 std::string Walker::visit(Vec2 there) {
     if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(there))) {
         Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
-        world->player->set_position(there);                // quickly, while it is dry
-    } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20)); !stuck.empty()) {
-        return stuck;                                      // in front of what is solid
+        world->player->set_position(there);                // quickly, while the ford is dry
+    } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20));
+               !stuck.empty()) {
+        return stuck;                                      // in front of a solid object
     }
     Driver::wait(0.3);
     slay();
@@ -208,7 +221,7 @@ std::string Walker::visit(Vec2 there) {
 
 std::string Walker::cast_portal() {
     auto home = [] { return world->level->town; };
-    for (int i = 0; i < 4 && !home(); i++) {               // something may still be read out to him meanwhile
+    for (int i = 0; i < 4 && !home(); i++) {               // a dialogue may interrupt him
         world->hud->portal_pressed.emit();
         Driver::wait_until([home] { return home() || world->popups->shown(); }, 5);
         listen();
@@ -218,10 +231,10 @@ std::string Walker::cast_portal() {
 
 std::string Walker::travel() {
     Ref<Level> from = world->level;
-    if (!press("传送") && listen())                         // it was something that he has found, and hears of now
+    if (!press("传送") && listen()) // instead of the waypoint list, a dialogue about something he had found was open
         return "";
     Driver::wait(0.3);
-    listen();                                              // an act begins with a word
+    listen();                                              // an act begins with a dialogue
     return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
 }
 

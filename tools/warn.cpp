@@ -6,8 +6,8 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-// warn: blows of every shape announce themselves round the hero, so that one sees whether the ground
-// lets them be read. warn gold: as they look while they are pointed out.
+// `warn` shows attack warnings of every shape around the hero, to check that they are readable on
+// this ground. `warn gold` shows them as they look while a tip explains them.
 static bool warn = Commands::add("warn", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || !world->player)
@@ -18,7 +18,9 @@ static bool warn = Commands::add("warn", [](const Words& words) -> std::string {
         Vec2 at;
         double radius, turn;
     };
-    for (const Row& row : {Row{FxTelegraph::CIRCLE, {-95, 20}, 46, 0}, {FxTelegraph::CONE, {30, -20}, 100, -0.2}, {FxTelegraph::LINE, {-40, 70}, 150, 0.12}}) {
+    for (const Row& row : {Row{FxTelegraph::CIRCLE, {-95, 20}, 46, 0},
+                           {FxTelegraph::CONE, {30, -20}, 100, -0.2},
+                           {FxTelegraph::LINE, {-40, 70}, 150, 0.12}}) {
         auto blow = new FxTelegraph;
         blow->shape = row.shape;
         blow->radius = row.radius;

@@ -23,12 +23,14 @@
 
 namespace {
 
-constexpr int KEPT = 40;                                   // notes of a hero
+constexpr int KEPT = 40;                                   // notes kept for each hero
 const std::string FOLDER = "witness";
-const std::vector<Id> SHARED = {"stash", "ads", "codex"};  // of the profile
+const std::vector<Id> SHARED = {"stash", "ads", "codex"};  // entries of the profile
 
-// Past the faults that a test puts between the game and its disk.
-std::string path_of(const std::string& id, const std::string& what) { return files::absolute(FOLDER) + "/" + id + "." + what; }
+// An absolute path, so that disk faults simulated by a test don't affect the notes.
+std::string path_of(const std::string& id, const std::string& what) {
+    return files::absolute(FOLDER) + "/" + id + "." + what;
+}
 
 void write(const std::string& path, const std::string& text) {
     std::ofstream(path + ".new") << text;
@@ -42,7 +44,7 @@ std::string read(const std::string& path) {
     return text.str();
 }
 
-// Notes of saves that never reached the disk: their numbers come again.
+// Removes notes of saves that never reached the disk, because their numbers will be used again.
 void forget_from(const std::string& id, int number) {
     std::error_code ignored;
     for (int i = number; i < number + KEPT; i++)
@@ -56,20 +58,21 @@ Dict shared_of(const Dict& profile) {
     return shared;
 }
 
-// One that was only opened holds nothing either, nor what holds only such.
+// Whether a value holds no data. Containers count as empty if they hold only empty values.
 bool nothing(const Value& value) {
     if (value.is_dict())
         return std::ranges::all_of(value.dict(), [](const Dict::Entry& entry) { return nothing(entry.value); });
     return value.is_none() || (value.is_list() && value.list().empty());
 }
 
-// The keys under which two records differ; clocks don't count.
+// Returns the keys whose values differ between two records, without clocks.
 std::string differences(const Dict& was, const Dict& is, const std::string& of) {
     static const std::vector<Id> CLOCKS = {"play_time", "save_n", "altar_left", "power_left"};
     std::string found;
     for (const Dict* one : {&was, &is})
         for (const Dict::Entry& entry : *one)
-            if (const Value &old = was.get(entry.key), &now = is.get(entry.key); !std::ranges::count(CLOCKS, entry.key) && !(old == now) && !(nothing(old) && nothing(now))) {
+            if (const Value& old = was.get(entry.key), &now = is.get(entry.key);
+                !std::ranges::count(CLOCKS, entry.key) && !(old == now) && !(nothing(old) && nothing(now))) {
                 std::string name = of + entry.key.text();
                 if (old.is_dict() && now.is_dict())
                     found += one == &was ? differences(old.dict(), now.dict(), name + ".") : "";
@@ -81,7 +84,7 @@ std::string differences(const Dict& was, const Dict& is, const std::string& of) 
 
 class Notes : public Node {
 public:
-    std::string unsaved;                                   // what has changed for long, and nobody saves it
+    std::string unsaved;                                   // changes that should have been saved long ago
 
     Notes() {
         name = "Witness";
@@ -93,11 +96,12 @@ protected:
     void _enter() override {
         std::error_code ignored;
         std::filesystem::create_directories(files::absolute(FOLDER), ignored);
-        SaveManager::get().refused.connect(this, [this] { _changed = -60; });       // it is tried again
+        SaveManager::get().refused.connect(this, [this] { _changed = -60; });       // the save will be tried again
         tree().notice.connect(this, [this](Notice notice) {
             _look();
-            if (notice == Notice::APP_PAUSED && !_hero.empty())      // what stands on the disk now is never lost
-                write(path_of(_id(), "safe"), text::number(SaveManager::_read_json("char_" + _id() + ".json").whole("save_n"_id)));
+            if (notice == Notice::APP_PAUSED && !_hero.empty())      // what is on the disk now must never be lost
+                write(path_of(_id(), "safe"),
+                      text::number(SaveManager::_read_json("char_" + _id() + ".json").whole("save_n"_id)));
         });
     }
 
@@ -109,7 +113,7 @@ private:
             return;
         Items::write_back();
         std::string changed = differences(_saved, _hero, "") + differences(_saved_profile, _profile, "shared ");
-        bool due = !changed.empty() && changed != "shared seen_tips ";       // a tip alone is no reason to save
+        bool due = !changed.empty() && changed != "shared seen_tips "; // a tip that was shown is no reason to save
         _changed = !due || _saved.empty() ? 0 : _changed + _since_look;
         _since_look = 0;
         if (_changed > SaveManager::AUTOSAVE + 15)
@@ -121,14 +125,14 @@ private:
         SaveManager& saves = SaveManager::get();
         if (TapLogin::on_phone && !std::exchange(_shared, saves.profile).same(saves.profile))
             Witness::forget("");                           // older saves may have come from the cloud
-        if (saves.playing()) {                             // else the last save of who has just left
+        if (saves.playing()) { // otherwise this is the last save of a hero who has just left
             bool another = !_hero.same(saves.current);
             _hero = saves.current;
             _profile = saves.profile;
             if (another) {
                 _number = _hero.whole("save_n"_id);
                 _saved = Dict();
-                forget_from(_id(), std::max(_number - 3, 0));      // his first ones in this game weren't seen
+                forget_from(_id(), std::max(_number - 3, 0));      // his first saves in this run weren't noted
             }
         }
         int number = _hero.whole("save_n"_id);
@@ -138,7 +142,8 @@ private:
         _saved = _hero.deep_copy();
         _saved_profile = _profile.deep_copy();
         _changed = 0;
-        write(path_of(_id(), std::to_string(number)), json::write(Dict{{"hero", _hero}, {"shared", shared_of(_profile)}}));
+        write(path_of(_id(), std::to_string(number)),
+              json::write(Dict{{"hero", _hero}, {"shared", shared_of(_profile)}}));
         std::error_code ignored;
         std::filesystem::remove(path_of(_id(), std::to_string(number - KEPT)), ignored);
     }
@@ -146,10 +151,10 @@ private:
     Dict _hero, _profile, _saved, _saved_profile;
     Dict _shared = SaveManager::get().profile;
     int _number = 0;
-    double _since_look = 0, _changed = 0;                  // s: for so long it has been another than the saved one
+    double _since_look = 0, _changed = 0; // s since the last look; s that the hero has differed from his last save
 };
 
-// Where a number stands that is none.
+// Returns the place of a number that isn't finite, or "".
 std::string no_number(const Value& in, const std::string& at) {
     if (in.is_number() && !std::isfinite(in.num(INFINITY)))
         return at;
@@ -189,7 +194,8 @@ std::string Witness::compare(const Dict& hero) {
     forget_from(id, number + 1);
     if (note.empty())
         return "";
-    std::string found = differences(note.dict("hero"), hero, "") + differences(note.dict("shared"), shared_of(saves.profile), "shared ");
+    std::string found = differences(note.dict("hero"), hero, "") +
+                        differences(note.dict("shared"), shared_of(saves.profile), "shared ");
     return found.empty() ? "" : text::format("save %d isn't what was saved: ", {number}) + found;
 }
 
@@ -201,7 +207,7 @@ std::string Witness::trouble() {
     std::string found;
     if (auto* notes = tree().root()->find<Notes>("Witness"); notes && !notes->unsaved.empty())
         found = "nobody saves his " + notes->unsaved;
-    std::map<std::string, std::string> seen;               // uid -> where
+    std::map<std::string, std::string> seen;               // item id → where it is
     auto see = [&](const ItemRef& item, const std::string& where) {
         if (item && !item->uid.empty())
             if (auto [there, fresh] = seen.emplace(item->uid, where); !fresh)
@@ -235,6 +241,7 @@ std::string Witness::trouble() {
         found = where + " is no number";
     const Player& player = *world->player;
     if (!player.position().finite() || !std::isfinite(player.life) || !std::isfinite(player.max_life))
-        found = text::format("he is at %d %d with life %d of %d", {player.position().x, player.position().y, player.life, player.max_life});
+        found = text::format("he is at %d %d with life %d of %d",
+                             {player.position().x, player.position().y, player.life, player.max_life});
     return found;
 }

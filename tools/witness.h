@@ -3,10 +3,15 @@
 
 class Dict;
 
-// Keeps books of what a hero owns and has done, while others play with him without care.
+// Keeps notes of what a hero owns and has done while other tools play with him, to find lost,
+// doubled or corrupt data.
 struct Witness {
-    static std::string trouble();                // what no hero can be: a thing that is there twice, a number that is none
-    static void watch();                         // from now on, until the game ends: each save is noted as the disk should hold it
-    static void forget(const std::string& id);   // a new hero, who may have the number of one that was deleted; "": everybody
-    static std::string compare(const Dict& hero);      // as he came from the disk, with the note of that save; empty when all is well
+    // Looks for impossible states: an item that exists twice, a number that isn't finite. Returns "" if there are none.
+    static std::string trouble();
+    // Notes each save as the disk should hold it, from now on until the game ends.
+    static void watch();
+    // Removes the notes of a hero, or of all heroes for "". A new hero may have the id of a deleted one.
+    static void forget(const std::string& id);
+    // Compares a hero read from disk with the note of that save. Returns "" if they match.
+    static std::string compare(const Dict& hero);
 };

@@ -31,8 +31,8 @@
 
 #include <cstdio>
 
-// A way straight into the land, past the title, and eyes and hands in it. `hero berserker 5 wilds`
-// comes first; all the rest needs it.
+// Commands to start directly in a land, without the title, and to act and look around there. `hero
+// berserker 5 wilds` comes first; all others need it.
 World* played_world() {
     for (Node* screen : tree().root()->children()) {
         if (auto* world = dynamic_cast<World*>(screen))
@@ -66,7 +66,9 @@ bool there() {
 }  // namespace
 
 Commands::Function in_world(Commands::Function what) {
-    return [what = std::move(what)](const Words& words) { return there() ? what(words) : "no hero yet: hero berserker 5 wilds"; };
+    return [what = std::move(what)](const Words& words) {
+        return there() ? what(words) : "no hero yet: hero berserker 5 wilds";
+    };
 }
 
 namespace {
@@ -79,8 +81,8 @@ std::vector<Monster*> monsters(Id kind = {}) {
     return found;
 }
 
-// Where something is: "exit", "boss", "waypoint", "side", "portal", "quest", the id of somebody, or what a
-// marker names ("shrine"); NOWHERE when it isn't here.
+// The position of something: "exit", "boss", "waypoint", "side", "portal", "quest", a person's id,
+// or what a map marker names ("shrine"). NOWHERE if it isn't in this land.
 Vec2 place(const std::string& what) {
     Level* level = world->level;
     const MapGrid& grid = *level->grid;
@@ -103,12 +105,14 @@ Vec2 place(const std::string& what) {
     if (what == "side")
         return grid.side_pos;
     if (what == "portal")
-        return level->clear_portal ? level->clear_portal->position() : level->portal ? level->portal->position() : NOWHERE;
+        return level->clear_portal ? level->clear_portal->position()
+               : level->portal     ? level->portal->position()
+                                   : NOWHERE;
     if (what == "last" && !grid.route.empty() && !level->drawn)          // a drawn map has no rooms
         return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (what == "shore" && level->tide)             // dry ground beside the first ford
         return Tide::dry(*level, level->tide->links[0].center);
-    if (what == "quest" || what == "by_quest")             // there, or so near that one sees it
+    if (what == "quest" || what == "by_quest")             // at the target, or close enough to see it
         for (Node* node : tree().group("quest_targets"))
             return static_cast<Node2D*>(node)->position() + (what == "quest" ? Vec2() : Vec2(-20, 44));
     if (std::vector<Monster*> found = monsters(what); !found.empty())
@@ -119,7 +123,7 @@ Vec2 place(const std::string& what) {
     return NOWHERE;
 }
 
-// hero berserker 5 wilds [new]
+// `hero berserker 5 wilds [new]` creates a hero of that class and level in that region.
 bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     if (words.size() < 3 || !ClassDefs::has(words[0]) || !RegionDefs::regions().has(words[2])) {
         std::string classes;
@@ -138,7 +142,7 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     record["gold"] = 500;
     saves.select(record);
     world = tree().root()->add_child(new World);
-    tree().notice.connect(world.get(), [](Notice notice) {       // as from the title
+    tree().notice.connect(world.get(), [](Notice notice) {       // the title normally does this
         if (notice == Notice::BACK)
             BackKey::press();
     });
@@ -148,13 +152,14 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
 
 bool intro = Commands::add("intro", in_world([](const Words&) { world->start_intro(); return std::string(); }));
 
-// spawn imp 3
+// `spawn imp 3` creates monsters of the hero's level beside him.
 bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::string {
     for (int i = 0; i < words.number(1, 1); i++) {
         Monster* monster = MonsterDefs::create(words[0]);
         if (!monster)
             return "no monster of that kind";
-        monster->set_position(world->level->grid->nearest_walkable(world->player->position() + Vec2(90 + 14 * (i / 4), 16 * (i % 4 - 1.5))));
+        monster->set_position(world->level->grid->nearest_walkable(world->player->position() +
+                                                                   Vec2(90 + 14 * (i / 4), 16 * (i % 4 - 1.5))));
         world->level->actors->add_child(monster);
         monster->set_level(world->player->level);
         world->people->watch(monster);
@@ -162,7 +167,7 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
     return "";
 }));
 
-// record tier_open 14: a number in the hero's record
+// `record tier_open 14` sets a number in the hero's record.
 bool record = Commands::add("record", in_world([](const Words& words) -> std::string {
     if (words.size() != 2)
         return "record KEY NUMBER";
@@ -170,14 +175,14 @@ bool record = Commands::add("record", in_world([](const Words& words) -> std::st
     return "";
 }));
 
-// reach wilds tusk_den: their waypoints are his
+// `reach wilds tusk_den` unlocks the waypoints of these regions.
 bool reach = Commands::add("reach", in_world([](const Words& words) {
     for (const std::string& region : words)
         SaveManager::get().activate_waypoint(region);
     return std::string();
 }));
 
-// go wilds: as if a waypoint had been taken
+// `go wilds` travels there as through a waypoint.
 bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
     if (!RegionDefs::regions().has(words[0]))
         return "there is no place called " + words[0];
@@ -185,13 +190,13 @@ bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
     return "";
 }));
 
-// near tusk_den: as when he nears the way there, its pictures are read ahead
+// `near tusk_den` preloads the images of that land, as when the hero nears the way there.
 bool near = Commands::add("near", in_world([](const Words& words) -> std::string {
     land_pictures::read_ahead(words[0]);
     return "";
 }));
 
-// put exit: the hero stands there at once
+// `put exit` places the hero there at once.
 bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
     Vec2 at = words.size() == 2 ? Vec2(words.number(0), words.number(1)) : place(words[0]);
     if (!at.finite())
@@ -200,7 +205,7 @@ bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
     return "";
 }));
 
-// walk lia: as a tap on the map would lead him
+// `walk lia` makes the hero walk there, as after a tap on the map.
 bool walk = Commands::add("walk", in_world([](const Words& words) -> std::string {
     Vec2 at = place(words[0]);
     if (!at.finite())
@@ -209,7 +214,7 @@ bool walk = Commands::add("walk", in_world([](const Words& words) -> std::string
     return "";
 }));
 
-// tap_world lia: a finger on whatever stands there
+// `tap_world lia` taps whatever stands there.
 bool tap_world = Commands::add("tap_world", in_world([](const Words& words) -> std::string {
     Vec2 at = place(words[0]);
     for (const MapMarker& marker : world->level->grid->markers)
@@ -223,7 +228,7 @@ bool tap_world = Commands::add("tap_world", in_world([](const Words& words) -> s
     return "";
 }));
 
-// seal: an elite fell here and left a sealed chest
+// `seal` leaves a sealed chest, as if an elite had died here.
 bool seal = Commands::add("seal", in_world([](const Words&) {
     Monster* elite = MonsterDefs::create("imp");
     elite->set_position(world->player->position() + Vec2(40, 0));
@@ -234,7 +239,7 @@ bool seal = Commands::add("seal", in_world([](const Words&) {
     return std::string(world->level->sealed ? "" : "nothing stayed behind");
 }));
 
-// slay, slay imp: they die as if by a blow
+// `slay`, `slay imp` kills all monsters, or those of a kind, as by an attack.
 bool slay = Commands::add("slay", in_world([](const Words& words) {
     for (Monster* monster : monsters(words.empty() ? Id() : Id(words[0]))) {
         monster->life = 0;
@@ -243,27 +248,27 @@ bool slay = Commands::add("slay", in_world([](const Words& words) {
     return std::string();
 }));
 
-// tune god_mode 1: any value of Tuning
+// `tune god_mode 1` changes a value of `Tuning`.
 bool tune = Commands::add("tune", [](const Words& words) {
     Tuning::set_value(words[0], words.number(1, 1));
     return std::string();
 });
 
-// wound blood_queen 0.45: that much of their life is left
+// `wound blood_queen 0.45` sets the share of life that these monsters have left.
 bool wound = Commands::add("wound", in_world([](const Words& words) {
     for (Monster* monster : monsters(words[0]))
         monster->life = monster->max_life * words.number(1, 0.5);
     return std::string();
 }));
 
-// fall: the hero dies
+// `fall` kills the hero.
 bool fall = Commands::add("fall", in_world([](const Words&) {
     world->player->life = 0;
     world->player->die();
     return std::string();
 }));
 
-// safe: nothing harms the hero any more
+// `safe` makes the hero invulnerable.
 bool safe = Commands::add("safe", in_world([](const Words&) {
     world->player->invulnerable = true;
     Tuning::set_value("god_mode", true);
@@ -276,7 +281,7 @@ bool quest = Commands::add("quest", in_world([](const Words& words) {
     return std::string();
 }));
 
-// flag bellows_0: something of the story has happened
+// `flag bellows_0` sets a flag of the story.
 bool flag = Commands::add("flag", in_world([](const Words& words) {
     for (const std::string& name : words)
         Quests::set_flag(name);
@@ -284,26 +289,29 @@ bool flag = Commands::add("flag", in_world([](const Words& words) {
     return std::string();
 }));
 
-// look: where the hero is, and what is round him
+// `look` prints where the hero is and what is around him.
 bool look = Commands::add("look", in_world([](const Words&) {
     const Level& level = *world->level;
     Vec2 at = world->player->position();
-    std::printf("in %s at %d %d%s, life %d/%d, level %d, %d gold, %zu monsters, %d to clear, route %d/%zu\n%s\n", level.region.c_str(),
-                int(at.x), int(at.y), level.cleared ? " (cleared)" : "", int(world->player->life), int(world->player->max_life),
-                SaveManager::get().current.whole("level"), SaveManager::get().current.whole("gold"), monsters().size(), level.mobs.size(),
-                level.route_i + 1, level.grid->route.size(), world->hud->bars->quest_text.c_str());
+    std::printf("in %s at %d %d%s, life %d/%d, level %d, %d gold, %zu monsters, %d to clear, route %d/%zu\n%s\n",
+                level.region.c_str(), int(at.x), int(at.y), level.cleared ? " (cleared)" : "", int(world->player->life),
+                int(world->player->max_life), SaveManager::get().current.whole("level"),
+                SaveManager::get().current.whole("gold"), monsters().size(), level.mobs.size(), level.route_i + 1,
+                level.grid->route.size(), world->hud->bars->quest_text.c_str());
     return std::string();
 }));
 
-// left: those who must still die, and whether the hero could see and reach them
+// `left` prints the monsters that must still die, and whether the hero can see and reach them.
 bool left = Commands::add("left", in_world([](const Words&) {
     Vec2 hero = world->player->position();
     for (Monster* monster : world->level->mobs.all()) {
         Vec2 at = monster->position();
         const MapGrid& grid = *world->level->grid;
-        std::printf("%s %s at %d %d, %d px away%s%s%s%s%s%s, way of %zu steps\n", monster->kind.c_str(), monster->state.c_str(), int(at.x), int(at.y),
-                    int(at.distance_to(hero)), monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "", monster->statue ? ", in ice" : "", monster->targetable() ? "" : ", no target",
-                    Combat::awake(monster) ? "" : ", asleep", grid.walkable_at(at) ? "" : ", in a wall", grid.find_path(hero, at).size());
+        std::printf("%s %s at %d %d, %d px away%s%s%s%s%s%s, way of %zu steps\n", monster->kind.c_str(),
+                    monster->state.c_str(), int(at.x), int(at.y), int(at.distance_to(hero)),
+                    monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "", monster->statue ? ", in ice" : "",
+                    monster->targetable() ? "" : ", no target", Combat::awake(monster) ? "" : ", asleep",
+                    grid.walkable_at(at) ? "" : ", in a wall", grid.find_path(hero, at).size());
     }
     const MapGrid& grid = *world->level->grid;
     for (auto& group : grid.pending)
@@ -312,30 +320,39 @@ bool left = Commands::add("left", in_world([](const Words&) {
     if (!grid.route.empty())
         for (Monster* monster : world->level->block_mobs[grid.route.back()].all())
             if (!world->level->mobs.has(monster))
-                std::printf("%s at %d %d holds up the rest%s\n", monster->kind.c_str(), int(monster->position().x), int(monster->position().y), monster->dead ? ", dead" : "");
+                std::printf("%s at %d %d holds up the rest%s\n", monster->kind.c_str(), int(monster->position().x),
+                            int(monster->position().y), monster->dead ? ", dead" : "");
     for (auto& wave : grid.waves)
         if (!wave->done && !grid.route.empty() && wave->block == grid.route.back())
-            std::printf("a wave still comes: %s%s, %zu kinds\n", wave->style.c_str(), wave->fired ? ", called" : "", wave->kinds.size());
+            std::printf("a wave still comes: %s%s, %zu kinds\n", wave->style.c_str(), wave->fired ? ", called" : "",
+                        wave->kinds.size());
     return std::string();
 }));
 
-// expect cleared, in REGION, dead, popup DeathScreen, enemies 3, life tusk 1, state QUEST active
+// Conditions: cleared, in REGION, dead, popup DeathScreen, enemies 3, life tusk 1, state QUEST active
 bool cleared = Conditions::add("cleared", [](const Words&) { return there() && world->level->cleared; });
 bool dead = Conditions::add("dead", [](const Words&) { return there() && world->player->dead; });
 bool in = Conditions::add("in", [](const Words& words) {
     return there() && (words[0] == "town" ? world->level->town : world->level->region == words[0].c_str());
 });
 bool popup = Conditions::add("popup", [](const Words& words) {
-    return there() && (words.empty() ? bool(world->popups->shown()) : world->popups->shown() && world->popups->shown()->class_name() == words[0]);
+    return there() && (words.empty() ? bool(world->popups->shown())
+                                     : world->popups->shown() && world->popups->shown()->class_name() == words[0]);
 });
-bool enemies = Conditions::add("enemies", [](const Words& words) { return int(monsters().size()) == int(words.number(0)); });
+bool enemies = Conditions::add("enemies",
+                               [](const Words& words) { return int(monsters().size()) == int(words.number(0)); });
 bool life = Conditions::add("life", [](const Words& words) {
     std::vector<Monster*> found = monsters(words[0]);
     return !found.empty() && std::fabs(found[0]->life / found[0]->max_life - words.number(1, 1)) < 0.01;
 });
 bool between(int count, const Words& words) { return count >= words.number(0) && count <= words.number(1, 1e9); }
-bool level = Conditions::add("level", [](const Words& words) { return there() && between(world->player->level, words); });
-bool deaths = Conditions::add("deaths", [](const Words& words) { return between(SaveManager::get().current.dict("stats").whole("deaths"), words); });
-bool state = Conditions::add("state", [](const Words& words) { return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id()); });
+bool level = Conditions::add("level",
+                             [](const Words& words) { return there() && between(world->player->level, words); });
+bool deaths = Conditions::add("deaths", [](const Words& words) {
+    return between(SaveManager::get().current.dict("stats").whole("deaths"), words);
+});
+bool state = Conditions::add("state", [](const Words& words) {
+    return Quests::state(words[0]) == (words.size() > 1 ? Id(words[1]) : Id());
+});
 
 }  // namespace

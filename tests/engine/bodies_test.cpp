@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-// An empty level with walls, in which bodies run.
+// An empty level with walls, in which bodies move.
 class Bodies : public testing::Test {
 protected:
     Walls* walls = nullptr;
@@ -20,7 +20,7 @@ protected:
         one->set_position(at);
         return tree().root()->add_child(one);
     }
-    // Runs with the same will for so many ticks.
+    // Moves the body with that velocity for a number of ticks.
     static void run(Body* body, Vec2 velocity, int ticks) {
         for (int i = 0; i < ticks; i++) {
             body->velocity = velocity;
@@ -57,7 +57,7 @@ TEST_F(Bodies, CellsStopAndCanBeOpened) {
     run(hero, {0, 200}, 30);
     EXPECT_GT(hero->position().y, 96);
 
-    // The wall closes on somebody: out at the nearest side, not caught for ever.
+    // If a wall closes on a body, it is pushed out at the nearest side.
     hero->set_position({48, 70});
     walls->set_cell({1, 2}, true);
     run(hero, {}, 1);
@@ -84,7 +84,7 @@ TEST_F(Bodies, PolygonsAreSolidWhicheverWayTheyTurn) {
         Body* hero = body({50, y});
         run(hero, {300, 0}, 60);
         EXPECT_NEAR(hero->position().x, 92, 0.1);
-        hero->set_position({110, y});                              // put down within
+        hero->set_position({110, y});                              // placed inside the polygon
         run(hero, {}, 1);
         EXPECT_NEAR(hero->position().x, 92, 0.1);
     }
@@ -95,7 +95,7 @@ TEST_F(Bodies, BitsTellWhoStopsWhom) {
     crowd->layer = 2;
     Body* hero = body({50, 0});
     run(hero, {200, 0}, 60);
-    EXPECT_GT(hero->position().x, 200);                            // its mask has no 2
+    EXPECT_GT(hero->position().x, 200);                            // its mask doesn't contain the wall's bit
 
     hero->set_position({50, 0});
     hero->mask = 3;
@@ -123,7 +123,7 @@ TEST_F(Bodies, ThoseWhoStandInEachOtherComeApartWithoutAJump) {
     EXPECT_NEAR(a->position().distance_to(b->position()), 16, 0.1);
 }
 
-// Between a wall and a crowd nobody is pushed into the wall.
+// A body between a wall and a crowd isn't pushed into the wall.
 TEST_F(Bodies, TheWallWins) {
     walls->add_rect({0, 100, 400, 40});
     Body* hero = body({200, 92});

@@ -4,11 +4,11 @@
 #include "engine/controls/view_box.h"
 #include "tests/graphics_test.h"
 
-// One scene with everything at once, drawn by the real graphics. Its picture lies in the folder
-// for temporary files (canvas_scene.png): look at it after a change of the canvas.
+// Draws one scene that uses every feature, with real graphics. The image is saved in the folder for
+// temporary files (canvas_scene.png): look at it after a change of the canvas.
 namespace {
 
-// Draws what it is told to.
+// Calls a function to draw.
 class Drawing : public Node2D {
 public:
     explicit Drawing(std::function<void(Canvas&)> how) : _how(std::move(how)) {}
@@ -137,7 +137,7 @@ TEST_F(SceneTest, everything_at_once) {
     night->material = Material::blend_only(Blend::MULTIPLY);
     night->z = 2;
 
-    // Over it: a ripple that reads the picture below, then the interface.
+    // Above the world: a ripple that distorts the image below it, then the interface.
     auto* over = tree().root()->add_child(new Layer(0));
     auto* ripple = over->add_child(new Drawing([](Canvas& canvas) { canvas.rect({0, 0, 60, 60}, WHITE); }));
     ripple->set_position({20, 20});
@@ -191,11 +191,12 @@ TEST_F(SceneTest, everything_at_once) {
         Color is = seen.at(x, y);
         return std::fabs(is.r - want.r) < 0.03 && std::fabs(is.g - want.g) < 0.03 && std::fabs(is.b - want.b) < 0.03;
     };
-    // The clip: just inside its corner there is something, just outside the world.
+    // Clipping: the panel is visible just inside its corner, and the world just outside.
     EXPECT_TRUE(near(42, 502, Color::hex(0x203040)) || near(42, 502, Color::hex(0xb0503c)));
     EXPECT_FALSE(near(202, 502, Color::hex(0x203040)));
     EXPECT_TRUE(near(902, 502, Color::hex(0x2a2018))) << "the panel's middle";
-    // Words of the world are sharp: drawn in device pixels, so that some neighbours within a pixel of the world differ.
+    // Texts of the world are drawn in device pixels. So pixels next to each other differ even
+    // within one pixel of the world.
     int differ = 0;
     for (int y = 150; y < 176; y += 2)
         for (int x = 470; x < 560; x += 2)
@@ -205,7 +206,7 @@ TEST_F(SceneTest, everything_at_once) {
     bool told = false;
     for (auto& words : Renderer::get().words())
         told = told || (words.text == "精英·骨甲" && Rect(230, 70, 80, 20).has(words.area.center()));
-    EXPECT_TRUE(told) << "words of the world are found at their place on the screen";
+    EXPECT_TRUE(told) << "texts of the world are found at their screen position";
 }
 
 }  // namespace

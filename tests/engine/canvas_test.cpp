@@ -24,7 +24,7 @@ private:
     }
 };
 
-// Small pictures, read back pixel by pixel.
+// Draws small images and reads them back pixel by pixel.
 class PictureTest : public GraphicsTest {
 protected:
     void SetUp() override {
@@ -58,7 +58,7 @@ TEST_F(PictureTest, order_of_siblings_z_behind_and_y) {
     auto* sorted = add(new Node2D);
     sorted->y_sort = true;
     auto* low = sorted->add_child(new Square({0, 0, 20, 20}, RED));
-    auto* inner = sorted->add_child(new Node2D);      // sorts its children with the others
+    auto* inner = sorted->add_child(new Node2D);      // sorts its children together with the others
     inner->y_sort = true;
     auto* high = inner->add_child(new Square({0, 0, 20, 20}, GREEN));
     low->set_position({0, 4});
@@ -127,7 +127,8 @@ TEST_F(PictureTest, textures_change_and_a_missing_one_is_told_once) {
 
 TEST_F(PictureTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly) {
     auto* square = add(new Square({0, 0, 20, 20}, RED));
-    square->material = Material::make({.name = "wobble", .source = "uniform float a;\nvoid fragment(inout vec4 c) {\n    c.r = nothing;\n}\n"});
+    square->material = Material::make(
+        {.name = "wobble", .source = "uniform float a;\nvoid fragment(inout vec4 c) {\n    c.r = nothing;\n}\n"});
     EXPECT_EQ(at(5, 5), RED);
     ASSERT_FALSE(log.empty());
     EXPECT_NE(log[0].find("wobble"), std::string::npos);
@@ -145,7 +146,7 @@ TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
         sprite->material = material;
         if (i < 2)
             sprite->set_input("share", i);
-        add(new Sprite(texture))->set_position({10 + i * 20, 30});      // plain ones between them
+        add(new Sprite(texture))->set_position({10 + i * 20, 30});      // sprites without the material in between
     }
     EXPECT_EQ(at(10, 10), BLACK);
     EXPECT_EQ(at(30, 10), WHITE);
@@ -157,8 +158,10 @@ TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
 TEST_F(PictureTest, materials_take_textures_and_color_whole_views) {
     Picture ramp(2, 1, RED);
     ramp.set(1, 0, GREEN);
-    auto material = Material::make({.name = "ramp", .source = "uniform sampler2D colors;\nuniform vec4 cold = vec4(1.0);\n"
-                                                              "void fragment(inout vec4 c) { c = texture(colors, vec2(uv.x, 0.5)) * cold; }"});
+    auto material = Material::make(
+        {.name = "ramp",
+         .source = "uniform sampler2D colors;\nuniform vec4 cold = vec4(1.0);\n"
+                   "void fragment(inout vec4 c) { c = texture(colors, vec2(uv.x, 0.5)) * cold; }"});
     material->set("colors", Texture::make(ramp));
     auto* view = add(new View);
     view->size = {40, 40};
@@ -179,7 +182,7 @@ TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
     auto* outer = add(new View);
     auto* shown = outer->add_child(new Sprite);
     shown->centered = false;
-    auto* inner = outer->add_child(new View);          // stands after the one who needs it
+    auto* inner = outer->add_child(new View);          // comes after the view that shows it
     inner->size = {8, 8};
     inner->clear = GREEN;
     shown->texture = inner->texture();
@@ -190,7 +193,7 @@ TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
     inner->clear = RED;
     EXPECT_EQ(at(4, 4), RED);
     inner->clear = BLUE;
-    EXPECT_EQ(at(4, 4), RED) << "drawn once, it stays";
+    EXPECT_EQ(at(4, 4), RED) << "a view that was drawn once keeps its image";
 }
 
 TEST_F(PictureTest, tiles_turn_and_move) {
@@ -209,7 +212,7 @@ TEST_F(PictureTest, tiles_turn_and_move) {
         EXPECT_EQ(at(8 + c.corner.x, c.corner.y), GREEN) << c.turn;
         EXPECT_EQ(at(8 + 7 - c.corner.x, c.corner.y), RED) << c.turn;
     }
-    tiles->set({-3, 5}, {1, 0});                        // grows to the other side and keeps what it has
+    tiles->set({-3, 5}, {1, 0});                        // the tile layer grows to the left and keeps its tiles
     EXPECT_TRUE(tiles->has({1, 0}));
     tiles->animate({0, 0}, 2, 0.5);
     bool seen_blue = false, seen_red = false;
@@ -236,8 +239,8 @@ TEST(Screen, shows_at_least_the_base_size) {
 TEST(Fonts, lines_break_where_chinese_allows_it) {
     struct { const char* text; double width; std::vector<std::string> lines; } cases[] = {
         {"夜里会响", 20, {"夜里", "会响"}},
-        {"夜里，会响", 20, {"夜", "里，", "会响"}},            // no comma begins a line
-        {"他说（风）", 30, {"他说", "（风）"}},                // no bracket ends one
+        {"夜里，会响", 20, {"夜", "里，", "会响"}},            // no comma at the start of a line
+        {"他说（风）", 30, {"他说", "（风）"}},                // no opening bracket at the end of a line
         {"one two", 30, {"one", "two"}},
         {"一行\n二行", 100, {"一行", "二行"}},
         {"", 100, {""}},

@@ -50,9 +50,10 @@ protected:
     static Vec2 middle(Control* control) { return control->screen_rect().center(); }
 };
 
-const std::string LONG = "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了，钟楼里只剩乌鸦和那个不肯下来的影子。";
+const std::string LONG =
+    "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了，钟楼里只剩乌鸦和那个不肯下来的影子。";
 
-// Text of several colours breaks where all other text does. Somebody had read 「伤害 ×1.」, and a lone 4 began the next line.
+// Texts with several colours break like all others. A number such as "×1.4" stays in one line.
 TEST_F(Controls, NoLineEndsWithinANumber) {
     auto* text = layer->add_child(new RichText(10));
     text->add("站在旗边伤害 ×1.4，怒气攒得快一倍");
@@ -60,11 +61,13 @@ TEST_F(Controls, NoLineEndsWithinANumber) {
         text->set_size({width, 0});
         Layout::settle();
         std::vector<Renderer::Words> lines = Renderer::get().words();
-        EXPECT_TRUE(std::ranges::any_of(lines, [](auto& line) { return line.text.find("×1.4，") != line.text.npos; })) << width;
+        EXPECT_TRUE(std::ranges::any_of(lines, [](auto& line) { return line.text.find("×1.4，") != line.text.npos; }))
+            << width;
     }
 }
 
-// A panel scaled to fit is wider inside, so its text needs fewer lines: both have to agree at once.
+// A panel that is scaled to fit is wider inside, so its text needs fewer lines. Scale and line
+// breaks must match after one layout.
 TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
     auto* panel = layer->add_child(new Panel(Box::plain(BLACK, WHITE, 1, 0, 10)));
     panel->fit_in_parent({6, 6, 6, 6});
@@ -85,7 +88,7 @@ TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
         EXPECT_GE(label->size().y + 0.01, label->line_count(label->size().x) * Font::height(12));
         EXPECT_LE(label->screen_rect().end().y, seen.end().y);
     }
-    // Nothing moves when it is settled again, and a short content isn't scaled.
+    // A second layout changes nothing, and short content isn't scaled.
     Vec2 size = panel->size();
     panel->queue_layout();
     Layout::settle();
@@ -133,7 +136,7 @@ TEST_F(Controls, RowsShareOutTheirRoom) {
     EXPECT_EQ(parts[2]->size().x, 140);
 }
 
-// What a press does to a button in a list, by what happens meanwhile.
+// Each row changes something between the press and the release of a button in a list.
 TEST_F(Controls, APressReachesTheListBelowTheButton) {
     struct List : Scroll {
         int downs = 0, moves = 0;
@@ -157,15 +160,15 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
     EXPECT_EQ(clicks, 1);
     EXPECT_EQ(list->downs, 1);
     touch(InputEvent::TOUCH_DOWN, middle(button));
-    touch(InputEvent::TOUCH_DOWN, middle(button), 1);      // a second finger is nobody
+    touch(InputEvent::TOUCH_DOWN, middle(button), 1);      // a second finger is ignored
     EXPECT_EQ(list->downs, 2);
     touch(InputEvent::TOUCH_MOVE, {500, 300});
     EXPECT_EQ(list->moves, 1);
     touch(InputEvent::TOUCH_UP, {500, 300});
-    EXPECT_EQ(clicks, 1) << "let go elsewhere";
+    EXPECT_EQ(clicks, 1) << "released outside the button";
     list->set_offset({0, 200});
     Layout::settle();
-    tap({20, 5});                        // the button is out of sight
+    tap({20, 5});                        // the button has scrolled out of view
     EXPECT_EQ(clicks, 1);
 }
 
@@ -211,12 +214,13 @@ TEST_F(Controls, AFingerMayPressALittleBesideAButton) {
         button->pressed.connect(button, [&pressed, name] { pressed += name; });
     }
     Layout::settle();
-    for (Vec2 at : {Vec2(50, 18), Vec2(50, 39), Vec2(50, 44), Vec2(82, 50), Vec2(50, 68)})      // the last one is too far
+    // The last position is too far away.
+    for (Vec2 at : {Vec2(50, 18), Vec2(50, 39), Vec2(50, 44), Vec2(82, 50), Vec2(50, 68)})
         tap(at);
-    EXPECT_EQ(pressed, "AABB") << "and never the neighbour of the one that was touched";
+    EXPECT_EQ(pressed, "AABB") << "never a button next to the one that was touched";
 }
 
-// A thumb is wider than a button is high.
+// A thumb is wider than a button, so a touch between buttons counts for the nearest one.
 TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
     auto* panel = layer->add_child(new Panel);
     panel->set_size({300, 200});
@@ -240,9 +244,14 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
         Vec2 at;
         const char* meant;
     };
-    for (Case c : std::vector<Case>{{{40, 46}, "A"}, {{40, 50}, "B"}, {{72, 30}, ""}, {{70, 62}, "B"}, {{146, 30}, "L"}, {{110, 14}, ""}}) {
+    for (Case c : std::vector<Case>{{{40, 46}, "A"},
+                                    {{40, 50}, "B"},
+                                    {{72, 30}, ""},
+                                    {{70, 62}, "B"},
+                                    {{146, 30}, "L"},
+                                    {{110, 14}, ""}}) {
         pressed.clear();
-        Layout::reset();                 // a tap of its own, not the second half of the last one
+        Layout::reset();                 // start a new tap, not the second half of a double tap
         tap(c.at);
         EXPECT_EQ(pressed, c.meant) << c.at.x << " " << c.at.y;
     }
@@ -251,7 +260,7 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
         InputEvent event{.kind = kind, .position = {40, 46}, .from_mouse = true};
         Layout::pointer(event);
     }
-    EXPECT_EQ(pressed, "") << "a mouse is sharp";
+    EXPECT_EQ(pressed, "") << "a mouse click must hit the button exactly";
 }
 
 TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
@@ -268,12 +277,12 @@ TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
     below->pressed.connect(below, [&] { hits[0]++; });
     above->pressed.connect(above, [&] { hits[1]++; above->queue_free(); });
     step();
-    tap({80, 30});                       // beside the scaled one
+    tap({80, 30});                       // next to the scaled control
     EXPECT_EQ(hits[0], 1);
     tap({40, 10});
     EXPECT_EQ(hits[1], 1);
     tree().paused = true;
-    tap({40, 10});                       // the popup has freed itself; the rest is stopped
+    tap({40, 10});                       // the popup has freed itself; everything else is paused
     EXPECT_EQ(hits[0], 1);
 }
 

@@ -68,7 +68,7 @@ TEST_F(Files, AFolderHasOneGameAtATime) {
     if (other == 0) {
         bool had = files::claim_user_folder();
         close(end[1]);
-        _exit(write(tell[1], &had, 1) + read(end[0], &had, 1) != 1);        // till the test lets go
+        _exit(write(tell[1], &had, 1) + read(end[0], &had, 1) != 1);        // until the test closes the pipe
     }
     char had = 0;
     EXPECT_EQ(read(tell[0], &had, 1), 1);
@@ -77,8 +77,8 @@ TEST_F(Files, AFolderHasOneGameAtATime) {
     close(end[0]);
     close(end[1]);
     waitpid(other, nullptr, 0);
-    EXPECT_TRUE(files::claim_user_folder());         // it ended, and nobody had to tidy up
-    EXPECT_TRUE(files::claim_user_folder());         // started again within one process, it still is the only one
+    EXPECT_TRUE(files::claim_user_folder());         // the other process has ended, which releases the folder
+    EXPECT_TRUE(files::claim_user_folder());         // a restart within the same process keeps the folder
 }
 
 TEST_F(Files, SettingsKeepWhatOthersWrote) {
@@ -105,7 +105,8 @@ TEST(Crypto, MatchesKnownAnswers) {
     std::string key(32, '\0'), back;
     for (size_t i = 0; i < 32; i++)
         key[i] = char(i);
-    std::string plain = "\x00\x11\x22\x33\x44\x55\x66\x77\x88\x99\xaa\xbb\xcc\xdd\xee\xff"s, secret = crypto::aes_encrypt_block(key, plain);
+    std::string plain = "\x00\x11\x22\x33\x44\x55\x66\x77\x88\x99\xaa\xbb\xcc\xdd\xee\xff"s,
+                secret = crypto::aes_encrypt_block(key, plain);
     EXPECT_EQ(crypto::base64(secret), "jqK3ylFnRb/q/EmQS0lgiQ==");
     EXPECT_EQ(crypto::aes_decrypt_block(key, secret), plain);
     std::string iv(16, 'i'), longer = "a text that is no multiple of sixteen";

@@ -46,7 +46,7 @@ TEST(GridPath, LeadsAsNearAsOneCanGet) {
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), (Cell{1, 1}));
     EXPECT_EQ(map.grid.find(map.a, {40, 2}).back(), (Cell{1, 2}));          // outside
     EXPECT_EQ(map.grid.find(map.a, map.a).size(), 1u);
-    EXPECT_TRUE(map.grid.find({2, 0}, map.b).empty());                      // from within a wall
+    EXPECT_TRUE(map.grid.find({2, 0}, map.b).empty());                      // from inside a wall
 
     map.grid.set_solid({2, 2}, false);                                       // a door opens, and closes
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), map.b);
@@ -54,7 +54,7 @@ TEST(GridPath, LeadsAsNearAsOneCanGet) {
     EXPECT_FALSE(map.grid.reaches(map.a, map.b));
 }
 
-// Two cells are equally near to the goal; the one with the shorter way counts.
+// Two cells are equally close to the goal. The path leads to the one that is reached sooner.
 TEST(GridPath, OfEquallyNearCellsTheOneWithTheShorterWay) {
     Map map({"..........",
              ".a..#####.",

@@ -8,12 +8,13 @@
 
 #include <SDL.h>
 
-// What a phone's system tells the app, in the words in which SDL brings it.
+// Sends the app the SDL events with which a phone's system reports changes, and checks how it reacts.
 namespace {
 
 class PhoneTest : public GraphicsTest {
 protected:
-    // The loop of a player's window: it looks for news between one step and the next.
+    // Runs the main loop of a real window and calls one step in each frame. SDL events are handled
+    // between two steps.
     static void play(std::vector<std::function<void()>> steps) {
         class Steps : public Node {
         public:
@@ -22,7 +23,7 @@ protected:
         private:
             size_t _done = 0;
             void _frame(double) override {
-                if (SDL_HasEvent(SDL_USEREVENT))        // a late picture has several frames
+                if (SDL_HasEvent(SDL_USEREVENT))        // a late frame consists of several steps
                     return;
                 tell(SDL_USEREVENT);
                 _done < steps.size() ? steps[_done++]() : App::quit();
@@ -37,10 +38,12 @@ protected:
     }
 };
 
-// While the app is out of sight its graphics may be taken away. SDL makes new ones, and they get all that the picture
-// is made of: also what a material reads, and what was drawn only once.
+// While the app is in the background, its graphics context may be destroyed. SDL creates a new one, and
+// everything must be uploaded again: also textures used by shaders, and views that were only drawn once.
 TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
-    auto draws = [](std::function<void(Canvas&)> how) { return new Drawn([how](Canvas& canvas, Drawn&) { how(canvas); }); };
+    auto draws = [](std::function<void(Canvas&)> how) {
+        return new Drawn([how](Canvas& canvas, Drawn&) { how(canvas); });
+    };
     Picture checks(8, 8, WHITE);
     checks.fill({0, 0, 4, 4}, Color::hex(0x8080ff));
     Texture texture = Texture::make(checks);
@@ -73,8 +76,8 @@ TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
     EXPECT_TRUE(std::equal(before.bytes(), before.bytes() + width * height * 4, after.bytes()));
 }
 
-// The back gesture closes the keyboard, and SDL takes no letters any more: it must not come back at once, but with
-// the next tap on the field.
+// The back gesture closes the keyboard, and SDL stops sending characters. The keyboard must stay
+// closed until the next tap on the text field.
 TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
     auto* layer = add(new Layer(1));
     auto* field = layer->add_child(new TextField);
@@ -89,7 +92,8 @@ TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
     });
 }
 
-// Its window says so too, and each time all is saved: a phone waits half a second for that.
+// The system reports the pause twice, as a window event and as an app event. The game saves at each
+// pause, and a phone waits half a second for that, so it must only react once.
 TEST_F(PhoneTest, is_put_away_and_taken_out_once) {
     int away = 0, back = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) {
@@ -113,7 +117,8 @@ TEST_F(PhoneTest, is_put_away_and_taken_out_once) {
     EXPECT_EQ(back, 1);
 }
 
-// A finger that stays on the back button a moment too long: the menu would close, open and close again.
+// If the back button is held slightly too long, its key repeats. Otherwise the menu would close,
+// open and close again.
 TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
     int back = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) { back += notice == Notice::BACK; });
@@ -128,7 +133,8 @@ TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
     EXPECT_EQ(back, 1);
 }
 
-// Turned half round its notch is at the other side, and the screen as large as before.
+// If the phone is turned by 180 degrees, the notch is on the other side, although the size of the
+// screen stays the same.
 TEST_F(PhoneTest, half_a_turn_changes_what_is_free) {
     int changes = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) { changes += notice == Notice::SIZE_CHANGED; });
@@ -141,7 +147,7 @@ TEST_F(PhoneTest, half_a_turn_changes_what_is_free) {
     EXPECT_EQ(changes, 1);
 }
 
-// Nobody can be asked any more: the system waits for the end, and calls the app stuck.
+// The system waits for the app to end and would report it as frozen, so the app mustn't ask the player any more.
 TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
     int saved = 0, frames = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) {
@@ -158,12 +164,12 @@ TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
     EXPECT_LE(frames, 1);
 }
 
-// Headphones are pulled, or the sound server starts anew: what sounds goes on at whatever is there then.
+// Headphones are unplugged, or the sound server restarts. Sounds continue on the device that is available then.
 TEST_F(PhoneTest, sound_outlives_its_device) {
     std::string heard = files::absolute("heard.raw");
     files::write("heard.raw", "");
-    testing::internal::CaptureStderr();                     // SDL wonders whether one means it
-    setenv("SDL_AUDIODRIVER", "disk", 1);                   // a file is the device,
+    testing::internal::CaptureStderr();                     // SDL prints a warning about the disk driver
+    setenv("SDL_AUDIODRIVER", "disk", 1);                   // the sound device is a file,
     setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);            // and this one fails at once
     sound::init(false);
     setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);

@@ -11,7 +11,8 @@
 
 #include <cstring>
 
-// What the graphics keep: pictures on their pages, letters on their sheet, and whole drawings that still stand.
+// Tests what the renderer keeps between frames: images in atlas pages, glyphs in their texture, and
+// finished draw lists.
 namespace {
 
 const Color RED_PIXEL{1, 0, 0}, GREEN_PIXEL{0, 1, 0};
@@ -26,7 +27,7 @@ TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
     std::vector<Stands> all;
     Random random(3);
     for (int i = 0; i < 20000; i++) {
-        if (all.size() > 40) {                      // the room of about one page
+        if (all.size() > 40) {                      // more than about one page holds
             size_t gone = size_t(random.whole(0, int(all.size()) - 1));
             room.give_back(all[gone].spot, all[gone].width, all[gone].height);
             all.erase(all.begin() + long(gone));
@@ -44,12 +45,12 @@ TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
     EXPECT_LE(room.pages(), 3);
     for (const Stands& one : all)
         room.give_back(one.spot, one.width, one.height);
-    EXPECT_GE(room.take(SIZE, SIZE).page, 0) << "an empty page is whole again";
+    EXPECT_GE(room.take(SIZE, SIZE).page, 0) << "an empty page has all its room again";
 }
 
 using KeptPictures = GraphicsTest;
 
-// Everything that can make a difference is seen; where there is none, nothing is drawn.
+// Every change that can affect the image triggers a redraw; without a change nothing is drawn.
 TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     auto* view = add(new View);
     view->size = {40, 40};
@@ -59,8 +60,10 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     inside->centered = false;
     auto* screen = add(new Sprite(view->texture()));
     screen->centered = false;
-    auto tinted = Material::make({.name = "tinted", .source = "uniform float share = 0.8;\nvoid fragment(inout vec4 c) { c.rgb *= share; }"});
-    auto clocked = Material::make({.name = "clocked", .source = "void fragment(inout vec4 c) { c.rgb = vec3(fract(time * 7.0)); }"});
+    auto tinted = Material::make(
+        {.name = "tinted", .source = "uniform float share = 0.8;\nvoid fragment(inout vec4 c) { c.rgb *= share; }"});
+    auto clocked = Material::make(
+        {.name = "clocked", .source = "void fragment(inout vec4 c) { c.rgb = vec3(fract(time * 7.0)); }"});
     struct {
         const char* what;
         std::function<void()> change;
@@ -75,7 +78,7 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     };
     Picture last = seen();
     for (auto& one : changes) {
-        tree().paused = true;                       // the clock of materials stands still
+        tree().paused = true;                       // stops the clock of materials
         App::step();
         EXPECT_FALSE(Renderer::get().draw()) << "before " << one.what;
         tree().paused = false;
@@ -89,8 +92,8 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     EXPECT_EQ(std::memcmp(anew.bytes(), last.bytes(), size_t(anew.width() * anew.height() * 4)), 0);
 }
 
-// A comment in its code that speaks of time moves nothing; what reads the clock flows on, but alone it needs
-// no more than twenty pictures a second.
+// A shader that only mentions time in a comment isn't animated. One that reads the clock is
+// redrawn, but at most 20 times a second if nothing else changes.
 TEST_F(KeptPictures, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
     auto* item = add(new Sprite(Texture::make(Picture(8, 8, WHITE))));
     auto drawn = [item](const char* source) {
@@ -107,11 +110,13 @@ TEST_F(KeptPictures, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
     EXPECT_NEAR(drawn("void fragment(inout vec4 c) { c.rgb *= fract(time); }"), 20, 1);
 }
 
-// It takes the other's room on the page, so that nothing but its pixels differs.
+// The second image takes the place of the first in the atlas page, so only its pixels differ.
 TEST_F(KeptPictures, APictureIsSeenWhereAnotherStood) {
     struct Painted : Node2D {
         explicit Painted(Color color) : color(color) {}
-        void _draw(Canvas& canvas) override { canvas.region(Texture::make(Picture(8, 8, color)), {{}, {8, 8}}, {{}, {8, 8}}); }
+        void _draw(Canvas& canvas) override {
+            canvas.region(Texture::make(Picture(8, 8, color)), {{}, {8, 8}}, {{}, {8, 8}});
+        }
         Color color;
     };
     auto* first = add(new Painted(RED_PIXEL));
@@ -121,19 +126,21 @@ TEST_F(KeptPictures, APictureIsSeenWhereAnotherStood) {
     EXPECT_EQ(seen().at(5, 5), GREEN_PIXEL);
 }
 
-// Lands come and go, and their pictures with them; whoever is still held keeps his place and his looks.
+// Images of lands that are no longer used are removed from the atlas. An image that is still in use
+// keeps its place and its pixels.
 TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     const std::string folder = "assets/icons/items/";
     std::vector<std::string> names = files::list(folder);
     if (names.size() < 100)
-        GTEST_SKIP() << "no pictures packed";
+        GTEST_SKIP() << "the images haven't been built";
     auto* kept = add(new Sprite(folder + names[0]));
     kept->set_position({100, 100});
     Picture before = seen();
     for (int scene = 0; scene < 8; scene++) {
         auto* land = add(new Node2D);
         for (size_t i = 1; i < 60; i++)
-            land->add_child(new Sprite(folder + names[(size_t(scene) * 40 + i) % names.size()]))->set_position({300 + i, 200});
+            land->add_child(new Sprite(folder + names[(size_t(scene) * 40 + i) % names.size()]))
+                ->set_position({300 + i, 200});
         seen();
         land->free_now();
         Texture::change_scene();
@@ -143,12 +150,12 @@ TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     int lands = 0;
     while (Texture::let_go())
         lands++;
-    EXPECT_GT(lands, 0) << "the last ones are still there";
-    EXPECT_LT(lands, 6) << "the first ones are gone";
+    EXPECT_GT(lands, 0) << "the latest images are kept";
+    EXPECT_LT(lands, 6) << "the oldest images are removed";
     EXPECT_TRUE(kept->texture);
 }
 
-// More large pictures at once than the pages hold: no page is added for them, and all are seen.
+// More large images at once than the pages can hold: no page is added for them, and all are drawn.
 TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
     std::vector<Sprite*> shown;
     int pages = 0;
@@ -170,12 +177,15 @@ TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
     }
 }
 
-// Thousands of letters, more than their sheet can hold: those that stay are right in every picture, also while the
-// sheet grows, and the first look the same when they come back.
+// Uses more glyphs than their texture can hold. Visible glyphs stay correct in every frame, also
+// while the texture grows, and glyphs that were dropped look the same when they return.
 TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
     constexpr int STAYS_Y = 200;                    // px
     add(new Label("守夜人", 40, WHITE))->set_position({0, STAYS_Y});
-    auto rows = [](const Picture& picture) { return std::string(reinterpret_cast<const char*>(picture.bytes()) + STAYS_Y * picture.width() * 4, size_t(60 * picture.width() * 4)); };
+    auto rows = [](const Picture& picture) {
+        return std::string(reinterpret_cast<const char*>(picture.bytes()) + STAYS_Y * picture.width() * 4,
+                           size_t(60 * picture.width() * 4));
+    };
     auto* label = add(new Label("夜里会响", 40, WHITE));
     Renderer::get().draw_anew();
     Picture before = Renderer::get().read_screen();
@@ -198,7 +208,8 @@ TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
     EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
 }
 
-// The damage of a blow is read at once; great words with a broad edge, as over the fallen, would hold up the picture.
+// Damage numbers are drawn at once. Large texts with a thick outline are prepared over several
+// frames, because they would cause a hitch.
 TEST_F(KeptPictures, GreatWordsTakeTheirTime) {
     auto write = [](const std::string& text, double size, double outline) {
         auto* label = add(new Label(text, size, WHITE));

@@ -16,7 +16,7 @@
 
 namespace {
 
-// Takes every touch that begins at the left, as a game's stick does.
+// Takes every touch that begins on the left side, like the joystick of a game.
 class Stick : public Node {
 public:
     int finger = -1;
@@ -38,7 +38,7 @@ protected:
 int clicks;
 Ref<Stick> stick;
 
-// A small app: a button that counts, a number by chance, a list that scrolls.
+// A small app: a button that counts, a random number, a list that scrolls.
 void fill() {
     clicks = 0;
     auto layer = tree().root()->add_child(new Layer(1));
@@ -51,7 +51,9 @@ void fill() {
     box->add_child(new Label(text::format("运气 %d", {Random::shared().whole(0, 1'000'000)})));
     auto late = box->add_child(new Label("早"));
     late->after(1, [late] { late->set_text("晚"); });
-    auto drawn = layer->add_child(new Drawn([](Canvas& canvas, Drawn&) { canvas.text({0, 20}, "画出来的字", 10, WHITE); }));
+    auto drawn = layer->add_child(new Drawn([](Canvas& canvas, Drawn&) {
+        canvas.text({0, 20}, "画出来的字", 10, WHITE);
+    }));
     drawn->set_position({400, 100});
     auto scroll = box->add_child(new Scroll);
     scroll->least = {100, 60};
@@ -115,10 +117,10 @@ TEST(Script, RepeatsExactly) {
     EXPECT_NE(play("seed 2\n" + lines).said, play(lines).said);
 }
 
-// What a player finds this evening isn't what he found last evening.
+// Each start of the game has other random numbers.
 TEST(App, BringsOtherLuckWithEachStart) {
     auto luck = [] {
-        Random::seed_all(1);                         // each process begins alike
+        Random::seed_all(1);                         // each process starts with the same seed
         std::string error;
         EXPECT_TRUE(App::start({.off_screen = true, .no_graphics = true, .silent = true}, error)) << error;
         App::stop();
@@ -130,7 +132,7 @@ TEST(App, BringsOtherLuckWithEachStart) {
     EXPECT_NE(shared, shared_then);
 }
 
-// Whoever writes a name moves nobody with its letters.
+// Letters typed into a text field don't also move the hero.
 TEST(App, WhatIsWrittenStaysInItsField) {
     std::string error;
     ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
@@ -147,7 +149,8 @@ TEST(App, WhatIsWrittenStaysInItsField) {
     App::stop();
 }
 
-// An app that is put away, or whose window is left, forgets all fingers and keys; what was held doesn't count as a click.
+// When the app is paused or its window loses the focus, all touches and keys are released. That
+// doesn't count as a click.
 TEST(App, LetsGoWhenPaused) {
     std::string error;
     ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;

@@ -8,7 +8,7 @@ namespace {
 
 std::string told;
 
-// Tells what happens to it.
+// Records what happens to it.
 class Witness : public Node {
 public:
     explicit Witness(const char* id) { name = id; }
@@ -85,7 +85,7 @@ TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
     pass(0.2);
     EXPECT_EQ(bites, 1);
 
-    // Who travels by one timer hears the next one when he is back.
+    // A node that is removed in one timer receives the next one when it is back.
     wolf->after(0.1, [&] { root()->remove_child(level); });
     wolf->after(0.1, [&] { bites++; });
     pass(0.5);
@@ -94,7 +94,7 @@ TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
     pass(0.02);
     EXPECT_EQ(bites, 2);
 
-    // What the dying wolf leaves behind while the level goes is parked with it.
+    // A node that is created while the level is removed is parked with it.
     heard();
     wolf->on_exit = [level] { level->add_child(new Witness("bones")); };
     root()->remove_child(level);
@@ -105,13 +105,14 @@ TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
     EXPECT_TRUE(told.ends_with("level gone, wolf gone, bones gone, ")) << told;
 }
 
-// On a slow phone an arrow would else fly through whoever stands between two pictures.
+// At a low frame rate several ticks run per frame. Otherwise an arrow could fly through its target
+// between two frames.
 TEST_F(TreeTest, FewPicturesLeaveOutNoStep) {
     auto* arrow = root()->add_child(new Witness("arrow"));
     arrow->on_tick = [arrow] { EXPECT_NEAR(arrow->seconds, (arrow->ticks - 1) * Tree::TICK, 1e-6); };
     for (double between_pictures : {1.0 / 15, 1.0 / 30, 1.0})
         tree().advance(between_pictures);
-    EXPECT_EQ(arrow->ticks, 4 + 2 + 4) << "after a long stop it goes on where it was";
+    EXPECT_EQ(arrow->ticks, 4 + 2 + 4) << "after a long pause it doesn't catch up";
 }
 
 TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
@@ -121,11 +122,11 @@ TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
         wolves.push_back(pack->add_child(new Witness(id)));
         wolves.back()->add_to_group("enemies");
     }
-    // The first one's step ends the second at once and the third with the frame.
+    // During its step the first wolf frees the second at once and the third at the end of the frame.
     wolves[0]->on_tick = [&] {
         if (Witness* second = wolves[1]) {
             second->free_now();
-            EXPECT_FALSE(Ref<Witness>(second)) << "a handle that comes too late";
+            EXPECT_FALSE(Ref<Witness>(second)) << "a `Ref` created after free_now() is empty";
         }
         wolves[2]->queue_free();
         EXPECT_FALSE(wolves[1]);
@@ -134,12 +135,12 @@ TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
         EXPECT_EQ(tree().group<Witness>("enemies").size(), 1u);
     };
     tree().tick();
-    EXPECT_EQ(wolves[2]->ticks, 0) << "who is about to be freed makes no step";
+    EXPECT_EQ(wolves[2]->ticks, 0) << "a node that is about to be freed doesn't step";
     tree().frame(Tree::TICK);
     EXPECT_FALSE(wolves[2]);
     EXPECT_EQ(pack->child_count(), 1);
 
-    // Freed with its parent, whose end was asked for twice.
+    // Freed with its parent, whose freeing was requested twice.
     Ref<Node> parent = pack;
     wolves[0]->on_tick = nullptr;
     wolves[0]->queue_free();
@@ -162,8 +163,8 @@ TEST_F(TreeTest, SignalsOutliveWhoeverEndsInThem) {
     bell->rang.connect(monk, [&](int times) {
         order += "monk ";
         if (Ref<Node>(thief))
-            thief->free_now();                                                   // before his turn
-        bell->rang.connect(nullptr, [&](int) { order += "late "; });       // hears the next one
+            thief->free_now();                                                   // before it receives the signal
+        bell->rang.connect(nullptr, [&](int) { order += "late "; });       // only receives the next signal
         if (times > 0)
             bell->rang.emit(times - 1);
         else
@@ -195,7 +196,7 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     EXPECT_EQ(faded, 0);
     EXPECT_EQ(blinked, 1);
 
-    // Stopped by two owners: the slowest wins, and steps still come.
+    // Two owners slow the time down: the slowest scale applies, and steps continue.
     tree().paused = false;
     tree().set_time_scale("hit_stop", 0);
     tree().set_time_scale("boss", 0.5);
@@ -206,13 +207,14 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     pass(0.2);
     EXPECT_NEAR(faded, 0.5, 0.01);
     tree().set_time_scale("boss", 1);
-    node->tween("fade").to(1, [&](double t) { faded = -t; });               // takes the old one's place
+    node->tween("fade").to(1, [&](double t) { faded = -t; });               // replaces the tween of the same name
     pass(0.5);
     EXPECT_NEAR(faded, -0.5, 0.02);
     EXPECT_EQ(order, "real menu game ");
 }
 
-// The light follows those who have moved, and a save has what they did in that frame.
+// Steps run by priority. For example, the light follows bodies that have already moved, and a save
+// includes the changes of its frame.
 TEST_F(TreeTest, StepsGoByPriorityWhereverOneStands) {
     std::string order;
     for (auto [id, priority] : {std::pair("last", 100), {"third", 1}, {"second", 0}, {"first", -1}}) {
@@ -256,8 +258,8 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
     Node* c = add("c", 0);
     tree().tick();
     EXPECT_EQ(order, "abcL");
-    root()->add_after(a, b);                    // one that was before it
-    root()->add_after(c, light);                // one that was behind it
+    root()->add_after(a, b);                    // move a node that came before it
+    root()->add_after(c, light);                // move a node that came after it
     root()->move_child(b, 0);
     a->set_mode(Node::DISABLED);
     order.clear();
@@ -273,7 +275,7 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
     EXPECT_EQ(order, "first second third ");
 }
 
-// Whoever comes, goes, moves or falls asleep, and however deep: the others step on in the order of the tree.
+// Nodes are added, removed, moved and disabled at any depth during the steps. The others still step in tree order.
 TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
     struct Walker : Node {
         std::vector<Node*>* walked;
@@ -323,7 +325,7 @@ TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
     }
 }
 
-// The last node hears a touch first, and a stopped one hears nothing.
+// The last node receives a touch first, and a paused node receives none.
 TEST_F(TreeTest, TouchesGoToTheLastNodesFirst) {
     struct Ear : Node {
         std::string* heard;
@@ -353,7 +355,7 @@ TEST_F(TreeTest, TouchesGoToTheLastNodesFirst) {
     EXPECT_EQ(order, "310");
 }
 
-// Who turns out to be deaf may go without a word: the next touch doesn't look for him any more.
+// A node without an input handler is dropped from the list of receivers. It may be freed without notice.
 TEST_F(TreeTest, TheDeafAreForgotten) {
     InputEvent touch;
     Node* deaf = root()->add_child(new Node);

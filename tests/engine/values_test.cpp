@@ -42,7 +42,7 @@ TEST(Dict, SharesKeepsOrderAndSurvivesChangesWhileItIsRead) {
     Dict record{{"a", 1}};
     Dict also = record;
     for (int i = 0; i < 100; i++)
-        record["key" + std::to_string(i)] = record["a"];      // every one of them may have to grow
+        record["key" + std::to_string(i)] = record["a"];      // the dictionary may have to grow at each of them
     EXPECT_EQ(also.size(), 101);
     EXPECT_EQ(also.num("key99"), 1);
     for (const Dict::Entry& entry : record)
@@ -77,11 +77,13 @@ TEST(Json, ReadsBackWhatItWrote) {
 }
 
 TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
-    json::Parsed table = json::parse("// monsters\n{\n \"a\": [1, 2,], // two\n \"b\": \"\\u6c38\\ud83d\\ude00\",\n}\n");
+    json::Parsed table = json::parse(
+        "// monsters\n{\n \"a\": [1, 2,], // two\n \"b\": \"\\u6c38\\ud83d\\ude00\",\n}\n");
     ASSERT_TRUE(table.ok()) << table.error;
     EXPECT_EQ(table.value.dict().text("b"), "永😀");
 
-    for (const char* bad : {"", "{", "[1 2]", "{\"a\" 1}", "{a:1}", "\"abc", "\"\\u12\"", "nul", "1 2", "[1,,2]", "-", "\"\\", "infinity"})
+    for (const char* bad : {"", "{", "[1 2]", "{\"a\" 1}", "{a:1}", "\"abc", "\"\\u12\"", "nul", "1 2", "[1,,2]", "-",
+                            "\"\\", "infinity"})
         EXPECT_FALSE(json::parse(bad).ok()) << bad;
     EXPECT_EQ(json::parse("{\n\"a\": 1\n\"b\": 2}").line, 3);
     EXPECT_EQ(json::parse(R"([{"a": {"b": 1, "c": 2, "b": 3}}])").twice, "b");

@@ -13,7 +13,7 @@
 
 namespace {
 
-// A body without a will of its own.
+// A body that does nothing by itself.
 class Dummy : public Actor {
 public:
     Vec2 wish;
@@ -36,13 +36,15 @@ TEST_F(Fighters, KnocksPullsAndThrowsGoAsFarAsTheyShould) {
     struct Row {
         double resist, knock, yank, far;
     };
-    for (Row row : {Row{0, 10, 0, 10.6}, Row{0, 100, 0, 110}, Row{0.5, 30, 0, 16}, Row{1, 30, 0, 0}, Row{1, 0, 30, 33}}) {
+    for (Row row :
+         {Row{0, 10, 0, 10.6}, Row{0, 100, 0, 110}, Row{0.5, 30, 0, 16}, Row{1, 30, 0, 0}, Row{1, 0, 30, 33}}) {
         Dummy* pushed = body();
         pushed->knockback_resist = row.resist;
         pushed->knockback({1, 0}, row.knock);
         pushed->yank({1, 0}, row.yank);
         Arena::run(1);
-        EXPECT_NEAR(pushed->position().x - arena.middle().x, row.far, 1) << row.resist << " " << row.knock << " " << row.yank;
+        EXPECT_NEAR(pushed->position().x - arena.middle().x, row.far, 1)
+            << row.resist << " " << row.knock << " " << row.yank;
         pushed->free_now();
     }
     Dummy* thrown = body();
@@ -71,24 +73,24 @@ TEST_F(Fighters, TakeDamageInOnePlace) {
     hit->apply_vulnerable(0.5, 1);
     EXPECT_EQ(hit->take_damage({100}), 150);
     hit->life = 30;
-    EXPECT_EQ(hit->take_damage({50}), 30);         // without what was too much
+    EXPECT_EQ(hit->take_damage({50}), 30);         // without the excess damage
     EXPECT_TRUE(hit->dead);
     EXPECT_EQ(hit->life, 0);
     EXPECT_EQ(hit->take_damage({50}), 0);
 }
 
-// The player feels a blow by all that happens in the picture in which it lands.
+// Everything that shows a hit must be visible in the frame of the hit.
 TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
     Dummy* hit = body();
     Arena::step();
     Vec2 from = hit->position() - Vec2(20, 0);
     hit->take_damage({5, true, from});
     hit->knockback({1, 0}, 10);
-    EXPECT_NE(hit->body->position().x, 0);                  // at once: a shot strikes after the bodies had their step
+    EXPECT_NE(hit->body->position().x, 0); // at once, because projectiles strike after the bodies have updated
     EXPECT_GE(hit->body->input("lean"), 1.5);
     Arena::step();
     EXPECT_EQ(hit->body->input("flash"), 1);
-    EXPECT_GE(hit->body->input("lean"), 1.5);               // away from the blow
+    EXPECT_GE(hit->body->input("lean"), 1.5);               // away from the attack
     EXPECT_NE(hit->body->position().x, 0);
     EXPECT_GT(hit->position().x, from.x + 21);
     EXPECT_EQ(Arena::effects<FxNumber>().size(), 1);
@@ -109,7 +111,7 @@ TEST_F(Fighters, StrongerAndLongerSlowsBothWin) {
     EXPECT_NEAR(slowed->slow_left(), 2, 1e-9);
 }
 
-// A cold land or a trap slows whoever is in it anew each tick.
+// A cold land or a trap applies its slow again in each tick.
 TEST_F(Fighters, ALightBurdenNeverProlongsAHeavyOne) {
     Dummy* burdened = body();
     burdened->apply_slow(0.5, 0.8);
@@ -180,7 +182,7 @@ TEST_F(Fighters, PoisonKeepsTheStrongerDose) {
     EXPECT_EQ(poison->left, 3);
     while (poison->left > 0)
         Arena::step();
-    Poison::apply(friend_, 0.006, 2, 1);                    // in the frame in which it ran out
+    Poison::apply(friend_, 0.006, 2, 1);                    // in the frame in which the first dose ran out
     EXPECT_EQ(poison->ratio, 0.006);
     EXPECT_EQ(poison->left, 2);
 }
@@ -202,7 +204,7 @@ TEST(Feel, StopsShakesAndPushes) {
     Arena arena;
     GameFeel::start();
     GameFeel::hit_stop(3);
-    EXPECT_FALSE(GameFeel::frozen);                         // off unless somebody turns it on
+    EXPECT_FALSE(GameFeel::frozen);                         // off by default
     GameFeel::hit_stop_enabled = true;
     tree().set_time_scale("slow", 0.3);
     GameFeel::hit_stop(3);
@@ -216,7 +218,7 @@ TEST(Feel, StopsShakesAndPushes) {
     for (int i = 0; i < 3; i++)
         GameFeel::kick({1, 0}, 4);
     Arena::step();
-    EXPECT_NEAR(GameFeel::shake_offset.x, -8, 1);           // of 10 at most, and already on its way back
+    EXPECT_NEAR(GameFeel::shake_offset.x, -8, 1);           // of 10 at most, and already returning
     Arena::run(1);
     EXPECT_EQ(GameFeel::shake_offset, Vec2());
     Tuning::set_value("shake_mult", 0);

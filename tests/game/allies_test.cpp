@@ -15,7 +15,9 @@ namespace {
 
 struct Allies : HeroArena {
     using HeroArena::HeroArena;
-    Merc* hire(Id kind, Vec2 off = {-22, 6}) { return place((new Merc)->setup(kind, 1, Items::state().merc), middle() + off); }
+    Merc* hire(Id kind, Vec2 off = {-22, 6}) {
+        return place((new Merc)->setup(kind, 1, Items::state().merc), middle() + off);
+    }
     Minion* raise(Id kind, Vec2 off, double life = 300, double lifetime = -1) {
         return place((new Minion)->setup(kind, hero->skill("raise_skeleton"), life, 50, lifetime), middle() + off);
     }
@@ -30,15 +32,15 @@ TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
     EXPECT_EQ(guard->target, near);
     a.hero->locked_target = far;
     a.run(0.3);
-    EXPECT_EQ(guard->target, far) << "the hero's choice counts";
+    EXPECT_EQ(guard->target, far) << "the player's target comes first";
     a.run(4);
     EXPECT_LT(far->life, far->max_life);
     guard->set_position(a.middle() + Vec2(325, 0));
     a.step();
-    EXPECT_LT(guard->distance_to(a.hero), 40) << "lost ones come back at once";
+    EXPECT_LT(guard->distance_to(a.hero), 40) << "allies that are lost return at once";
     a.hero->take_damage({1e6});
     a.run(0.5);
-    EXPECT_FALSE(guard->dead) << "a mercenary outlives him";
+    EXPECT_FALSE(guard->dead) << "a mercenary survives the hero's death";
 }
 
 TEST(Allies, FeedWhoeverStrikesThemOnceABlow) {
@@ -53,7 +55,7 @@ TEST(Allies, FeedWhoeverStrikesThemOnceABlow) {
     EXPECT_DOUBLE_EQ(leech->life, 0.55 * leech->max_life);
 }
 
-// A ferry has taken the hero over a canal, and on his side one waits for him.
+// A ferry has taken the hero across a canal, and an enemy may be waiting there.
 TEST(Allies, ComeAlongWhereNoWayLeads) {
     for (bool fight : {false, true}) {
         Allies a;
@@ -67,7 +69,7 @@ TEST(Allies, ComeAlongWhereNoWayLeads) {
     }
 }
 
-// The one he has tapped stands on the far bank, another beside him.
+// The target that the player tapped is on the far bank; another enemy is near.
 TEST(Allies, FightWhomTheyCanGetAt) {
     Allies a;
     for (int y = 0; y < a.map.size.y; y++)
@@ -79,10 +81,10 @@ TEST(Allies, FightWhomTheyCanGetAt) {
     EXPECT_LT(near->life, near->max_life);
     a.map.unblock({MapGrid::cell_of(a.middle()).x + 3, MapGrid::cell_of(a.middle()).y});
     a.run(8);
-    EXPECT_EQ(guard->target, far) << "there is a way now";
+    EXPECT_EQ(guard->target, far) << "the target can be reached now";
 }
 
-// The way round the wall leads farther from the hero than they go.
+// The way around the wall would take the guard too far from the hero.
 TEST(Allies, ComeBackToWhoeverBitesHim) {
     Allies a;
     for (int y = 2; y < a.map.size.y; y++)
@@ -95,7 +97,7 @@ TEST(Allies, ComeBackToWhoeverBitesHim) {
     EXPECT_LT(biter->life, biter->max_life);
 }
 
-// He has tapped a lord whom nothing hurts as long as his guards stand.
+// The player has tapped a boss who can't be harmed while his guards live.
 TEST(Allies, FightWhomTheyCanHurt) {
     Allies a;
     Merc* guard = a.hire("guard");
@@ -175,11 +177,11 @@ TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     Merc* archer = a.hire("archer");
     Monster* foe = a.foe({90, 0});
     a.run(3);
-    EXPECT_LT(foe->life, foe->max_life) << "his arrows hit";
+    EXPECT_LT(foe->life, foe->max_life) << "the mercenary's arrows hit";
     Combat::hurt_friend(archer, {100, 1, foe->position()});
     ASSERT_TRUE(archer->dead);
     a.run(1);
-    EXPECT_TRUE(archer->in_tree()) << "he lies where he fell";
+    EXPECT_TRUE(archer->in_tree()) << "his body stays where he died";
     archer->revive();
     EXPECT_EQ(archer->life, archer->max_life);
 }
@@ -231,7 +233,7 @@ TEST(Allies, MayDieOfTheirOwnBlow) {
         Ref<Ally> ally = make(a);
         Ref<Monster> foe = a.foe({60, 0});
         foe->life = 1;
-        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });      // it bursts
+        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });      // the monster explodes
         a.run(3);
         EXPECT_TRUE((!foe || foe->dead) && (!ally || ally->dead));
     }
@@ -241,14 +243,14 @@ TEST(Allies, TheDeadFallWithTheHero) {
     Allies a("necro");
     Ref<Minion> warrior = a.raise("warrior", {30, 0}), brief = a.raise("risen", {-30, 0}, 300, 1);
     a.run(1.1);
-    EXPECT_FALSE(brief) << "its time is over";
+    EXPECT_FALSE(brief) << "its lifetime is over";
     EXPECT_TRUE(warrior);
     a.hero->take_damage({1e6});
     a.run(0.1);
     EXPECT_FALSE(warrior);
 }
 
-// A necromancer's first fight is at the gate of his village. A post stands in each, and on the trial ground.
+// A necromancer's first fight is at the gate of his village. Every town and the trial ground have a training dummy.
 TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
     for (bool town : {true, false}) {
         Allies a("necro");
@@ -265,7 +267,7 @@ TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
         a.run(3);
         EXPECT_GT(TrainingDummy::current->total, 1);
         a.run(8);
-        EXPECT_FALSE(TrainingDummy::current->engaged()) << "he has stopped long ago";
+        EXPECT_FALSE(TrainingDummy::current->engaged()) << "the fight with the dummy ended long ago";
     }
 }
 
@@ -279,10 +281,10 @@ TEST(Allies, ASkeletonDiesForHim) {
     a.step();
     EXPECT_FALSE(warrior);
     a.hero->take_damage({5000});
-    EXPECT_TRUE(a.hero->dead) << "but not twice in a row";
+    EXPECT_TRUE(a.hero->dead) << "a skeleton can't save him twice in a row";
 }
 
-// The shield of a crowned warrior helps from the front alone.
+// The shield of a crowned warrior only works against attacks from the front.
 TEST(Allies, AShieldHalvesWhatComesFromTheFront) {
     for (auto [from, pierce, share] : {std::tuple{50, false, 0.5}, {-50, false, 1.0}, {50, true, 1.0}}) {
         Allies a("necro");
@@ -309,26 +311,26 @@ TEST(Allies, TheGraveAnswersInTurn) {
             knight->collapse();
     a.hero->powers->tell(&Power::on_skill, &spear);
     a.hero->powers->tell(&Power::on_skill, &spear);
-    EXPECT_EQ(GraveMinion::count("death_knight"), 0) << "it needs ten seconds";
+    EXPECT_EQ(GraveMinion::count("death_knight"), 0) << "it can't be summoned again within ten seconds";
     a.hero->powers->tell(&Power::on_skill, &teeth);
     EXPECT_EQ(GraveMinion::count("wraith"), 4);
 }
 
-// The big one draws the small ones off its master, and now and then calls down lightning on them.
+// The golem taunts small monsters away from its master, and sometimes calls down lightning on them.
 TEST(Allies, TheGolemStandsInFront) {
     Allies a("necro");
     a.teach("bone_golem");
     Monster* imp = a.monster("imp", a.middle() + Vec2(50, 0));
     imp->max_life = imp->life = 1e6;
     imp->notice(false);
-    Minion* golem = a.raise("golem", {-30, 0}, 1e6);         // he comes from behind
+    Minion* golem = a.raise("golem", {-30, 0}, 1e6);         // the golem comes from behind
     double most = 0, before = 0;
     for (int i = 0; i < 180; i++) {
         a.step();
         most = std::max(most, imp->max_life - imp->life - before);
         before = imp->max_life - imp->life;
     }
-    EXPECT_GT(most, 50 * 2.5 * 0.8) << "no plain blow is that heavy";
+    EXPECT_GT(most, 50 * 2.5 * 0.8) << "only lightning does that much damage";
     EXPECT_EQ(a.hero->life, a.hero->max_life);
     EXPECT_LT(golem->life, golem->max_life);
 }
@@ -344,7 +346,7 @@ TEST(Allies, GearMakesThemStronger) {
     EXPECT_GT(warrior->max_life, life * 1.2);
     EXPECT_NEAR(warrior->life, warrior->max_life / 2, 0.01);
 
-    // Bones in armour lose less than their master would.
+    // A skeleton with armour loses less life than its master would.
     double before = warrior->life;
     Combat::hurt_friend(warrior, {.ratio = 0.1, .pierce = true});
     EXPECT_LT(before - warrior->life, Progression::monster_hit(0.1, 1, 1) * 0.9);

@@ -3,14 +3,14 @@
 
 #include <gtest/gtest.h>
 
-// Players do anything at all with their saves, and nothing is lost, there twice or another's. A few of them play in every
-// run. For others:
+// A simulated player does random things with his saves, and nothing may be lost, doubled or mixed
+// up between heroes. Each test run plays a few of them. To play others:
 //
 //     build/test/tests/unit --gtest_filter='AnySaves.*' --gtest_shuffle --gtest_repeat=1000
 //
-// When something is wrong it is told with the fewest steps that still lead there. --gtest_random_seed and the number that is
-// printed play the same again. The steps are few: put them into a test of `Saves` or `CloudPhones` by hand, where each is a line,
-// mend what it shows, and leave it there.
+// A failure is reported with the fewest steps that still cause it. To repeat it, pass the printed
+// number to --gtest_random_seed. Write the steps as a new test of `Saves` or `CloudPhones`, where
+// each takes one line, then fix the fault and keep the test.
 namespace {
 
 using AnySteps = std::vector<SavesPlayer::Step>;
@@ -21,7 +21,7 @@ std::string fault_of(const AnySteps& steps, const std::string& folder) {
     return player.fault();
 }
 
-// Without all that can be left out and still goes wrong: half of them, a quarter, and at last one by one.
+// Removes all steps that aren't needed for the fault: first half of them, then a quarter, and finally single steps.
 AnySteps shortest(AnySteps steps, const std::string& folder) {
     for (size_t size = steps.size() / 2; size > 0; size /= 2)
         for (bool again = true; again;) {
@@ -56,7 +56,8 @@ TEST(AnySaves, NothingIsLostOrThereTwiceOrAnothers) {
         steps = shortest(steps, folder);
         SavesPlayer player(folder);
         player.play(steps);
-        ADD_FAILURE() << player.fault() << "\n" << player.story << "Again: --gtest_shuffle --gtest_random_seed=" << chance;
+        ADD_FAILURE() << player.fault() << "\n"
+                      << player.story << "Again: --gtest_shuffle --gtest_random_seed=" << chance;
     }
     files::set_user_folder(before);
 }

@@ -9,8 +9,8 @@
 
 #include <set>
 
-// Each fight counts on its ground: bells to race for, water to dive into, a room without a corner that ends the
-// fight. Here stands what each needs, looked at on the painted map, where props have taken their cells.
+// Boss fights rely on their arenas: bells to run for, water to dive into, or a room without corners where a fight
+// could get stuck. Each function below checks one arena on the painted map, after props have blocked their cells.
 
 namespace {
 
@@ -27,11 +27,14 @@ struct BossHall {
         center = drawn ? home : Vec2(block.x + 8, block.y + 8) * TILE;
         radius = (drawn ? 8.5 : 7.5) * TILE;
     }
-    Vec2 point(double degrees, double ratio) const { return center + Vec2::from_angle(degrees * PI / 180) * (radius * ratio); }
-    // All cells of the boss's own block, or of the whole map where that is the arena.
+    Vec2 point(double degrees, double ratio) const {
+        return center + Vec2::from_angle(degrees * PI / 180) * (radius * ratio);
+    }
+    // All cells of the boss's own block, or of the whole map if that is the arena.
     std::vector<Cell> cells() const {
         bool drawn = grid.route.empty();
-        Cell from = drawn ? Cell{} : MapGrid::block_of(MapGrid::cell_of(home)) * MapGrid::BLOCK, size = drawn ? grid.size : Cell{MapGrid::BLOCK, MapGrid::BLOCK};
+        Cell from = drawn ? Cell{} : MapGrid::block_of(MapGrid::cell_of(home)) * MapGrid::BLOCK,
+             size = drawn ? grid.size : Cell{MapGrid::BLOCK, MapGrid::BLOCK};
         std::vector<Cell> all;
         for (int y = 0; y < size.y; y++)
             for (int x = 0; x < size.x; x++)
@@ -45,7 +48,7 @@ struct BossHall {
                 found.push_back(marker);
         return found;
     }
-    // The cells one gets to from there without a step into `barred`.
+    // The cells that can be reached from there without entering cells that `barred` accepts.
     std::set<Cell> reach(Vec2 from, auto barred) const {
         std::set<Cell> seen;
         std::vector<Cell> open{MapGrid::cell_of(from)};
@@ -61,9 +64,9 @@ struct BossHall {
     }
 };
 
-// Whoever stands outside of her reach stands on the way out: no pillar ends the fight.
+// Every cell beyond the boss's reach belongs to the way out, so no pillar can end the fight.
 void round_hall(const BossHall& arena) {
-    constexpr double BODY = 7.5;                   // px that a hero keeps from a wall
+    constexpr double BODY = 7.5;                   // px between a hero's middle and a wall
     auto within = [&](Cell c) {
         Vec2 off = MapGrid::center(c) - arena.center;
         return std::hypot(std::fabs(off.x) + TILE / 2 - BODY, std::fabs(off.y) + TILE / 2 - BODY) <= arena.radius;
@@ -72,24 +75,28 @@ void round_hall(const BossHall& arena) {
     int inside = 0;
     for (Cell c : arena.cells()) {
         inside += arena.grid.walkable(c) && within(c);
-        EXPECT_TRUE(!arena.grid.walkable(c) || within(c) || outside.contains(c)) << "the fight ends at " << c.x << ", " << c.y;
+        EXPECT_TRUE(!arena.grid.walkable(c) || within(c) || outside.contains(c))
+            << "outside the arena, but not on the way out: " << c.x << ", " << c.y;
     }
     EXPECT_GT(inside, 110);
 }
 
-// 25 x 16 tiles, its upper edge one and a half above him; one leaves it by a door.
+// A room of 25 x 16 tiles. Its upper edge is one and a half tiles above the boss, and there is a door.
 void great_hall(const BossHall& arena) {
     Cell home = MapGrid::cell_of(arena.home), corner = home - Cell{12, 1};
     for (int y = 0; y < 16; y++)
         for (int x = 0; x < 25; x++)
             EXPECT_TRUE(arena.grid.walkable(corner + Cell{x, y})) << "in the room at " << x << ", " << y;
-    auto room = [&](Cell c) { return c.x >= corner.x && c.x < corner.x + 25 && c.y >= corner.y && c.y < corner.y + 16; };
+    auto room = [&](Cell c) {
+        return c.x >= corner.x && c.x < corner.x + 25 && c.y >= corner.y && c.y < corner.y + 16;
+    };
     std::set<Cell> outside = arena.reach(arena.grid.start, room);
     for (Cell c : arena.cells())
-        EXPECT_TRUE(!arena.grid.walkable(c) || room(c) || outside.contains(c)) << c.x << ", " << c.y << " is beside the room";
+        EXPECT_TRUE(!arena.grid.walkable(c) || room(c) || outside.contains(c))
+            << c.x << ", " << c.y << " is beside the room";
 }
 
-// Four bells by their sides, a walkway to flood at each, and dry stone between them.
+// A bell on each side, with a walkway that can be flooded, and dry stone between the walkways.
 void four_bells(const BossHall& arena) {
     std::vector<MapMarker> bells = arena.marked("Bell");
     ASSERT_EQ(bells.size(), 4u);
@@ -122,7 +129,7 @@ void ice(const BossHall& arena) {
         EXPECT_NE(arena.grid.at(c), MapGrid::GROUND_A) << c.x << ", " << c.y;
 }
 
-// Room for a fire near each of four points, apart from one another.
+// Room for a fire near each of four points, at some distance from each other.
 void four_fires(const BossHall& arena) {
     for (double degrees : {45, 135, 225, 315}) {
         Cell at = MapGrid::cell_of(arena.point(degrees, 0.72));
@@ -134,7 +141,7 @@ void four_fires(const BossHall& arena) {
     }
 }
 
-// He dives on one side and rises on another.
+// The boss dives on one side and comes up on another, so there must be water on all sides.
 void water_round_it(const BossHall& arena) {
     int quarters[4] = {};
     for (Cell c : arena.cells())
@@ -144,7 +151,7 @@ void water_round_it(const BossHall& arena) {
         EXPECT_GE(count, 3);
 }
 
-// A gate at each diagonal, open to the middle; what shoots from it ends at a wall across the room.
+// A gate on each diagonal, open towards the middle. Its water jet ends at a wall on the other side of the room.
 void four_sluices(const BossHall& arena) {
     for (double degrees : {45, 135, 225, 315}) {
         SCOPED_TRACE(std::to_string(int(degrees)) + " degrees");
@@ -155,7 +162,7 @@ void four_sluices(const BossHall& arena) {
     }
 }
 
-// Every place in his reach belongs to something that he floods, but for the dry middle.
+// Every position within the boss's reach can be flooded, except the dry centre.
 void round_altar(const BossHall& arena) {
     std::vector<MapMarker> pads = arena.marked("Pad"), waiting = arena.marked("Mira");
     ASSERT_EQ(pads.size(), 6u);
@@ -166,7 +173,9 @@ void round_altar(const BossHall& arena) {
         if (!arena.grid.walkable(c))
             continue;
         double far = MapGrid::center(c).distance_to(middle) / TILE;
-        auto off = [&](const MapMarker& marker) { return MapGrid::center(marker.cell).distance_to(MapGrid::center(c)); };
+        auto off = [&](const MapMarker& marker) {
+            return MapGrid::center(marker.cell).distance_to(MapGrid::center(c));
+        };
         auto near = std::ranges::min_element(pads, {}, off);
         if (arena.grid.at(c) == MapGrid::GROUND_B)
             walkways[near - pads.begin()]++;
@@ -188,16 +197,23 @@ void round_altar(const BossHall& arena) {
     }
 }
 
-// Within its walls the shelter is empty but for those who sit there, and its door is in the wall.
+// The shelter is empty inside except for the people who sit there, and its door is in the wall.
 void shelter(const BossHall& arena) {
     for (int y = 3; y <= 11; y++)
         for (int x = 10; x <= 22; x++)
             EXPECT_TRUE(arena.grid.walkable({x, y})) << x << ", " << y;
-    for (auto [type, count] : {std::pair<Id, size_t>{"Door", 1}, {"Out", 1}, {"Hearth", 1}, {"Sitter", 3}, {"Mother", 1}, {"Kid", 3}, {"Pillar", 7}})
+    for (auto [type, count] : {std::pair<Id, size_t>{"Door", 1},
+                               {"Out", 1},
+                               {"Hearth", 1},
+                               {"Sitter", 3},
+                               {"Mother", 1},
+                               {"Kid", 3},
+                               {"Pillar", 7}})
         EXPECT_GE(arena.marked(type).size(), count) << type.text();
     for (Id type : {"Hearth", "Sitter", "Mother", "Kid"})
         for (const MapMarker& marker : arena.marked(type))
-            EXPECT_TRUE(marker.cell.x >= 10 && marker.cell.x <= 22 && marker.cell.y >= 3 && marker.cell.y <= 12) << type.text();
+            EXPECT_TRUE(marker.cell.x >= 10 && marker.cell.x <= 22 && marker.cell.y >= 3 && marker.cell.y <= 12)
+                << type.text();
 }
 
 const struct {

@@ -17,12 +17,13 @@ struct Basin : LordStage {
                 found.push_back(half);
         return found;
     }
-    // Beside the raft next to him, as far from all others as can be: they drift.
+    // Beside the nearest raft, as far from all others as possible, because they drift.
     Vec2 open_water() const {
         const Rafts* rafts = water->rafts();
         Vec2 raft = rafts->nearest(hero->position()), best = raft;
         for (int i = 0; i < 8; i++)
-            if (Vec2 at = raft + Vec2::from_angle(i * TAU / 8) * 60; rafts->nearest(at).distance_to(at) > rafts->nearest(best).distance_to(best))
+            if (Vec2 at = raft + Vec2::from_angle(i * TAU / 8) * 60;
+                rafts->nearest(at).distance_to(at) > rafts->nearest(best).distance_to(best))
                 best = at;
         return best;
     }
@@ -30,8 +31,8 @@ struct Basin : LordStage {
 
 }  // namespace
 
-// Who stands on a raft when the basin is full is carried through the flood, however it drifts, and nobody
-// harms its lord meanwhile; who doesn't drowns at once.
+// A hero on a raft survives the flood, however the raft drifts, and the boss is invulnerable
+// meanwhile. A hero elsewhere drowns at once.
 TEST(Basin, OnlyARaftCarriesOneThroughTheFlood) {
     for (bool boards : {true, false}) {
         Basin b;
@@ -60,7 +61,7 @@ TEST(Basin, OnlyARaftCarriesOneThroughTheFlood) {
     }
 }
 
-// In the air the water doesn't reach him.
+// The water can't reach a hero in the air.
 TEST(Basin, WhoLeapsDrownsWhereHeLands) {
     Basin b;
     b.water->flood({.warn = 0, .rise = 0.1, .hold = 5});
@@ -72,7 +73,8 @@ TEST(Basin, WhoLeapsDrownsWhereHeLands) {
     EXPECT_TRUE(b.hero->dead);
 }
 
-// He is gone until both halves of him are beaten; then he stands between them, as hurt as he was.
+// The boss splits in two and returns when both halves are beaten. He then stands between them with
+// the life he had before.
 TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     Basin b;
     b.hero->invulnerable = true;
@@ -82,7 +84,7 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     ASSERT_EQ(b.halves().size(), 2u);
     EXPECT_FALSE(b.lord->targetable());
     WaterFiend *one = b.halves()[0], *other = b.halves()[1];
-    for (int blow : {1, 2}) {                               // each costs all that it deals
+    for (int blow : {1, 2}) {                               // each attack does full damage
         EXPECT_FALSE(one->down) << blow;
         one->take_damage({0.6 * one->max_life});
     }
@@ -101,8 +103,8 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     EXPECT_EQ(b.lord->life, b.lord->max_life / 2);
 }
 
-// The hero leaves by a portal while the water is up, or while its lord is two: he finds a calm basin, and
-// somebody whom he can fight.
+// The hero leaves by a portal while the water is high, or while the boss is split. When he returns,
+// the basin is calm and the boss can be fought.
 TEST(Basin, IsCalmWhenOneComesBack) {
     for (Id skill : {"flood"_id, "split"_id}) {
         Basin b;

@@ -34,7 +34,7 @@ struct Palace : LordStage {
 
 }  // namespace
 
-// One hears the plate, and has two seconds to leave it.
+// A spike plate makes a sound when the hero steps on it, and springs two seconds later.
 TEST(BonePalace, APlateSpringsAfterTheStep) {
     for (bool leaves : {true, false}) {
         Palace h;
@@ -48,11 +48,11 @@ TEST(BonePalace, APlateSpringsAfterTheStep) {
         EXPECT_EQ(h.hero->dead, !leaves);
         h.hero->set_position(h.plate(0));
         h.run(0.5);
-        EXPECT_EQ(h.hero->dead, !leaves);                   // spikes that stand there hurt nobody
+        EXPECT_EQ(h.hero->dead, !leaves);                   // spikes that are already up hurt nobody
     }
 }
 
-// Heaps lie between the middles of the cells over which he seeks his way.
+// Heaps lie between the centres of the cells that the path finder uses.
 TEST(BonePalace, NoHeapKeepsTheKingOff) {
     Palace h;
     for (Rect heap : h.palace->piles())
@@ -64,8 +64,8 @@ TEST(BonePalace, NoHeapKeepsTheKingOff) {
         }
 }
 
-// In his ward he has to come much nearer. Cells that a heap touches are no ground for ways: also who leans against it is
-// reached round it.
+// While protected, the king has to come much nearer. Cells that a heap touches are blocked for the
+// path finder, so he walks around the heap to a hero who leans against it.
 TEST(BonePalace, NoHeapShieldsWhoLeansAgainstIt) {
     Palace h;
     for (Rect heap : h.palace->piles())
@@ -80,7 +80,7 @@ TEST(BonePalace, NoHeapShieldsWhoLeansAgainstIt) {
             }
 }
 
-// Nor from somebody small on its other side: he walks round it, and not on the spot before it.
+// A small monster on the other side walks around the heap and doesn't get stuck in front of it.
 TEST(BonePalace, NoHeapStopsASmallFoe) {
     for (bool right : {true, false}) {
         Palace h;
@@ -104,7 +104,7 @@ TEST(BonePalace, ALeapOverAPlateIsNoStep) {
     EXPECT_EQ(h.palace->traps()[0]->state(), SpikeTrap::IDLE);
 }
 
-// Nothing harms the king in his ward but the plates of his own palace, three times.
+// While the king is protected, only the spike plates of his palace can harm him. Three hits break the protection.
 TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
     Palace h;
     h.hero->invulnerable = true;
@@ -121,12 +121,13 @@ TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
     EXPECT_EQ(h.king->state, "broken"_id);
     EXPECT_GT(h.king->take_damage({100}), 0);
     h.run(0.2);
-    EXPECT_GT(h.king->position().distance_to(h.plate(2)), SpikeTrap::SIZE);        // one strikes him beside the spikes
+    // He lies beside the plate, where the hero can attack him safely.
+    EXPECT_GT(h.king->position().distance_to(h.plate(2)), SpikeTrap::SIZE);
     h.run(1.8);
     EXPECT_FALSE(h.king->casting);
 }
 
-// A necromancer's dead close round him: he still gets to whoever waits for him on a plate.
+// A necromancer's minions surround the king, but he still reaches a hero who waits on a plate.
 TEST(BonePalace, NoCrowdKeepsHimFromThePlates) {
     Palace h;
     h.hero->invulnerable = true;
@@ -143,8 +144,8 @@ TEST(BonePalace, NoCrowdKeepsHimFromThePlates) {
     })) << h.king->position().distance_to(h.plate(0));
 }
 
-// He comes back with a sixth of his life for each part that still calls him; when none is left he is dead,
-// whatever his hand does.
+// The king revives with a sixth of his life for each part that still exists. If none is left, he
+// stays dead, whatever his hand does.
 TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
     Palace h;
     h.hero->invulnerable = true;
@@ -154,7 +155,7 @@ TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
     h.king->die();
     ASSERT_TRUE(h.king->scattered());
     ASSERT_EQ(h.parts().size(), 4u);
-    EXPECT_EQ(h.parts()[0]->take_damage({100}), 0);        // in the air
+    EXPECT_EQ(h.parts()[0]->take_damage({100}), 0);        // parts in the air can't be hit
     h.run(1);
     EXPECT_NEAR(h.king->life, whole / 2, 1);
     h.destroy(h.parts()[0]);
@@ -179,12 +180,12 @@ TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
     EXPECT_TRUE(h.parts().empty());
 }
 
-// The hero leaves while the king lies there: nothing is lost of him, and nothing won.
+// The hero leaves while the king is lying on the ground. When he returns, the fight is in the same state.
 TEST(BonePalace, HeLiesThereUntilOneComesBack) {
     Palace h;
     h.hero->invulnerable = true;
     h.king->die();
-    h.run(0.3);                                            // his parts still fly
+    h.run(0.3);                                            // his parts are still flying
     h.leave();
     h.run(2);
     EXPECT_TRUE(h.king->scattered());
@@ -195,7 +196,7 @@ TEST(BonePalace, HeLiesThereUntilOneComesBack) {
     EXPECT_NEAR(h.king->life, h.king->max_life / 2, 1);
 }
 
-// Bones strike a body once in a while, not with each that touches it; heaps stop them.
+// A body is hit only once in a while, not by each bone that touches it. Heaps stop the bones.
 TEST(BonePalace, BonesStopAtHeaps) {
     Palace h;
     h.king->free_now();

@@ -17,7 +17,7 @@
 
 #include <map>
 
-// All whose fight exists; lords with a stage of their own have their own tests.
+// All bosses that have a fight, except those of act 7, which have their own tests.
 static std::vector<Id> bosses() {
     std::vector<Id> kinds;
     for (auto& [kind, record] : MonsterDefs::defs())
@@ -30,8 +30,8 @@ static std::vector<Id> bosses() {
     return kinds;
 }
 
-// In each of a boss's moves the hero dies, or leaves by his portal. The boss goes home, whole and healed,
-// and fights again.
+// In each move of a boss the hero dies or leaves by his portal. The boss then goes home with full
+// life and fights again.
 TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
     for (Id kind : bosses())
         for (bool leaves : {false, true}) {
@@ -45,7 +45,8 @@ TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
                 boss->life = 0.45e6;
                 bool fresh = fight.until(40, [&] {
                     fight.dance(boss);
-                    return boss->state != "idle"_id && std::find(moves.begin(), moves.end(), boss->state) == moves.end();
+                    return boss->state != "idle"_id &&
+                           std::find(moves.begin(), moves.end(), boss->state) == moves.end();
                 });
                 if (!fresh)
                     break;
@@ -54,7 +55,7 @@ TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
                 if (leaves) {
                     fight.hero->set_position({64, 64});
                     fight.leave();
-                    fight.run(3);                           // what he had thrown would have landed by now
+                    fight.run(3);                           // by now everything it had thrown would have landed
                 } else {
                     fight.hero->dead = true;
                     fight.run(9);
@@ -82,7 +83,7 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     EXPECT_TRUE(boss->aware);
     boss->take_damage({boss->max_life});
     EXPECT_NEAR(boss->life, boss->max_life * 0.75, 0.01);           // one hit takes a quarter at most
-    fight.hero->set_position({64, 64});                             // beyond the range at which monsters wake
+    fight.hero->set_position({64, 64});                             // beyond the range at which monsters wake up
     ASSERT_GT(boss->dist_to(fight.hero), Monster::SLEEP_DIST);
     fight.run(4.5);
     EXPECT_LT(boss->life, boss->max_life);
@@ -106,8 +107,8 @@ TEST(Bosses, TakeTheirServantsWithThem) {
     EXPECT_TRUE(!imp || imp->dead);
 }
 
-// Outside the arena nothing reaches the hero. What was announced waits for him, with its warning, and
-// lands when he is back; the boss whom he left alone goes home.
+// Outside the arena no attack reaches the hero. An attack that was already announced waits, keeps
+// its warning, and hits when he returns. The boss goes home when it is left alone.
 TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     for (Id kind : bosses()) {
         Fight fight(60);
@@ -139,9 +140,9 @@ TEST(Bosses, WaitForAHeroWhoStepsOutside) {
     }
 }
 
-// However hard one hits, it falls in its own time: each blow costs it something, and one sees its great moves.
+// However strong the hero is, a boss lives long enough to show its moves, and every hit costs it some life.
 TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
-    const std::set<Id> UNNAMED{"burrow", "dive", "jet", "undertow", "throw"};     // no state has their name
+    const std::set<Id> UNNAMED{"burrow", "dive", "jet", "undertow", "throw"};     // moves whose states have other names
     for (Id kind : bosses()) {
         SCOPED_TRACE(kind.text());
         Fight fight;
@@ -153,7 +154,7 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
         EXPECT_TRUE(fight.until(120, [&] {
             if (!boss->player_in_arena())
                 fight.hero->set_position(boss->home);
-            fight.dance(boss);                            // some moves want him near, others far away
+            fight.dance(boss);                            // some moves need a near target, others a distant one
             double life = boss->life;
             if (++ticks % 20 == 0 && boss->state != "arrive"_id && boss->take_damage({boss->max_life * 0.1}) > 0)
                 in_vain += boss->life >= life;
@@ -161,7 +162,7 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
             return boss->dead;
         })) << "stands at " << boss->life / boss->max_life << " in " << boss->trail();
         EXPECT_GT(ticks, 60 * 12);
-        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;     // he waits for the children
+        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;     // Vasily waits for the children
         for (auto& [move, share] : boss->def.dict("shows"_id))
             EXPECT_TRUE(moves.contains(move) || UNNAMED.contains(move)) << move.text();
     }
@@ -183,7 +184,8 @@ TEST(Bosses, PushNobodyOutOfTheFight) {
     }
 }
 
-// Far from the fight nobody harms it, and who left it for a moment only goes on as before: it got over nothing.
+// The hero can't hurt a boss from far away. If he leaves the arena for a moment, the fight
+// continues, and the boss hasn't recovered.
 TEST(Bosses, AreOutOfReachFromOutside) {
     Fight fight(60);
     Boss* tusk = fight.boss("tusk");
@@ -200,7 +202,7 @@ TEST(Bosses, AreOutOfReachFromOutside) {
     fight.run(0.1);
     EXPECT_EQ(costs(), 0);
     fight.run(3);
-    tusk->stun(1);                                                  // or he would have stunned it for nothing
+    tusk->stun(1);                                                  // otherwise the stun would have been wasted on him
     fight.hero->set_position(tusk->home + Vec2(60, 0));
     fight.run(0.1);
     EXPECT_TRUE(tusk->is_stunned());
@@ -221,10 +223,10 @@ TEST(Bosses, StunsWearThin) {
     EXPECT_DOUBLE_EQ(held[0], 1);
     EXPECT_DOUBLE_EQ(held[1], 0.5);
     EXPECT_DOUBLE_EQ(held[2], 0.25);
-    EXPECT_DOUBLE_EQ(held[3], 0);                                   // too short to be felt
+    EXPECT_DOUBLE_EQ(held[3], 0);                                   // too short to notice
 }
 
-// It drags its prey backwards; made to let go, it looks again where it runs.
+// The wolf drags its prey backwards. When it is interrupted, it faces forward again before it runs.
 TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
     Fight fight;
     Boss* wolf = fight.boss("whitethroat", 100);
@@ -234,7 +236,7 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
     EXPECT_TRUE(wolf->turn_to_move);
 }
 
-// Who is in the middle of a leap isn't hurt by them, and goes on.
+// Moves that hold the hero don't hurt or stop him in the middle of a leap.
 TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
     for (Id kind : {"whitethroat", "salt_hag", "bone_king", "pirate_hook"})
         for (bool leaps : {false, true}) {
@@ -243,13 +245,13 @@ TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
             fight.hero->invulnerable = leaps;
             EXPECT_NE(fight.until(30, [&] {
                 if (foe->state == "idle"_id)
-                    foe->set_position(fight.middle() + Vec2(100, 0));       // so far off that it throws, calls and jumps
+                    foe->set_position(fight.middle() + Vec2(100, 0)); // far enough for its throws, summons and jumps
                 return fight.hero->stagger_left > 0 || fight.hero->caged;
             }), leaps) << kind.text();
         }
 }
 
-// He can't step out of it.
+// The hero can't step out of the brine.
 TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
     Fight fight;
     Boss* hag = fight.boss("salt_hag", 100);
@@ -268,8 +270,8 @@ TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
     EXPECT_GE(thrown, 5);
 }
 
-// A hired guard or a necromancer's crowd stands round a boss all the time. Its great moves reach the hero behind them
-// all the same.
+// A hired guard or a necromancer's minions stand around a boss all the time. Its powerful moves
+// still reach the hero behind them.
 TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
     struct {
         Id kind, move;
@@ -297,7 +299,7 @@ TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
     }
 }
 
-// His charge carries him far off. He comes back and goes on, whoever stands where he did.
+// A charge carries the boss far away. He comes back and continues, even if allies now stand in his place.
 TEST(Bosses, TheNightLordComesBackThroughACrowd) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
@@ -317,7 +319,7 @@ TEST(Bosses, TheNightLordComesBackThroughACrowd) {
     EXPECT_TRUE(lord->mask & Actor::LAYER_PLAYER);
 }
 
-// The words over whoever has drawn it promise that.
+// The text over the holder of the lot promises that it can be passed on.
 TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
     for (bool hero : {true, false}) {
         Fight fight;
@@ -334,7 +336,8 @@ TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
     }
 }
 
-// It reaches the hero while its lord already rests, and he learns from it, not from a plain blow.
+// The whisper reaches the hero when its boss is already resting. The death screen then shows the
+// advice for the whisper, not for a normal attack.
 TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
@@ -345,7 +348,7 @@ TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
     EXPECT_EQ(lord->great_blow(), "whisper"_id);
 }
 
-// However fast one strikes, each of his shapes shows what it can.
+// Each phase of the boss shows its main move, however fast he loses life.
 TEST(Bosses, TheNightLordCagesBeforeHeBurns) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
@@ -387,7 +390,7 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
     EXPECT_GT(queen->take_damage({1}), 0);
 }
 
-// What they can do comes as often to who hurts them as to who doesn't.
+// A boss that is being hurt uses its moves as often as one that isn't.
 TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
     int blows[2];
     for (bool hurt : {false, true}) {
@@ -397,7 +400,7 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
         int& count = blows[hurt] = 0;
         Id before;
         fight.until(20, [&] {
-            if (hurt) {                                    // all the time, and still he isn't felled
+            if (hurt) {                                    // continuously, but without killing him
                 boss->life = boss->max_life;
                 boss->take_damage({boss->max_life * 0.01});
             }
@@ -406,17 +409,18 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
             return false;
         });
     }
-    EXPECT_NEAR(blows[true], blows[false], 1);             // chance also chooses among his moves
+    EXPECT_NEAR(blows[true], blows[false], 1);             // the choice of moves is partly random
 }
 
-// He has no feet, and out there nobody could strike him.
+// The boss floats and can't walk back, and outside the arena nobody could hit him.
 TEST(Bosses, WhoChargedOffHisGroundComesBack) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
     fight.hero->invulnerable = true;
     fight.run(3);
     lord->set_position(lord->arena_center + Vec2(0, lord->arena_radius + 40));
-    EXPECT_TRUE(fight.until(20, [&] { return lord->position().distance_to(lord->arena_center) < lord->arena_radius / 2 + 1; }));
+    EXPECT_TRUE(
+        fight.until(20, [&] { return lord->position().distance_to(lord->arena_center) < lord->arena_radius / 2 + 1; }));
 }
 
 TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
@@ -435,7 +439,7 @@ TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
     double life = lord->life;
     for (int i = 0; i < 4; i++)
         chain->take_damage({1});
-    EXPECT_EQ(lord->life, life);                          // it costs him his breath alone
+    EXPECT_EQ(lord->life, life);                          // this costs him his breath, but no life
     fight.run(5.5);
     EXPECT_FALSE(lord->sucking());
     fight.run(1);
@@ -469,17 +473,18 @@ TEST(Bosses, AChilledOrAgedWolfReachesTheEndOfItsLine) {
     }
 }
 
-// What bursts far from him kills in his name, and nobody once he has fallen.
+// If something that a boss left behind kills the hero, the boss is named as the cause. After the
+// boss's death it harms nobody.
 TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {
         HeroArena a;
         Monster* tusk = a.monster("tusk", a.middle() + Vec2(150, 0));
-        a.monster("imp", a.middle() + Vec2(20, 0));                  // who only stands there
+        a.monster("imp", a.middle() + Vec2(20, 0));                  // an imp that only stands nearby
         a.step();
         a.land.boss_fight = !fallen;
         if (fallen) {
             tusk->die();
-            tree().paused = true;                                    // he has his say
+            tree().paused = true;                                    // the boss is still speaking
             a.run(10);
             tree().paused = false;
         }
@@ -515,7 +520,7 @@ TEST(Bosses, TheQueensEchoBeginsWhereSheEnded) {
     EXPECT_FALSE(moves.contains("scream"));
     EXPECT_EQ(queen->living_minions(), 0);
     EXPECT_GE(trail, 3u);
-    EXPECT_FALSE(healed) << "by her own blood";
+    EXPECT_FALSE(healed) << "she was healed by her own blood pools";
     queen->reset_fight();
     EXPECT_EQ(queen->phase, 2);
     EXPECT_EQ(queen->title(), "血之女王的回响");

@@ -10,7 +10,7 @@
 
 namespace {
 
-// A monster that knows nothing but to strike the hero's side now and then.
+// A monster that only hits the hero's side now and then.
 class Brute : public Monster {
     Vec2 _think(double delta, Actor* target) override {
         if (!target || (_wait -= delta) > 0)
@@ -23,10 +23,11 @@ class Brute : public Monster {
     double _wait = 0;
 };
 
-// Every effect of gear at once, every skill, allies, a crowd, deaths on both sides: whatever sets
-// off whatever, the game goes on and all numbers stay numbers.
+// Uses every power of gear, every skill and all allies in a crowd, with deaths on both sides.
+// Whatever triggers what, the game must go on and all numbers must stay finite.
 class Brawl : public testing::TestWithParam<const char*> {};
-INSTANTIATE_TEST_SUITE_P(, Brawl, testing::Values("berserker", "mage", "necro", "demon", "ranger"), [](auto& info) { return info.param; });
+INSTANTIATE_TEST_SUITE_P(, Brawl, testing::Values("berserker", "mage", "necro", "demon", "ranger"),
+                         [](auto& info) { return info.param; });
 
 TEST_P(Brawl, NothingBreaksWhateverHeWears) {
     std::string cls = GetParam();
@@ -42,7 +43,7 @@ TEST_P(Brawl, NothingBreaksWhateverHeWears) {
     a.gear.life_steal = 3;
     int killed = 0;
     for (int second = 0; second < 90; second++) {
-        if (second % 5 == 0) {                  // other gear: all of it, or half
+        if (second % 5 == 0) {                  // change the gear: all powers, or half of them
             Dict effects;
             for (auto& [effect, text] : Items::effect_texts())
                 if (effect != "glass_cannon" && (second % 10 == 0 || dice.chance(0.5)))
@@ -60,11 +61,12 @@ TEST_P(Brawl, NothingBreaksWhateverHeWears) {
                 a.hero->on_monster_died(brute);
             });
         }
-        a.hero->set_position(a.middle());       // the arena has no walls that stop him
+        a.hero->set_position(a.middle());       // the arena has no walls to stop him
         a.hero->held = {dice.pick(skills), SkillDefs::basic_id()};
         a.hero->input_move = dice.chance(0.2) ? Vec2::from_angle(dice.range(0, TAU)) : Vec2();
         for (int i = 0; i < 6; i++) {
-            a.hero->request_skill(dice.pick(skills), dice.chance(0.5) ? SkillAim(Vec2::from_angle(dice.range(0, TAU))) : SkillAim());
+            a.hero->request_skill(dice.pick(skills),
+                                  dice.chance(0.5) ? SkillAim(Vec2::from_angle(dice.range(0, TAU))) : SkillAim());
             a.run(1 / 6.0);
         }
         a.hero->request_potion();
@@ -73,7 +75,8 @@ TEST_P(Brawl, NothingBreaksWhateverHeWears) {
             static_cast<Monster*>(enemy)->status_list();
         if (second % 10 == 0)
             a.draw();
-        ASSERT_TRUE(std::isfinite(a.hero->life) && std::isfinite(a.hero->resource) && a.hero->position().finite()) << second;
+        ASSERT_TRUE(std::isfinite(a.hero->life) && std::isfinite(a.hero->resource) && a.hero->position().finite())
+            << second;
         ASSERT_LE(a.hero->life, a.hero->max_life + 0.01);
         if (a.hero->dead)
             a.hero->revive();

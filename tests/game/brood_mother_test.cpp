@@ -23,8 +23,8 @@ struct Nest : LordStage {
 
 }  // namespace
 
-// Whoever lets her children come back has a stronger mother to fight; whoever kills them hasn't. Those who
-// still live when she dies go with her.
+// The mother becomes stronger with each child that returns to her, so killing them keeps her weak.
+// The remaining children die with her.
 TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
     for (bool kills : {true, false}) {
         Nest h;
@@ -48,7 +48,7 @@ TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
     }
 }
 
-// A curse slows her, not what is in the air.
+// A curse slows the mother, but not a projectile that is already flying.
 TEST(BroodMother, SpitsWhenTheRedIsFull) {
     Nest h;
     h.hero->set_position(h.mother->position() - Vec2(220, 0));
@@ -61,14 +61,16 @@ TEST(BroodMother, SpitsWhenTheRedIsFull) {
     EXPECT_GT(filled, 0.9);
 }
 
-// It comes in waves: whoever steps in between two of them was warned, too.
+// The attack comes in waves. A hero who steps in between two waves must see a warning as well.
 TEST(BroodMother, WarnsOfEachWave) {
     Nest h;
     Vec2 there = h.mother->position() - Vec2(120, 0);
     int waves = 0;
     h.hero->damaged.connect(h.lord, [&](double) {
         waves++;
-        EXPECT_TRUE(std::ranges::any_of(h.effects<FxTelegraph>(), [](FxTelegraph* red) { return red->t > 0.9 * red->duration; })) << "wave " << waves;
+        EXPECT_TRUE(std::ranges::any_of(h.effects<FxTelegraph>(),
+                                        [](FxTelegraph* red) { return red->t > 0.9 * red->duration; }))
+            << "wave " << waves;
     });
     h.hero->set_position(there);
     h.lord->cast("tide");
@@ -80,7 +82,7 @@ TEST(BroodMother, WarnsOfEachWave) {
     EXPECT_EQ(waves, 5);
 }
 
-// He can step out of the circle, run until the cord snaps, or is reeled in and bitten.
+// The hero can step out of the circle, run until the cord breaks, or be pulled in and bitten.
 TEST(BroodMother, TiesWhoStaysInTheCircle) {
     enum { STEPS_ASIDE, RUNS, STAYS };
     for (int does : {STEPS_ASIDE, RUNS, STAYS}) {
@@ -92,14 +94,15 @@ TEST(BroodMother, TiesWhoStaysInTheCircle) {
         EXPECT_EQ(tied, does != STEPS_ASIDE);
         double x = 0;
         if (tied)
-            h.until("reel", 4, [&] { h.hero->set_position(there - Vec2(x = std::min(x + (does == RUNS ? 2 : 0), 170.0), 0)); });
+            h.until("reel", 4,
+                    [&] { h.hero->set_position(there - Vec2(x = std::min(x + (does == RUNS ? 2 : 0), 170.0), 0)); });
         EXPECT_EQ(h.mother->state == "reel"_id, does == STAYS);
         h.run(0.5);
         EXPECT_TRUE(does != STAYS || h.hero->life < h.hero->max_life);
     }
 }
 
-// All that sleep on the ground wake, one after the other; meanwhile she is soft. Once they are dead it is over.
+// All sleeping children wake up one after the other. The mother takes more damage until they are dead.
 TEST(BroodMother, IsSoftWhileHerBroodWakes) {
     Nest h;
     h.hero->invulnerable = true;

@@ -18,7 +18,8 @@ TEST(Champions, DrawOnlyGiftsThatSuitThem) {
             double life = monster->max_life;
             MonsterAffixes::roll(monster, "champion", 0, dice, 3);
             auto has = [&](Id gift) { return MonsterAffixes::has(monster, gift); };
-            EXPECT_EQ(std::set<Id>(monster->affixes.begin(), monster->affixes.end()).size(), size_t(Tiers::affix_count(0, "champion") + 3));
+            EXPECT_EQ(std::set<Id>(monster->affixes.begin(), monster->affixes.end()).size(),
+                      size_t(Tiers::affix_count(0, "champion") + 3));
             EXPECT_DOUBLE_EQ(monster->max_life, life * 3 * (has("tough") ? 2 : 1));
             EXPECT_DOUBLE_EQ(monster->attack_speed, has("swift") ? 1.4 : 1);
             EXPECT_FALSE(has("multishot") && (kind == "hound"_id || kind == "bat"_id || kind == "imp"_id));

@@ -9,7 +9,7 @@
 #include "game/world/world.h"
 #include "tests/cloud_phones.h"
 
-// Of that kind, wherever it is.
+// The first node of a type in that subtree.
 template <class T>
 static T* first(Node* node) {
     auto* found = dynamic_cast<T*>(node);
@@ -23,17 +23,20 @@ class Cloud : public CloudPhones {};
 TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     std::string id = make_hero("甲", 100);
     put_into_chest("sword");
-    EXPECT_EQ(start(), "nothing");                   // there are heroes here: nothing is offered
+    EXPECT_EQ(start(), "nothing");                   // there are heroes on this phone, so nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
     std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(seen(), then); });
-    EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" || soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）") << soon;      // a real clock
-    files::rename("char_" + id + ".json", "char_" + id + ".json.tmp");     // as where a save was broken off
+    // Measured with the real clock.
+    EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" ||
+                soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）")
+        << soon;
+    files::rename("char_" + id + ".json", "char_" + id + ".json.tmp");     // as left behind by an interrupted save
     EXPECT_EQ(start(), "nothing");
     EXPECT_EQ(heroes(), "甲");
 
     pick_up("other");
-    files::write("char_77.json.tmp", "half a save"); // nobody can be read in it: still an empty phone
+    files::write("char_77.json.tmp", "half a save"); // contains no readable hero, so the phone still counts as empty
     EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "甲");
@@ -42,7 +45,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
 
     make_hero("乙");
     EXPECT_EQ(upload(), "已上传到云");
-    ASSERT_EQ(platform.cloud().size(), 1u);          // the same one
+    ASSERT_EQ(platform.cloud().size(), 1u);          // the same hero
     pick_up("phone");
     make_hero("丙");
     EXPECT_EQ(start(), "nothing");
@@ -50,14 +53,14 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(heroes(), "乙甲");
     ASSERT_EQ(SaveBackups::list().size(), 1u);
     EXPECT_EQ(SaveBackups::list()[0].note, "下载云存档前");
-    for (int i = 0; i < SaveBackups::KEEP; i++)      // he may try again and again, and loses nothing
+    for (int i = 0; i < SaveBackups::KEEP; i++)      // the player may try as often as he likes without losing anything
         download();
     ASSERT_EQ(SaveBackups::list().size(), 2u);
     EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[1].folder), 2);
     EXPECT_EQ(heroes(), "丙甲");
 
     CloudSave::Fetched earlier = seen();
-    EXPECT_EQ(upload(), "已上传到云");               // a newer one, which nobody has kept
+    EXPECT_EQ(upload(), "已上传到云");               // a newer copy, of which there is no backup
     EXPECT_TRUE(remove(earlier).starts_with("云上的存档刚换成了新的，没有动它"));
     EXPECT_EQ(remove(seen()), "云存档已删除（删之前的那份在「找回以前的存档」里）");
     EXPECT_TRUE(platform.cloud().empty());
@@ -75,7 +78,7 @@ TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
     tap("下载");
     auto* select = first<CharSelect>(tree().root());
     ASSERT_TRUE(select);
-    select->created.emit(saves().new_character("乙"));           // he doesn't wait for it
+    select->created.emit(saves().new_character("乙"));           // the player doesn't wait for the download
     Driver::wait(0.5);
     platform.answer_late();
     Driver::wait(0.5);
@@ -96,21 +99,22 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     const ScriptedPlatform::Copy both = platform.cloud()[0];
     files::write("char_" + bad + ".json", "scribble");
     files::remove("char_" + bad + ".json.bak");
-    files::write("char_" + good + ".json", "scribble");          // his backup is whole
+    files::write("char_" + good + ".json", "scribble");          // the backup of this hero is fine
     cloud().set_auto(true);
     pass(200);
-    EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 2u) << "the only good copy went by itself";
-    EXPECT_EQ(upload(), "已上传到云");               // when the player wants it
+    EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 2u)
+        << "the only good copy was overwritten automatically";
+    EXPECT_EQ(upload(), "已上传到云");               // only when the player asks for it
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 1u);
     size_t asked = platform.asked.size();
     CloudSave::touch();
     pass(200);
-    EXPECT_NE(platform.asked.find("update", asked), std::string::npos) << "and then on by itself";
+    EXPECT_NE(platform.asked.find("update", asked), std::string::npos) << "later changes are uploaded automatically";
     pick_up("other");
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "乙");
 
-    platform.cloud()[0] = both;                      // he is whole up there again, and then here
+    platform.cloud()[0] = both;                      // the hero is restored in the cloud, and then on the phone
     pick_up("phone");
     EXPECT_TRUE(download().starts_with("已下载云存档（2 个角色）"));
     files::write("char_" + bad + ".json", "scribble");
@@ -145,7 +149,8 @@ TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
 }
 
 TEST_F(Cloud, AStrangersBundleTouchesNothing) {
-    std::string hero = crypto::base64(SaveCrypt::pack(json::write(Dict{{"id", "5"}, {"class", "mage"}, {"level", 3}, {"save_version", 5}})));
+    std::string hero = crypto::base64(
+        SaveCrypt::pack(json::write(Dict{{"id", "5"}, {"class", "mage"}, {"level", 3}, {"save_version", 5}})));
     auto bundle = [&](const std::string& name, const Value& content, double version = 1) {
         return json::write(Dict{{"v", version}, {"time", 5}, {"files", Dict{{name, content}}}});
     };
@@ -167,9 +172,9 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
         {{Mood::ODD}, "上传失败，请稍后再试"},
         {{Mood::WELL, Mood::REFUSED}, "上传失败，请稍后再试"},
         {{Mood::TWICE, Mood::TWICE}, "已上传到云"},
-        {{Mood::CUT}, "上传失败，请稍后再试"},                  // half a list isn't an empty cloud
+        {{Mood::CUT}, "上传失败，请稍后再试"},                  // half a list doesn't mean that the cloud is empty
         {{Mood::REFUSED}, "上传失败，请稍后再试"},
-        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},      // its answer comes while the next one is on its way
+        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},      // the answer comes while the next one is on its way
     };
     for (const auto& row : rows) {
         platform.moods.assign(row.moods.begin(), row.moods.end());
@@ -177,7 +182,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     }
     pass(61);
     std::string answer;
-    platform.moods = {Mood::WELL, Mood::SILENT};     // nothing gets there, and the old answer says "done"
+    platform.moods = {Mood::WELL, Mood::SILENT};     // the upload doesn't arrive, and the old answer says "done"
     cloud().upload_now(seen(), [&](const std::string& text) { answer = text; });
     pass(2);
     EXPECT_TRUE(platform.asked.ends_with("update "));
@@ -185,7 +190,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     pass(20);
     EXPECT_EQ(answer, "上传失败，请稍后再试");
 
-    // A copy whose answer got lost is still known as ours: uploads go on by themselves.
+    // A copy whose answer was lost is still recognised as ours, so automatic uploads continue.
     cloud().set_auto(true);
     platform.moods = {Mood::WELL, Mood::LOST};
     pass(200);
@@ -193,36 +198,37 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     saves().save_profile();
     pass(200);
     EXPECT_GT(platform.asked.size(), uploads);
-    // What came from elsewhere isn't written over.
+    // A copy from another phone isn't overwritten.
     platform.cloud()[0].extra = "other";
     saves().save_profile();
     pass(200);
     EXPECT_EQ(platform.cloud()[0].extra, "other");
     EXPECT_TRUE(platform.asked.ends_with("list "));
 
-    // Half a copy isn't a broken one.
+    // A copy that was received incompletely isn't treated as broken.
     platform.moods = {Mood::WELL, Mood::CUT};
     EXPECT_TRUE(download().starts_with("已下载云存档（1 个角色）"));
 
-    // And an old copy isn't taken for the latest one.
+    // An outdated copy isn't treated as the latest one.
     std::string old = platform.cloud()[0].bytes;
     pass(300);
     EXPECT_EQ(upload(), "已上传到云");
     platform.cloud()[0].bytes = old;
-    platform.cloud()[0].extra = CloudNotes::new_stamp(Clock::unix_time());         // from another phone
+    platform.cloud()[0].extra = CloudNotes::new_stamp(Clock::unix_time());         // uploaded by another phone
     EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
-    // Only when it comes again and again there is no other. Even then nothing goes over it by itself.
+    // The outdated copy is only accepted after several attempts. Even then it isn't overwritten automatically.
     EXPECT_TRUE(download().starts_with("已下载云存档（1 个角色）"));
     saves().save_profile();
     pass(300);
     EXPECT_EQ(platform.cloud()[0].bytes, old);
 
-    // What a later version made isn't broken either.
+    // A copy from a later version of the game isn't treated as broken.
     platform.cloud()[0].bytes = text::replace(old, "\"v\":1", "\"v\":2");
     EXPECT_TRUE(download().starts_with("云上的存档是新版本的游戏传的"));
 }
 
-// Whatever is given up up there must be what the player saw. What nobody can read may go, and is kept as it came.
+// A copy in the cloud is only overwritten or deleted if it is still the one that the player saw. One that nobody can
+// read may go; a backup of it is kept.
 TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
     make_hero("甲");
     start();
@@ -249,14 +255,16 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
             files::remove_folder("broken");
             if (!row.disk)
                 files::set_fault([](const char*, const std::string& path) { return !path.starts_with("broken/"); });
-            std::string answer = deletes ? remove(seen) : said([&](CloudSave::Said then) { cloud().upload_now(seen, then); });
+            std::string answer = deletes ? remove(seen)
+                                         : said([&](CloudSave::Said then) { cloud().upload_now(seen, then); });
             files::set_fault(nullptr);
             EXPECT_TRUE(answer.starts_with(row.stays ? row.stays : deletes ? "云存档已删除" : "已上传到云")) << answer;
             EXPECT_EQ(!platform.cloud().empty() && platform.cloud()[0].bytes == row.bytes, bool(row.stays));
             std::vector<std::string> kept = files::list("broken");
             ASSERT_EQ(kept.size(), row.stays ? 0u : 1u);
             std::string bytes;
-            EXPECT_TRUE(row.stays || (crypto::from_base64(files::read_or("broken/" + kept[0]), bytes) && bytes == BROKEN));
+            EXPECT_TRUE(row.stays ||
+                        (crypto::from_base64(files::read_or("broken/" + kept[0]), bytes) && bytes == BROKEN));
         }
 }
 
@@ -274,7 +282,7 @@ TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
     cloud().set_auto(true);
     platform.moods = {Mood::LATE};
     pass(5);
-    ASSERT_EQ(platform.late.size(), 1u);             // his own are on their way up by themselves
+    ASSERT_EQ(platform.late.size(), 1u);             // the automatic upload of his own saves is under way
     EXPECT_TRUE(cloud().apply_cloud(seen).starts_with("已下载云存档（1 个角色）"));
     platform.answer_late();
     pass(5);
@@ -283,10 +291,10 @@ TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars()[0].name, "甲");
     put_into_chest("sword");
     pass(200);
-    EXPECT_FALSE(platform.cloud()[0].bytes == copy) << "what he plays on with goes up by itself";
+    EXPECT_FALSE(platform.cloud()[0].bytes == copy) << "what he plays now is uploaded automatically";
 }
 
-// The copy up there lacks what was damaged here, and he knows: he sent it.
+// The copy in the cloud lacks the damaged hero. The player knows that, because he uploaded it himself.
 TEST_F(Cloud, WhoTakesBackWhatHeSentOfADamagedHeroGoesOnSending) {
     std::string id = make_hero("甲");
     start();
@@ -327,13 +335,14 @@ TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
     cloud().before_quit([&] { quit = true; });
     pass(4);
     EXPECT_FALSE(quit);
-    saves().current["gold"] = 5;                     // he plays on
+    saves().current["gold"] = 5;                     // the player goes on playing
     pass(5);
     EXPECT_TRUE(quit);
     EXPECT_EQ(saves().load_character(id).whole("gold"), 5);
 }
 
-// The whole way through the title, and out again when the platform ends the game in mid-hand.
+// Goes through the title to the download, and then out of the game when the platform ends it in the
+// middle of a card game.
 TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     make_hero("甲", 100);
     start();
@@ -347,17 +356,20 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
     saves().profile["stash"] = Dict{{"pages", List{List{Dict{{"base_id", "axe_1"}}}}}};
     tap("上传到云");
-    EXPECT_TRUE(Driver::sees("「甲」不变") && Driver::sees("共享仓库会换掉（现在 0 件，换成 1 件）")) << Driver::on_screen();
+    EXPECT_TRUE(Driver::sees("「甲」不变") && Driver::sees("共享仓库会换掉（现在 0 件，换成 1 件）"))
+        << Driver::on_screen();
     tap("取消");
     std::string whole = platform.cloud()[0].bytes;
     platform.cloud()[0].bytes = text::replace(whole, "\"v\":1", "\"v\":2");      // looking again wouldn't help
     tap("重新读取");
     for (const char* change : {"上传到云", "下载到手机", "删除云存档"}) {
         tap(change);
-        EXPECT_TRUE(Driver::sees("先把这台手机上的游戏更新了") && !Driver::sees("先点「重新读取」") && !Driver::sees("云上没有")) << Driver::on_screen();
+        EXPECT_TRUE(Driver::sees("先把这台手机上的游戏更新了") && !Driver::sees("先点「重新读取」") &&
+                    !Driver::sees("云上没有"))
+            << Driver::on_screen();
     }
     platform.cloud()[0].bytes = whole;
-    platform.moods = {Mood::WELL, Mood::REFUSED};    // what wasn't read may be whole
+    platform.moods = {Mood::WELL, Mood::REFUSED};    // a copy that couldn't be read may still be complete
     tap("重新读取");
     tap("删除云存档");
     EXPECT_TRUE(Driver::sees("还没读到云上的存档，先点「重新读取」"));
@@ -368,7 +380,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     auto* cards = new BlackjackScreen;
     cards->closed.connect(world, [world] { world->popups->close(); });
     world->popups->open(cards);
-    while (cards->game.phase != Blackjack::PLAY) {   // some hands are over at once
+    while (cards->game.phase != Blackjack::PLAY) {   // some hands end at once
         saves().current["gold"] = 5000;
         cards->deal();
     }
@@ -379,7 +391,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));
     EXPECT_NE(saves().list_characters().get(0).dict().num("gold"), 4000);      // the hand was played to its end
 
-    platform.compliance_result.emit(500);            // he may play again, but not in the frame in which he enters
+    platform.compliance_result.emit(500); // he may play again, but not in the frame in which he enters the game
     Driver::wait(0.5);
     tap("开始游戏");
     auto* select = first<CharSelect>(tree().root());
@@ -390,10 +402,12 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了"));
     EXPECT_FALSE(saves().playing());
 
-    platform.compliance_result.emit(500);            // nor while his saves are half exchanged: nothing would be kept
+    platform.compliance_result.emit(500); // nor while his saves are being replaced, because nothing would be saved
     Driver::wait(0.5);
     tap("开始游戏");
-    files::set_fault([](const char*, const std::string& path) { return path.find("save_swap.out") != path.npos || path.find("save_swap.next") != path.npos; });
+    files::set_fault([](const char*, const std::string& path) {
+        return path.find("save_swap.out") != path.npos || path.find("save_swap.next") != path.npos;
+    });
     EXPECT_FALSE((SaveSwap{"in", "aside", ""}.run()));
     files::set_fault(nullptr);
     tap("进入游戏");
@@ -427,7 +441,7 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     Game::reset();
 }
 
-// He leaves the game in the very frame in which his time is up.
+// The player leaves the game in the frame in which his playing time ends.
 TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
     make_hero("甲");
     open_app("phone");
@@ -442,7 +456,7 @@ TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
     Game::reset();
 }
 
-// The list had come, and the phone slept before anybody read it. Meanwhile he played on the other one.
+// The list of the cloud had arrived, but the phone slept before reading it. Meanwhile he played on the other phone.
 TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     make_hero("甲");
     start();
@@ -460,7 +474,7 @@ TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     EXPECT_EQ(platform.cloud()[0].extra, "the other phone's");
 }
 
-// Two phones sent their first copy in the same minute: he has only ever seen the later one.
+// Two phones uploaded their first copy in the same minute, and the player has only seen the later one.
 TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
     make_hero("甲", 100);
     start();
@@ -474,15 +488,16 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
     ASSERT_EQ(upload(), "已上传到云");
     platform.cloud().insert(platform.cloud().begin(), unseen);
     remove(seen());
-    int there = 0;                                   // up there, or among the backups
+    int there = 0;                                   // copies of the hero in the cloud or among the backups
     for (const ScriptedPlatform::Copy& copy : platform.cloud())
         there += CloudBundle::read(copy.bytes).chars()[0].name == "甲";
     for (const SaveBackups::Backup& one : SaveBackups::list())
         there += one.chars[0].name == "甲";
-    EXPECT_GT(there, 0) << "nobody ever saw him go";
+    EXPECT_GT(there, 0) << "the hero disappeared without the player's knowledge";
 }
 
-// One is back from his backup, and plays on: the copy up there may still have what he lost.
+// A hero was restored from his backup and played on. The copy in the cloud may still contain what
+// the backup lacked.
 TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
     struct { const char* file; const char* backup; } rows[] = {
         {"hero", "whole"}, {"hero", "with a bad digest"}, {"chest", "whole"}, {"chest", "with a bad digest"}, {"chest", "unreadable"},
@@ -503,14 +518,15 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
         start();
         ASSERT_EQ(upload(), "已上传到云");
         const std::string good = platform.cloud()[0].bytes;
-        std::string file = damaged == std::string("hero") ? "char_" + id + ".json" : "profile.json", older = files::read_or(file + ".bak");
+        std::string file = damaged == std::string("hero") ? "char_" + id + ".json" : "profile.json",
+                    older = files::read_or(file + ".bak");
         files::write(file, "scribble");
-        if (backup == std::string("with a bad digest"))          // its text can be rescued
+        if (backup == std::string("with a bad digest"))          // the text of the file can be rescued
             files::write(file + ".bak", older.replace(10, 1, 1, char(older[10] ^ 1)));
         else if (backup == std::string("unreadable"))
             files::write(file + ".bak", "scribble");
         restart();
-        for (int i = 0; i < 2; i++) {                // until no file tells of it any more
+        for (int i = 0; i < 2; i++) {                // until no file mentions it any more
             saves().select(saves().load_character(id));
             ASSERT_TRUE(saves().deselect());
         }
@@ -524,7 +540,7 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
     }
 }
 
-// He knew of the first time, and sent what was left. The second time something else is missing.
+// The player knew about the first damage and uploaded the rest. The second time something else is missing.
 TEST_F(Cloud, AHeroDamagedAgainGoesOverNothingByItself) {
     std::string id = make_hero("甲"), good;
     start();
@@ -545,7 +561,7 @@ TEST_F(Cloud, AHeroDamagedAgainGoesOverNothingByItself) {
     EXPECT_TRUE(platform.cloud()[0].bytes == good);
 }
 
-// He wants the one from the cloud in the place of what was left of his hero here.
+// The player wants to replace the remains of his damaged hero with the copy from the cloud.
 TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
     std::string id = make_hero("甲");
     start();
@@ -560,7 +576,8 @@ TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-// The chest knew which of his saves was the latest, and its own file went before his.
+// The chest remembers which save of the hero was the latest. But its own file was lost before the
+// hero's was damaged.
 TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
     std::string id = make_hero("甲");
     files::remove("profile.json");
@@ -577,7 +594,8 @@ TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
     EXPECT_TRUE(platform.cloud()[0].bytes == good);
 }
 
-// Killed between the chest's part of a save and the hero's: that is one save, also for who only packs it.
+// The game was killed after the chest was written and before the hero was. Both parts belong to one
+// save, also when it is only packed for an upload.
 TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
     std::string id = make_hero("甲"), file = "char_" + id + ".json";
     saves().select(saves().load_character(id));
@@ -596,11 +614,14 @@ TEST_F(Cloud, ComparesInThePlayersWords) {
     EXPECT_EQ(CloudCompare::play_text(3599), "59 分钟");
     EXPECT_EQ(CloudCompare::play_text(3660), "1 小时 1 分");
     EXPECT_EQ(CloudCompare::time_text(0), "时间不明");
-    CharInfos phone = {{"1", "甲", "mage", 5, 1, 1000}, {"2", "乙", "mage", 6, 1, 1000}, {"3", "丙", "mage", 7, 1, 600}};
+    CharInfos phone = {{"1", "甲", "mage", 5, 1, 1000},
+                       {"2", "乙", "mage", 6, 1, 1000},
+                       {"3", "丙", "mage", 7, 1, 600}};
     CharInfos there = {{"1", "甲", "mage", 5, 1, 1060}, {"2", "乙", "mage", 4, 1, 400}, {"4", "丁", "mage", 2, 1, 9}};
     CloudCompare::Diff diff = CloudCompare::diff(there, phone);
     EXPECT_TRUE(diff.loss);
-    EXPECT_EQ(text::join(diff.lines, "|"), "「甲」不变|「乙」6 级 → 4 级（少玩 10 分钟）|「丙」会没有（7 级，玩了 10 分钟）|「丁」会多出来（2 级）");
+    EXPECT_EQ(text::join(diff.lines, "|"),
+              "「甲」不变|「乙」6 级 → 4 级（少玩 10 分钟）|「丙」会没有（7 级，玩了 10 分钟）|「丁」会多出来（2 级）");
 }
 
 TEST_F(Cloud, AScoreBelongsToWhoEarnedIt) {
@@ -611,7 +632,7 @@ TEST_F(Cloud, AScoreBelongsToWhoEarnedIt) {
     Leaderboard::sync();
     saves().deselect();
     saves().select(saves().load_character(second));
-    platform.board_result.emit(1009, "");            // the answer comes when another is playing
+    platform.board_result.emit(1009, "");            // the answer comes when another hero is playing
     EXPECT_EQ(saves().current.whole("lb_sent"), 0);
     Leaderboard::sync();
     platform.board_result.emit(1009, "");
@@ -621,7 +642,9 @@ TEST_F(Cloud, AScoreBelongsToWhoEarnedIt) {
     Leaderboard::reset();
     GameConfig::LEADERBOARD_ID.clear();
 
-    auto score = [](const char* hero) { return Leaderboard::record_text(Leaderboard::score_of(json::parse(hero).value.dict())); };
+    auto score = [](const char* hero) {
+        return Leaderboard::record_text(Leaderboard::score_of(json::parse(hero).value.dict()));
+    };
     EXPECT_EQ(score(R"({"tier_open": 7})"), "深渊 第 2 层");
     EXPECT_EQ(score(R"({"tier_open": 3, "tier_clears": [1, 2]})"), "噩梦 Ⅲ");
     EXPECT_EQ(score(R"({"tier_open": 4, "tier_clears": [1, 2, 3]})"), "噩梦 Ⅲ 通关");

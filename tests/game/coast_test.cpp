@@ -23,15 +23,16 @@
 
 #include <gtest/gtest.h>
 
-// The coast's maps never change for a player: whatever moves them must leave him a way.
+// Maps of the coast are the same for every player, so each must leave a way in every state of the tide.
 namespace {
 struct Coast {
     const char* region;
-    size_t fords;                           // links that the sea takes, at least
+    size_t fords;                           // minimum number of connections that the sea floods
     size_t cabins;
 };
 constexpr Coast LANDS[] = {
-    {"reef_beach", 3, 0}, {"pier_docks", 4, 0}, {"fish_market", 4, 0}, {"lower_canals", 4, 0}, {"ship_graveyard", 6, 6}, {"causeway", 4, 0}, {"seabed_city", 4, 0},
+    {"reef_beach", 3, 0},     {"pier_docks", 4, 0}, {"fish_market", 4, 0}, {"lower_canals", 4, 0},
+    {"ship_graveyard", 6, 6}, {"causeway", 4, 0},   {"seabed_city", 4, 0},
 };
 }  // namespace
 
@@ -58,7 +59,7 @@ TEST(Coast, EveryFordFloodsAndEveryPlaceCanStillBeReached) {
     }
 }
 
-// Whoever hears the warning on the salt works has three seconds: a stack is never farther than that.
+// The warning on the salt works comes three seconds before the wave, so a heap of salt must always be near enough.
 TEST(Coast, AStackOfSaltIsAlwaysNear) {
     std::shared_ptr<MapGrid> grid = MapGenerator::generate("salt_works", RegionDefs::map_seed("salt_works"));
     TideFront front;
@@ -66,14 +67,16 @@ TEST(Coast, AStackOfSaltIsAlwaysNear) {
     int lost = 0;
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
-            if (grid->walkable({x, y}) && std::ranges::none_of(front.stacks(), [&](Cell stack) { return std::hypot(stack.x + 0.5 - x, stack.y + 0.5 - y) <= 6; }))
+            if (grid->walkable({x, y}) && std::ranges::none_of(front.stacks(), [&](Cell stack) {
+                    return std::hypot(stack.x + 0.5 - x, stack.y + 0.5 - y) <= 6;
+                }))
                 lost++;
     EXPECT_LE(lost, 2);
     EXPECT_GT(front.stacks().size(), 40u);
 }
 
-// Who is late drowns, and stands up again only when the sea has gone. A bell holds it back for a while, and
-// nobody walks into it by himself.
+// A hero who is too late drowns, and can only revive when the sea has gone. A bell delays the
+// flood. Automatic walking never leads into the water.
 TEST(Coast, TheFloodTakesWhoeverIsLate) {
     Play play("pier_docks", 42);
     play.alone();
@@ -86,7 +89,7 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     play.put(high);
     play.world->hud->walk_to(low);
     play.wait(1);
-    EXPECT_LT(play.hero->position().distance_to(low), 8) << "as long as it is dry";
+    EXPECT_LT(play.hero->position().distance_to(low), 8) << "he can walk there while it is dry";
     play.put(high);
     double until = tide.until_flood();
     EXPECT_TRUE(tide.delay(4));
@@ -95,7 +98,7 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     while (tide.phase() != Tide::FLOODED)
         play.wait(0.1);
     EXPECT_FALSE(play.hero->dead);
-    EXPECT_FALSE(tide.delay(4)) << "too late for a bell";
+    EXPECT_FALSE(tide.delay(4)) << "it is too late for a bell";
 
     play.world->hud->walk_to(low);
     play.wait(1);
@@ -109,7 +112,8 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     EXPECT_EQ(tide.revive_wait(low), 0);
 }
 
-// The sea comes back while he watches the video that lets him get up. It counts, and he gets up when it has gone.
+// The sea returns while the player watches the video that revives his hero. The video counts, and
+// the hero gets up when the water has gone.
 TEST(Coast, NobodyGetsUpUnderWater) {
     Play play("pier_docks", 42);
     Tide& tide = *play.world->level->tide;
@@ -129,21 +133,26 @@ TEST(Coast, NobodyGetsUpUnderWater) {
     ASSERT_TRUE(play.hero->dead && screen);
     while (tide.phase() == Tide::FLOODED)
         Arena::step();
-    screen->revive_here_pressed.emit();             // and isn't asked again
+    screen->revive_here_pressed.emit();             // the video isn't asked for again
     GameConfig::ads_enabled = false;
     Arena::run(1);
     EXPECT_FALSE(play.hero->dead);
 }
 
-// Whoever is struck from dry ground into the flood, or leaps or teleports into it, can climb back; who stays, or wades
-// in by himself, drowns.
+// A hero who is pushed from dry ground into the flood, or leaps or teleports into it, has a moment
+// to climb back. If he stays, or wades in by himself, he drowns.
 TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
     enum How { WADES, STRUCK, LEAPS, TELEPORTS };
     struct Case {
         How how;
         bool climbs, lives;
     };
-    for (Case it : {Case{STRUCK, true, true}, {STRUCK, false, false}, {LEAPS, true, true}, {LEAPS, false, false}, {TELEPORTS, true, true}, {WADES, true, false}}) {
+    for (Case it : {Case{STRUCK, true, true},
+                    {STRUCK, false, false},
+                    {LEAPS, true, true},
+                    {LEAPS, false, false},
+                    {TELEPORTS, true, true},
+                    {WADES, true, false}}) {
         SCOPED_TRACE(std::to_string(it.how) + std::to_string(it.climbs));
         Play play("pier_docks", 42);
         play.record.open_dict("skills")["leap"] = 5;
@@ -151,7 +160,8 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
         const Tide& tide = *play.world->level->tide;
         const MapGrid& grid = *play.world->level->grid;
         auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
-            return tide.drowns(cell) && grid.walkable(cell) && grid.walkable(cell - Cell{1, 0}) && !tide.has_cell(cell - Cell{1, 0});
+            return tide.drowns(cell) && grid.walkable(cell) && grid.walkable(cell - Cell{1, 0}) &&
+                   !tide.has_cell(cell - Cell{1, 0});
         });
         ASSERT_NE(edge, tide.cells.end());
         Vec2 shore = MapGrid::center(*edge) - Vec2(MapGrid::TILE / 2.0 + 1, 0);
@@ -165,7 +175,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
             play.hero->request_skill("leap", Vec2(0.2, 0));
             play.wait(0.2);
         } else {
-            play.hero->set_position(shore + Vec2(it.how == TELEPORTS ? 20 : 3, 0));      // within the tick of the blow
+            play.hero->set_position(shore + Vec2(it.how == TELEPORTS ? 20 : 3, 0)); // within the tick of the attack
         }
         play.wait(0.3);
         ASSERT_TRUE(tide.drowns(MapGrid::cell_of(play.hero->position())));
@@ -177,14 +187,15 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
     }
 }
 
-// The button of a plain blow walks him up to whom he strikes, but not into the flood.
+// The attack button makes him walk up to his target, but not into the flood.
 TEST(Coast, NobodyIsLedIntoTheFlood) {
     Play play("pier_docks", 42);
     play.alone();
     const Tide& tide = *play.world->level->tide;
     const MapGrid& grid = *play.world->level->grid;
     auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
-        return grid.walkable(cell - Cell{1, 0}) && !tide.has_cell(cell - Cell{1, 0}) && tide.drowns(cell) && tide.drowns(cell + Cell{1, 0}) && tide.drowns(cell + Cell{2, 0});
+        return grid.walkable(cell - Cell{1, 0}) && !tide.has_cell(cell - Cell{1, 0}) && tide.drowns(cell) &&
+               tide.drowns(cell + Cell{1, 0}) && tide.drowns(cell + Cell{2, 0});
     });
     ASSERT_NE(edge, tide.cells.end());
     Monster* foe = MonsterDefs::create("zombie");
@@ -200,15 +211,16 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
     while (tide.phase() == Tide::FLOODED)
         play.wait(0.1);
     play.wait(1);
-    EXPECT_LT(play.hero->distance_to(foe), 40) << "now he goes";
+    EXPECT_LT(play.hero->distance_to(foe), 40) << "with solid ground he walks to the enemy";
 }
 
-// Whom she has pickled can't run to a stack.
+// While the hero is pickled he can't run to a heap of salt, so no wave may come.
 TEST(Coast, TheHagPicklesNobodyForTheWave) {
     Play play("salt_works", 42);
     auto* front = play.world->level->part<TideFront>();
     Boss* hag = play.world->level->boss;
-    Cell stack = *std::ranges::min_element(front->stacks(), {}, [&](Cell one) { return MapGrid::center(one).distance_to(hag->home); });
+    Cell stack = *std::ranges::min_element(front->stacks(), {},
+                                           [&](Cell one) { return MapGrid::center(one).distance_to(hag->home); });
     int pickled = 0;
     for (int i = 0; i < 60 * 60; i++) {
         play.hero->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);
@@ -218,19 +230,20 @@ TEST(Coast, TheHagPicklesNobodyForTheWave) {
         if (hag->state != "pickle"_id || before == "pickle"_id)
             continue;
         pickled++;
-        EXPECT_GT(front->until_hits(MapGrid::cell_of(play.hero->position()).y), hag->prm("pickle_warn") + hag->prm("pickle_time") + 1.5);
+        EXPECT_GT(front->until_hits(MapGrid::cell_of(play.hero->position()).y),
+                  hag->prm("pickle_warn") + hag->prm("pickle_time") + 1.5);
     }
     EXPECT_GE(pickled, 3);
 }
 
-// Who left the salt works before the wave hears the bell as he comes back, and has time for a stack.
+// A hero who left the salt works before the wave hears the warning when he returns, and has time to reach a heap.
 TEST(Coast, AWaveWaitsForWhoeverComesBack) {
     Play play("salt_works", 42);
     auto* front = play.world->level->part<TideFront>();
     Vec2 stack = MapGrid::center(front->stacks()[0]);
     int last = play.world->level->grid->size.y - 1;
     play.put(stack);
-    while (front->until_hits(last) > 0.1)                  // it sets out
+    while (front->until_hits(last) > 0.1)                  // the wave starts
         play.wait(0.05);
     play.town_portal();
     ASSERT_TRUE(play.world->level->portal);
@@ -238,7 +251,7 @@ TEST(Coast, AWaveWaitsForWhoeverComesBack) {
     EXPECT_NEAR(front->until_hits(last), TideFront::WARN, 0.1);
 }
 
-// What the bells of the tower have flooded drowns, also while he who rings them is held.
+// The ground that the tower's bells have flooded drowns the hero, even while the ringer is stunned.
 TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     Play play("tide_bell", 60);
     Boss* ringer = play.world->level->boss;
@@ -255,19 +268,23 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     Arena::run(0.3);
     ASSERT_TRUE(way->is_flooded());
     ringer->stun(1);
-    Cell near = *std::ranges::min_element(way->cells, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(ringer->arena_center); });
+    Cell near = *std::ranges::min_element(way->cells, {}, [&](Cell cell) {
+        return MapGrid::center(cell).distance_to(ringer->arena_center);
+    });
     play.hero->set_position(MapGrid::center(near));
     Arena::run(0.7);
     EXPECT_TRUE(play.hero->dead);
 }
 
-// A curse holds the blow up; where it is dry is shown for as long.
+// A curse delays the attack. The dry places stay marked for just as long.
 TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
     play.hero->invulnerable = true;
     lord->life = 0.1 * lord->max_life;
-    auto shown = [] { return std::ranges::any_of(Arena::effects<Node>(), [](Node* node) { return node->class_name() == "DryRim"; }); };
+    auto shown = [] {
+        return std::ranges::any_of(Arena::effects<Node>(), [](Node* node) { return node->class_name() == "DryRim"; });
+    };
     int frames = 0;
     for (int i = 0; i < 60 * 20 && (frames == 0 || lord->state == "page"_id); i++) {
         lord->curse_with("decrepify", 1, 0.5);
@@ -283,7 +300,8 @@ TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
     EXPECT_FALSE(shown());
 }
 
-// Whom his lot meets may pass it on to one of the drowned, however many are slain meanwhile: nobody outruns it.
+// The hero who draws the lot can pass it on to a drowned one, even if the player kills all of them
+// meanwhile. He can't escape it by running away.
 TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
@@ -294,21 +312,22 @@ TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
         play.hero->set_position(lord->position() + Vec2(60, 0));
         play.wait(1 / 60.0);
     }
-    play.hero->set_position(lord->position() + Vec2(160, 0));      // too far to touch it
+    play.hero->set_position(lord->position() + Vec2(160, 0));      // too far away to touch him
     for (int i = 0; i < 3; i++) {
         play.wait(1.5);
         ASSERT_TRUE(marked());
         EXPECT_TRUE(std::ranges::count(play.monsters(), "tide_drowned"_id, &Monster::kind));
-        play.alone(lord);                           // somebody's skeletons are quick
+        play.alone(lord);                           // a necromancer's skeletons would kill them quickly
     }
 }
 
-// He fills the way to a platform: whoever must off it before it sinks gets past him.
+// The boss blocks the way to a platform. A hero who has to leave it before it sinks can get past him.
 TEST(Coast, TheTideLordHoldsNobodyOnASinkingPlatform) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
     const MapGrid& grid = *play.world->level->grid;
-    Vec2 pad = MapGrid::center(std::ranges::find(grid.markers, "Pad"_id, &MapMarker::type)->cell), out = pad.direction_to(lord->arena_center);
+    Vec2 pad = MapGrid::center(std::ranges::find(grid.markers, "Pad"_id, &MapMarker::type)->cell),
+         out = pad.direction_to(lord->arena_center);
     Vec2 way = pad;
     while (grid.at(MapGrid::cell_of(way)) != MapGrid::GROUND_B)
         way += out * 4;
@@ -335,7 +354,7 @@ TEST(Coast, TheTideLordHoldsNobodyOnASinkingPlatform) {
     EXPECT_LT(play.hero->position().distance_to(lord->arena_center), way.distance_to(lord->arena_center));
 }
 
-// Whoever strikes a bell first has it, also when the mallet is up already.
+// The hero gets a bell if he hits it first, even if the ringer has already raised his mallet.
 TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
     Play play("tide_bell", 60);
     Boss* ringer = play.world->level->boss;
@@ -344,12 +363,13 @@ TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
         play.wait(1.0 / 60);
     ASSERT_EQ(ringer->state, "ring"_id);
     std::vector<Ref<TideBell>> bells = Bells::great_of(*play.world->level);
-    TideBell* his = *std::ranges::min_element(bells, {}, [ringer](TideBell* bell) { return bell->distance_to(ringer); });
+    TideBell* his = *std::ranges::min_element(bells, {},
+                                              [ringer](TideBell* bell) { return bell->distance_to(ringer); });
     his->hit({});
     EXPECT_EQ(ringer->state, "to_bell"_id);
 }
 
-// The hero steps into one of this land's boats, which crosses with him.
+// The hero boards one of the ferries of this land and rides across.
 void board_ferry(Play& play) {
     Ferry* ferry = nullptr;
     for (Node* node : play.world->level->actors->children())
@@ -363,7 +383,7 @@ void board_ferry(Play& play) {
     ASSERT_TRUE(play.hero->riding);
 }
 
-// Who left a boat by town portal has left it: it berths without him.
+// A hero who leaves a ferry by the town portal is no longer on it. The ferry lands without him.
 TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
     Play play("lower_canals", 42);
     play.hero->invulnerable = true;
@@ -376,7 +396,7 @@ TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
     EXPECT_EQ(play.hero->position(), there);
 }
 
-// One flees into a boat and shoots the last of them from there.
+// The hero flees onto a ferry and shoots the last monster from there.
 TEST(Coast, TheWayOutOpensOnFirmGround) {
     Play play("lower_canals", 42);
     play.hero->invulnerable = true;

@@ -25,7 +25,7 @@ namespace {
 
 Campfire* nth_fire(size_t i) { return Frost::current->fires.at(i); }
 
-// He lights it, and kills all who come for it, and who puts it out.
+// The hero lights that fire and kills everybody who attacks it.
 void win(Play& play, Campfire* fire) {
     play.hero->invulnerable = true;
     for (int i = 0; i < 60 * 40 && !fire->owned; i++) {
@@ -44,7 +44,7 @@ void win(Play& play, Campfire* fire) {
     EXPECT_TRUE(fire->owned);
 }
 
-// In the wind's way, as far from all ice and fires as one can get near the start.
+// A position near the start that is exposed to the wind, as far as possible from ice and fires.
 Vec2 open_ground(const Play& play) {
     const MapGrid& grid = *play.world->level->grid;
     Vec2 best = grid.start;
@@ -64,13 +64,13 @@ Vec2 open_ground(const Play& play) {
     return best;
 }
 
-// He stands there until the next storm has blown over him, or killed him. NOWHERE: behind the nearest ice.
+// The hero stays there until the next storm has ended or killed him. NOWHERE: behind the nearest ice.
 void weather(Play& play, Vec2 at) {
     Blizzard* storm = Blizzard::current;
     storm->rest(0);
     Arena::step();
     while (storm->state() != Blizzard::CALM && !play.hero->dead) {
-        play.hero->set_position(at.finite() ? at : storm->shelter_near(play.hero->position()));      // the wind may turn
+        play.hero->set_position(at.finite() ? at : storm->shelter_near(play.hero->position())); // the wind may turn
         play.hero->life = play.hero->max_life;
         Arena::step();
     }
@@ -78,7 +78,8 @@ void weather(Play& play, Vec2 at) {
 
 }  // namespace
 
-// Its besiegers dead, a fire is his for good: he gets up there, warm, also after a trip to town.
+// When all attackers are dead, the fire belongs to the hero for good. He revives there, warm, even
+// after a trip to town.
 TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     Play play("frozen_mill", 50);
     Campfire* fire = nth_fire(1);
@@ -109,7 +110,7 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     EXPECT_GT(Frost::current->warmth, 0.9);
 }
 
-// Fires, kills and the embers that thieves let fall warm him; who has lost half of it grows slow.
+// Fires, kills and embers dropped by thieves warm him. Below half of his warmth he becomes slower.
 TEST(Cold, WarmthIsWonBack) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
@@ -122,7 +123,8 @@ TEST(Cold, WarmthIsWonBack) {
     EXPECT_TRUE(play.hero->is_slowed());
 
     double before = frost.warmth;
-    Monster* thief = play.world->people->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
+    Monster* thief = play.world->people->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0),
+                                               50);
     play.slay(thief);
     EXPECT_NEAR(frost.warmth, before + 0.04, 0.005);
     before = frost.warmth;
@@ -139,7 +141,7 @@ TEST(Cold, WarmthIsWonBack) {
     EXPECT_GT(frost.warmth, 0.8);
 }
 
-// Who got away with the flame is not looked for: the fire is lit again, and won.
+// A thief escaped with the flame. The hero doesn't have to find him: the fire can be lit again and won.
 TEST(Cold, AFireIsWonWithoutItsThief) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
@@ -159,7 +161,7 @@ TEST(Cold, AFireIsWonWithoutItsThief) {
     EXPECT_FALSE(thief->dead);
 }
 
-// At the end of the way they are some more to kill.
+// At the end of the route, the attackers of a fire count as monsters that must be killed.
 TEST(Cold, WhoComesForTheFireIsCounted) {
     Play play("frozen_mill", 50);
     play.hero->invulnerable = true;
@@ -195,17 +197,18 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     ASSERT_TRUE(play.hero->dead);
     EXPECT_EQ(play.hero->death_cause, "冻死在风雪里");
     EXPECT_GT(Blizzard::current->revive_wait(open), 0);
-    Arena::run(5);                              // the gust ends under the death screen
+    Arena::run(5);                              // the gust ends while the death screen is open
     EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
 }
 
-// One number, from the calm to the gust: it jumped up when the warning came.
+// The timer counts down continuously from the calm to the gust. It must not jump when the warning comes.
 TEST(Cold, TheStormsClockRunsDownUntilItBlows) {
     Play play("kiln_slope", 50);
     int last = 99;
     for (int i = 0; i < 60 * 30 && Blizzard::current->state() != Blizzard::GUST; i++) {
         std::string digits;
-        std::ranges::copy_if(Blizzard::current->line().text, std::back_inserter(digits), [](char c) { return c >= '0' && c <= '9'; });
+        std::ranges::copy_if(Blizzard::current->line().text, std::back_inserter(digits),
+                             [](char c) { return c >= '0' && c <= '9'; });
         if (!digits.empty()) {
             EXPECT_LE(std::stoi(digits), last);
             last = std::stoi(digits);
@@ -215,14 +218,16 @@ TEST(Cold, TheStormsClockRunsDownUntilItBlows) {
     EXPECT_EQ(last, 1);
 }
 
-// Whoever stands on the bright snow behind the ice counts on it.
+// The bright snow behind the ice must only cover positions that are safe.
 TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
     Picture drifts = Picture::load("assets/tiles/shared/act6_lee.png");
     IcePillar ice({3, 3});
     const int size = drifts.height();
     for (int look : {0, 1}) {
         Vec2 wind = look ? Vec2(1, 1).normalized() : Vec2(1, 0);
-        auto shines = [&](Vec2 way) { return drifts.at(look * size + int(way.x) + size / 2, int(way.y) + size / 2).a > 0; };
+        auto shines = [&](Vec2 way) {
+            return drifts.at(look * size + int(way.x) + size / 2, int(way.y) + size / 2).a > 0;
+        };
         EXPECT_TRUE(shines(wind * 14) && shines(wind * 80));
         for (int y = -size / 2; y < size / 2; y++)
             for (int x = -size / 2; x < size / 2; x++)
@@ -233,8 +238,8 @@ TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
     EXPECT_FALSE(ice.shelters(ice.position() + Vec2(14, 0), {1, 0}));
 }
 
-// The first storm of all only takes half a life, also from a pupil who fled from it at first. Who hasn't that much left
-// reads what he died of.
+// The first storm only takes half of his life, even if he avoided it at first. If he has less than
+// that, the death screen explains it.
 TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
     for (bool wounded : {false, true}) {
         Play play("snow_line", 46);
@@ -254,7 +259,7 @@ TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
     }
 }
 
-// What the mountain's maps hold never changes for a player, so each must hold what he is sent for.
+// Maps of the mountain are the same for every player, so each must contain what its quests need.
 TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
     struct Land {
         const char* region;
@@ -270,7 +275,8 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
         for (Campfire* fire : Frost::current->fires) {
             springs += fire->kind == Campfire::SPRING;
             EXPECT_FALSE(grid.find_path(grid.start, fire->stand()).empty());
-            EXPECT_GT(fire->position().distance_to(grid.waypoint_pos), 1.5 * MapGrid::TILE) << "it burns on the waypoint";
+            EXPECT_GT(fire->position().distance_to(grid.waypoint_pos), 1.5 * MapGrid::TILE)
+                << "the fire is on the waypoint";
         }
         EXPECT_GE(Frost::current->fires.size(), land.fires);
         EXPECT_GE(springs, land.springs);
@@ -280,7 +286,8 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
             for (int x = 0; x < grid.size.x; x++)
                 if (Vec2 at = MapGrid::center({x, y}); grid.walkable({x, y})) {
                     cells++;
-                    far += Blizzard::current->shelter_near(at).distance_to(at) > 11 * MapGrid::TILE;       // three seconds' walk
+                    // More than three seconds away.
+                    far += Blizzard::current->shelter_near(at).distance_to(at) > 11 * MapGrid::TILE;
                 }
         EXPECT_LT(far, cells / 100);
     }
@@ -307,7 +314,7 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
         play.listen();
         play.wait(1);
         EXPECT_TRUE(cabin->used);
-        Quests::items().erase("cabin_firewood");        // the game ended as he stood in the door
+        Quests::items().erase("cabin_firewood");        // the game ended while he stood in the door
         play.world->go_to("wind_gap");
         EXPECT_TRUE(std::ranges::any_of(tree().group("quest_targets"), [](Node* node) {
             auto* object = dynamic_cast<QuestObject*>(node);
@@ -324,10 +331,11 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
     }
     Play play("ice_cave", 50);
     EXPECT_GE(play.world->level->part<IceCave>()->springs().size(), 5u);
-    EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"), [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
+    EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"),
+                                    [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
 }
 
-// Who looks for shelter from a storm hasn't fled from the fight; who stays away after it has.
+// The boss waits while the hero shelters from a storm. If he stays away afterwards, the boss starts over.
 TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     Play play("frozen_lake", 48);
     Ref<Boss> kamen = play.world->level->boss;
@@ -338,11 +346,11 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     kamen->take_damage({kamen->max_life * 0.1});
     storm->rest(0);
     Arena::step();
-    auto stay_out = [&] {                                   // however the wind drives him
+    auto stay_out = [&] {                                   // wherever the wind pushes him
         play.put(kamen->arena_center + Vec2(0, kamen->arena_radius + 60));
         ASSERT_FALSE(kamen->player_in_arena());
     };
-    constexpr int GONE = int(Boss::RESET_DELAY * 30);       // turns of two ticks each
+    constexpr int GONE = int(Boss::RESET_DELAY * 30);       // loop turns of two ticks each
     int turns = 0;
     for (; storm->state() != Blizzard::CALM; turns++)
         stay_out();
@@ -353,13 +361,15 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     EXPECT_EQ(kamen->life, kamen->max_life);
 }
 
-// The fires of the wolf's own ring are won like others. Whom it fells there gets up in its sight, and has it all before
-// him again.
+// The fires in the wolf's arena can be won like all others. A hero who is killed there revives near
+// the wolf, whose fight starts over.
 TEST(Cold, ABossStartsOverWhereverHeGetsUp) {
     Play play("wolf_road", 50);
     Boss* wolf = play.world->level->boss;
     Arena::step(2);
-    Campfire* fire = *std::ranges::min_element(Frost::current->fires, {}, [&](const Ref<Campfire>& one) { return one->position().distance_to(wolf->arena_center); });
+    Campfire* fire = *std::ranges::min_element(Frost::current->fires, {}, [&](const Ref<Campfire>& one) {
+        return one->position().distance_to(wolf->arena_center);
+    });
     win(play, fire);
     ASSERT_TRUE(wolf->aware && wolf->player_in_arena());
     wolf->take_damage({wolf->max_life * 0.1});
@@ -373,13 +383,15 @@ TEST(Cold, ABossStartsOverWhereverHeGetsUp) {
     EXPECT_EQ(wolf->life, wolf->max_life);
 }
 
-// Nothing brings him down while a child lies frozen. Who overlooked that is told again what to do.
+// The guide can't be defeated while a child is frozen. A player who missed that is told again what to do.
 TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
     Play play("shelter", 52);
     Boss* guide = play.world->level->boss;
     play.hero->invulnerable = true;
     int told = 0;
-    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told += text.find("在旁边点着火") != text.npos; });
+    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) {
+        told += text.find("在旁边点着火") != text.npos;
+    });
     play.put(guide->position() + Vec2(0, 60));
     for (int i = 0; i < 60 * 60; i++) {
         if (i % 30 == 0)
@@ -390,8 +402,8 @@ TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
     EXPECT_GT(told, 2);
 }
 
-// He carries the children out one by one. Whom he drops freezes; a fire beside the ice saves it. Only when
-// none is left to fetch does he go out himself, and there he can be beaten.
+// The guide carries the children out one by one. A child that he drops freezes; a fire beside the ice
+// saves it. He only leaves the shelter himself when no child is left inside, and can then be beaten.
 TEST(Cold, TheGuideLeavesTheShelterLast) {
     Play play("shelter", 52);
     auto* guide = dynamic_cast<Vasily*>(play.world->level->boss.get());
@@ -423,23 +435,31 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     }
     ASSERT_EQ(guide->phase, 3);
     EXPECT_GT(thawed, 0);
-    auto broken = [] { return std::ranges::count_if(Blizzard::current->pillars, [](const Ref<IcePillar>& pillar) { return pillar->broken; }); };
+    auto broken = [] {
+        return std::ranges::count_if(Blizzard::current->pillars,
+                                     [](const Ref<IcePillar>& pillar) { return pillar->broken; });
+    };
     Merc* guard = play.world->level->actors->add_child((new Merc)->setup("guard", 1, Items::state().merc));
     guard->invulnerable = true;
-    std::vector<Ref<IcePillar>> ice = Blizzard::current->pillars;       // the hero's is spared, whoever else fights the guide
-    std::ranges::sort(ice, {}, [at = ice[0]->position()](const Ref<IcePillar>& pillar) { return pillar->position().distance_to(at); });
+    // The ice that shelters the hero isn't destroyed, even if an ally fights the guide.
+    std::vector<Ref<IcePillar>> ice = Blizzard::current->pillars;
+    std::ranges::sort(ice, {}, [at = ice[0]->position()](const Ref<IcePillar>& pillar) {
+        return pillar->position().distance_to(at);
+    });
     bool red = false;
     for (int i = 0; i < 60 * 40 && broken() == 0; i++) {
         if (guide->state != "smash"_id)
-            guide->set_position(room.nearest_walkable(ice[0]->position() + ice[1]->position().direction_to(ice[0]->position()) * 130));
-        guide->apply_slow(0.7, 0.1);                        // the red waits for him
+            guide->set_position(
+                room.nearest_walkable(ice[0]->position() + ice[1]->position().direction_to(ice[0]->position()) * 130));
+        guide->apply_slow(0.7, 0.1);                        // the warning is delayed while he is slowed
         guard->set_position(guide->position() + Vec2(0, 20));
         play.hero->set_position(room.nearest_walkable(ice[1]->position()));
         if (guide->state == "smash"_id)
-            red = std::ranges::any_of(Arena::effects<FxTelegraph>(), [&](FxTelegraph* red) { return red->distance_to(ice[0]) < 1; });
+            red = std::ranges::any_of(Arena::effects<FxTelegraph>(),
+                                      [&](FxTelegraph* red) { return red->distance_to(ice[0]) < 1; });
         play.wait(1 / 60.0);
     }
-    EXPECT_TRUE(red) << "who hides there must know";
+    EXPECT_TRUE(red) << "the ice that will break must be marked";
     EXPECT_FALSE(ice[1]->broken);
     EXPECT_FALSE(Blizzard::current->off);
     EXPECT_EQ(broken(), 1) << guide->state.text() << " " << guide->position().x << " " << guide->position().y;
@@ -449,5 +469,9 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     EXPECT_TRUE(Blizzard::current->off);
     EXPECT_EQ(guide->phase, 1);
     EXPECT_EQ(Frost::current->fires.size(), 0u);
-    EXPECT_EQ(size_t(std::ranges::count_if(Blizzard::current->pillars, [](const Ref<IcePillar>& pillar) { return !pillar->broken && pillar->visible(); })), pillars);
+    EXPECT_EQ(size_t(std::ranges::count_if(Blizzard::current->pillars,
+                                           [](const Ref<IcePillar>& pillar) {
+                                               return !pillar->broken && pillar->visible();
+                                           })),
+              pillars);
 }

@@ -6,8 +6,8 @@
 
 #include <gtest/gtest.h>
 
-// Two zones: a row that begins with a wall is no remark, an empty one counts, a short one leaves the
-// night as it is.
+// Two zones. A row that begins with a wall isn't a comment, an empty row counts, and a short row
+// leaves the rest empty.
 static const char* const TWO_ZONES = R"(# a remark
 size 40 30
 block act8_cave 1 1 海蚀洞
@@ -35,7 +35,8 @@ TEST(CurseMap, ReadsZonesSeaAndMarks) {
     EXPECT_TRUE(map->zones[0].at == (Cell{1, 1}) && map->zones[0].size == (Cell{4, 4}));
     EXPECT_EQ(map->grid->extra_water, (std::unordered_set<Cell>{{3, 2}, {2, 3}}));
     EXPECT_FALSE(map->grid->walkable({3, 2}));
-    EXPECT_TRUE(map->grid->walkable(map->first('@')) && map->first('@') == (Cell{2, 2}) && map->first('L') == (Cell{3, 3}));
+    EXPECT_TRUE(map->grid->walkable(map->first('@')) && map->first('@') == (Cell{2, 2}) &&
+                map->first('L') == (Cell{3, 3}));
     EXPECT_EQ(map->grid->at({1, 3}), MapGrid::WALL);
     EXPECT_EQ(map->grid->at({4, 3}), MapGrid::VOID);
     EXPECT_EQ(map->zone_of({21, 13}), 1);
@@ -58,7 +59,7 @@ TEST(CurseMap, TellsTheLineOfAMistake) {
     EXPECT_FALSE(CurseMap::read("block cave 0 0 a\n..\nend\nsize 4 4\n"));
 }
 
-// A zone far from the corner of the map has its walls and things where one sees them.
+// The walls and props of a zone far from the corner of the map are in the right place.
 TEST(CurseMap, StandsWhereItsZonesAre) {
     tree().reset();
     std::string error;

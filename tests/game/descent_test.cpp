@@ -15,7 +15,8 @@
 
 #include <gtest/gtest.h>
 
-// The ways down that open when the story is over, each won or lost by its boss.
+// After the story, the last bosses open new difficulties and deeper layers of the abyss. Tests what
+// a victory and a defeat change.
 namespace {
 
 struct Way : Play {
@@ -44,7 +45,8 @@ constexpr int LAYER_3 = Tiers::ABYSS + 3;
 
 }  // namespace
 
-// Whoever wins the ghost ship before he has climbed so deep still has all layers before him.
+// The ghost ship is as strong as layer 40. A hero who wins there before he has reached that layer
+// must not skip the layers in between.
 TEST(AbyssWay, PassesOverNoLayer) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
@@ -57,7 +59,7 @@ TEST(AbyssWay, PassesOverNoLayer) {
     SaveManager::reset();
 }
 
-// A designer may let a boss give nothing: he counts as beaten all the same.
+// A designer can set a boss's power to 0. The boss still counts as beaten.
 TEST(AbyssWay, RemembersABossWhoseShareIsNothing) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
@@ -71,7 +73,8 @@ TEST(AbyssWay, RemembersABossWhoseShareIsNothing) {
 TEST(AbyssWay, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
     SaveManager::get().current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS}, {"tier_open", Tiers::ABYSS}};
     AbyssWay::lost(Tiers::ABYSS);
-    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：还没打通过，去挑战第 0 层。")) << BossPowerPanel::rules_text();
+    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：还没打通过，去挑战第 0 层。"))
+        << BossPowerPanel::rules_text();
     SaveManager::reset();
 }
 
@@ -82,7 +85,8 @@ TEST(AbyssWay, BelowTheLastLayerThereIsNoneToGoTo) {
     EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("去挑战第 999 层。")) << BossPowerPanel::rules_text();
     EXPECT_FALSE(AbyssWay::won(LAST, "night_lord").deeper);
     EXPECT_EQ(saves.tier_open(), LAST);
-    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：已经打通了最深的第 999 层。")) << BossPowerPanel::rules_text();
+    EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：已经打通了最深的第 999 层。"))
+        << BossPowerPanel::rules_text();
     EXPECT_EQ(AbyssWay::won(LAST, "night_lord").points, 0);
     SaveManager::reset();
 }
@@ -116,10 +120,10 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     double strong = way.hero->weapon.dmg.y;
     EXPECT_GT(saves.alloc_power("night_lord", saves.power_free()), 0);
     way.world->blessings->refresh_stats();
-    EXPECT_GT(way.hero->weapon.dmg.y, strong) << "what he took makes him stronger";
+    EXPECT_GT(way.hero->weapon.dmg.y, strong) << "the power that he chose makes him stronger";
     saves.reset_power();
 
-    // Who runs from a boss that he has struck has lost; who only saw it hasn't.
+    // Running from a boss after attacking it counts as a defeat. Only seeing it doesn't.
     way.boss_of("tide_altar");
     way.world->go_to("town");
     EXPECT_EQ(way.of("tier"), LAYER_3 + 1);
@@ -129,13 +133,13 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_EQ(way.of("tier_open"), LAYER_3 + 1);
     EXPECT_EQ(saves.abyss_chances(), AbyssConfig::chances());
 
-    // A little above it there is still some power to be had, a few times.
+    // Bosses a little above the lost layer still give some power, a few times.
     way.slay(way.boss_of("tide_altar"));
     EXPECT_EQ(saves.abyss_chances(), AbyssConfig::chances() - 1);
     EXPECT_GT(saves.power_free_exact(), power);
     EXPECT_EQ(way.of("tier_open"), LAYER_3 + 1);
 
-    // Death is a lost fight as soon as he has left, also when the phone ends the game before that.
+    // A hero who died has lost the fight as soon as he leaves, even if the phone ends the game before that.
     ASSERT_EQ(way.of("tier"), LAYER_3 + 1);
     way.boss_of("tide_altar")->take_damage({1});
     way.fall();
@@ -153,7 +157,7 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_EQ(way.of("tier"), LAYER_3 - 1);
 }
 
-// The ghost ship lies forty layers down: whoever runs from her has lost none that lies above.
+// The ghost ship is as strong as layer 40. Running from her must not cost any layer above that.
 TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
     for (int layer : {3, 45}) {
         Way way(Tiers::ABYSS + layer);
@@ -165,7 +169,7 @@ TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
     }
 }
 
-// They strike each other down in the same moment: he has won, though he is carried home.
+// The hero and the boss kill each other at the same moment. That counts as a victory.
 TEST(Descent, WhoFallsWithTheBossHasWon) {
     Way way(LAYER_3);
     Boss* boss = way.boss_of("gate_inside");
@@ -208,7 +212,7 @@ TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {
     EXPECT_EQ(enter(), door);
     EXPECT_EQ(way.world->level.get(), echo);
 
-    way.world->go_to("wilds");                      // that ends it, but the door was paid for
+    way.world->go_to("wilds");                      // this ends the visit, but the gate has been paid for
     EXPECT_FALSE(enter());
     EXPECT_EQ(way.region(), blood.first);
     EXPECT_EQ(Items::material_count(blood.key), 1);
@@ -216,5 +220,5 @@ TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {
     Boss* queen = way.boss_of("echo_blood_core");
     ASSERT_TRUE(queen && queen->echo);
     way.slay(queen);
-    EXPECT_GE(Items::material_count(blood.heart), 1) << "the first time for certain";
+    EXPECT_GE(Items::material_count(blood.heart), 1) << "the first victory always drops one";
 }

@@ -18,15 +18,17 @@ Actor* body(Arena& arena, Vec2 at) {
     return arena.place(actor, at);
 }
 
-FxSheet* sheet(int frames, double fps) { return FxSheet::spawn(Texture::make(Picture(frames * 8, 8, WHITE)), frames, {}, false, fps); }
+FxSheet* sheet(int frames, double fps) {
+    return FxSheet::spawn(Texture::make(Picture(frames * 8, 8, WHITE)), frames, {}, false, fps);
+}
 
-// Quick frames up to the peak, the peak held, the rest slowly.
+// The frames up to the peak are fast, the peak frame is held, and the rest are slow.
 TEST(Effects, FramesFollowTheCurve) {
     Arena arena;
     struct Case {
         int frames, peak;
         double hold, tail, seconds;
-        std::vector<std::pair<double, int>> shown;      // at that time, that frame
+        std::vector<std::pair<double, int>> shown;      // s → expected frame
     };
     for (const Case& c : std::vector<Case>{
              {4, -1, 0, 1, 0.267, {{0.01, 0}, {0.07, 1}, {0.26, 3}}},
@@ -48,7 +50,7 @@ TEST(Effects, FramesFollowTheCurve) {
     }
 }
 
-// Number, flash, sparks and light of a blow all show in the picture that follows it.
+// The number, flash, sparks and light of a hit are all visible in the next frame.
 TEST(Effects, AHitIsSeenAtOnce) {
     Arena arena;
     Actor* actor = body(arena, {200, 200});
@@ -126,7 +128,8 @@ TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
     std::vector<Node*> from_below = Combat::fx_ground->children_now();
     ASSERT_EQ(from_below.size(), 4u);
     for (size_t i = 0; i < 4; i++)
-        EXPECT_EQ(dynamic_cast<FxLiquid*>(from_below[i]) != nullptr, i < 2) << "an edge over a bed";
+        EXPECT_EQ(dynamic_cast<FxLiquid*>(from_below[i]) != nullptr, i < 2)
+            << "the edge of a pool covers the surface of another";
     arena.run(1.2);
     EXPECT_TRUE(Combat::fx_ground->children().empty());
 }
@@ -148,8 +151,7 @@ TEST(Effects, GoWithWhatTheyFollow) {
     EXPECT_FALSE(shine);
 }
 
-// A level can be played for hours: whatever a recipe places must end by itself, also when the
-// bodies are gone in the middle of it.
+// A level can be played for hours, so every effect must end by itself, even if its bodies are freed meanwhile.
 TEST(Effects, AllEndByThemselves) {
     for (bool orphaned : {false, true}) {
         Arena arena;
@@ -164,7 +166,7 @@ TEST(Effects, AllEndByThemselves) {
             if (orphaned) {
                 stage.hero->queue_free();
                 stage.target->queue_free();
-            } else if (std::string(recipe.name) == "whirl") {       // these two go on until they are told
+            } else if (std::string(recipe.name) == "whirl") {       // these two continue until they are stopped
                 for (Fx* fx : arena.effects<Fx>())
                     fx->queue_free();
             }
@@ -194,7 +196,7 @@ TEST(Effects, CrowdsStayWithinTheirBudgets) {
     FxAtmos::layer(true, false)->clear();
     EXPECT_EQ(FxAtmos::live(), 0);
     emit(3);
-    Combat::fx_air->queue_free();                   // the world is built anew
+    Combat::fx_air->queue_free();                   // the world is rebuilt
     arena.step();
     EXPECT_EQ(FxAtmos::live(), 0);
     emit(3);
@@ -214,7 +216,7 @@ TEST(Effects, CrowdsStayWithinTheirBudgets) {
     EXPECT_EQ(FxLib::n(0), 1);
 }
 
-// A new flash may end an old flash, but not the light of a shot that still flies.
+// A new light may end the oldest flash, but not the light of a projectile that is still flying.
 TEST(Effects, ANewLightEndsTheOldestFlash) {
     Arena arena;
     Ref<FxLight> shot = FxArt::hold_light({}, "fire", 40, 1, 5), oldest = FxArt::flash({}, "fire", 40);

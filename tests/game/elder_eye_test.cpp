@@ -13,7 +13,9 @@ namespace {
 struct Throat : LordStage {
     ElderEye* eye;
     Throat() : LordStage("act7_eye_throat"), eye(static_cast<ElderEye*>(lord)) {}
-    Vec2 beside(double angle, double far) const { return eye->position() - Vec2(0, 24) + Vec2::from_angle(angle) * far; }
+    Vec2 beside(double angle, double far) const {
+        return eye->position() - Vec2(0, 24) + Vec2::from_angle(angle) * far;
+    }
     bool inside() const { return hero->position().distance_to(spot("belly")) < 250; }
     template <class T>
     std::vector<T*> pieces() const {
@@ -31,7 +33,7 @@ struct Throat : LordStage {
 
 }  // namespace
 
-// The ray turns faster and faster, and never back: who keeps close behind it lives.
+// The ray turns faster and faster, but never back. A hero who stays close behind it survives.
 TEST(ElderEye, BurnsWhomItsGazeMeets) {
     for (bool follows : {true, false}) {
         Throat h;
@@ -45,7 +47,7 @@ TEST(ElderEye, BurnsWhomItsGazeMeets) {
     }
 }
 
-// It turns more than once: a leap over it saves him from that turn alone.
+// The ray turns more than once. A leap over it only saves the hero from one turn.
 TEST(ElderEye, BurnsWhoLeaptOverItsGazeOnce) {
     Throat h;
     h.hero->set_position(h.beside(PI / 2, 100));
@@ -58,7 +60,7 @@ TEST(ElderEye, BurnsWhoLeaptOverItsGazeOnce) {
     EXPECT_TRUE(h.hero->dead);
 }
 
-// Its darkest gaze comes to everybody, but for who stands behind one of its arms.
+// The dark gaze hits everybody except those who stand behind one of the eye's arms.
 TEST(ElderEye, CantSeeThroughItsOwnArms) {
     for (bool hides : {true, false}) {
         Throat h;
@@ -75,13 +77,14 @@ TEST(ElderEye, CantSeeThroughItsOwnArms) {
     }
 }
 
-// Who looks into its stare is mad until its shell is broken. Only his own blows break it, and not two at once.
+// A hero who looks at the stare becomes mad until the eye's shell is broken. Only his own attacks
+// break it, and two hits at once count as one.
 TEST(ElderEye, MaddensWhoLooksIntoIt) {
     for (bool looks : {true, false}) {
         Throat h;
         h.hero->set_position(h.eye->position() - Vec2(200, 0));
         h.hero->set_facing(looks ? 1 : -1);
-        int told = 0;                                       // his plain blows go the other way now: he must hear what doesn't
+        int told = 0; // his normal attacks now go in the opposite direction, so he must be told what doesn't work
         Combat::warned.connect(h.hero, [&](const std::string&) { told++; });
         h.lord->cast("madness");
         ASSERT_TRUE(h.until("stared", 3));
@@ -104,11 +107,11 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         EXPECT_FALSE(EyeMadness::current);
         h.lord->life = 0.4 * h.lord->max_life;              // it would devour him at once
         h.run(3);
-        EXPECT_FALSE(h.lord->casting) << "whoever broke it has a moment";
+        EXPECT_FALSE(h.lord->casting) << "the boss pauses after its shell was broken";
     }
 }
 
-// Both hearts, or half of his life.
+// The eye spits the hero out when both hearts are broken, or when he has lost half of his life.
 TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
     for (bool breaks : {true, false}) {
         Throat h;
@@ -118,7 +121,7 @@ TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
         EXPECT_TRUE(h.inside());
         EXPECT_EQ(h.lord->take_damage({100}), 0);
         ASSERT_EQ(h.pieces<EyeHeart>().size(), 2u);
-        h.hero->invulnerable = true;                        // to the acid
+        h.hero->invulnerable = true;                        // otherwise the acid would kill him
         if (breaks)
             for (EyeHeart* heart : h.pieces<EyeHeart>())
                 heart->take_damage({1e9});
@@ -134,7 +137,7 @@ TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
     }
 }
 
-// Nobody stays locked in: not who falls there, not who leaves by a portal and returns.
+// Nobody stays in the belly, neither a hero who dies there nor one who leaves by a portal and returns.
 TEST(ElderEye, KeepsNobodyInItsBelly) {
     Throat h;
     ASSERT_TRUE(h.swallow());
@@ -151,7 +154,7 @@ TEST(ElderEye, KeepsNobodyInItsBelly) {
     EXPECT_TRUE(h.pieces<EyeHeart>().empty());
 }
 
-// It has him wherever he runs, and the red under his feet says so.
+// The hero can't escape being swallowed, and the red mark under his feet shows it.
 TEST(ElderEye, MarksWhomItWillSwallow) {
     Throat h;
     h.lord->cast("devour");
@@ -164,7 +167,7 @@ TEST(ElderEye, MarksWhomItWillSwallow) {
     EXPECT_TRUE(h.inside());
 }
 
-// A leap under way carries him nowhere else.
+// A leap that has begun must not carry him elsewhere.
 TEST(ElderEye, SwallowsAndSpitsOutWhoIsInTheAir) {
     Throat h;
     h.teach("leap", 5);

@@ -23,14 +23,15 @@ protected:
         TapLogin::reset();
         TapLogin::platform = nullptr;
     }
-    // Nobody answers for so long that the player gets his button back.
+    // Waits without an answer until the player can press the button again.
     void wait_in_vain() {
         for (double waited = 0; waited < TapLogin::PATIENCE; waited++) {
             Clock::pass(1);
             tree().frame(1);
         }
     }
-    // l1001 a login result, c500 a verdict, "login" and "switch" what the player presses.
+    // Each word is a step: "l1001" is a login result, "c500" a compliance result, "login" and
+    // "switch" are the player's buttons.
     void play(const std::string& steps) {
         std::istringstream words(steps);
         for (std::string word; words >> word;) {
@@ -118,7 +119,7 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     play("c500");
     step();
     EXPECT_TRUE(Driver::sees("开始游戏"));
-    play("c1000 login");                             // and nobody answers
+    play("c1000 login");                             // and no answer comes
     EXPECT_FALSE(Driver::sees("TapTap 登录"));
     wait_in_vain();
     step();
@@ -126,15 +127,15 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     tree().reset();
 }
 
-// Some type their name and number for long, and some ask again meanwhile.
+// Some players take long to type their name and number, and some press the button again meanwhile.
 TEST_F(Login, hears_an_answer_that_comes_late) {
     tree().reset();
     Clock::drive();
     struct Row { const char *before, *after; Id stage; const char* asked; };
     const Row ROWS[] = {
         {"login", "l1001 c500", TapLogin::OK, "in check "},
-        {"login", "l7 l1001", TapLogin::WAIT, "in "},                        // he has closed the form: that was its answer
-        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},   // both are heard, one counts
+        {"login", "l7 l1001", TapLogin::WAIT, "in "}, // he has closed the form, which was the answer
+        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},   // both are received, one counts
         {"login l1001", "c500", TapLogin::OK, "in check "},
         {"login l1001", "c1030", TapLogin::LIMITED, "in check "},
         {"login l1001", "c1000 c500", TapLogin::WAIT, "in check out "},
@@ -156,13 +157,13 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
     tree().reset();
 }
 
-// The phone keeps the game open overnight, and he was thrown out last evening.
+// The player was thrown out in the evening, and the phone kept the game open overnight.
 TEST_F(Login, asks_anew_for_whoever_was_refused_and_comes_back_later) {
     tree().reset();
     Clock::drive();
     TapLogin::start(true);
     play("login l1001 c1050");
-    tree().notice.emit(Notice::APP_RESUMED);         // he has closed the platform's own window
+    tree().notice.emit(Notice::APP_RESUMED);         // he has closed the platform's window
     EXPECT_EQ(TapLogin::stage(), TapLogin::LIMITED);
     Clock::pass(12 * 3600);
     tree().notice.emit(Notice::APP_RESUMED);

@@ -14,8 +14,8 @@
 
 #include <set>
 
-// Each effect of gear is worn once and must do what its line promises: the same moment is lived
-// with it and without it, and what one looks at has to differ in the right direction.
+// Tests that each power of gear does what its description promises: the same actions are played
+// with and without it, and the measured value must differ in the right direction.
 namespace {
 
 struct Scene : HeroArena {
@@ -39,8 +39,8 @@ struct Scene : HeroArena {
         return monster;
     }
 
-    // --- what happens
-    void stand_up_to_him() {                            // blows have pushed them away
+    // --- actions
+    void stand_up_to_him() {                            // attacks have pushed them away
         for (size_t i = 0; i < HOMES.size(); i++)
             if (foes[i])
                 foes[i]->set_position(middle() + HOMES[i]);
@@ -53,7 +53,7 @@ struct Scene : HeroArena {
             use(skill, aim);
         }
     }
-    void use(Id skill, SkillAim aim = {}) {             // with the mana that is there
+    void use(Id skill, SkillAim aim = {}) {             // with the mana that he has
         stand_up_to_him();
         hero->skill(skill)->cd_left = 0;
         hero->request_skill(skill, aim);
@@ -92,7 +92,7 @@ struct Scene : HeroArena {
             place((new Minion)->setup(kind, hero->skill(by), 300, 50), middle() + Vec2(20, 10 * i));
         step();
     }
-    void lose_one() {                                   // the enemy strikes a minion down
+    void lose_one() {                                   // an enemy kills a minion
         Combat::hurt_friend(minions().at(0), {100});
         step();
     }
@@ -109,7 +109,7 @@ struct Scene : HeroArena {
                 act(foe);
     }
 
-    // --- what one looks at
+    // --- measurements
     template <class F>
     double sum(F&& of) const {
         double total = 0;
@@ -139,8 +139,8 @@ struct Row {
     std::function<void(Scene&)> act;
     std::function<double(Scene&)> see;
     enum : int8_t { LESS = -1, MORE = 1 } than = MORE;
-    double k = 1;                                       // its strength, where that makes a rare thing sure
-    Id cls = {};                                        // for what serves several
+    double k = 1; // strength of the power; a high value makes a rare effect certain
+    Id cls = {};                                        // needed if the power works for several classes
 };
 
 #define DO(...) [](Scene& s) { __VA_ARGS__; }
@@ -363,7 +363,7 @@ const std::vector<Row>& rows() {
 
 Id class_for(Id effect) { return Items::effect_class(effect) ? Items::effect_class(effect) : "berserker"_id; }
 
-// How a plain fight ends, in which he uses all he has learned, kills and is struck.
+// The result of a simple fight in which the hero uses all his skills, kills and is hit.
 std::string plain_fight(Id effect, bool worn) {
     Scene s(class_for(effect), effect, worn, 1);
     s.dress([](StatBlock& gear) { gear.block = 30, gear.crit = 0.3, gear.life_steal = 2, gear.sum = Dict{{"cast_speed", 60}}; });
@@ -396,12 +396,12 @@ TEST(GearEffects, EachDoesWhatItPromises) {
         EXPECT_GT((seen[1] - seen[0]) * int(row.than), 1e-6) << row.effect.text() << ": " << seen[0] << " without, " << seen[1] << " with";
         untold.erase(row.effect);
     }
-    for (Id effect : untold)                                // new ones: that they do anything at all
+    for (Id effect : untold) // powers without a row above: check that they change anything at all
         EXPECT_NE(plain_fight(effect, false), plain_fight(effect, true))
-            << effect.text() << " changes nothing in a plain fight. If it needs more than that, a row above can tell what";
+            << effect.text() << " changes nothing in a simple fight. If it needs a special situation, add a row above";
 }
 
-// The hired one wears gear too; two of its effects serve him.
+// The mercenary wears gear as well; two powers work for him.
 TEST(GearEffects, TheMercenaryHasHisShare) {
     double harm[2], resist[2];
     for (bool worn : {false, true}) {

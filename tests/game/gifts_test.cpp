@@ -9,7 +9,7 @@
 
 #include <gtest/gtest.h>
 
-// What the demon lords have left to those who beat them: it strikes whoever stands there, and ends by itself.
+// The sets that act 7 bosses leave behind: their effects hit enemies and end by themselves.
 
 TEST(Gifts, AnEyeOverHimLooksAround) {
     HeroArena h("necro");
@@ -18,7 +18,7 @@ TEST(Gifts, AnEyeOverHimLooksAround) {
     auto cast = [&] { h.hero->powers->tell(&Power::on_cast, &spear); };
     for (int i = 0; i < 6; i++)
         cast();
-    EXPECT_TRUE(h.effects<FxRay>().empty()) << "it waits for somebody to look at";
+    EXPECT_TRUE(h.effects<FxRay>().empty()) << "it does nothing without an enemy";
     Monster *foe = h.foe({90, 0}), *behind = h.foe({-90, 0});
     behind->set_position(behind->position() - Vec2(20, 0));
     cast();
@@ -33,7 +33,10 @@ TEST(Gifts, HisShadowFightsBesideHim) {
     HeroArena h;
     Monster* foe = h.foe({120, 0});
     h.wear({{"shadow_self", 2}});
-    auto shadows = [&] { return std::ranges::count_if(h.actors->children(), [](Node* node) { return dynamic_cast<ShadowCopy*>(node) != nullptr; }); };
+    auto shadows = [&] {
+        return std::ranges::count_if(h.actors->children(),
+                                     [](Node* node) { return dynamic_cast<ShadowCopy*>(node) != nullptr; });
+    };
     for (int i = 0; i < 200 && shadows() == 0; i++) {
         h.hero->powers->tell(&Power::on_skill, h.hero->basic);
         h.run(0.02);

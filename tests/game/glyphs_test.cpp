@@ -11,7 +11,7 @@
 
 namespace fs = std::filesystem;
 
-// What stands between quotation marks in C++; comments may say what they like.
+// Returns all text between quotation marks in C++ source, without comments.
 static std::string texts_of(const std::string& source) {
     std::string result;
     for (size_t i = 0; i < source.size(); i++) {
@@ -32,7 +32,7 @@ static std::string texts_of(const std::string& source) {
     return result;
 }
 
-// A character that the font doesn't have would be an empty box on the screen.
+// A character that the font lacks would appear as an empty box.
 TEST(Glyphs, every_character_of_the_games_texts_has_one) {
     fs::path top = fs::canonical(files::packed_folder() + "/data").parent_path();
     std::map<uint32_t, std::string> missing;
@@ -54,5 +54,6 @@ TEST(Glyphs, every_character_of_the_games_texts_has_one) {
     }
     EXPECT_GT(looked_at, 10);
     for (auto& [character, where] : missing)
-        ADD_FAILURE() << "no glyph for " << text::from_character(character) << " (" << std::hex << character << ") in " << where;
+        ADD_FAILURE() << "no glyph for " << text::from_character(character) << " (" << std::hex << character << ") in "
+                      << where;
 }

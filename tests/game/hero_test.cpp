@@ -20,7 +20,7 @@
 
 namespace {
 
-// An action that strikes after `strike` seconds and is over after `length`.
+// An action that hits after `strike` seconds and ends after `length`.
 class Move : public Skill {
 public:
     Move(Player* hero, Id id, double cooldown, double strike = 0.3, double length = 0.5)
@@ -57,7 +57,7 @@ struct OneHero : HeroArena {
     }
 };
 
-// A wish waits a quarter of a second for the moment at which the running skill may be cut short.
+// A requested skill waits up to a quarter of a second until the running skill may be interrupted.
 TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
     struct Case {
         const char* what;
@@ -88,7 +88,8 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
     }
 }
 
-// Fingers hammer on while he falls. None of that is done once he stands, least of all a potion drunk in full health.
+// The player keeps pressing buttons while the hero dies. None of these requests may be carried out
+// after he revives, for example drinking a potion with full life.
 TEST(HeroFights, ForgetsWhatWasAskedOfTheDead) {
     OneHero h;
     Move* leap = h.learn("leap", 4.0);
@@ -111,7 +112,7 @@ TEST(HeroFights, WalksUpToWhomHeStrikes) {
         h.hero->held = {"attack"};
         h.hero->auto_attack = by_itself;
         h.run(0.2);
-        EXPECT_EQ(blow->begun, by_itself) << "first he walks";
+        EXPECT_EQ(blow->begun, by_itself) << "he has to walk there first";
         h.run(1.5);
         EXPECT_GT(blow->begun, 1);
         EXPECT_NEAR(h.hero->position().x - h.middle().x, by_itself ? 0 : 120 - h.hero->weapon.reach - 4, 4);
@@ -135,7 +136,7 @@ TEST(HeroFights, KeepsHisLock) {
     EXPECT_FALSE(h.hero->locked_target);
 }
 
-// It dives, and comes up again: meanwhile he strikes whoever stands beside him.
+// The target dives under ground. Until it returns, the hero attacks another enemy beside him.
 TEST(HeroFights, FightsOthersWhileHisTargetHides) {
     OneHero h;
     Move* blow = h.learn("attack", 0.0);
@@ -167,22 +168,22 @@ TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     Move* move = h.learn("leap", 4.0);
     h.hero->request_skill("leap");
     h.step();
-    h.hero->take_damage({100});                // a tenth
+    h.hero->take_damage({100});                // a tenth of his life
     EXPECT_TRUE(move->active);
     h.hero->take_damage({160});
     EXPECT_FALSE(move->active);
     EXPECT_EQ(h.hero->action, nullptr);
     h.hero->request_skill("attack");
     h.step();
-    EXPECT_FALSE(h.hero->has_requests()) << "wishes of a staggered hero are dropped";
+    EXPECT_FALSE(h.hero->has_requests()) << "requests of a staggered hero are dropped";
     h.hero->input_move = {1, 0};
     h.run(0.2);
-    EXPECT_LT(h.hero->position().distance_to(h.middle()), 1) << "nor does he walk";
+    EXPECT_LT(h.hero->position().distance_to(h.middle()), 1) << "a staggered hero doesn't walk";
     h.run(0.5);
     EXPECT_GT(h.hero->position().x, h.middle().x + 10);
 }
 
-// In the deep any blow is a heavy one, and a pack strikes many times a second.
+// In the abyss every hit is a strong one, and a pack hits many times a second.
 TEST(HeroFights, NoPackHoldsHimUntilHeDies) {
     OneHero h;
     h.hero->input_move = {1, 0};
@@ -210,7 +211,7 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
         Id elem;
         double fire, armor, block;
         bool pierce;
-        double share;                   // of the bare hit that is left
+        double share;                   // share of the damage that remains
     };
     for (const Case& c : {Case{"bare", 0.2, "", 0, 0, 0, false, 1}, Case{"armour", 0.2, "", 75, 50, 0, false, 0.5},
                           Case{"armour is no help against fire", 0.2, "fire", 0, 500, 0, false, 1},
@@ -226,15 +227,17 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
     }
 }
 
-// He is dead by then, and somebody else stands there.
+// The monster that killed him is dead by then, and another one stands in its place.
 TEST(HeroFights, NamesWhoBurstBesideHim) {
     struct Case {
         Id kind;
-        bool fiery;                                 // a champion's last fire
+        bool fiery;                                 // a champion whose death leaves a fire
         const char* cause;
     };
-    for (const Case& c : {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}, {"bat", true, "被火焰烧死"}})
-        for (auto [another, late] : {std::pair(false, false), {true, false}, {true, c.fiery}}) {       // late: only the flames get him
+    for (const Case& c :
+         {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}, {"bat", true, "被火焰烧死"}})
+        // `late`: only the flames kill him.
+        for (auto [another, late] : {std::pair(false, false), {true, false}, {true, c.fiery}}) {
             OneHero h;
             Monster* bursts = h.monster(c.kind, h.middle() + Vec2(12, 0));
             if (c.fiery)
@@ -254,10 +257,12 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
 TEST(HeroFights, NamesWhatKilledHim) {
     struct Case {
         Id elem;
-        bool near, shot;                            // somebody stands beside him; it came from somebody far away
+        bool near, shot;                            // another monster is beside him; the attack came from far away
         const char* cause;
     };
-    for (const Case& c : {Case{"fire", false, false, "被火焰烧死"}, {"", false, false, "被打倒了"}, {"", true, false, "被「灰牙」打倒"},
+    for (const Case& c : {Case{"fire", false, false, "被火焰烧死"},
+                          {"", false, false, "被打倒了"},
+                          {"", true, false, "被「灰牙」打倒"},
                           {"", true, true, "被「远弓」打倒"}}) {
         OneHero h;
         if (c.near)
@@ -265,7 +270,8 @@ TEST(HeroFights, NamesWhatKilledHim) {
         Monster* archer = c.shot ? h.foe({300, 0}) : nullptr;
         if (archer)
             archer->set_mark("unique", "远弓");
-        Combat::hurt_friend(h.hero, {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sent_by = archer});
+        Combat::hurt_friend(h.hero,
+                            {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sent_by = archer});
         EXPECT_TRUE(h.hero->dead);
         EXPECT_EQ(h.hero->death_cause, c.cause);
         h.hero->revive();
@@ -274,7 +280,7 @@ TEST(HeroFights, NamesWhatKilledHim) {
     }
 }
 
-// The cage holds him for six seconds; three blows break it, also with a bow.
+// The cage holds him for six seconds. Three attacks break it, also with a bow.
 TEST(HeroFights, BreaksOutOfACage) {
     for (Id cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
         SkilledHero h(cls);
@@ -287,7 +293,7 @@ TEST(HeroFights, BreaksOutOfACage) {
     }
 }
 
-// Many factors together give less and less; crits stand outside.
+// The more his gear multiplies damage, the less each factor adds. Critical hits are multiplied separately.
 TEST(HeroFights, SoftensTheFactorsOfHisGear) {
     for (auto [raw, soft] : {std::pair{1.2, 1.2}, {2.5, 2.234}, {5.0, 3.001}, {100.0, 3.946}})
         EXPECT_NEAR(SetFx::soften(raw), soft, 0.001);
@@ -312,7 +318,7 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
     h.hero->deal_damage(h.foe({20, 0}), 1);
     EXPECT_NEAR(h.hero->life, 600, 0.01);
 
-    SkilledHero mage("mage");                           // his spells strike too
+    SkilledHero mage("mage");                           // spells count as well
     mage.gear.resource_on_hit = 5;
     mage.wear({});
     mage.hero->resource = 0;
@@ -374,10 +380,10 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->take_damage({5000});
     EXPECT_EQ(h.hero->life, 1);
     h.hero->take_damage({5000});
-    tree().paused = true;                            // a menu costs him nothing
+    tree().paused = true;                            // a menu costs him no time
     h.run(6);
     tree().paused = false;
-    EXPECT_FALSE(h.hero->dead) << "he stands for five seconds";
+    EXPECT_FALSE(h.hero->dead) << "he survives for five seconds";
     h.run(5.1);
     EXPECT_TRUE(h.hero->dead);
     EXPECT_EQ(h.hero->death_cause, "死战不退，没能杀够 5 个");
@@ -388,13 +394,13 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->take_damage({200});                // below 35 %
     EXPECT_EQ(h.hero->take_damage({5000}), 0);
     Combat::hurt_friend(h.hero, {0.1});
-    EXPECT_EQ(h.hero->guard->undying_stacks(), h.hero->guard->undying_max()) << "water needs no shield";
+    EXPECT_EQ(h.hero->guard->undying_stacks(), h.hero->guard->undying_max()) << "drowning doesn't use up the shield";
     h.run(2.1);
     h.hero->take_damage({5000});
     EXPECT_TRUE(h.hero->dead);
 }
 
-// He won, or went home, before he fell of it.
+// He has won, or gone home, before the effect would kill him.
 TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
     for (Id gear : {"last_stand", "blood_debt"})
         for (bool home : {false, true}) {
@@ -413,7 +419,7 @@ TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
         }
 }
 
-// It throws him back from the blow, yet into no flood.
+// The statue of ice throws him back from an attack, but not into a flood.
 TEST(HeroFights, AStatueOfIceDrownsNobody) {
     for (bool floods : {false, true}) {
         OneHero h("mage");
@@ -430,7 +436,7 @@ TEST(HeroFights, AStatueOfIceDrownsNobody) {
     }
 }
 
-// Else he'd fall five seconds later, at full life.
+// Otherwise he would die five seconds later, at full life.
 TEST(HeroFights, NobodyMakesALastStandWhileASkeletonDiesForHim) {
     OneHero h("necro");
     h.wear({{"last_stand", 2}, {"sacrifice_save", 2}});
@@ -440,7 +446,7 @@ TEST(HeroFights, NobodyMakesALastStandWhileASkeletonDiesForHim) {
     h.run(6);
     EXPECT_FALSE(h.hero->dead);
     h.hero->take_damage({5000});
-    EXPECT_EQ(h.hero->life, 1) << "that is for when nobody is left";
+    EXPECT_EQ(h.hero->life, 1) << "the last stand only begins when no skeleton can die for him";
 }
 
 TEST(HeroFights, HisLastStandEndsWithHisDeath) {
@@ -451,7 +457,7 @@ TEST(HeroFights, HisLastStandEndsWithHisDeath) {
     ASSERT_TRUE(h.hero->dead);
     h.hero->revive();
     h.run(6);
-    EXPECT_FALSE(h.hero->dead) << "nothing of it is left to fall by";
+    EXPECT_FALSE(h.hero->dead) << "the effect of the last stand ended with his death";
 }
 
 TEST(HeroFights, PaysHisDebtOfBlood) {
@@ -465,7 +471,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
     EXPECT_NEAR(h.hero->life, 900, 0.4);
     EXPECT_TRUE(h.hero->status_list().empty());
 
-    h.hero->take_damage({1e5});                 // and death pays it all
+    h.hero->take_damage({1e5});                 // death pays it all
     h.hero->revive();
     h.run(3);
     EXPECT_EQ(h.hero->life, h.hero->max_life);
@@ -476,7 +482,7 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     h.wear({{"undying_shield", 2}});
     h.land.boss_fight = true;
     auto* shown = new BloodPool;
-    shown->damage_ratio = 0;                            // it harms nobody, so it's no blow
+    shown->damage_ratio = 0;                            // harmless, so it doesn't count as an attack
     Combat::add_ground(shown, h.middle());
     h.run(0.6);
     shown->free_now();
@@ -498,22 +504,24 @@ TEST(HeroFights, HasANameNobodyElseHas) {
     EXPECT_EQ(ClassDefs::id_of({{"class", "smith"}}), "berserker");
 }
 
-// What he has learned for good works without a button.
+// Passive skills work without a button.
 TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
     OneHero h;
     for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
         h.teach(skill);
     Monster* foe = h.foe({20, 0});
     Combat::hurt_friend(h.hero, {.ratio = 100, .from = foe->position(), .by = foe});
-    EXPECT_NEAR(h.hero->life, 1000 - 10 * h.hero->pval("unbroken", "mob"), 0.01) << "no blow takes more than its share";
+    EXPECT_NEAR(h.hero->life, 1000 - 10 * h.hero->pval("unbroken", "mob"), 0.01)
+        << "the damage of a single hit is limited";
     EXPECT_EQ(foe->life, foe->max_life);
     h.gear.armor = 100;
     h.wear({});
     Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = foe->position(), .by = foe});
-    EXPECT_LT(foe->life, foe->max_life) << "the hand that strikes iron hurts";
+    EXPECT_LT(foe->life, foe->max_life) << "the attacker is hurt as well";
 
     h.hero->life = 500;
-    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100 + h.hero->pval("blood_rage", "dmg") / 2, 0.01) << "half dead, half of his rage";
+    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100 + h.hero->pval("blood_rage", "dmg") / 2, 0.01)
+        << "at half of his life the skill has half of its effect";
     EXPECT_FALSE(foe->is_vulnerable());
     h.teach("m_axe");
     h.gear.weapon_art = "axe";

@@ -35,7 +35,7 @@
 
 namespace {
 
-// A skill that only counts how it was used.
+// A skill that only counts its uses.
 class Probe : public Skill {
 public:
     using Skill::Skill;
@@ -61,7 +61,7 @@ protected:
     }
 };
 
-// The game's controls over an empty field, and ten fingers.
+// The controls of the game above an empty field, with functions for up to ten fingers.
 struct Controls : HeroArena {
     Controls() {
         std::string error;
@@ -96,11 +96,15 @@ struct Controls : HeroArena {
             Layout::settle();
         }
     }
-    void finger(InputEvent::Kind kind, int number, Vec2 at) { App::input({.kind = kind, .finger = number, .position = at}); }
+    void finger(InputEvent::Kind kind, int number, Vec2 at) {
+        App::input({.kind = kind, .finger = number, .position = at});
+    }
     void down(int number, Vec2 at) { finger(InputEvent::TOUCH_DOWN, number, at); }
     void move(int number, Vec2 at) { finger(InputEvent::TOUCH_MOVE, number, at); }
     void up(int number, Vec2 at = {}) { finger(InputEvent::TOUCH_UP, number, at); }
-    void key(Id name, bool pressed = true) { App::input({.kind = pressed ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = name}); }
+    void key(Id name, bool pressed = true) {
+        App::input({.kind = pressed ? InputEvent::KEY_DOWN : InputEvent::KEY_UP, .key = name});
+    }
     Vec2 slot(int i) { return hud->slot_btn(i)->center_global(); }
     bool at_rest() {
         for (int i = 0; i < SkillSlots::COUNT; i++)
@@ -114,7 +118,8 @@ struct Controls : HeroArena {
     std::string said;
 };
 
-// On a desktop: a press on the land strikes that way as long as it lasts, but not in a peaceful town.
+// On a desktop, pressing the mouse on the land attacks in that direction until it is released,
+// except in a peaceful town.
 TEST(Hud, TheMouseStrikesWhereItPoints) {
     Controls c;
     auto mouse = [&c](InputEvent::Kind kind, Vec2 at) {
@@ -136,8 +141,8 @@ TEST(Hud, TheMouseStrikesWhereItPoints) {
     c.land.town = false;
 }
 
-// Escape is the menu, and closes what is open before: the map, or a question while the fight goes on. No other key
-// opens anything over that.
+// Escape first closes what is open (the map, or a question shown during a fight), and otherwise
+// opens the menu. No other key opens anything while something is open.
 TEST(Hud, EscapeOpensTheMenu) {
     Controls c;
     int menus = 0, bags = 0;
@@ -167,7 +172,7 @@ TEST(Hud, EscapeOpensTheMenu) {
     EXPECT_EQ(bags, 1);
 }
 
-// What a press, a drag and a release do, for each kind of skill.
+// What a press, a drag and a release do for each kind of skill.
 TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
     struct Case {
         const char* what;
@@ -176,8 +181,8 @@ TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
         bool by_drag;
         double cooldown;
         double drag;                       // px to the right
-        int at_press, after;               // uses
-        double aimed;                      // length of its aim; less than 0: none
+        int at_press, after;               // number of uses
+        double aimed;                      // length of its aim; less than 0: not aimed
     };
     const Case CASES[] = {
         {"a plain tap", Skill::TAP, AimShape::CONE, false, 5, 0, 1, 1, -1},
@@ -209,7 +214,7 @@ TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
     }
 }
 
-// Also one that begins and ends between two pictures, or while a blow stops the time.
+// Even a tap that begins and ends between two frames, or during a hit stop, must count.
 TEST(Hud, NoTapIsTooShort) {
     Controls c;
     Probe* hold = c.learn("slam", 2, Skill::HOLD, 0);
@@ -235,7 +240,7 @@ TEST(Hud, TheGroundShowsWhereItWillStrike) {
     App::notice(Notice::FOCUS_LOST);
     c.play(3);
     EXPECT_TRUE(c.at_rest());
-    EXPECT_EQ(round->begun, 0) << "who looks away casts nothing";
+    EXPECT_EQ(round->begun, 0) << "a drag that is cancelled casts nothing";
 
     Probe* free = c.learn("slam", 2, Skill::TAP, 0);
     free->by_drag = true;
@@ -248,14 +253,14 @@ TEST(Hud, TheGroundShowsWhereItWillStrike) {
     EXPECT_EQ(c.hero->held_aim.size(), 1u);
 }
 
-// The attack button may hold any skill; a press that can't use it strikes the plain blow.
+// The attack button can hold any skill. If that skill can't be used, the button does the normal attack.
 TEST(Hud, TheAttackButtonFallsBackToThePlainBlow) {
     Controls c;
     Probe* slow = c.learn("leap", 0, Skill::TAP);
     slow->cd_left = 0.3;
     c.down(0, c.slot(0));
     c.play(30);
-    EXPECT_EQ(c.hero->held, std::vector<Id>{c.hero->basic->id}) << "also when it could be used again";
+    EXPECT_EQ(c.hero->held, std::vector<Id>{c.hero->basic->id}) << "this continues even when the skill is ready again";
     EXPECT_EQ(slow->begun, 0);
     c.up(0);
     c.play(60);
@@ -277,9 +282,9 @@ TEST(Hud, EveryFingerHasItsOwn) {
     c.play();
     EXPECT_GT(c.hero->input_move.x, 0.8);
     EXPECT_TRUE(c.hero->aim_preview);
-    EXPECT_TRUE(tapped.finite()) << "the stick has its thumb: another one there means the world";
+    EXPECT_TRUE(tapped.finite()) << "the stick is already in use, so another touch there is a tap on the land";
 
-    c.down(1, {320, 100});                 // its release never came
+    c.down(1, {320, 100});                 // its release event got lost
     c.play(2);
     EXPECT_EQ(point->begun, 0);
     EXPECT_FALSE(c.hero->aim_preview);
@@ -289,7 +294,7 @@ TEST(Hud, EveryFingerHasItsOwn) {
     EXPECT_EQ(c.hero->input_move, Vec2());
 }
 
-// Two thumbs take turns on a button, and the next comes before the last is gone.
+// Two thumbs alternate on a button, and the second touches it before the first is lifted.
 TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
     Controls c;
     std::vector<Id> strikes{c.hero->basic->id};
@@ -298,7 +303,7 @@ TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
     c.down(1, c.slot(0) + Vec2(12, 0));
     c.move(0, c.slot(0) - Vec2(13, 0));
     c.play(2);
-    EXPECT_TRUE(c.hero->held_aim.empty()) << "nobody drags";
+    EXPECT_TRUE(c.hero->held_aim.empty()) << "no button is being dragged";
     c.up(0);
     c.play(2);
     EXPECT_EQ(c.hero->held, strikes);
@@ -307,7 +312,8 @@ TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
     EXPECT_TRUE(c.at_rest());
 }
 
-// Only the second half of a double tap still means what was closed there. Whoever goes on then wants to fight.
+// After something was closed, the second half of a double tap still belongs to it. Later taps on
+// that position mean the fight.
 TEST(Hud, WhoTapsOnWhereSomethingWasClosedStrikes) {
     Controls c;
     Vec2 at = c.slot(0);
@@ -327,7 +333,7 @@ TEST(Hud, WhoTapsOnWhereSomethingWasClosedStrikes) {
     }
 }
 
-// Whoever puts the stick on the other side wants it to come up under his thumb there.
+// A player who moves the stick to the other side expects it to appear under his thumb there.
 TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
     Controls c;
     Vec2 screen = Renderer::get().base_size();
@@ -343,7 +349,7 @@ TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
     ButtonLayout::reset();
 }
 
-// A screen opens while fingers are down; what they do then is none of the game's business.
+// A screen opens while fingers are down. What they do after that must not affect the game.
 TEST(Hud, NothingGetsThroughABlockedHud) {
     Controls c;
     Probe* point = c.learn("leap", 1, Skill::POINT);
@@ -354,7 +360,7 @@ TEST(Hud, NothingGetsThroughABlockedHud) {
     c.play(3);
     ASSERT_TRUE(hold->active);
     c.hud->set_blocked(true);
-    c.step();                              // his tick comes before our frame
+    c.step();                              // the hero's tick comes before the HUD's frame
     EXPECT_FALSE(hold->active);
     c.up(1);
     c.down(1, c.slot(1));
@@ -378,7 +384,7 @@ TEST(Hud, NothingGetsThroughABlockedHud) {
     EXPECT_LT(c.hero->input_move.y, -0.9) << "the key is still held";
 }
 
-// Ten fingers, in any order, with screens and other apps in between.
+// Up to ten fingers in any order, while screens open and the app is paused.
 TEST(Hud, NoStormOfTouchesLeavesAnythingStuck) {
     Controls c;
     c.learn("leap", 1, Skill::POINT);
@@ -448,7 +454,7 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     EXPECT_FALSE(c.hero->auto_attack);
     c.key("a", false);
     c.play(20);
-    EXPECT_FALSE(c.hero->auto_attack) << "not at once after the player's own move";
+    EXPECT_FALSE(c.hero->auto_attack) << "it pauses after the player has acted";
     c.play(10);
     EXPECT_TRUE(c.hero->auto_attack);
     foe->set_position(c.hero->position() + Vec2(90, 0));
@@ -458,11 +464,11 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     c.hero->locked_target = foe;
     Monster* behind = c.foe({-26, 0});
     c.play(90);
-    EXPECT_LT(behind->life, behind->max_life) << "whom he has chosen is out of reach";
+    EXPECT_LT(behind->life, behind->max_life) << "the chosen target is out of reach";
     EXPECT_EQ(c.hero->locked_target, foe);
 }
 
-// Those that a warded lord sends can be hurt.
+// The boss is protected, but the monsters that he sends can be hurt.
 TEST(Hud, WhomNothingHurtsComesLast) {
     Controls c;
     Monster *near = c.foe({40, 0}), *great = c.foe({-90, 0});
@@ -475,14 +481,16 @@ TEST(Hud, WhomNothingHurtsComesLast) {
     great->set_position(c.hero->position() - Vec2(30, 0));
     EXPECT_EQ(c.hero->current_target(200), near);
     near->die();
-    EXPECT_EQ(c.hero->current_target(200), great) << "alone he is struck all the same";
+    EXPECT_EQ(c.hero->current_target(200), great) << "if there is no other target, the protected boss is attacked";
 }
 
-// The thumb finds the stick without looking, whatever lies on the ground there.
+// The player's thumb must find the stick without looking, even if loot lies below it.
 TEST(Hud, AStickUnderALootNameStillWalks) {
     Controls c;
     Vec2 thumb = c.hud->joystick->home + Vec2(8, 0);
-    auto* loot = tree().root()->add_child(new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(), c.view->to_world(thumb + Vec2(0, 28))));
+    auto* loot = tree().root()->add_child(
+        new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(),
+                       c.view->to_world(thumb + Vec2(0, 28))));
     c.play(120);
     Node2D* named = nullptr;
     Renderer::get().draw();
@@ -492,14 +500,16 @@ TEST(Hud, AStickUnderALootNameStillWalks) {
     c.move(1, thumb + Vec2(30, 0));
     c.play(2);
     EXPECT_GT(c.hero->input_move.x, 0.5);
-    EXPECT_EQ(named, loot) << "it has its name all the same, beside the stick";
+    EXPECT_EQ(named, loot) << "its name is shown next to the stick";
 }
 
 TEST(Hud, NoLootNameLiesOverTheSealedChest) {
     Controls c;
     auto* chest = tree().root()->add_child(new SealedChest);
     chest->set_position(c.view->to_world(c.hud->loot_labels->size() * 0.5));
-    auto* loot = tree().root()->add_child(new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(), chest->position()));
+    auto* loot = tree().root()->add_child(
+        new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(),
+                       chest->position()));
     c.play(120);
     Renderer::get().draw();
     Node2D* named = nullptr;
@@ -511,7 +521,7 @@ TEST(Hud, NoLootNameLiesOverTheSealedChest) {
     EXPECT_EQ(named, loot);
 }
 
-// --- what he is told
+// --- messages
 
 TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
     News news;
@@ -530,15 +540,15 @@ TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
     EXPECT_EQ(after(1.5), "tusk fell|-");
     EXPECT_EQ(after(1), "a golden axe|-");
     EXPECT_EQ(after(1), "a golden axe|-");
-    EXPECT_EQ(after(1), "-|-") << "said twice, read once";
+    EXPECT_EQ(after(1), "-|-") << "the same message is only shown once";
 
     news.tell({.text = "the portal is open", .left = 3, .here = true});
     news.tell({"a quest done", 3});
     news.leave();
-    EXPECT_EQ(after(0.5), "a quest done|-") << "in the next land there is no such portal";
+    EXPECT_EQ(after(0.5), "a quest done|-") << "the message about a portal disappears in the next land";
 }
 
-// His loot keeps its room: what he gave and what became of him stand above it where there is none left below.
+// The message of a victory mustn't cover the loot. If there is no room below it, the message is shown above.
 TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
     Controls c;
     Vec2 screen = Renderer::get().base_size();
@@ -549,17 +559,19 @@ TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
         c.play(20);
         Arena::draw();
         Driver::Shown news, gain, more;
-        ASSERT_TRUE(Driver::find("击败了邪恶术士", news) && Driver::find("深渊之力 +10", gain) && Driver::find("没分配的 18 点", more));
+        ASSERT_TRUE(Driver::find("击败了邪恶术士", news) && Driver::find("深渊之力 +10", gain) &&
+                    Driver::find("没分配的 18 点", more));
         for (const Driver::Shown* shown : {&news, &gain, &more}) {
             auto* label = dynamic_cast<Control*>(shown->item.get());
-            EXPECT_TRUE(label && label->screen_rect().position.y > 0 && label->screen_rect().end().y < screen.y) << shown->text << " at " << y;
+            EXPECT_TRUE(label && label->screen_rect().position.y > 0 && label->screen_rect().end().y < screen.y)
+                << shown->text << " at " << y;
         }
         EXPECT_FALSE(news.place.touches(gain.place) || news.place.touches(more.place)) << y;
         c.play(60);
     }
 }
 
-// --- walking by itself
+// --- walking automatically
 
 struct Walk : Controls {
     int arrived = 0;
@@ -570,7 +582,7 @@ struct Walk : Controls {
     }
 };
 
-// A goal may be longer than the screen is wide: it goes on below, and a tap anywhere on it means that line.
+// A quest line may be wider than the screen. It wraps, and a tap on any part of it counts for that line.
 TEST(Hud, ALongGoalEndsBeforeTheMap) {
     Controls c;
     StatusBars* bars = c.hud->bars;
@@ -611,7 +623,7 @@ TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
     EXPECT_LE(count.place.end().x + 2, time.place.position.x);
 }
 
-// Who stands behind somebody can be seen and tapped in spite of the other's name.
+// A person behind another must be visible and tappable, so names avoid each other.
 TEST(Hud, NoNameCoversAnotherPerson) {
     Controls c;
     Vec2 feet = c.view->to_world({320, 240});
@@ -629,7 +641,7 @@ TEST(Hud, NoNameCoversAnotherPerson) {
         EXPECT_EQ(c.hud->npc_labels->pick(c.view->to_screen(npc->position() - Vec2(0, 18))), npc);
 }
 
-// As people have, places have names that one can tap from end to end: these are wider than a chest.
+// Places have names as well, and all of the name can be tapped. These names are wider than a chest.
 TEST(Hud, TheNameOfAPlaceLeadsThere) {
     Controls c;
     c.land.town = true;
@@ -648,7 +660,8 @@ TEST(Hud, TheNameOfAPlaceLeadsThere) {
     }
 }
 
-// Champions come in packs, and stand close round him: also when he is a demon, and larger.
+// Champions come in packs and stand close around the hero. Their names must not cover him, even
+// when he is a demon and larger.
 TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
     for (double high : {24, 44}) {
         Controls c;
@@ -672,7 +685,7 @@ TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
     }
 }
 
-// Five times the same words, one above the other, tell no more than once.
+// Champions of the same kind that stand together share one name.
 TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
     Controls c;
     c.hero->set_position(c.view->to_world({320, 240}));
@@ -682,8 +695,8 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
     };
     for (Vec2 at : {Vec2(200, 200), Vec2(205, 196), Vec2(195, 193), Vec2(202, 204), Vec2(202, 166)})
         champion("skeleton", at);
-    champion("zombie", {210, 205});                        // not one of them
-    champion("skeleton", {450, 200});                      // not with them
+    champion("zombie", {210, 205});                        // another kind
+    champion("skeleton", {450, 200});                      // too far away from the others
     c.play(2);
     std::map<std::string, int> names;
     for (const Driver::Shown& shown : Driver::texts())
@@ -692,7 +705,7 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
     EXPECT_EQ(names, (std::map<std::string, int>{{"冠军 · 骷髅战士", 2}, {"冠军 · 僵尸", 1}}));
 }
 
-// The lower one pushes the next up, but not onto what the game says.
+// Names that would overlap are moved up, but they must not cover a message.
 TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
     Controls c;
     c.hero->set_position(c.view->to_world({320, 340}));
@@ -703,7 +716,8 @@ TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
     for (const char* kind : {"skeleton", "zombie", "royal_guard"}) {
         Monster* monster = c.monster(kind, {});
         monster->champion = monster->aware = true;
-        monster->set_position(c.view->to_world({news.place.center().x, news.place.end().y + 22}) + Vec2(0, 9 + monster->body_height));
+        monster->set_position(c.view->to_world({news.place.center().x, news.place.end().y + 22}) +
+                              Vec2(0, 9 + monster->body_height));
     }
     c.play(2);
     int names = 0;
@@ -715,7 +729,7 @@ TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
     EXPECT_GT(names, 0);
 }
 
-// Who stands before him is struck where his own face is.
+// A monster in front of the hero is hit at the height of his face, so the damage numbers must be moved aside.
 TEST(Hud, NoNumberLiesOnTheHero) {
     for (double high : {24, 44})
         for (Vec2 off : {Vec2(-4, 12), Vec2(3, 18), Vec2(0, 30)}) {
@@ -731,12 +745,13 @@ TEST(Hud, NoNumberLiesOnTheHero) {
             EXPECT_EQ(numbers.size(), 2);
             for (FxNumber* number : numbers) {
                 double wide = PixelFont::text_width(number->text, 2);
-                EXPECT_FALSE(c.hero->figure().touches({number->position() - Vec2(wide / 2, 10), {wide, 10}})) << high << " " << off.y;
+                EXPECT_FALSE(c.hero->figure().touches({number->position() - Vec2(wide / 2, 10), {wide, 10}}))
+                    << high << " " << off.y;
             }
         }
 }
 
-// Written over each other, neither could be read.
+// The text for the effect of a hit must not overlap the monster's name.
 TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
     Controls c;
     Monster* monster = c.monster("skeleton", c.view->to_world({200, 200}));
@@ -754,12 +769,13 @@ TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
     EXPECT_LE(c.view->to_screen(numbers[0]->position()).y, name.position.y + 1);
 }
 
-// In a crowd one still sees who has something for one.
+// In a crowd, people with a quest must still be recognisable.
 TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
     Controls c;
     for (int i = 0; i < 35; i++) {
         Vec2 off(30 * (i % 7 - 3), 40 * (i / 7 - 2));
-        auto* npc = c.view->add_child(new TownNpc(off == Vec2() ? "lia" : "nobody", c.view->to_world(Vec2(320, 200) + off), &c.map));
+        auto* npc = c.view->add_child(
+            new TownNpc(off == Vec2() ? "lia" : "nobody", c.view->to_world(Vec2(320, 200) + off), &c.map));
         npc->title = off == Vec2() ? "莉娅" : "路人";
         npc->still = true;
     }
@@ -768,10 +784,10 @@ TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
     Driver::Shown mark;
     ASSERT_TRUE(Driver::find("!", mark));
     TownNpc* tapped = c.hud->npc_labels->pick(mark.place.center());
-    EXPECT_TRUE(tapped && tapped->title == "莉娅") << "that is where he looks";
+    EXPECT_TRUE(tapped && tapped->title == "莉娅") << "the marker above a person can be tapped";
 }
 
-// Of whom one sees nothing one doesn't read half a name at the edge either.
+// A person outside the screen must not have a name that is cut off at the edge.
 TEST(Hud, WhoIsPastTheEdgeHasNoName) {
     Controls c;
     auto* npc = c.view->add_child(new TownNpc("lia", {}, &c.map));
@@ -795,18 +811,18 @@ TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
     EXPECT_LT(w.hero->position().distance_to(goal), 10);
     EXPECT_FALSE(w.hud->auto_walking());
     w.go(goal + Vec2(40, 0), 50);
-    EXPECT_EQ(w.arrived, 2) << "he is there already";
+    EXPECT_EQ(w.arrived, 2) << "he is already at the target";
 }
 
 TEST(AutoWalk, WhoCannotGetThereDoesNotArrive) {
     Walk w;
-    w.wall(16, 1, 22);                     // the way is shut from the start
+    w.wall(16, 1, 22);                     // the way is blocked from the start
     w.go(MapGrid::center({22, 12}));
     w.play(400);
     EXPECT_EQ(w.arrived, 0);
     EXPECT_EQ(w.said, "走不过去");
 
-    Walk shut;                             // it falls shut on the way
+    Walk shut;                             // the way gets blocked while he walks
     shut.go(MapGrid::center({22, 12}));
     shut.play(30);
     shut.wall(20, 1, 22);
@@ -823,7 +839,7 @@ TEST(AutoWalk, StopsForAnEnemyAndForTheHand) {
     w.play(10);
     w.down(0, w.hud->joystick->home + Vec2(5, 0));
     w.play(2);
-    EXPECT_TRUE(w.hud->auto_walking()) << "a thumb that rests on the stick says nothing";
+    EXPECT_TRUE(w.hud->auto_walking()) << "a thumb that only rests on the stick doesn't stop him";
     w.move(0, w.hud->joystick->home + Vec2(30, 0));
     w.play();
     EXPECT_FALSE(w.hud->auto_walking());

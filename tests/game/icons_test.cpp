@@ -13,7 +13,7 @@ static void expect_picture(const std::string& name) {
 }
 static void expect_icon(const std::string& name) { expect_picture("icons/" + name); }
 
-// Whoever adds a thing or a skill hears here that it has no picture yet.
+// Fails for every item and skill that has no icon yet.
 TEST(Icons, allInTheTablesHaveTheirOwn) {
     for (Id table : {"bases"_id, "uniques"_id, "runes"_id, "gems"_id})
         for (const Value& entry : Items::table(table).list())

@@ -41,7 +41,8 @@ TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     press("穿上");
     EXPECT_EQ(state().equipped.get("weapon"), great);
     EXPECT_FALSE(state().equipped.has("offhand"));
-    EXPECT_EQ(Items::bag(0), (ItemList{sword, spare, shield})) << "the old weapon lies where the new one was";
+    EXPECT_EQ(Items::bag(0), (ItemList{sword, spare, shield}))
+        << "the old weapon takes the place of the new one in the bag";
 
     tap(spare);
     EXPECT_TRUE(cell(great)->will_remove);
@@ -50,7 +51,7 @@ TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     EXPECT_FALSE(state().equipped.has("weapon"));
     EXPECT_TRUE(Items::bag_has(great));
 
-    // With every bag full there is room for one piece, not for two.
+    // If all bags are full, there is room for one item, but not for two.
     wear("weapon", sword);
     Items::bag_erase(sword);
     for (ItemList& list : state().bags)
@@ -72,7 +73,7 @@ TEST_F(ItemScreens, ArrowsPointUpWhereverItGetsBetter) {
     open(new InventoryScreen);
     tap(belt);
     EXPECT_TRUE(Driver::sees("↑ 技能消耗 -9%"));
-    EXPECT_TRUE(Driver::sees("↑9")) << "his own numbers, beside it, say the same";
+    EXPECT_TRUE(Driver::sees("↑9")) << "the hero's stats next to it show the same change";
 }
 
 TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
@@ -121,7 +122,7 @@ TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
     }
 }
 
-// As good as he, it can still keep 350 for his next levels.
+// The artifact is already at the hero's level, but it can still store 350 points for the next levels.
 TEST_F(ItemScreens, TheArtifactEatsWhatTheQuestionNames) {
     saves().current["class"] = "demon";
     saves().current["level"] = 5;
@@ -145,7 +146,7 @@ TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
     ItemRef worn = wear("ring1", make("ring_1", 1)), first = bag(make("ring_1", 2)), second = bag(make("ring_1", 2));
     open(new InventoryScreen);
     tap(first);
-    EXPECT_EQ(place("戒指 2")->badge.get(), "比") << "the free place comes first";
+    EXPECT_EQ(place("戒指 2")->badge.get(), "比") << "an empty slot is compared first";
     EXPECT_TRUE(says("穿上（戒指 2）"));
     tap(worn);
     EXPECT_TRUE(says("穿上（戒指 1）")) << "a tap on the other ring compares with that one";
@@ -164,7 +165,7 @@ TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
     EXPECT_EQ(state().equipped.get("ring1"), worn);
 }
 
-// What the comparison promises is what the hero gets, and keeps after the next start.
+// The comparison must promise exactly what the hero gets, also after a restart.
 TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
     wear("helm", make("helm_1", 1));
     wear("weapon", make("sword_1", 2));
@@ -174,7 +175,9 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
         auto* screen = open(new InventoryScreen);
         tap(item);
         std::string head = Items::headline(*item);
-        auto* line = seen<Label>(layer, [&](Label& label) { return label.text().find(" " + head + " ") != std::string::npos; });
+        auto* line = seen<Label>(layer, [&](Label& label) {
+            return label.text().find(" " + head + " ") != std::string::npos;
+        });
         ASSERT_TRUE(line) << head;
         std::string promised = line->text();
         press("穿上");
@@ -182,7 +185,8 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
         for (auto& [name, value] : StatBlock::diff(StatBlock::compute(state().equipped, 30), before))
             if (name == head)
                 change = value;
-        EXPECT_TRUE(promised.ends_with(" " + text::format("%+d", {std::round(change)}))) << promised << " became " << change;
+        EXPECT_TRUE(promised.ends_with(" " + text::format("%+d", {std::round(change)})))
+            << promised << " became " << change;
         screen->free_now();
     }
     StatBlock::Table now = StatBlock::compute(state().equipped, 30).display();
@@ -207,7 +211,8 @@ TEST_F(ItemScreens, DodgingByAPassiveStandsOnTheCard) {
 
 TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
     ASSERT_EQ(MercDefs::hire("guard"), "");
-    ItemRef old = state().merc.get("weapon"), sword = bag(make("sword_2", 2)), hard = bag(make("sword_3", 2, 60)), plain = bag(make("belt_1", 1));
+    ItemRef old = state().merc.get("weapon"), sword = bag(make("sword_2", 2)), hard = bag(make("sword_3", 2, 60)),
+            plain = bag(make("belt_1", 1));
     open(new InventoryScreen);
     tap(sword);
     press("给雇佣兵");
@@ -237,16 +242,17 @@ TEST_F(ItemScreens, WhoGoesTellsWhereHisGearWillLie) {
     EXPECT_EQ(state().stash[0], ItemList{sword});
 }
 
-// What nobody gains by is marked where one reads it, and no arrow praises it.
+// Bonuses that don't help the wearer are marked, and no arrow recommends them.
 TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
-    saves().current["class"] = "demon";                      // no bow for him
+    saves().current["class"] = "demon";                      // demon hunters can't use bows
     ASSERT_EQ(MercDefs::hire("archer"), "");
     auto with = [this](const ItemRef& item, std::initializer_list<AffixRoll> rolls) {
         item->rolls = rolls;
         Items::refresh(*item);
         return item;
     };
-    ItemRef ring = with(make("ring_2", 1), {{"magic_find_1", {8}}, {"phys_pct_1", {7}}}), bow = bag(with(make("bow_2", 1), {{"skill_area_1", {5}}}));
+    ItemRef ring = with(make("ring_2", 1), {{"magic_find_1", {8}}, {"phys_pct_1", {7}}}),
+            bow = bag(with(make("bow_2", 1), {{"skill_area_1", {5}}}));
     state().merc.set("ring1", ring);
     state().merc.set("amulet", Items::make("amulet_2", 3, 30, random, {.unique_id = "u_his_turn_too"}));
     auto* screen = open(new InventoryScreen);
@@ -259,7 +265,8 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     tap(state().merc.get("amulet"));
     EXPECT_TRUE(says("伤害 +20%（雇佣兵用不上）"));
     Equipment bare;
-    for (auto& [name, change] : StatBlock::diff(MercDefs::compute("archer", state().merc, 30), MercDefs::compute("archer", bare, 30)))
+    for (auto& [name, change] :
+         StatBlock::diff(MercDefs::compute("archer", state().merc, 30), MercDefs::compute("archer", bare, 30)))
         EXPECT_NE(name, "寻宝");
     screen->free_now();
 
@@ -273,11 +280,13 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     EXPECT_FALSE(says("寻宝（"));
     tap(strong);
     EXPECT_TRUE(says("法术增强 +0"));
-    EXPECT_FALSE(says("伤害 +")) << "of blows that he never strikes";
-    auto loses = [&](const std::string& line) { return seen<RichText>(layer, [&](RichText& text) { return text.plain() == "－ " + line; }); };
+    EXPECT_FALSE(says("伤害 +")) << "a bonus to attacks that he never uses isn't praised";
+    auto loses = [&](const std::string& line) {
+        return seen<RichText>(layer, [&](RichText& text) { return text.plain() == "－ " + line; });
+    };
     press("比戒指 1");
     EXPECT_TRUE(loses("+8% 寻宝"));
-    EXPECT_FALSE(loses("+7% 增强伤害")) << "is no loss";
+    EXPECT_FALSE(loses("+7% 增强伤害")) << "losing a useless bonus isn't marked as a loss";
 }
 
 TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
@@ -294,11 +303,13 @@ TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
     press("出售");
     EXPECT_TRUE(says("先解锁"));
 
-    auto button = [this](const std::string& text) { return seen<Button>(layer, [&](Button& one) { return one.text() == text; }); };
+    auto button = [this](const std::string& text) {
+        return seen<Button>(layer, [&](Button& one) { return one.text() == text; });
+    };
     button("整理")->pressed.emit();
-    EXPECT_TRUE(says("背包1整理好了")) << "often nothing has moved";
+    EXPECT_TRUE(says("背包1整理好了")) << "shown even if no item has moved";
     press("批量");
-    EXPECT_TRUE(button("全选紫")->disabled()) << "there is no purple thing";
+    EXPECT_TRUE(button("全选紫")->disabled()) << "there is no purple item";
     for (const ItemRef& item : {hard, locked, plain})
         tap(item);
     EXPECT_TRUE(says("选了 3 件（上锁的 1 件）"));
@@ -318,7 +329,7 @@ TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
     EXPECT_EQ(Items::bag(0).size() + Items::bag(1).size(), 123u);
 }
 
-// No mercenary carries the two-handed blades of berserkers.
+// Mercenaries can't use the two-handed weapons of berserkers.
 TEST_F(ItemScreens, WhatHeCantWearIsForAMercenaryOnlyIfOneTakesIt) {
     saves().current["class"] = "demon";
     ItemRef maul = bag(make("maul_1")), bow = bag(make("bow_1"));
@@ -356,7 +367,8 @@ TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
     for (int i = 0; i < 10; i++)
         Shop::sell({bag(make("belt_1"))});
     EXPECT_EQ(state().buyback.size(), 10u);
-    EXPECT_EQ(std::count(state().buyback.begin(), state().buyback.end(), axe), 0) << "the eleventh sale pushes the first one out";
+    EXPECT_EQ(std::count(state().buyback.begin(), state().buyback.end(), axe), 0)
+        << "the eleventh sale removes the first from the list";
 
     saves().current["gold"] = 2 * Shop::potion_price() + 1;
     saves().current["potions"] = 15;
@@ -411,7 +423,7 @@ TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
     Items::add_material("ess_rare", 3);
     Items::add_material("ess_rare", 4, state().stash_mats);
     auto* screen = open(new StashScreen);
-    EXPECT_TRUE(says("共享仓库有了锁"));              // once, for those who have things in it
+    EXPECT_TRUE(says("共享仓库有了锁"));              // shown once, to players who have items in the chest
     press("知道了");
     tap(axe);
     press("存入仓库");
@@ -426,7 +438,7 @@ TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
     EXPECT_TRUE(says("仓库第 3 页 0/100"));
     screen->free_now();
 
-    // Another hero finds it all.
+    // Another hero finds the same items.
     Items::write_back();
     saves().current = saves().make_character("乙", "mage");
     saves().current["id"] = "77";
@@ -474,7 +486,7 @@ TEST_F(ItemScreens, SkillsCostPointsAndAResetGivesThemBack) {
     EXPECT_EQ(saves().current.whole("skill_points"), 2);
     EXPECT_TRUE(saves().current.dict("skills").empty());
     press("重置技能点");
-    EXPECT_TRUE(says("还没有投入技能点")) << "nobody pays for nothing";
+    EXPECT_TRUE(says("还没有投入技能点")) << "a reset without spent points must not cost anything";
 }
 
 TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
@@ -483,7 +495,9 @@ TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
     auto* panel = open(new BossPowerPanel);
     EXPECT_TRUE(says("狂战士用不上施法速度、诅咒范围、诅咒时间"));
     panel->changed.connect(panel, [&] { heard++; });
-    Button* more = seen<Button>(layer, [](Button& button) { return button.text() == "+" && !button.disabled() && button.screen_rect().position.y < 120; });
+    Button* more = seen<Button>(layer, [](Button& button) {
+        return button.text() == "+" && !button.disabled() && button.screen_rect().position.y < 120;
+    });
     ASSERT_TRUE(more);
     InputEvent touch{.kind = InputEvent::TOUCH_DOWN, .position = more->screen_rect().center()};
     auto hold = [&](double seconds) {
@@ -497,7 +511,7 @@ TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
     hold(0.1);
     EXPECT_EQ(saves().power_spent(), 1);
     hold(0.36);
-    EXPECT_EQ(saves().power_spent(), 2) << "letting go after a repeat adds none";
+    EXPECT_EQ(saves().power_spent(), 2) << "releasing the button after a repeat adds nothing";
     hold(3);
     EXPECT_EQ(saves().power_spent(), 20);
     EXPECT_EQ(saves().power_free_exact(), 0.5);
@@ -509,10 +523,11 @@ TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
 }
 
 TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
-    for (auto& [level, tier] : std::vector<std::pair<int, std::string>>{{33, "剧情"}, {34, "噩梦 Ⅰ"}, {43, "噩梦 Ⅱ"}, {60, "噩梦 Ⅲ"}})
+    for (auto& [level, tier] :
+         std::vector<std::pair<int, std::string>>{{33, "剧情"}, {34, "噩梦 Ⅰ"}, {43, "噩梦 Ⅱ"}, {60, "噩梦 Ⅲ"}})
         EXPECT_EQ(CodexScreen::earliest(level), tier) << level;
 
-    // The last rune makes a word, which stands in the book from then on.
+    // The last rune completes a runeword, which is listed in the collection from then on.
     const Dict word = Items::table("runewords").list()[0].dict();
     ItemRef sword = bag(make("sword_1"));
     sword->socket_ids.assign(2, Id());
@@ -543,28 +558,29 @@ TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
                 item->special_rolls[i] = int(roll);
                 Items::refresh(*item);
                 std::string number = text::number(std::round(item->mods[i].value));
-                EXPECT_TRUE(mods[i].curve || lines[i].text.find(number) != std::string::npos) << entry.name << ": " << lines[i].text << ", not " << number;
+                EXPECT_TRUE(mods[i].curve || lines[i].text.find(number) != std::string::npos)
+                    << entry.name << ": " << lines[i].text << ", not " << number;
             }
     }
 }
 
-// Cards come from the end of the shoe: the hero's, the dealer's, the hero's, the dealer's, then as asked.
+// Cards are dealt from the end of the shoe: hero, dealer, hero, dealer, then as requested.
 TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     struct Case {
         std::vector<int> ranks;
         std::string play;                            // h hit, s stand, d double, c close the screen
-        double stake, gold;                          // afterwards, of 1000
+        double stake, gold;                          // afterwards; he starts with 1000 gold
     };
     const std::vector<Case> CASES = {
-        {{1, 5, 13, 9},          "",   101, 1151},   // a natural pays half as much again, rounded down
-        {{1, 1, 13, 12},         "",   100, 1000},   // against another one
-        {{9, 10, 9, 1},          "",   100, 900},    // the dealer's own, before anything is played
-        {{10, 10, 10, 6, 9},     "s",  100, 1100},   // he has to draw at 16
-        {{10, 1, 8, 6},          "s",  100, 1100},   // and stands at a soft 17
-        {{10, 10, 5, 8, 6},      "h",  100, 1100},   // 21 stands by itself
+        {{1, 5, 13, 9},          "",   101, 1151},   // a natural pays 3:2, rounded down
+        {{1, 1, 13, 12},         "",   100, 1000},   // a natural against a natural
+        {{9, 10, 9, 1},          "",   100, 900},    // the dealer has a natural, before anything is played
+        {{10, 10, 10, 6, 9},     "s",  100, 1100},   // the dealer must draw at 16
+        {{10, 1, 8, 6},          "s",  100, 1100},   // and stand at a soft 17
+        {{10, 10, 5, 8, 6},      "h",  100, 1100},   // 21 stands automatically
         {{10, 10, 5, 8, 12},     "h",  100, 900},
-        {{6, 10, 5, 8, 10},      "d",  500, 2000},   // with the last coin
-        {{10, 10, 7, 7},         "c",  100, 1000},   // leaving stands
+        {{6, 10, 5, 8, 10},      "d",  500, 2000},   // with his last coin
+        {{10, 10, 7, 7},         "c",  100, 1000},   // closing the screen counts as standing
     };
     std::string told;
     Messages::told.connect(layer, [&told](std::string text, double) { told += text; });
@@ -577,15 +593,19 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
         screen->set_bet(c.stake);
         screen->deal();
         for (char move : c.play)
-            move == 'h' ? screen->hit() : move == 's' ? screen->stand() : move == 'd' ? screen->double_down() : screen->close();
+            move == 'h'   ? screen->hit()
+            : move == 's' ? screen->stand()
+            : move == 'd' ? screen->double_down()
+                          : screen->close();
         EXPECT_EQ(screen->game.phase, Blackjack::DONE);
         EXPECT_EQ(gold(), c.gold) << c.play << " with " << c.ranks[0] << " and " << c.ranks[2];
         screen->free_now();
     }
     Messages::told.disconnect(layer);
-    EXPECT_EQ(told, "21点：都是 17 点，平局，退回 100。") << "he who left no longer sees the table";
+    EXPECT_EQ(told, "21点：都是 17 点，平局，退回 100。")
+        << "the result is told by a message, because the screen is closed";
 
-    // The game ends over a call: the same cards lie there the next time.
+    // The game ends during a phone call. The same cards are there the next time.
     saves().current["gold"] = 1000;
     auto* called_away = open(new BlackjackScreen);
     called_away->game.shoe.assign(30, {9, 0});
@@ -595,7 +615,7 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     auto* back = open(new BlackjackScreen);
     EXPECT_EQ(back->game.phase, Blackjack::PLAY);
     back->stand();
-    EXPECT_EQ(gold(), 1000);                         // 18 each
+    EXPECT_EQ(gold(), 1000);                         // both have 18
     back->free_now();
     EXPECT_EQ(open(new BlackjackScreen)->game.phase, Blackjack::BET);
 
@@ -608,8 +628,9 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
 TEST_F(ItemScreens, AMessageHidesNoWord) {
     const std::string TOLD = "金币不够，还差 1,234";
     ItemRef item = bag(Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"}));
-    for (UiScreen* screen : std::initializer_list<UiScreen*>{new MerchantScreen, new GambleScreen, new InventoryScreen, new AlchemyScreen,
-                                                             new ReforgeScreen, new StashScreen, new EchoGateScreen, new SkillScreen}) {
+    for (UiScreen* screen :
+         std::initializer_list<UiScreen*>{new MerchantScreen, new GambleScreen, new InventoryScreen, new AlchemyScreen,
+                                          new ReforgeScreen, new StashScreen, new EchoGateScreen, new SkillScreen}) {
         open(screen)->flash(TOLD);
         step();
         Rect told = seen<Label>(screen, [&](Label& label) { return label.text() == TOLD; })->screen_rect();
@@ -619,14 +640,15 @@ TEST_F(ItemScreens, AMessageHidesNoWord) {
             auto* label = dynamic_cast<Label*>(&control);
             auto* button = dynamic_cast<Button*>(&control);
             std::string hidden = label && label->text() != TOLD ? label->text() : button ? button->text() : "";
-            EXPECT_TRUE(hidden.empty() || !control.screen_rect().grow(button ? -5 : 0).touches(told)) << screen->title << ": " << hidden;
+            EXPECT_TRUE(hidden.empty() || !control.screen_rect().grow(button ? -5 : 0).touches(told))
+                << screen->title << ": " << hidden;
             return false;
         });
         screen->free_now();
     }
 }
 
-// Without videos every offer pays at once, and no more often a day than with them.
+// Without videos, every offer pays at once, and as often per day as with videos.
 TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
     auto* gambler = open(new GambleScreen);
     press("◆ 看广告 · 免费赌一次（今天还剩 1 次）");
@@ -661,9 +683,11 @@ TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
     bench->free_now();
 }
 
-// He lays down something else before the video ends.
+// The player puts another item into the slot before the video ends.
 TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
-    auto place = [&] { tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; })); };
+    auto place = [&] {
+        tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    };
     ItemRef rare = bag(make("axe_1", 2)), unique = bag(Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"}));
     std::vector<std::string> before = rare->affixes;
     Items::add_material("ess_rare", 5);
@@ -679,9 +703,9 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
     Gg::answer(true);
     EXPECT_TRUE(Items::bag_has(unique));
     EXPECT_NE(rare->affixes, before);
-    EXPECT_TRUE(cell(unique)) << "what he has laid down since stays there";
+    EXPECT_TRUE(cell(unique)) << "the item that he put there later stays there";
 
-    // He can't wait, pays gold, and likes what he gets.
+    // He doesn't wait for the video, pays gold, and keeps the result.
     press("好");
     saves().profile.erase("ads");
     press("重铸");
@@ -697,11 +721,11 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
     EXPECT_EQ(Gg::left_today("alchemy"), 1);
     press("◆ 看广告 · 这次免金币");
     GameConfig::ads_enabled = false;
-    EXPECT_NE(rare->affixes, before) << "the next one is paid";
+    EXPECT_NE(rare->affixes, before) << "the next reforge is already paid for";
     EXPECT_EQ(Gg::left_today("alchemy"), 0);
 }
 
-// Another can't wait for it, and forgets his skills for gold.
+// Another player doesn't wait for it, and resets his skills for gold.
 TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
     saves().current["free_reset_used"] = true;
     saves().current["skills"] = Dict{{"leap", 3}};
@@ -718,7 +742,7 @@ TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
     EXPECT_EQ(Gg::left_today("respec"), 1);
 }
 
-// The video came to its end while he was being asked for gold.
+// The video ended while the game was asking him for gold.
 TEST_F(ItemScreens, NobodyPaysToForgetNothing) {
     saves().current["free_reset_used"] = true;
     saves().current["skills"] = Dict{{"leap", 3}};

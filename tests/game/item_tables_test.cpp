@@ -14,7 +14,7 @@ TEST_F(ItemsTest, every_effect_has_an_owner) {
         EXPECT_FALSE(Items::effect_owner(effect).empty()) << "nothing to wear grants " << effect.text();
 }
 
-// Whoever he is: in the story each boss can leave him a thing that does something by itself.
+// Every boss of the story can drop an item with a power for every class.
 TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
     Dict tables = Items::table("loot").dict().dict("tables");
     int bosses = 0;
@@ -41,12 +41,13 @@ TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
 
 TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
     std::set<std::string> seen;
-    std::set<std::pair<Id, int>> met;                           // a class, and the level before which something comes for it
+    std::set<std::pair<Id, int>> met;                           // class and level range in which it finds a new power
     for (const Dict& unique : rows("uniques"))
         if (Id effect = unique.id("effect")) {
             int level = unique.whole("req_level");
-            std::string what = Items::base(unique.id("base")).text("slot") + " " + std::to_string(level) + " " + effect.text();
-            EXPECT_TRUE(seen.insert(what).second) << "two alike: " << what;
+            std::string what = Items::base(unique.id("base")).text("slot") + " " + std::to_string(level) + " " +
+                               effect.text();
+            EXPECT_TRUE(seen.insert(what).second) << "two with the same effect: " << what;
             for (int top : {10, 20, 35, 50, 70})
                 if (level <= top) {
                     met.insert({Items::unique_class(unique), top});
@@ -58,7 +59,7 @@ TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
             EXPECT_TRUE(met.count({cls, top})) << "nothing new for a " << cls << " before level " << top;
 }
 
-// Quests, starters and the artifact ask for these by name.
+// Quests, starting gear and the artifact refer to these items by id.
 TEST_F(ItemsTest, what_others_ask_for_is_there) {
     for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue", "u_lu_compass",
                   "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
@@ -93,7 +94,7 @@ TEST_F(ItemsTest, affix_tiers_have_no_gaps) {
                 EXPECT_GE(affixes[i]->mods[0].max, affixes[i - 1]->mods[0].max) << group;
             }
         }
-    // A rare item never runs out of choice, whoever it is for and whatever it is.
+    // There are always enough affixes for a rare item of any base and any class.
     for (const char* cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
         play(cls);
         for (const Dict& base : rows("bases"))
@@ -103,7 +104,8 @@ TEST_F(ItemsTest, affix_tiers_have_no_gaps) {
                     if (Items::affix_rollable(affix, level, Items::item_class(base)) && Items::affix_suits(affix, Items::item_class(base)) &&
                         Items::affix_fits(affix, base))
                         (affix.prefix ? before : after).insert(affix.group.text());
-                EXPECT_TRUE(before.size() >= 3 && after.size() >= 3) << base.text("id") << " at " << level << " for " << cls;
+                EXPECT_TRUE(before.size() >= 3 && after.size() >= 3)
+                    << base.text("id") << " at " << level << " for " << cls;
             }
     }
 }

@@ -12,7 +12,7 @@
 
 // --- making items
 
-// A hundred thousand, in parts that run side by side.
+// A hundred thousand items, made in parts that run in parallel.
 class RolledItems : public ItemsTest, public testing::WithParamInterface<int> {};
 INSTANTIATE_TEST_SUITE_P(, RolledItems, testing::Range(0, 10));
 
@@ -46,7 +46,7 @@ TEST_P(RolledItems, stay_within_limits) {
         }
         for (const StatMod& mod : item.mods)
             ASSERT_TRUE(std::isfinite(mod.value) && mod.value >= 1) << what << ": " << mod.stat.text();
-        if (i % 10 == 0) {                          // it reads the same after a reload, whatever the smith did to it
+        if (i % 10 == 0) { // it is the same after a reload, also after changes by the blacksmith
             if (item.q >= 3) {
                 Items::enchant_slot(*made, rng);
                 if (int to = Items::upgrade_target(item, 70))
@@ -104,7 +104,7 @@ TEST_F(ItemsTest, uniques_grow_beyond_the_story) {
     EXPECT_GT(stat(*late, "phys_pct"), stat(*early, "phys_pct"));
     EXPECT_EQ(stat(*late, "all_skills"), stat(*early, "all_skills"));
 
-    // The alchemist raises one to the hero's level; its armour keeps its place in the range.
+    // The alchemist raises a unique to the hero's level. Its armour keeps its position within the range.
     ItemRef plate = unique("u_wait_for_dawn", 10, none);
     double t = plate->armor_roll / Items::armor_value(Items::base(plate->base_id), 10);
     EXPECT_EQ(Items::upgrade_target(*plate, 50), 52);
@@ -116,8 +116,10 @@ TEST_F(ItemsTest, uniques_grow_beyond_the_story) {
 }
 
 TEST_F(ItemsTest, weapons_hit_by_level_not_by_their_row) {
-    DamageRange sword = Items::weapon_damage(Items::base("sword_1"), 30), wand = Items::weapon_damage(Items::base("wand_1"), 30);
-    DamageRange sword_spell = Items::spell_damage(Items::base("sword_1"), 30), wand_spell = Items::spell_damage(Items::base("wand_1"), 30);
+    DamageRange sword = Items::weapon_damage(Items::base("sword_1"), 30),
+                wand = Items::weapon_damage(Items::base("wand_1"), 30);
+    DamageRange sword_spell = Items::spell_damage(Items::base("sword_1"), 30),
+                wand_spell = Items::spell_damage(Items::base("wand_1"), 30);
     double average = Progression::white_avg(30) * Progression::WHITE_RATE / Items::base("sword_1").num("atk_speed");
     EXPECT_NEAR((sword.min + sword.max) / 2, average, 1);
     EXPECT_LT(wand.max, sword.min);
@@ -154,11 +156,13 @@ TEST_F(ItemsTest, runes_in_the_right_order_become_a_word) {
     other->socket_ids = {"rune_thunder", "rune_ember"};
     EXPECT_TRUE(Items::runeword_of(*other).empty());
 
-    // A stat that the word and its runes both give is one line.
+    // If the word and its runes give the same stat, it is shown in one line.
     std::vector<std::string> lines = Items::runeword_lines(Items::by_id("runewords", "rw_borrowed_fire"), 10);
-    EXPECT_EQ(std::count_if(lines.begin(), lines.end(), [](const std::string& line) { return line.find("火焰伤害") != line.npos; }), 1);
+    EXPECT_EQ(std::count_if(lines.begin(), lines.end(),
+                            [](const std::string& line) { return line.find("火焰伤害") != line.npos; }),
+              1);
 
-    // Whoever has no use for it reads so before his runes are spent.
+    // A runeword that is useless for the hero says so before he spends his runes.
     auto read = [](Id word) { return text::join(Items::runeword_lines(Items::by_id("runewords", word), 50), "|"); };
     play("mage");
     EXPECT_NE(read("rw_borrowed_fire").find("增强伤害（元素法师用不上）"), std::string::npos);
@@ -167,8 +171,10 @@ TEST_F(ItemsTest, runes_in_the_right_order_become_a_word) {
 
 TEST_F(ItemsTest, sets_count_energy) {
     Equipment worn;
-    for (auto& [slot, piece] : std::vector<std::pair<Id, Id>>{{"helm", "s_watch_helm"}, {"armor", "s_watch_coat"}, {"belt", "s_watch_belt"}})
-        worn.set(slot, Items::make(Items::set_piece(piece).id("base"), 4, 8, rng, {.set_piece = piece, .energy_each = 3}));
+    for (auto& [slot, piece] :
+         std::vector<std::pair<Id, Id>>{{"helm", "s_watch_helm"}, {"armor", "s_watch_coat"}, {"belt", "s_watch_belt"}})
+        worn.set(slot,
+                 Items::make(Items::set_piece(piece).id("base"), 4, 8, rng, {.set_piece = piece, .energy_each = 3}));
     worn.set("weapon", unique("u_ladle", 8, {.orange_sets = std::vector<Id>{"watch", "ferry"}, .energy_each = 6}));
     EXPECT_EQ(Items::set_energy_on("watch", worn), 15);
     EXPECT_EQ(Items::set_tier("watch", 15), 3);
@@ -178,11 +184,11 @@ TEST_F(ItemsTest, sets_count_energy) {
     EXPECT_FALSE(Items::set_ok("muster", "mage"));
 }
 
-// --- what the hero owns
+// --- the hero's belongings
 
 TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     InventoryState& before = Items::state();
-    ASSERT_TRUE(before.equipped.has("weapon"));      // a new hero's starter gear
+    ASSERT_TRUE(before.equipped.has("weapon"));      // a new hero's starting gear
     for (int i = 0; i < 130; i++)
         Items::bag_add(Loot::make_item(1 + i % 70, "elite", 0, rng));
     Items::add_material("gem_ruby_1", 7);
@@ -194,7 +200,8 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     EXPECT_EQ(before.bags[1].size(), 10u);
     Items::write_back();
 
-    Dict saved = json::parse(json::write(hero())).value.dict(), profile = json::parse(json::write(SaveManager::get().profile)).value.dict();
+    Dict saved = json::parse(json::write(hero())).value.dict(),
+         profile = json::parse(json::write(SaveManager::get().profile)).value.dict();
     play("berserker");
     hero() = saved;
     SaveManager::get().profile = profile;
@@ -206,7 +213,7 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     EXPECT_EQ(Items::state().stash[1].size(), 1u);
 }
 
-// An account is played on two phones, and one of them hasn't got the update yet.
+// An account is played on two phones, one of which still has an older version of the game.
 TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
     Dict later = Items::to_save(*Items::make("axe_1", 2, 20, rng));
     later["base_id"] = "star_axe";
@@ -219,17 +226,24 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
     ladle.open_list("orange_sets").add("stars");
     ladle.open_dict("set_energy")["stars"] = 5;
     ladle.open_list("special_rolls").add(12);
-    hero()["inventory"] = Dict{{"equipped", Dict{{"helm", named("helm")}, {"weapon", rare}}}, {"backpack", List{ladle, named("bag")}}, {"backpack2", List{star}},
-                               {"backpack3", List()}, {"backpack4", List{rare}}, {"materials", Dict{{"rune_ember", 3}, {"rune_star", 5}}}};
+    hero()["inventory"] = Dict{{"equipped", Dict{{"helm", named("helm")}, {"weapon", rare}}},
+                               {"backpack", List{ladle, named("bag")}},
+                               {"backpack2", List{star}},
+                               {"backpack3", List()},
+                               {"backpack4", List{rare}},
+                               {"materials", Dict{{"rune_ember", 3}, {"rune_star", 5}}}};
     hero()["merc"] = Dict{{"kind", "guard"}, {"equipped", Dict{{"weapon", named("merc")}}}};
-    SaveManager::get().profile["stash"] = Dict{{"pages", List{List(), List{ladle, named("chest")}}}, {"materials", Dict{{"gem_star_1", 2}}}, {"lamps", 2}};
+    SaveManager::get().profile["stash"] = Dict{{"pages", List{List(), List{ladle, named("chest")}}},
+                                               {"materials", Dict{{"gem_star_1", 2}}},
+                                               {"lamps", 2}};
     auto saved = [this] {
         Items::write_back();
         return json::write(List{hero()["inventory"], hero()["merc"], SaveManager::get().profile["stash"]});
     };
-    Value before = json::parse(json::write(List{hero()["inventory"], hero()["merc"], SaveManager::get().profile["stash"]})).value;
+    Value before =
+        json::parse(json::write(List{hero()["inventory"], hero()["merc"], SaveManager::get().profile["stash"]})).value;
 
-    EXPECT_EQ(Items::bag_items().size(), 1u) << "nobody sees it";
+    EXPECT_EQ(Items::bag_items().size(), 1u) << "an unknown item is invisible";
     EXPECT_EQ(Items::bag_room(), 3 * Items::BACKPACK_SIZE - 1) << "and it takes no room";
     EXPECT_EQ(Items::state().materials.size(), 1u);
     for (int times = 0; times < 2; times++) {
@@ -238,7 +252,7 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
         Items::state();
     }
 
-    // He plays on there: fills his bags, and puts on what he finds.
+    // He plays on there: fills his bags, and equips what he finds.
     while (Items::bag_add(Items::make("belt_1", 0, 5, rng))) {}
     Items::state().equipped.set("helm", Items::make("helm_1", 0, 5, rng));
     for (int times = 0; times < 2; times++) {
@@ -252,9 +266,10 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
         EXPECT_EQ(Items::bag_items().size(), 360u);
     }
 
-    // What he has rolled anew is all new.
+    // After a reforge, nothing from the later version remains.
     Items::reforge(*Items::state().equipped.get("weapon"), rng);
-    EXPECT_EQ(json::write(Items::to_save(*Items::state().equipped.get("weapon"))["rolls"]).find("starlight"), std::string::npos);
+    EXPECT_EQ(json::write(Items::to_save(*Items::state().equipped.get("weapon"))["rolls"]).find("starlight"),
+              std::string::npos);
 }
 
 TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
@@ -273,7 +288,8 @@ TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
         changed({{"rolls", List{Dict{{"id", "gone"}}, Dict{{"id", "phys_pct_1"}, {"values", List{1e9}}}}}}),
         good,
     };
-    hero().set("inventory", Dict{{"equipped", Dict()}, {"backpack", bag}, {"materials", Dict{{"rune_ember", 3}, {"rune_gone", 5}}}});
+    hero().set("inventory",
+               Dict{{"equipped", Dict()}, {"backpack", bag}, {"materials", Dict{{"rune_ember", 3}, {"rune_gone", 5}}}});
     ItemList items = Items::bag_items();
     ASSERT_EQ(items.size(), 4u);
     EXPECT_LE(items[1]->ilvl, Loot::ILVL_MAX);
@@ -287,8 +303,9 @@ TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
 }
 
 TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
-    // A piece that once was a blade is a helm now; its energy and extra affixes are always the same.
-    Dict old{{"uid", "7_7"}, {"base_id", "sword_2"}, {"q", 4}, {"ilvl", 24}, {"set_piece", "s_dance_blade"}, {"socket_ids", List{""}}};
+    // An item that once was a blade is a helm now. Its energy and extra affixes are the same at every load.
+    Dict old{{"uid", "7_7"}, {"base_id", "sword_2"},         {"q", 4},
+             {"ilvl", 24},   {"set_piece", "s_dance_blade"}, {"socket_ids", List{""}}};
     ItemRef first = Items::from_save(old), second = Items::from_save(old);
     ASSERT_TRUE(first);
     EXPECT_EQ(first->slot, "helm");
@@ -298,27 +315,42 @@ TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
     EXPECT_EQ(first->affixes, second->affixes);
     EXPECT_EQ(json::write(Items::to_save(*first)), json::write(Items::to_save(*second)));
 
-    // The bonus that was chosen to be enchanted stays the chosen one when one before it is gone.
+    // The affix that was chosen for enchanting stays the chosen one when an affix before it is removed.
     auto roll = [](const char* id) { return Dict{{"id", id}, {"values", List{1}}}; };
-    Dict chosen{{"uid", "7_8"}, {"base_id", "sword_2"}, {"q", 2}, {"ilvl", 24}, {"enchant_affix", 2}, {"rolls", List{roll("gone"), roll("life_max_1"), roll("phys_pct_1")}}};
+    Dict chosen{{"uid", "7_8"},
+                {"base_id", "sword_2"},
+                {"q", 2},
+                {"ilvl", 24},
+                {"enchant_affix", 2},
+                {"rolls", List{roll("gone"), roll("life_max_1"), roll("phys_pct_1")}}};
     EXPECT_EQ(Items::from_save(chosen)->enchant_affix, 1);
     chosen.set("enchant_affix", 0);
     EXPECT_EQ(Items::from_save(chosen)->enchant_affix, -1);
 
-    // The crown once began with one bonus more: 22 was how long a shout lasted, not how well he leaps.
-    Dict crown{{"uid", "7_9"}, {"base_id", "helm_2"}, {"q", 3}, {"ilvl", 33}, {"unique_id", "u_frostmane_crown"}, {"special_rolls", List{11, 41, 8, 3, 22, 2}}};
+    // The crown once had one more affix at the start: 22 was the duration of a shout, not the bonus to leap.
+    Dict crown{{"uid", "7_9"},
+               {"base_id", "helm_2"},
+               {"q", 3},
+               {"ilvl", 33},
+               {"unique_id", "u_frostmane_crown"},
+               {"special_rolls", List{11, 41, 8, 3, 22, 2}}};
     EXPECT_EQ(stat(*Items::from_save(crown), "skill_leap"), 2);
 
-    // What was set into gear long ago gives what it gave.
+    // Runes that were inserted long ago keep their effect.
     auto with_edge = [](const char* base, int roll) {
-        return Items::from_save({{"uid", "7_6"}, {"base_id", base}, {"ilvl", 63}, {"armor_roll", roll}, {"socket_ids", List{"rune_edge", "rune_edge"}}});
+        return Items::from_save({{"uid", "7_6"},
+                                 {"base_id", base},
+                                 {"ilvl", 63},
+                                 {"armor_roll", roll},
+                                 {"socket_ids", List{"rune_edge", "rune_edge"}}});
     };
     EXPECT_EQ(Items::item_armor(*with_edge("plate_3", 500)), 700);
     EXPECT_GT(stat(*with_edge("ring_1", 0), "armor_flat"), 0);
 
-    // A weapon that the class can't wear waits in the bag.
+    // A weapon that the class can't use is moved to the bag.
     play("demon", 12);
-    hero().set("inventory", Dict{{"equipped", Dict{{"weapon", Items::to_save(*Items::make("greataxe_1", 1, 8, rng))}}}});
+    hero().set("inventory",
+               Dict{{"equipped", Dict{{"weapon", Items::to_save(*Items::make("greataxe_1", 1, 8, rng))}}}});
     EXPECT_EQ(Items::bag(0).size(), 1u);
     EXPECT_TRUE(Items::state().equipped.get("weapon")->artifact);
 }
@@ -349,17 +381,17 @@ TEST_F(ItemsTest, the_artifact_eats_and_grows) {
         Items::bag_add(food.back());
     }
     Artifact::Fed fed = Artifact::feed(food);
-    EXPECT_EQ(Artifact::level(), 20);      // never above the hero
+    EXPECT_EQ(Artifact::level(), 20);      // never above the hero's level
     EXPECT_EQ(Artifact::cur_exp(), 5 * 220);
     EXPECT_EQ(fed.count, 43) << "3380 is all that it can take; each is worth 80";
     EXPECT_EQ(Items::bag_items().size(), 58u);
-    EXPECT_EQ(Artifact::feed(food).count, 0) << "and then it leaves them to him";
+    EXPECT_EQ(Artifact::feed(food).count, 0) << "a full artifact takes no items";
     SaveManager::get().current["level"] = 21;
     EXPECT_EQ(Artifact::feed({food.back()}).levels, 1);
     EXPECT_EQ(Items::state().equipped.get("weapon")->rolls.size(), 5u);
     SaveManager::get().current["level"] = Progression::MAX_LEVEL;
     Artifact::data().set("level", Progression::MAX_LEVEL);
-    EXPECT_EQ(Artifact::feed(food).count, 0) << "no level follows for which it could keep them";
+    EXPECT_EQ(Artifact::feed(food).count, 0) << "at the highest level it stores no points";
 }
 
 TEST_F(ItemsTest, the_artifact_never_gets_weaker) {
@@ -374,7 +406,7 @@ TEST_F(ItemsTest, the_artifact_never_gets_weaker) {
     }
 }
 
-// --- the smith
+// --- the blacksmith
 
 TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
     ItemRef rare = Items::make("axe_2", 2, 30, rng);
@@ -385,7 +417,8 @@ TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
     EXPECT_NEAR(chances, 1, 1e-9);
     ItemRef ring = Items::make("ring_2", 1, 30, rng);
     ring->rolls = {{"phys_pct_2", {5}}};
-    EXPECT_TRUE(std::ranges::any_of(Items::enchant_preview(*ring, 0), [](auto& one) { return one.text == "+18～28% 增强伤害，+18～30% 暴击伤害"; }));
+    EXPECT_TRUE(std::ranges::any_of(Items::enchant_preview(*ring, 0),
+                                    [](auto& one) { return one.text == "+18～28% 增强伤害，+18～30% 暴击伤害"; }));
     Items::enchant(*rare, 0, rng);
     EXPECT_EQ(rare->enchant_affix, 0);
     EXPECT_EQ(rare->enchant_count, 1);
@@ -423,10 +456,14 @@ TEST_F(ItemsTest, runes_and_gems_climb) {
         int gem_grade;
         bool legend;
     };
-    for (const Row& row : std::vector<Row>{{"rune_ember", "rune_frost", 0, false}, {"rune_blight", "rune_edge", 1, false},
-                                           {"rune_gnaw", "rune_rage", 3, true}, {"rune_king", {}, 0, false}, {"rune_none", {}, 0, false}}) {
+    for (const Row& row : std::vector<Row>{{"rune_ember", "rune_frost", 0, false},
+                                           {"rune_blight", "rune_edge", 1, false},
+                                           {"rune_gnaw", "rune_rage", 3, true},
+                                           {"rune_king", {}, 0, false},
+                                           {"rune_none", {}, 0, false}}) {
         RuneRecipe recipe = Items::rune_recipe(row.rune);
-        EXPECT_TRUE(recipe.target == row.target && recipe.gem_grade == row.gem_grade && recipe.legend == row.legend) << row.rune.text();
+        EXPECT_TRUE(recipe.target == row.target && recipe.gem_grade == row.gem_grade && recipe.legend == row.legend)
+            << row.rune.text();
     }
     EXPECT_EQ(Items::gem_next("gem_ruby_1"), "gem_ruby_2");
     EXPECT_TRUE(Items::gem_next("gem_ruby_3").empty());

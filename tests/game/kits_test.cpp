@@ -19,12 +19,12 @@ TEST(Demon, ScarsBurstAsOneCrit) {
     EXPECT_EQ(a.hero->demon->scar_status(foe).first, 3);
     EXPECT_EQ(foe->status_list().back().short_, "痕");
     EXPECT_EQ(foe->life, foe->max_life);
-    a.hero->demon->add_scar(foe, 0.8);                  // the fourth; the newest strength counts for all
+    a.hero->demon->add_scar(foe, 0.8);                  // the fourth scar; the newest strength applies to all of them
     EXPECT_NEAR(foe->max_life - foe->life, 4 * 0.8 * 100 * 1.5, 0.1);
     EXPECT_EQ(a.hero->demon->scar_status(foe).first, 0);
     a.hero->demon->add_scar(foe, 0.5);
     a.run(6.5);
-    EXPECT_EQ(a.hero->demon->detonate(foe), 0) << "old scars are healed";
+    EXPECT_EQ(a.hero->demon->detonate(foe), 0) << "scars disappear after a while";
 }
 
 TEST(Demon, NothingHitsHimInABlink) {
@@ -39,9 +39,10 @@ TEST(Demon, NothingHitsHimInABlink) {
     Combat::add_air(new ChainHook, a.middle())->owner = hound;
     a.monster("jellyfish", a.middle() + Vec2(0, 12))->aware = true;
     a.run(0.1);
-    EXPECT_FALSE(a.hero->find("Poison") || a.hero->knock_speed() > 0 || a.hero->stagger_left > 0) << "what misses him brings nothing else either";
+    EXPECT_FALSE(a.hero->find("Poison") || a.hero->knock_speed() > 0 || a.hero->stagger_left > 0)
+        << "an attack that misses has no side effects";
     Combat::hurt_friend(a.hero, {.ratio = 0.2, .pierce = true});
-    EXPECT_LT(a.hero->life, 1000) << "but what pierces does";
+    EXPECT_LT(a.hero->life, 1000) << "piercing attacks hit anyway";
     Monster* foe = a.foe({40, 0});
     EXPECT_NEAR(a.hero->deal_damage(foe, 1), 150, 0.1);
     EXPECT_NEAR(a.hero->deal_damage(foe, 1), 100, 0.1);
@@ -73,7 +74,7 @@ TEST(Demon, TakesAnotherShapeAndBack) {
     EXPECT_TRUE(a.hero->rig->visible());
 }
 
-// It is on its way when he leaves that land, and comes along with him.
+// The sword is on its way to a target when the hero leaves the land, and comes with him.
 TEST(Demon, HisSwordLetsGoOfWhomHeLeft) {
     for (bool leaves : {false, true}) {
         HeroArena a("demon");
@@ -108,7 +109,7 @@ TEST(Demon, HisFireCostsManaAndGoesOut) {
     a.hero->demon->set_immolate(true);
     a.teach("immolation", 0);
     a.step(2);
-    EXPECT_FALSE(a.hero->demon->immolate_on) << "who forgets it has no button to put it out";
+    EXPECT_FALSE(a.hero->demon->immolate_on) << "a skill that is unlearned must end, because its button is gone";
 }
 
 TEST(Demon, HisFireLeapsFromWhoeverDies) {
@@ -137,7 +138,7 @@ TEST(Ranger, ShootsFasterWhileHeAimsWell) {
         kit.ramp_add(0.3, 6, 2);
     EXPECT_DOUBLE_EQ(kit.speed_mult(), 6);
     a.run(2.1);
-    EXPECT_DOUBLE_EQ(kit.speed_mult(), 3) << "the ramp ends, the focus goes on";
+    EXPECT_DOUBLE_EQ(kit.speed_mult(), 3) << "the bonus for continuous fire ends, the one from the skill continues";
 }
 
 TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
@@ -155,7 +156,7 @@ TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
     EXPECT_NEAR(third->slow_factor(), 0.6, 0.001);
 }
 
-// What he has learned for good: he slips away from some blows, and hits harder from afar and standing still.
+// His passive skills let him evade some attacks, and increase his damage from a distance and while standing still.
 TEST(Ranger, IsAtHisBestFarAwayAndCalm) {
     HeroArena a("ranger");
     a.gear.weapon_art = "bow";

@@ -18,7 +18,7 @@ private:
     Rect _area;
 };
 
-// Grey ground, seen at dusk, with a fire in the middle and a thing above the night at the right.
+// Grey ground at dusk, with a fire in the middle and, on the right, a node drawn above the darkness.
 class LightingTest : public DrawnTest {
 protected:
     void furnish() override {
@@ -31,7 +31,7 @@ protected:
         night->setup(view);
         night->set_ambient(DUSK);
     }
-    // Brightness of the ground there, against its own.
+    // Colour of the ground at that position, relative to its own colour.
     Color at(Vec2 world) {
         App::step();
         App::step();
@@ -55,7 +55,8 @@ TEST_F(LightingTest, FiresAreWarmAndTheNightIsDark) {
     EXPECT_LT(night->dark(DUSK).r, DUSK.r);
     near(at(ABOVE_NIGHT), WHITE, "above the night");
     Color warm = at(BY_THE_FIRE);
-    EXPECT_TRUE(warm.r > 0.98 && warm.g > 0.85 && warm.b > 0.65 && warm.b < warm.g - 0.05) << "by the fire: " << warm.g << " " << warm.b;
+    EXPECT_TRUE(warm.r > 0.98 && warm.g > 0.85 && warm.b > 0.65 && warm.b < warm.g - 0.05)
+        << "by the fire: " << warm.g << " " << warm.b;
     Ref<LightSource> second = LightSource::attach(view, {1, 0.62, 0.25}, 80, 3, 0, {300, 150});
     near(at(BY_THE_FIRE), WHITE, "two fires show the land's own colour, and no more");
     second->free_now();
@@ -74,12 +75,12 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     Tuning::set_value("lighting", false);
     near(at(AFAR), DUSK, "afar");
     near(at(BY_THE_FIRE), DUSK, "by the fire");
-    night->set_ambient({0.8, 0.7, 0.6});                        // the next land
+    night->set_ambient({0.8, 0.7, 0.6});                        // ambient light of the next land
     near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
     night->set_ambient({0.05, 0.04, 0.06});
     near(at(AFAR), {0.4, 0.4, 0.4}, "nobody walks blind");
     fire->tells = true;
-    EXPECT_GT(at(BY_THE_FIRE).r, 0.9) << "a rule hangs on it";
+    EXPECT_GT(at(BY_THE_FIRE).r, 0.9) << "a light that matters for a rule stays on";
     near(at(AFAR), {0.4, 0.4, 0.4}, "it shines no farther");
     fire->hide();
     near(at(BY_THE_FIRE), {0.4, 0.4, 0.4}, "it is out");

@@ -13,7 +13,7 @@
 
 namespace {
 
-// A grey floor, on which things are drawn for real.
+// A grey floor on which things are drawn with real graphics.
 class LivingTest : public DrawnTest {
 protected:
     void furnish() override {
@@ -28,7 +28,8 @@ protected:
     static constexpr Color GREY{0.5, 0.5, 0.5};
 };
 
-// The floor shows in the light of a brazier, less at its rim, a little round the hero, and not elsewhere.
+// The floor is visible in the light of a brazier, less at the edge of the light, a little around
+// the hero, and nowhere else.
 TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
     auto dark = view->add_child(new HallDarkness);
     dark->size = {400, 300};
@@ -53,14 +54,15 @@ TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
     }
 }
 
-// How much of a body is left of it as it comes and goes.
+// How much of a body is visible while it appears or disappears.
 TEST_F(LivingTest, BodiesComeAndGo) {
-    Texture art = Texture::make(Picture(40, 60, Color::hex(0x2a627a))), flow = Texture::make(Picture(40, 60, Color(0, 0, 1)));
+    Texture art = Texture::make(Picture(40, 60, Color::hex(0x2a627a))),
+            flow = Texture::make(Picture(40, 60, Color(0, 0, 1)));
     struct Case {
         const char* what;
         Material::Shared material;
         Id input;
-        double value, least, most;          // share of the picture that is seen
+        double value, least, most;          // share of the image that is visible
     };
     for (const Case& c : std::vector<Case>{
              {"all water", water_body(flow), "solidity", 1, 0.95, 1.05},
@@ -93,7 +95,7 @@ TEST_F(LivingTest, BodiesComeAndGo) {
     }
 }
 
-// Embers change, the soil between them never does.
+// Only the embers change, never the soil between them.
 TEST_F(LivingTest, OnlyFireSmoulders) {
     Picture ground(64, 64, Color::hex(0xb02a1c));
     ground.fill({0, 0, 64, 32}, Color::hex(0x8a5534));
@@ -109,7 +111,7 @@ TEST_F(LivingTest, OnlyFireSmoulders) {
     EXPECT_GT(changed[1], 500);
 }
 
-// One madness at a time, over all that is on the screen, for as long as the hero's lasts.
+// Only one madness effect is active. It covers the whole screen and ends with the hero's madness.
 TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
     auto layer = tree().root()->add_child(new Layer(1));
     struct Post : Node2D {
@@ -117,7 +119,7 @@ TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
     };
     layer->add_child(new Post);
     auto hero = view->add_child(new Player);
-    auto bent = [] {                        // rows in which the post's left edge isn't where it stands
+    auto bent = [] {                        // rows in which the left edge of the post is displaced
         Picture seen = Renderer::get().read_screen();
         int rows = 0;
         for (int y = 1; y < seen.height(); y += 6)

@@ -13,7 +13,8 @@ TEST_F(ItemsTest, every_table_rolls_at_every_level) {
             land.act = level % 9;
             for (const DropEntry& drop : Loot::roll(name, level, 100, rng)) {
                 drops++;
-                ASSERT_TRUE(drop.type != DropEntry::ITEM || (drop.item && drop.item->ilvl <= Loot::ILVL_MAX)) << name.text();
+                ASSERT_TRUE(drop.type != DropEntry::ITEM || (drop.item && drop.item->ilvl <= Loot::ILVL_MAX))
+                    << name.text();
                 ASSERT_TRUE(drop.type != DropEntry::MATERIAL || !Items::material_def(drop.id).empty()) << name.text();
                 ASSERT_TRUE(drop.type != DropEntry::GOLD || drop.amount > 0) << name.text();
             }
@@ -35,13 +36,15 @@ TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
         own.push_back(piece.list().get(0).text());
     for (int kill = 0; kill < 400; kill++)
         for (const DropEntry& drop : Loot::roll("boss_night_lord", 45, 0, rng, hero()))
-            if (Id id = drop.item ? (drop.item->unique_id ? drop.item->unique_id : drop.item->set_piece) : Id(); std::count(own.begin(), own.end(), id.text())) {
+            if (Id id = drop.item ? (drop.item->unique_id ? drop.item->unique_id : drop.item->set_piece) : Id();
+                std::count(own.begin(), own.end(), id.text())) {
                 EXPECT_FALSE(id == last) << id.text();
                 last = id;
                 given[id.text()]++;
             }
     ASSERT_EQ(given.size(), own.size());
-    auto [least, most] = std::minmax_element(given.begin(), given.end(), [](auto& a, auto& b) { return a.second < b.second; });
+    auto [least, most] = std::minmax_element(given.begin(), given.end(),
+                                             [](auto& a, auto& b) { return a.second < b.second; });
     EXPECT_LE(most->second - least->second, most->second / 2 + 2);
     EXPECT_LE(hero().list("boss_recent").size(), 20);
 }
@@ -91,9 +94,9 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
         one.base_id = Items::pick_base(30, rng, "weapon");
         held += Items::usable_by(one, "demon");
     }
-    EXPECT_NEAR(held / 4000.0, 0.75, 0.03) << "in his second hand";
+    EXPECT_NEAR(held / 4000.0, 0.75, 0.03) << "usable in his second hand";
 
-    // He who has one kind of weapon finds it as often as he who has six.
+    // A class that uses one kind of weapon finds a usable one as often as a class that uses six.
     for (Id cls : {"berserker", "mage", "ranger"}) {
         play(cls.c_str());
         for (int ilvl : {3, 12, 30}) {
@@ -108,10 +111,11 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
     play("mage");
     others = 0;
     for (int i = 0; i < 4000; i++)
-        others += !Items::class_ok(Items::unique_class(Items::unique(Items::pick_special(3, 70, rng).unique_id)), "mage");
-    EXPECT_NEAR(others / 4000.0, 0.25, 0.03) << "for his next hero";
+        others += !Items::class_ok(Items::unique_class(Items::unique(Items::pick_special(3, 70, rng).unique_id)),
+                                   "mage");
+    EXPECT_NEAR(others / 4000.0, 0.25, 0.03) << "items for other classes";
 
-    // Magic find raises the chance of uniques, less and less.
+    // Magic find raises the chance of uniques, with diminishing returns.
     auto uniques = [&](double find) {
         int count = 0;
         for (int i = 0; i < 100'000; i++)
@@ -122,7 +126,7 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
     EXPECT_NEAR(double(some) / none, 2.25, 0.2);
 }
 
-// Runes make words only in plain things.
+// Runewords only work in plain items.
 TEST_F(ItemsTest, plain_things_with_sockets_fall_beyond_the_story) {
     land.loot_step = 15;
     int fallen = 0;

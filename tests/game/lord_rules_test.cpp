@@ -11,7 +11,7 @@
 
 #include <gtest/gtest.h>
 
-// Each lord has one rule. Who keeps it lives, who breaks it dies of it.
+// Each act 7 boss has a special rule. A hero who follows it survives, one who breaks it dies.
 namespace {
 
 struct Stage : HeroArena {
@@ -20,7 +20,7 @@ struct Stage : HeroArena {
         lord = static_cast<StageBoss*>(MonsterDefs::create(kind));
         place(lord, middle() + off);
     }
-    // Runs until he is in that state; the hero does something each tick.
+    // Runs until the boss is in that state, and calls `each` in every tick.
     bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
         for (int i = int(seconds * 60); i > 0 && lord->state != state; i--) {
             step();
@@ -38,7 +38,7 @@ struct Stage : HeroArena {
     }
 };
 
-// In the dark only his light is safe, and in the end it is the one place that isn't.
+// In the darkness only the hero's light is safe. At the end it is the one place that isn't.
 TEST(LordRules, StayInTheLightAndThenLeaveIt) {
     for (bool leaves : {true, false}) {
         Stage h("fire_demon");
@@ -61,7 +61,7 @@ TEST(LordRules, StayInTheLightAndThenLeaveIt) {
     EXPECT_LT(h.hero->life, h.hero->max_life);
 }
 
-// The dark is what his fight is about: whoever hits hard sees it too.
+// The darkness is the main skill of this boss, so even very strong heroes must see it.
 TEST(LordRules, TheFireDemonGoesOutBeforeHeFalls) {
     Stage h("fire_demon");
     h.hero->invulnerable = true;
@@ -71,14 +71,16 @@ TEST(LordRules, TheFireDemonGoesOutBeforeHeFalls) {
     })) << "fell in " << h.lord->trail();
 }
 
-// Three seconds in the ray are the end; a stone demon stops it, a living one doesn't. The other beam wakes
-// the stone, unless the hero stands in it.
+// Three seconds in the ray kill the hero. A stone demon blocks the ray, a living one doesn't. The
+// other beam wakes the stone, unless the hero stands in the beam.
 TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
     struct Case {
         const char* what;
         bool stone, hides, dies;
     };
-    for (const Case& c : std::vector<Case>{{"behind a stone", true, true, false}, {"beside it", true, false, true}, {"behind a living one", false, true, true}}) {
+    for (const Case& c : std::vector<Case>{{"behind a stone", true, true, false},
+                                           {"beside it", true, false, true},
+                                           {"behind a living one", false, true, true}}) {
         Stage h("evil_warlock", {0, -110});
         h.lord->appear();
         h.run(2.4);
@@ -112,7 +114,9 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
         double life = demon->max_life;
         demon->take_damage({1e9});
         h.lord->cast("energy");
-        auto stay = [&] { h.hero->set_position(blocks ? (h.lord->position() + demon->position()) / 2 : h.middle() + Vec2(0, 100)); };
+        auto stay = [&] {
+            h.hero->set_position(blocks ? (h.lord->position() + demon->position()) / 2 : h.middle() + Vec2(0, 100));
+        };
         ASSERT_TRUE(h.until("beam", 2, stay));
         for (int i = 0; i < 190; i++) {
             stay();
@@ -125,10 +129,10 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
         }
         h.lord->die();
         h.run(1.5);
-        EXPECT_TRUE(h.demons().empty());                    // they lived by him
+        EXPECT_TRUE(h.demons().empty());                    // the demons die with the warlock
     }
 
-    // What he wears may strike back at once, and end the beam that struck him.
+    // The hero's gear may strike back and kill the warlock while his beam hits. The beam must handle that.
     Stage h("evil_warlock", {0, -110});
     h.lord->appear();
     h.run(2.4);
@@ -139,7 +143,7 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
     EXPECT_TRUE(h.until("idle", 6, [&] { h.hero->set_position((h.lord->position() + demon->position()) / 2); }));
 }
 
-// As long as no demon was turned to stone he has one ray alone, and rests after it.
+// If no demon is turned to stone, the ray is the warlock's only skill, and he rests after each one.
 TEST(LordRules, TheWarlockRestsBetweenTwoRays) {
     Stage h("evil_warlock", {0, -110});
     h.hero->invulnerable = true;
@@ -153,7 +157,7 @@ TEST(LordRules, TheWarlockRestsBetweenTwoRays) {
     }
 }
 
-// The storm reaches everybody at once, but for who stands behind a pillar as she sees it.
+// The storm hits everybody except those who stand behind a pillar, as seen from the boss.
 TEST(LordRules, StandBehindThePillar) {
     for (bool behind : {true, false}) {
         Stage h("ice_demon", {140, 0});
@@ -170,11 +174,11 @@ TEST(LordRules, StandBehindThePillar) {
         }));
         h.run(0.3);
         EXPECT_EQ(h.hero->dead, !behind);
-        EXPECT_FALSE(pillar);                               // it broke in the storm
+        EXPECT_FALSE(pillar);                               // the pillar broke in the storm
     }
 }
 
-// Whoever ages her can run to each of them all the same.
+// Even if the boss is slowed, there is time to run to any pillar.
 TEST(LordRules, AllPillarsStandBeforeTheStorm) {
     for (double aged : {0.0, 0.6}) {
         Stage h("ice_demon", {140, 0});
@@ -191,7 +195,7 @@ TEST(LordRules, AllPillarsStandBeforeTheStorm) {
     }
 }
 
-// On a keyboard one runs back on the very line through its middle.
+// With a keyboard the hero moves back along exactly the same line, through the middle of the pillar.
 TEST(LordRules, APillarHoldsNobodyFast) {
     HeroArena h;
     Vec2 pillar = h.middle();
@@ -205,8 +209,8 @@ TEST(LordRules, APillarHoldsNobodyFast) {
     EXPECT_GE(h.hero->position().y, pillar.y + 30);
 }
 
-// Each blow of the spirit takes two fifths of a life, whatever he wears. The gates save him: the spirit
-// loses him, and he can't step straight back.
+// Each hit of the spirit takes two fifths of the hero's life, whatever he wears. A portal saves
+// him: the spirit loses sight of him, and he can't go straight back.
 TEST(LordRules, TheGatesShakeTheSpiritOff) {
     Stage h("ancient_berserker");
     auto* level = h.actors->add_child(new Level);
@@ -240,14 +244,14 @@ TEST(LordRules, TheGatesShakeTheSpiritOff) {
     EXPECT_GT(out.distance_to(north), 200);
     h.lord->set_position(out + Vec2(0, 60));
     step(0.9);
-    EXPECT_NEAR(h.hero->life, 600, 1);                      // he stands before him and doesn't see him
+    EXPECT_NEAR(h.hero->life, 600, 1);                      // the spirit stands in front of him and doesn't see him
     std::vector<Vec2> open = gates->open();
     ASSERT_EQ(open.size(), 3u);
     for (Id spot : {"portal_s"_id, "portal_w"_id, "portal_e"_id})
         if (Vec2 at = level->stage->spot(spot); std::ranges::find(open, at) == open.end())
             h.hero->set_position(at);
     step(0.05);
-    EXPECT_EQ(gates->hops, 1);                              // shut, until he has used another
+    EXPECT_EQ(gates->hops, 1);                              // closed until he has used another
     h.hero->set_position(north);
     step(0.05);
     EXPECT_EQ(gates->hops, 2);

@@ -11,18 +11,19 @@
 #include <set>
 #include <typeinfo>
 
-// The hero goes through the town portal in the middle of a lord's skill, or falls in it and gets up again,
-// or the player puts the phone down: whatever happens when, the fight that he comes back to can be fought.
+// The hero leaves by the town portal in the middle of a boss's skill, dies and revives, or the app
+// is paused. Whatever happens at whatever moment, the fight must continue normally when he returns.
 TEST(Lords, CanBeFoughtAfterAnyInterruption) {
     std::set<std::string> states;
     for (const auto& [region, record] : RegionDefs::regions()) {
-        Monster* lord = record.dict().has("stage_boss"_id) ? MonsterDefs::create(record.dict().id("stage_boss"_id)) : nullptr;
+        Monster* lord = record.dict().has("stage_boss"_id) ? MonsterDefs::create(record.dict().id("stage_boss"_id))
+                                                           : nullptr;
         bool built = lord && typeid(*lord) != typeid(Monster);
         if (lord)
             lord->free_now();
         if (!built)
             continue;
-        for (int life : {100, 45, 20}) {                    // percent: each phase has skills of its own
+        for (int life : {100, 45, 20}) {                    // percent; each phase has its own skills
             LordStage h(region);
             Random dice(uint64_t(life) + 7);
             h.lord->appear();
@@ -31,7 +32,8 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                 auto fight = [&] {
                     h.lord->life = h.lord->max_life * life / 100;
                     if (tick++ % 200 == 0)
-                        h.hero->set_position(Combat::nearest_walkable(h.lord->position() + Vec2::from_angle(dice.range(0, TAU)) * dice.range(60, 220)));
+                        h.hero->set_position(Combat::nearest_walkable(
+                            h.lord->position() + Vec2::from_angle(dice.range(0, TAU)) * dice.range(60, 220)));
                     if (h.hero->dead)
                         h.hero->revive();
                 };
@@ -51,8 +53,8 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                     h.run(2);
                     tree().paused = false;
                 }
-                // He strikes all that he sees until the lord feels it; where it is dark, from behind a fire, and in
-                // the palace from one of its plates.
+                // He attacks everything until the boss loses life. In the dark hall he stands
+                // behind a fire, and in the palace on a spike plate.
                 double taken = 0;
                 h.lord->life = h.lord->max_life;
                 EXPECT_TRUE(h.until(40, [&] { return taken > 0; }, [&] {
@@ -95,7 +97,7 @@ TEST(Lords, NoLightStaysWhereOneFell) {
             continue;
         LordStage h(region);
         EXPECT_TRUE(h.until(60, [&] { return h.lord->dead; }, [&] {
-            for (Actor* foe : Combat::enemies()) {          // the king's parts too
+            for (Actor* foe : Combat::enemies()) {          // including the parts of the fallen king
                 foe->life = 0;
                 foe->die();
             }

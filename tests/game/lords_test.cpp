@@ -9,14 +9,14 @@
 
 namespace {
 
-// A bolt strikes the first friend in its way, once; the others fly to the rim of the field.
+// A projectile hits the first friend in its way, once. The others fly to the edge of the field.
 TEST(Lords, ABoltStrikesOnce) {
     HeroArena h;
     std::vector<Actor*> struck;
     auto field = Combat::add_air(new DemonBolts, {});
     field->bounds = Rect(h.middle() - Vec2(100, 100), {200, 200});
     field->on_hit = [&](Actor* actor) { struck.push_back(actor); };
-    field->ring(h.middle() - Vec2(60, 0), 4, 100);          // one of them toward him
+    field->ring(h.middle() - Vec2(60, 0), 4, 100);          // one of them flies towards the hero
     field->close();
     Ref<DemonBolts> alive = field;
     h.run(0.3);
@@ -28,7 +28,7 @@ TEST(Lords, ABoltStrikesOnce) {
     EXPECT_FALSE(alive);
 }
 
-// However often the dark is called, the hero gets back the light he had before the first time.
+// However often the darkness is cast, the hero gets back the light he had before the first time.
 TEST(Lords, TheHeroKeepsHisLight) {
     HeroArena h;
     auto light = LightSource::attach(h.hero, WHITE, 170, 0.55);
@@ -43,7 +43,7 @@ TEST(Lords, TheHeroKeepsHisLight) {
     EXPECT_NEAR(light->energy, 0.55, 0.01);
 }
 
-// Rot hurts as long as she lives who spat it; beyond so many, the oldest dry up.
+// A pool of rot lasts as long as the monster that spat it. If there are too many, the oldest dry up.
 TEST(Lords, RotLivesAsLongAsItsMother) {
     HeroArena h;
     Monster* mother = h.foe({200, 0});

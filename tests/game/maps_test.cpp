@@ -26,8 +26,8 @@
 #include <cstdlib>
 #include <set>
 
-// A region that can't be built stops a player's story for good, so all of them are built here, with
-// their own seed and some others. MAP_SEEDS=200 tries that many.
+// A region that can't be built would stop a player's story for good. So all regions are built here,
+// with their own seed and some others. Set MAP_SEEDS=200 to try that many seeds.
 
 namespace {
 
@@ -36,7 +36,7 @@ int seeds_to_try() {
     return wish ? std::atoi(wish) : 10;
 }
 
-// All but those that are drawn as a whole, by hand.
+// All regions with a generated map.
 std::vector<Id> generated() {
     std::vector<Id> all;
     for (const auto& [id, region] : RegionDefs::regions())
@@ -45,7 +45,7 @@ std::vector<Id> generated() {
     return all;
 }
 
-// All cells one can walk to from the start.
+// All cells that can be reached on foot from the start.
 std::set<Cell> reach(const MapGrid& grid) {
     std::set<Cell> seen;
     std::vector<Cell> open{MapGrid::cell_of(grid.start)};
@@ -72,16 +72,20 @@ void expect_playable(Id region, int64_t seed) {
     EXPECT_TRUE((drawn && !grid->exit_pos.finite()) || reached(grid->exit_pos)) << "the exit";
     EXPECT_TRUE(!record.has("boss") || reached(grid->boss_pos)) << "the boss";
     for (const MapMarker& marker : grid->markers) {
-        bool needed = marker.type != "Deco" && marker.type != "Prop" && marker.type != "Waypoint" && marker.type != "Exit" && marker.type != "Back";
+        bool needed = marker.type != "Deco" && marker.type != "Prop" && marker.type != "Waypoint" &&
+                      marker.type != "Exit" && marker.type != "Back";
         needed = needed || marker.arg == "chest" || marker.arg == "shrine";
-        EXPECT_TRUE(!needed || ground.contains(marker.cell)) << marker.type.text() << " " << marker.arg << " at " << marker.cell.x << ", " << marker.cell.y;
+        EXPECT_TRUE(!needed || ground.contains(marker.cell))
+            << marker.type.text() << " " << marker.arg << " at " << marker.cell.x << ", " << marker.cell.y;
     }
     if (drawn)
         return;
     for (const MapMarker& marker : grid->markers)
         if (marker.type == "GreatChest" || marker.arg == "chest" || marker.arg == "shrine")
             for (const MapMarker& other : grid->markers)
-                EXPECT_FALSE(&other != &marker && other.cell == marker.cell && (other.type == "Deco" || other.type == "Prop")) << marker.arg << " in a " << other.arg;
+                EXPECT_FALSE(&other != &marker && other.cell == marker.cell &&
+                             (other.type == "Deco" || other.type == "Prop"))
+                    << marker.arg << " in a " << other.arg;
     std::set<Id> parts;
     for (const auto& [block, role] : grid->layout)
         parts.insert(role);
@@ -93,17 +97,20 @@ void expect_playable(Id region, int64_t seed) {
     EXPECT_EQ(grid->doors.size(), grid->route.size() - 1 + grid->forks.size());
     for (const auto& [block, door] : grid->doors)
         EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
-    // Blocks without a link have no gap between them either: tides and waves rely on it.
+    // Blocks that aren't connected have no gap between them. Tides and waves rely on it.
     for (const auto& [block, role] : grid->layout)
         for (int dir : {1, 2}) {
-            bool linked = std::ranges::any_of(grid->tide_links, [&, block = block](const MapLink& link) { return link.block == block && link.direction == dir; });
+            bool linked = std::ranges::any_of(grid->tide_links, [&, block = block](const MapLink& link) {
+                return link.block == block && link.direction == dir;
+            });
             linked = linked || !grid->layout.contains(block + MapGenerator::DIRS[size_t(dir)]);
             int gaps = 0;
             for (int i = 0; i < MapGrid::BLOCK && !linked; i++) {
                 Cell here = block * MapGrid::BLOCK + (dir == 1 ? Cell{15, i} : Cell{i, 15});
                 gaps += grid->walkable(here) && grid->walkable(here + MapGenerator::DIRS[size_t(dir)]);
             }
-            EXPECT_EQ(gaps, 0) << "between block " << block.x << ", " << block.y << " and the next in direction " << dir;
+            EXPECT_EQ(gaps, 0) << "between block " << block.x << ", " << block.y << " and the next in direction "
+                               << dir;
         }
     MapSpawner::populate(*grid, record, nullptr, true, 2);
     EXPECT_GT(grid->pending.size(), 2u);
@@ -114,7 +121,7 @@ void expect_playable(Id region, int64_t seed) {
             EXPECT_TRUE(reached(at)) << "a wave in block " << wave->block.x << ", " << wave->block.y;
 }
 
-// Layers as a level has them, without graphics.
+// The layers of a level, without graphics.
 struct EmptyLand {
     Node2D *actors, *glows;
     MapPainter* painter;
@@ -139,16 +146,16 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
     }
-    expect_playable("mud_flats", 1518144);          // here and there the shores closed the only way to a block
+    expect_playable("mud_flats", 1518144);          // the shores closed the only way to a block
     expect_playable("lighthouse_1", 1146515);
-    expect_playable("causeway", 173954);            // the great hand's water lay over the way into a block
-    expect_playable("lower_canals", 419071);        // a house-boat's water lay over a pack
-    expect_playable("pier_docks", 1122794);         // a ship's water cut the end of the pier off
-    expect_playable("slag_sea", 875);               // half of a wave came in the middle of the rock
-    expect_playable("tusk_den", 925303);            // a chest stood in a grave: both had come out of the same closed corner
+    expect_playable("causeway", 173954);            // water around the great hand covered the way into a block
+    expect_playable("lower_canals", 419071);        // water around a house-boat covered a pack
+    expect_playable("pier_docks", 1122794);         // water around a ship cut off the end of the pier
+    expect_playable("slag_sea", 875);               // half of a wave appeared inside the rock
+    expect_playable("tusk_den", 925303);            // a chest and a grave had been moved to the same place
 }
 
-// What stands about blocks cells, once the map is painted: never the way, and nobody is shut in.
+// Props block cells when the map is painted. They must never block the way or enclose anybody.
 TEST(Maps, StayOpenWhenTheyAreFurnished) {
     for (Id region : generated()) {
         if (RegionDefs::get_def(region).has("template"))
@@ -166,7 +173,8 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
             for (const auto& [block, door] : grid->doors)
                 EXPECT_TRUE(reached(door)) << "the door of block " << block.x << ", " << block.y;
             for (const MapMarker& marker : grid->markers)
-                EXPECT_FALSE(marker.arg == "landmark" && !grid->outdoor && grid->walkable(marker.cell)) << "nothing tells where one is";
+                EXPECT_FALSE(marker.arg == "landmark" && !grid->outdoor && grid->walkable(marker.cell))
+                    << "the landmark is missing";
             MapSpawner::populate(*grid, RegionDefs::get_def(region), nullptr, true, 2);
             for (const auto& group : grid->pending)
                 EXPECT_TRUE(reached(group->at)) << "a pack of " << group->kinds[0].text();
@@ -174,17 +182,25 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
     }
 }
 
-// Or the land would be cleared as the hero arrives: where its last block lies beside its first, nobody may wait near.
+// If the last block lies beside the first, its monsters mustn't wait near the start. There must
+// still be some, or the land would be cleared when the hero arrives.
 TEST(Maps, HaveSomebodyAtTheirEnd) {
-    for (auto [region, seed] : {std::pair<Id, int64_t>{"wilds", 201800}, {"bat_pit_2", 210366}, {"bell_tower_1", 330952}, {"ash_slope", 151350}, {"whisper_hall", 242160}, {"slag_sea", 514721}}) {
+    for (auto [region, seed] : {std::pair<Id, int64_t>{"wilds", 201800},
+                                {"bat_pit_2", 210366},
+                                {"bell_tower_1", 330952},
+                                {"ash_slope", 151350},
+                                {"whisper_hall", 242160},
+                                {"slag_sea", 514721}}) {
         auto grid = MapGenerator::generate(region, seed);
         ASSERT_TRUE(grid);
         MapSpawner::populate(*grid, RegionDefs::get_def(region), nullptr, true, 0);
-        EXPECT_TRUE(std::ranges::any_of(grid->pending, [&](const auto& group) { return group->block == grid->route.back(); })) << region.text();
+        EXPECT_TRUE(std::ranges::any_of(grid->pending, [&](const auto& group) {
+            return group->block == grid->route.back();
+        })) << region.text();
     }
 }
 
-// By one large thing one knows each land under a roof: it stands where one arrives and where one leaves.
+// Indoor lands have a landmark by which players recognise them. It stands where they arrive and where they leave.
 TEST(Maps, ShowWhereOneIsAtBothEnds) {
     for (Id region : generated()) {
         const Dict& record = RegionDefs::get_def(region);
@@ -202,12 +218,14 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
         for (const Value& sight : record.list("arrival"))
             EXPECT_TRUE(MapProps::catalog(grid->tiles).find(sight.id())) << sight.text();
         const bool floored = MapProps::catalog(grid->tiles).find("way_floor") && !record.has("arrival");
-        EXPECT_EQ(floored, std::ranges::any_of(grid->markers, [&](const MapMarker& marker) { return marker.arg == "way_floor" && MapGrid::block_of(marker.cell) == grid->route.front(); }));
+        EXPECT_EQ(floored, std::ranges::any_of(grid->markers, [&](const MapMarker& marker) {
+                      return marker.arg == "way_floor" && MapGrid::block_of(marker.cell) == grid->route.front();
+                  }));
         EXPECT_TRUE(record.id("kind") != "dungeon" || landmarks == (record.has("boss") ? 1 : 2)) << landmarks;
     }
 }
 
-// Rooms have a second ground of any shape; what is woven of it has no inner corner, and there is some.
+// The second ground has any shape, but carpets on it are rectangles, and there are some.
 TEST(Maps, CarpetsHaveFourCorners) {
     auto grid = MapGenerator::generate("monastery_2", RegionDefs::map_seed("monastery_2"));
     ASSERT_TRUE(grid);
@@ -215,19 +233,21 @@ TEST(Maps, CarpetsHaveFourCorners) {
     EXPECT_GT(std::ranges::count(carpets, 1), 100);
     for (int y = 1; y < grid->size.y; y++)
         for (int x = 1; x < grid->size.x; x++) {
-            int of_four = carpets[grid->index({x, y})] + carpets[grid->index({x - 1, y})] + carpets[grid->index({x, y - 1})] + carpets[grid->index({x - 1, y - 1})];
+            int of_four = carpets[grid->index({x, y})] + carpets[grid->index({x - 1, y})] +
+                          carpets[grid->index({x, y - 1})] + carpets[grid->index({x - 1, y - 1})];
             EXPECT_NE(of_four, 3) << x << ", " << y;
         }
 }
 
-// A scene whose lamp no land has would be a dark heap.
+// A scene may only use props that its lands have. Without its lamp it would be a dark heap.
 TEST(Maps, ScenesAreMadeOfWhatTheirLandsHave) {
     for (const BlockTemplate& scene : BlockTemplate::set("scenes"))
         for (const std::string& land : text::split(scene.tag.text(), " ")) {
             Id tiles = RegionDefs::get_def(land).id("tiles", land);
             EXPECT_FALSE(MapProps::read_meta(tiles.text()).empty()) << scene.name << ": there is no land " << land;
             for (const MapMarker& marker : scene.markers)
-                EXPECT_TRUE(MapProps::catalog(tiles).find(marker.arg)) << scene.name << ": no " << marker.arg << " in " << tiles.text();
+                EXPECT_TRUE(MapProps::catalog(tiles).find(marker.arg))
+                    << scene.name << ": no " << marker.arg << " in " << tiles.text();
         }
 }
 
@@ -241,7 +261,7 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
             (marker.type == "Npc" ? people : things).insert(marker.arg);
         for (const char* thing : {"shop", "alchemy", "tent", "stash"})
             EXPECT_TRUE(things.contains(thing)) << act.town.text() << " has no " << thing;
-        // Room for what the story sets down beside the waypoint.
+        // There is room beside the waypoint for the things that the story adds.
         int free = 0;
         for (int y = -3; y <= 4; y++)
             for (int x = -6; x <= 6; x++)
@@ -249,7 +269,8 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
         EXPECT_GT(free, 60) << act.town.text();
     }
     for (const auto& [npc, person] : QuestDefs::TOWNSFOLK())
-        EXPECT_TRUE(people.contains(npc.text()) || npc == "wend" || npc == "kora") << npc.text();      // these two are placed by the world
+        // These two are placed by the world.
+        EXPECT_TRUE(people.contains(npc.text()) || npc == "wend" || npc == "kora") << npc.text();
     for (const auto& [npc, homes] : QuestDefs::NPC_HOMES())
         for (const Value& home : homes.list()) {
             EmptyLand stage;
@@ -265,7 +286,7 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
         EXPECT_TRUE(keep->walkable(cell)) << npc.text();
 }
 
-// One never walks round every tower: what is worth opening stands where it is seen.
+// Players don't look behind every tall prop, so chests must stand where they are visible.
 TEST(Maps, HideNoChestBehindWhatIsTall) {
     for (Id region : {"snow_line", "lighthouse_2"}) {
         EmptyLand stage;
@@ -277,13 +298,16 @@ TEST(Maps, HideNoChestBehindWhatIsTall) {
             for (const Node* node : stage.actors->children())
                 if (auto* tall = dynamic_cast<const PropSprite*>(node); tall && thing->special()) {
                     Vec2 before = tall->position() - thing->position();
-                    EXPECT_FALSE(before.y > 10 && before.y < tall->height - 24 && std::abs(before.x) < tall->half_w - 14) << region.text() << ": " << thing->kind.text();
+                    EXPECT_FALSE(before.y > 10 && before.y < tall->height - 24 &&
+                                 std::abs(before.x) < tall->half_w - 14)
+                        << region.text() << ": " << thing->kind.text();
                 }
     }
 }
 
 TEST(Maps, ComeOutTheSameAgain) {
-    auto first = MapGenerator::generate("wilds", 77), second = MapGenerator::generate("wilds", 77), other = MapGenerator::generate("wilds", 78);
+    auto first = MapGenerator::generate("wilds", 77), second = MapGenerator::generate("wilds", 77),
+         other = MapGenerator::generate("wilds", 78);
     EXPECT_EQ(first->cells, second->cells);
     EXPECT_EQ(first->route, second->route);
     EXPECT_NE(first->cells, other->cells);
@@ -292,7 +316,7 @@ TEST(Maps, ComeOutTheSameAgain) {
         EXPECT_EQ(first->markers[i].cell, second->markers[i].cell);
 }
 
-// Only a pool that lies by itself, though: what a coast or a house of another shape encloses stays as drawn.
+// Only pools that stand alone are made round. Water enclosed by a coast or a house keeps its shape.
 TEST(Maps, RoundThePoolsOfASunkenTown) {
     MapGrid grid(32, 16);
     std::ranges::fill(grid.cells, MapGrid::GROUND_A);
@@ -341,7 +365,7 @@ TEST(Maps, TellTheLineOfAMistake) {
     for (const auto& row : ROWS) {
         std::string text = row.text;
         size_t map = text.find("\n\n") + 2, end = text.find('\n', map);
-        if (end - map == 16)                       // a whole block of this row
+        if (end - map == 16)                       // add empty rows to get a whole block
             for (int i = 0; i < 15; i++)
                 text.insert(end + 1, "................\n");
         std::string fault;
@@ -381,7 +405,7 @@ TEST(Maps, PaintedGroundStopsBodiesWhereTheGridSays) {
         EXPECT_FALSE(grid->walkable(house));
     EXPECT_FALSE(grid->find_path(grid->start, grid->exit_pos).empty());
 
-    // A cell blocked during play stops whoever walks there, at once.
+    // A cell that is blocked during play stops bodies at once.
     auto walker = stage.actors->add_child(new Body);
     Vec2 from = grid->start;
     Cell ahead = MapGrid::cell_of(from) + Cell{2, 0};
@@ -418,7 +442,7 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
     EXPECT_TRUE(std::ranges::count(near, thing));
 }
 
-// Two of the same great mark in one picture look like a stamp.
+// Two identical large marks visible at the same time would look like a stamp.
 TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
     int great = 0;
     for (int seed = 1; seed <= 10; seed++) {
@@ -427,10 +451,13 @@ TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
         stage.painter->paint(grid.get(), stage.actors, stage.glows);
         std::vector<Sprite*> seen;
         for (Node* child : stage.painter->decals->children())
-            if (auto* mark = dynamic_cast<Sprite*>(child); mark && mark->texture.size().x > 140 && mark->texture.size().y > 60) {
+            if (auto* mark = dynamic_cast<Sprite*>(child);
+                mark && mark->texture.size().x > 140 && mark->texture.size().y > 60) {
                 for (Sprite* other : seen) {
                     Vec2 away = mark->position() - other->position();
-                    EXPECT_FALSE(mark->texture.size() == other->texture.size() && std::fabs(away.x) < 630 && std::fabs(away.y) < 350) << "seed " << seed;
+                    EXPECT_FALSE(mark->texture.size() == other->texture.size() && std::fabs(away.x) < 630 &&
+                                 std::fabs(away.y) < 350)
+                        << "seed " << seed;
                 }
                 seen.push_back(mark);
             }
@@ -447,7 +474,8 @@ TEST(Maps, LeaveTheMiddleOfARoomFree) {
         Random random(seed);
         for (Breakable* thing : MapBreakables::place(*grid, stage.actors, random))
             for (Cell room : grid->route) {
-                Vec2 way = thing->position() - grid->nearest_walkable(MapGrid::center(room * MapGrid::BLOCK + Cell{8, 8}));
+                Vec2 way = thing->position() -
+                           grid->nearest_walkable(MapGrid::center(room * MapGrid::BLOCK + Cell{8, 8}));
                 EXPECT_FALSE(!thing->special() && std::fabs(way.x) < 24 && std::fabs(way.y) < 40) << "seed " << seed;
             }
     }
@@ -458,13 +486,17 @@ TEST(Breakables, BreakOnce) {
         Id kind;
         int hits;
         bool stays;
-    } const ROWS[] = {{"crate", 1, false}, {"chest", 2, true}, {"sarcophagus_sealed", 3, true}, {"unheard_of", 1, false}};
+    } const ROWS[] = {{"crate", 1, false},
+                      {"chest", 2, true},
+                      {"sarcophagus_sealed", 3, true},
+                      {"unheard_of", 1, false}};
     const PropCatalog& catalog = MapProps::catalog("catacombs");
     for (const auto& row : ROWS) {
         SCOPED_TRACE(row.kind.text());
         EmptyLand stage;
         int opened = 0;
-        Ref<Breakable> thing = stage.actors->add_child(new BreakableProp(row.kind, catalog.find(row.kind), catalog.find(row.kind.text() + "_open")));
+        Ref<Breakable> thing = stage.actors->add_child(
+            new BreakableProp(row.kind, catalog.find(row.kind), catalog.find(row.kind.text() + "_open")));
         thing->opened.connect(stage.actors, [&](Breakable*, Vec2) { opened++; });
         for (int i = 1; i <= row.hits + 1; i++)
             EXPECT_EQ(thing->hit({1, 0}), i == row.hits);
@@ -509,7 +541,8 @@ TEST(Breakables, HoldWhatTheirTableSays) {
 }
 
 TEST(Spawner, SizesPacksByTheSetting) {
-    const Dict record{{"packs", List{List{1, List{List{"imp", 3, 3}}}}}, {"elite", List{List{"imp_overseer", 1, 1}, List{"imp", 2, 2}}}};
+    const Dict record{{"packs", List{List{1, List{List{"imp", 3, 3}}}}},
+                      {"elite", List{List{"imp_overseer", 1, 1}, List{"imp", 2, 2}}}};
     for (int count : {0, 2}) {
         MapSpawner::set_count(count);
         for (int seed = 0; seed < 40; seed++) {
@@ -517,14 +550,16 @@ TEST(Spawner, SizesPacksByTheSetting) {
             MapSpawner::PackRoll pack = MapSpawner::pick_kinds(record, random, 2);
             int times = count == 0 ? 1 : pack.champion ? 2 : 3;
             EXPECT_EQ(int(pack.kinds.size()), pack.base * times);
-            EXPECT_EQ(MapSpawner::elite_kinds(record, random, true).size(), 5u);      // two more followers, whatever the setting
+            // Two more followers, whatever the setting.
+            EXPECT_EQ(MapSpawner::elite_kinds(record, random, true).size(), 5u);
         }
     }
     struct {
         int count;
         Id tier;
         double share;
-    } const ROWS[] = {{0, "normal", 1}, {1, "normal", 0.75}, {1, "champion", 0.75}, {2, "normal", 0.7}, {2, "champion", 1}, {2, "elite", 1}, {2, "boss", 1}};
+    } const ROWS[] = {{0, "normal", 1},   {1, "normal", 0.75}, {1, "champion", 0.75}, {2, "normal", 0.7},
+                      {2, "champion", 1}, {2, "elite", 1},     {2, "boss", 1}};
     for (const auto& row : ROWS)
         EXPECT_DOUBLE_EQ(MapSpawner::xp_mult(row.count, row.tier), row.share) << row.count << " " << row.tier.text();
 }
@@ -545,7 +580,7 @@ TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
     }
 }
 
-// Nobody notices the hero at the entrance of any map, and the first he ever meets are few.
+// No monster notices the hero at the entrance of a map, and the first monsters of the game are few.
 TEST(Spawner, ReceivesTheHeroQuietly) {
     for (auto& [region, record] : RegionDefs::regions()) {
         if (!record.dict().has("packs"_id) || RegionDefs::is_curse(region))
@@ -571,9 +606,11 @@ TEST(Spawner, ReceivesTheHeroQuietly) {
     }
 }
 
-// Some of them have what a hero gathers on his way. On these maps all lairs of the last third lie by the way out.
+// Named monsters may carry something that the hero collects for a quest, so every map must have
+// them. On these maps, all places for them in the last third are near the exit.
 TEST(Spawner, BringsWhoHasANameOnEveryMap) {
-    for (auto [region, seed] : {std::pair<Id, int>{"canal_ward", 7010}, {"canal_ward", 7204}, {"cloister", 7284}, {"ash_slope", 7098}}) {
+    for (auto [region, seed] :
+         {std::pair<Id, int>{"canal_ward", 7010}, {"canal_ward", 7204}, {"cloister", 7284}, {"ash_slope", 7098}}) {
         SCOPED_TRACE(region.text() + " " + std::to_string(seed));
         EmptyLand stage;
         auto* level = tree().root()->add_child(new Level(region, 1));
@@ -581,7 +618,8 @@ TEST(Spawner, BringsWhoHasANameOnEveryMap) {
         level->actors = stage.actors;
         Random random(1);
         tree().root()->add_child(new Population(random))->place_unique(level, random);
-        auto named = std::ranges::find_if(stage.actors->children(), [](const Node* node) { return node->has_mark("unique"); });
+        auto named = std::ranges::find_if(stage.actors->children(),
+                                          [](const Node* node) { return node->has_mark("unique"); });
         ASSERT_NE(named, stage.actors->children().end());
         Vec2 at = static_cast<Monster*>(*named)->position();
         EXPECT_GE(at.distance_to(level->grid->start), Approach::QUIET - 40);
@@ -594,7 +632,8 @@ TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
     auto grid = MapGenerator::generate("wilds", 4);
     MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 0);
     PendingGroup& group = *grid->pending[0];
-    std::vector<Monster*> once = MapSpawner::spawn_pending(group, *grid, stage.actors), again = MapSpawner::spawn_pending(group, *grid, stage.actors);
+    std::vector<Monster*> once = MapSpawner::spawn_pending(group, *grid, stage.actors),
+                          again = MapSpawner::spawn_pending(group, *grid, stage.actors);
     EXPECT_TRUE(group.spawned);
     ASSERT_EQ(once.size(), again.size());
     for (size_t i = 0; i < once.size(); i++) {
@@ -603,7 +642,7 @@ TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
     }
 }
 
-// However many there are: one sees each of them, on ground where he can stand, and none has come nearer to the entrance.
+// However large a pack is, each monster is visible, stands on free ground, and is no closer to the entrance.
 TEST(Spawner, LeavesEachOfAPackSomeRoom) {
     EmptyLand stage;
     auto grid = MapGenerator::generate("wilds", 4);
@@ -622,5 +661,5 @@ TEST(Spawner, LeavesEachOfAPackSomeRoom) {
             return other != one && way.x < one->span / 2 && way.y < one->body_height / 2;
         });
     }
-    EXPECT_LE(hidden, 2);                          // in a corner it gets narrow
+    EXPECT_LE(hidden, 2);                          // there is less room in a corner
 }

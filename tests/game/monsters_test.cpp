@@ -18,11 +18,12 @@
 #include <set>
 #include <typeinfo>
 
-// Fights, played: what would break silently when somebody is cut off, revived or left alone.
+// Plays fights to find errors that would otherwise go unnoticed, when a monster is interrupted,
+// revived or left alone.
 
 namespace {
 
-// A kind for each way of fighting that is built. Parts of another body, mere images, and who strikes by dying are left out.
+// One kind for each behaviour. Excludes parts of other monsters, mere images, and monsters that attack by dying.
 std::vector<Id> one_of_each() {
     static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain", "shadow_clone", "rot_babe", "eye_heart",
                                                 "king_head", "king_body", "king_legs", "king_hand", "plague_zombie"};
@@ -30,7 +31,8 @@ std::vector<Id> one_of_each() {
     std::set<std::string> seen;
     for (auto& [kind, record] : MonsterDefs::defs())
         if (Monster* monster = MonsterDefs::create(kind)) {
-            if (typeid(*monster) != typeid(Monster) && !PARTS.contains(kind.text()) && seen.insert(record.dict().text("ai")).second)
+            if (typeid(*monster) != typeid(Monster) && !PARTS.contains(kind.text()) &&
+                seen.insert(record.dict().text("ai")).second)
                 kinds.push_back(kind);
             monster->free_now();
         }
@@ -57,15 +59,18 @@ const Cut CUTS[] = {
     {"new fights", [](Fight&, Monster* monster) { if (auto* boss = dynamic_cast<Boss*>(monster)) boss->reset_fight(); }},
 };
 
-// Some moves need company: a dead one to raise, a living one to feed on, a death to flee from.
+// Some moves need another monster: a dead one to raise, a living one to feed on, or a death to flee from.
 void join(Fight& fight, const Monster* monster) {
     List raised = monster->def.list("revive_kinds");
-    Monster* other = fight.monster(!raised.empty() ? raised[0].id() : monster->kind == "nun_matron"_id ? Id("nun") : monster->kind, monster->position() + Vec2(20, 0));
+    Monster* other = fight.monster(!raised.empty()                    ? raised[0].id()
+                                   : monster->kind == "nun_matron"_id ? Id("nun")
+                                                                      : monster->kind,
+                                   monster->position() + Vec2(20, 0));
     if (monster->kind != "nun_matron"_id)
         other->die();
 }
 
-// Whoever it has called is gone.
+// Removes all monsters that it has summoned.
 void leave_alone(const Monster* monster) {
     for (Node* other : tree().group("enemies"))
         if (other != monster)
@@ -80,13 +85,13 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
         Ref<Monster> monster = fight.beside(kind, 90);
         fight.run(3);
         fight.draw();
-        if (monster)                                 // some burst by themselves
+        if (monster)                                 // some kinds explode by themselves
             monster->die();
         fight.run(2);
     }
 }
 
-// By it one sees what comes: each pose that was painted of somebody is shown in his fights.
+// Poses tell players which attack is coming. Every pose that was painted must be shown in a fight.
 TEST(Monsters, ShowEveryPoseThatTheyHave) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Fight fight(40);
@@ -106,11 +111,12 @@ TEST(Monsters, ShowEveryPoseThatTheyHave) {
             return unseen.empty();
         });
         for (Id pose : unseen)
-            ADD_FAILURE() << kind.text() << " has a picture for \"" << pose.text() << "\" that nobody sees";
+            ADD_FAILURE() << kind.text() << " never shows its image \"" << pose.text() << "\"";
     }
 }
 
-// Who leaps over them, or has only just got up, isn't hurt; nor does any of them throw, hold or poison him.
+// A hero who leaps over the monsters, or has just revived, can't be hurt. He also can't be thrown,
+// held or poisoned.
 TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Fight fight;
@@ -119,13 +125,14 @@ TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
         EXPECT_FALSE(fight.until(20, [&] {
             if (monster)
                 fight.dance(monster);
-            return fight.hero->knock_speed() > 0 || fight.hero->stagger_left > 0 || fight.hero->find<Poison>("Poison"_id);
+            return fight.hero->knock_speed() > 0 || fight.hero->stagger_left > 0 ||
+                   fight.hero->find<Poison>("Poison"_id);
         })) << kind.text();
     }
 }
 
-// Whatever cuts a monster off, in any of its moves: no warning stays on the ground, its body is
-// seen, can be hit and stands in the way, and it fights on.
+// Whatever interrupts a monster in any of its moves: no warning stays on the ground, the monster is
+// visible, can be hit and blocks bodies, and it continues to fight.
 TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
     std::set<std::string> moves;
     for (Id kind : one_of_each()) {
@@ -139,7 +146,10 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
             for (int i = 0; i < 20; i++) {
                 if (i % 3 == 0 && !monster->is_boss())
                     join(fight, monster);
-                fight.until(3, [&] { fight.dance(monster); return monster->state != "idle"_id && monster->state != "hide"_id; });
+                fight.until(3, [&] {
+                    fight.dance(monster);
+                    return monster->state != "idle"_id && monster->state != "hide"_id;
+                });
                 for (int k = dice.whole(0, 60); k > 0; k--) {
                     fight.dance(monster);
                     fight.step();
@@ -150,7 +160,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
                 when += std::string(", cut off by ") + cut.name;
                 cut.cut(fight, monster);
                 if (monster->state != "idle"_id && !monster->is_stunned() && !monster->is_feared())
-                    continue;               // a move that nothing shakes
+                    continue;               // a move that can't be interrupted
                 EXPECT_FALSE(fight.threatens()) << when;
                 fight.run(0.4);
                 EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
@@ -159,18 +169,19 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
                 }
             }
             fight.hero->taken = 0;
-            bool fights = kind != "jellyfish"_id;           // on dry land it lies still
+            bool fights = kind != "jellyfish"_id;           // out of the water it doesn't attack
             EXPECT_TRUE(!fights || fight.until(30, [&] { fight.dance(monster); return fight.hero->taken > 0; }))
                 << kind.text() << " never fights again after " << cut.name;
-            EXPECT_TRUE(fight.until(10, [&] { return leave_alone(monster), monster->state == "idle"_id && sound(); })) << kind.text() << " isn't itself after " << cut.name;
+            EXPECT_TRUE(fight.until(10, [&] { return leave_alone(monster), monster->state == "idle"_id && sound(); }))
+                << kind.text() << " isn't itself after " << cut.name;
             EXPECT_EQ(tree().time_scale(), 1);
         }
     }
-    EXPECT_GT(moves.size(), 100u);          // all these were cut off
+    EXPECT_GT(moves.size(), 100u);          // number of moves that were interrupted
 }
 
 TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
-    PirateSkeleton::curse_on = false;       // else its own way back is the first that counts
+    PirateSkeleton::curse_on = false;       // otherwise the pirate's own revival would come first
     for (Id kind : one_of_each()) {
         Random dice(9);
         for (int i = 0; i < 10; i++) {
@@ -184,12 +195,12 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
             std::string when = kind.text() + " in " + monster->state.text();
             monster->die();
             leave_alone(monster);
-            fight.run(2.5);                 // an exploder bursts first
+            fight.run(2.5);                 // an exploder explodes first
             EXPECT_FALSE(fight.threatens()) << when;
             EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
             EXPECT_EQ(tree().time_scale(), 1);
             if (dynamic_cast<StageBoss*>(monster.get()))
-                continue;                   // they lie there as long as their stage stands
+                continue;                   // their bodies stay as long as their stage exists
             ASSERT_EQ(bool(monster), monster && monster->can_revive()) << when;
             if (!monster)
                 continue;
@@ -202,8 +213,8 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
     PirateSkeleton::curse_on = true;
 }
 
-// Whatever takes an eighth of a life or more has been seen on the ground, there and until then, also when a
-// curse slows it. Only the queen's scream is its own warning.
+// An attack that takes an eighth of the hero's life or more must have shown a warning, at that place
+// and until that moment, even when the monster is slowed. The only exception is the queen's scream.
 TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
     for (Id kind : {"imp_overseer", "hound", "blood_knight", "skeleton_captain", "crypt_ghoul", "bone_guard", "brute", "nun_matron", "bone_warden", "sunken_colossus",
                     "lava_giant", "abyss_knight", "whisper_priest", "fire_douser", "lurker", "lava_worm", "tusk", "gravedigger", "rot_mother",
@@ -224,16 +235,17 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
             for (const Target::Hit& hit : fight.hero->hits)
                 if (hit.ratio >= eighth && hit.by == kind && hit.in != "scream"_id) {
                     heavy++;
-                    EXPECT_TRUE(hit.announced) << kind.text() << " strikes from nowhere in " << hit.in.text() << (aged ? ", aged" : "");
+                    EXPECT_TRUE(hit.announced)
+                        << kind.text() << " attacks without a warning in " << hit.in.text() << (aged ? ", aged" : "");
                 }
             EXPECT_GT(heavy, kind == "lurker"_id || kind == "lava_worm"_id ? -1 : 0) << kind.text();
         }
 }
 
-// Nobody is struck at its back as a charge starts, nor beyond where its red ends.
+// A charge doesn't hit bodies behind the monster when it starts, nor beyond the end of the warning.
 TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
     struct Case {
-        Id kind, strikes;                   // in that state
+        Id kind, strikes;                   // state in which it hits
     };
     enum Place { BEHIND, ON_IT, BEYOND };
     for (const Case& c : {Case{"hound", "charge"}, Case{"skeleton_captain", "heavy_dash"}, Case{"tide_caller", "charge"}, Case{"whitethroat", "pounce"},
@@ -249,7 +261,9 @@ TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
                         red = warning;
                 return red;
             })) << c.kind.text();
-            double own = fight.hero->radius, along = place == BEHIND ? -monster->radius - own - 1 : place == ON_IT ? red->radius / 2 : red->radius + own + 4;
+            double own = fight.hero->radius, along = place == BEHIND  ? -monster->radius - own - 1
+                                                     : place == ON_IT ? red->radius / 2
+                                                                      : red->radius + own + 4;
             Vec2 there = monster->position() + Vec2::from_angle(red->dir_angle) * along;
             fight.hero->hits.clear();
             bool begun = false;
@@ -263,10 +277,10 @@ TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
         }
 }
 
-// Beside a wide cone nobody is struck who doesn't touch it.
+// A wide cone only hits bodies that touch its warning.
 TEST(Monsters, SweepNoWiderThanTheirRed) {
     for (Id kind : {"rot_mother", "blood_queen"})
-        for (double beside : {-6.0, 11.0}) {                // px from its edge, near the rim
+        for (double beside : {-6.0, 11.0}) {                // px from its edge, near the far end
             Fight fight(40, 3);
             Monster* monster = fight.beside(kind, 60);
             monster->max_life = 1e6;
@@ -286,13 +300,14 @@ TEST(Monsters, SweepNoWiderThanTheirRed) {
                 fight.hero->set_position(there);
                 return !red;
             });
-            EXPECT_EQ(std::ranges::any_of(fight.hero->hits, [&](auto& hit) { return hit.by == kind; }), beside < 0) << kind.text() << " " << beside;
+            EXPECT_EQ(std::ranges::any_of(fight.hero->hits, [&](auto& hit) { return hit.by == kind; }), beside < 0)
+                << kind.text() << " " << beside;
         }
 }
 
-// Whom a pull drags off before his blow lands strikes where he is then: the red goes along.
+// If a monster is pulled away before its attack lands, it attacks where it is then, and the warning moves with it.
 TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
-    for (Id kind : {"crypt_ghoul", "boatswain"}) {         // before it, and round it
+    for (Id kind : {"crypt_ghoul", "boatswain"}) {         // one attacks in front of it, the other all around
         Fight fight;
         Monster* monster = fight.beside(kind, 30);
         ASSERT_TRUE(fight.until(30, [&] { return monster->state == "heavy"_id; }));
@@ -306,7 +321,7 @@ TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
     }
 }
 
-// Whoever leaps onto a boss shoves him aside, and the red with him.
+// A hero who leaps onto a boss pushes it aside, and the warning moves with it.
 TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
     Fight fight;
     Monster* queen = fight.beside("blood_queen", 50);
@@ -324,7 +339,7 @@ TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
     EXPECT_LT(queen->position().distance_to(red->global_position()), 0.1);
 }
 
-// Who dies on thorns as it strikes is past its curse: it bursts in its own time.
+// A monster that dies by the hero's thorns is no longer slowed, so it explodes after the normal time.
 TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
     struct Thorns : Target {
         void hurt(const Strike& strike) override { strike.by->take_damage({1e6}); }
@@ -342,7 +357,7 @@ TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
     EXPECT_GT(filled, 0.95);
 }
 
-// Also while the hero looks into his bag now and then: the fight stands still, and so do their turns.
+// The monsters take turns shooting. The fight and their turns pause while the hero looks into his bag.
 TEST(Monsters, TakeTurnsWithTheirShots) {
     Fight fight;
     for (int i = 0; i < 12; i++)
@@ -373,7 +388,7 @@ TEST(Monsters, DontClimbIntoWhoStandsBeforeThem) {
     EXPECT_EQ(heaped, 0);
 }
 
-// Where the straight way is free at one step and shut at the next, they don't tread on the spot.
+// The straight way is free at one step and blocked at the next. The monster mustn't get stuck between them.
 TEST(Monsters, GetRoundAWallToWhoeverStandsStillBehindIt) {
     for (int x = -5; x <= 5; x++)
         for (int y = 2; y <= 6; y++) {
@@ -397,11 +412,11 @@ TEST(Monsters, AreSeenOneByOneOnTheirWay) {
     for (Monster* monster : all) {
         ASSERT_GT(monster->dist_to(fight.hero), 90);
         for (Monster* other : monster->nearby_monsters(16))
-            EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5);       // else one hides the other
+            EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5); // otherwise one would hide the other
     }
 }
 
-// The life over a head is seen in spite of what stands before it; the earth at its feet isn't.
+// The life bar above a monster is visible in front of props, but the earth that it throws up isn't.
 TEST(Monsters, ThrowUpEarthBehindWhatStandsBeforeThem) {
     Fight fight;
     Monster* monster = fight.monster("skeleton", fight.middle() + Vec2(60, 0));
@@ -480,7 +495,7 @@ TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
     imp->take_damage({1e6});
     EXPECT_TRUE(imp->dead && imp->has_corpse());
     ASSERT_TRUE(fight.until(3, [&] { return shaman->state == "chant"_id; }));
-    shaman->take_damage({0.1});                            // a hit breaks the chant
+    shaman->take_damage({0.1});                            // a hit interrupts the chant
     EXPECT_NE(shaman->state, "chant"_id);
     ASSERT_TRUE(fight.until(4, [&] { return !imp->dead; }));
     EXPECT_EQ(imp->life, imp->max_life);
@@ -489,7 +504,7 @@ TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
     imp->take_damage({1e6});
     shaman->queue_free();
     fight.run(6.1);
-    EXPECT_FALSE(imp->can_revive());                                // too late, though its bones still lie there
+    EXPECT_FALSE(imp->can_revive());                                // too late, though its bones are still there
     EXPECT_TRUE(imp->has_corpse());
     Ref<Monster> gone = imp;
     fight.run(25);
@@ -518,13 +533,16 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     EXPECT_TRUE(monster->is_stunned());
     EXPECT_TRUE(monster->freeze(3));
     monster->stun(0.5);
-    EXPECT_NEAR(monster->stun_left, 3, 0.001) << "who is struck in the ice stays in it";
+    EXPECT_NEAR(monster->stun_left, 3, 0.001) << "a hit doesn't free a frozen monster";
 
     monster->curse_with("amplify", 1, 0.5);
     monster->curse_with("decrepify", 1, 0.3, NOWHERE, Monster::ALL_CURSES);
     monster->curse_with("thirst", 1, 0.1, NOWHERE, Monster::ALL_CURSES);
     EXPECT_EQ(monster->curse_count(), 3);
-    EXPECT_EQ(std::ranges::count_if(monster->status_list(), [](const StatusEntry& entry) { return entry.short_ == "咒"; }), 3) << "one sees each of them";
+    EXPECT_EQ(std::ranges::count_if(monster->status_list(),
+                                    [](const StatusEntry& entry) { return entry.short_ == "咒"; }),
+              3)
+        << "all of them are shown";
     EXPECT_NEAR(monster->damage_taken_mult(), 1.5, 0.001);
     fight.run(1.1);
     EXPECT_EQ(monster->curse_count(), 0);
@@ -540,7 +558,7 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     EXPECT_NEAR(monster->slow_factor(), 0.7, 0.001);
     fight.run(0.7);
     EXPECT_TRUE(monster->cursed("decrepify"));
-    EXPECT_FALSE(elite->cursed("decrepify")) << "the great shake it off in half the time";
+    EXPECT_FALSE(elite->cursed("decrepify")) << "it lasts half as long on elites";
     monster->curse_with("terror", 1, 0);
     elite->curse_with("terror", 1, 0);
     EXPECT_TRUE(monster->is_feared());
@@ -571,7 +589,8 @@ TEST(Monsters, SomeLeaveAFoulPlaceBehind) {
             continue;
         Fight fight;
         fight.beside(kind, 150)->take_damage({1e6});
-        EXPECT_TRUE(fight.until(3, [&] { return !fight.effects<BloodPool>().empty(); })) << kind.text();      // some burst a little later
+        // Some explode a little later.
+        EXPECT_TRUE(fight.until(3, [&] { return !fight.effects<BloodPool>().empty(); })) << kind.text();
         foul++;
     }
     EXPECT_GT(foul, 3);
@@ -582,7 +601,7 @@ TEST(Monsters, ChargersAreStunnedByWalls) {
     fight.hero->set_position({46, fight.middle().y});
     Monster* hound = fight.monster("hound", {190, fight.middle().y}, 5);
     ASSERT_TRUE(fight.until(12, [&] { return hound->state == "warn"_id; }));
-    fight.hero->set_position({400, 400});                           // out of its way: only the wall is left
+    fight.hero->set_position({400, 400});                           // out of its way, so that it runs into the wall
     ASSERT_TRUE(fight.until(4, [&] { return hound->is_stunned(); }));
     EXPECT_TRUE(hound->is_vulnerable());
     EXPECT_TRUE(whole(hound));
@@ -610,14 +629,15 @@ TEST(Monsters, BurstAsOneWhenOneBlowKillsThemAll) {
         fight.beside("martyr", 16)->die();
     fight.run(2);
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 1);
-    fight.beside("martyr", 16)->die();                              // a later one has a blow of its own
+    fight.beside("martyr", 16)->die();                              // a later one counts as a separate attack
     fight.run(2);
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 2);
 }
 
 TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     Fight fight;
-    auto* dummy = static_cast<TrainingDummy*>(fight.place(MonsterDefs::create("training_dummy"), fight.middle() + Vec2(60, 0)));
+    auto* dummy = static_cast<TrainingDummy*>(
+        fight.place(MonsterDefs::create("training_dummy"), fight.middle() + Vec2(60, 0)));
     fight.run(0.1);
     EXPECT_EQ(Combat::remains.size(), 3u);
     for (int i = 0; i < 5; i++) {
@@ -637,7 +657,7 @@ TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     EXPECT_EQ(dummy->rows.size(), 1u);
 }
 
-// Several things and sets echo a blow.
+// Several items and sets repeat attacks.
 TEST(TrainingDummy, NamesWhatHeWears) {
     Fight fight;
     Random random(1);

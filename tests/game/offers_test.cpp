@@ -41,7 +41,8 @@ protected:
         GameConfig::ads_enabled = false;
         GameConfig::AD_MEDIA_ID = GameConfig::AD_SLOT = "";
     }
-    // What a player of videos says, after the notice was accepted.
+    // Shows a video for which the player sends these result codes, after he has accepted the
+    // question. Returns what was paid.
     std::string watch(Id place, const std::string& codes) {
         heard.clear();
         if (!Gg::watch(place, layer, [this](bool rewarded) { heard += rewarded ? "paid " : "not "; }))
@@ -72,14 +73,14 @@ TEST_F(Videos, PayForWhatWasWatched) {
         if (*row.codes)
             videos.result.emit(Value(202));
     }
-    EXPECT_FALSE(Gg::can_show("revive"));            // the last one says nothing: one at a time
+    EXPECT_FALSE(Gg::can_show("revive"));            // the last video has no result yet, and only one can run at a time
     step(31);
     EXPECT_TRUE(Gg::can_show("revive"));
 }
 
-// One that comes when nobody waits any more is paid the next time, and one that never ends doesn't keep the others away.
+// A result that comes after the timeout is paid the next time. A video that never ends doesn't block later ones.
 TEST_F(Videos, MayBeLateOrSilent) {
-    for (const char* codes : {"wait 201 203 202", "wait 201 206 202"}) {       // watched, tapped
+    for (const char* codes : {"wait 201 203 202", "wait 201 206 202"}) {       // watched to the end; watched and tapped
         EXPECT_EQ(watch("revive", codes), "not ");
         EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(heard, "paid") << codes;
@@ -90,17 +91,17 @@ TEST_F(Videos, MayBeLateOrSilent) {
         EXPECT_TRUE(Gg::watch(place, layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(std::exchange(heard, ""), "paid") << place.text();
     }
-    EXPECT_EQ(watch("revive", "201 202 203"), "not ");           // told after it was closed
+    EXPECT_EQ(watch("revive", "201 202 203"), "not ");           // the result came after it was closed
     EXPECT_EQ(watch("revive", ""), "paid ");
     auto* screen = layer->add_child(new Control);
     Gg::watch("stash_take", screen, [](bool) {});
     Gg::answer(true);
-    screen->free_now();                              // he doesn't wait for it
+    screen->free_now();                              // the screen is closed before the video ends
     videos.result.emit(203);
     EXPECT_EQ(watch("stash_take", ""), "paid ");
     Gg::watch("altar", layer, [this](bool rewarded) { heard = rewarded ? "paid" : "not"; });
     Gg::answer(true);
-    Dict hero = std::exchange(SaveManager::get().current, Dict());           // his time is up in the same moment
+    Dict hero = std::exchange(SaveManager::get().current, Dict());           // his playing time ends at the same moment
     videos.result.emit(203);
     EXPECT_EQ(heard, "not");
     SaveManager::get().current = hero;
@@ -121,7 +122,7 @@ TEST_F(Videos, AreCountedByTheDay) {
     EXPECT_EQ(Items::material_count("ess_legend"), 0);
     for (int i = 0; i < 6; i++)
         watch("revive", "201 203 202");
-    EXPECT_EQ(Items::material_count("ess_legend"), 1);           // for the fifth, and once
+    EXPECT_EQ(Items::material_count("ess_legend"), 1);           // for the fifth video, and only once
     EXPECT_EQ(videos.shown, 10);
     EXPECT_EQ(watch("revive", ""), "paid ");                     // the eleventh needs no video
     EXPECT_EQ(videos.shown, 10);
@@ -130,7 +131,7 @@ TEST_F(Videos, AreCountedByTheDay) {
     EXPECT_EQ(Gg::left_today("potion_refill"), 3);
     EXPECT_FALSE(Gg::free_today());
 
-    // Who left meanwhile gets nothing, and nobody else does.
+    // If the screen was closed meanwhile, its callback isn't called, nor any other.
     auto* screen = layer->add_child(new Control);
     Gg::watch("revive", screen, [this](bool) { heard = "a ghost"; });
     screen->free_now();

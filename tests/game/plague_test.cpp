@@ -23,7 +23,7 @@ struct Gate : LordStage {
 
 }  // namespace
 
-// The burst kills whoever it meets outside his clouds. Their air hurts, and hides him.
+// The final explosion kills a hero outside the poison clouds. The clouds hurt him, but protect him from it.
 TEST(PlagueMage, OnlyABadCloudHidesOneFromTheBurst) {
     for (bool hides : {true, false}) {
         Gate h;
@@ -43,12 +43,12 @@ TEST(PlagueMage, OnlyABadCloudHidesOneFromTheBurst) {
     }
 }
 
-// The fence runs through the cells of his floor: who stands in what is left of one is reached like anybody else.
+// The fence of the stage runs through cells of the floor. A hero in the rest of such a cell can still be reached.
 TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
     Gate h;
     h.doctor->free_now();
     const MapGrid& grid = *h.level->grid;
-    std::vector<Vec2> edges{{1084, 623}, {1063, 634}};      // round a corner
+    std::vector<Vec2> edges{{1084, 623}, {1063, 634}};      // around a corner
     for (int i = 0; i < 32; i++) {
         Vec2 from = h.spot("center"), edge = grid.clamp_walk(from, from + Vec2::from_angle(i * TAU / 32) * 1000);
         if (!grid.walkable(MapGrid::cell_of(edge)))
@@ -64,14 +64,15 @@ TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
     }
 }
 
-// They rise as long as he calls, never more than so many at once, and all fall when he stops: then they burst.
-// If he is cut off, nobody is left and nobody bursts.
+// The dead rise as long as the mage casts, up to a maximum number. When he stops, all of them fall
+// and explode. If he is interrupted, they disappear without exploding.
 TEST(PlagueMage, TheHordeFallsWithHisCall) {
     Gate h;
     h.hero->invulnerable = true;
     h.doctor->cast("horde");
     size_t most = 0;
-    ASSERT_TRUE(h.until(14, [&] { return most = std::max(most, h.zombies().size()), h.doctor->state == "horde_end"_id; }));
+    ASSERT_TRUE(
+        h.until(14, [&] { return most = std::max(most, h.zombies().size()), h.doctor->state == "horde_end"_id; }));
     EXPECT_EQ(most, 25u);
     EXPECT_EQ(h.doctor->take_damage({100}), 0);
     h.run(0.7);
@@ -89,7 +90,7 @@ TEST(PlagueMage, TheHordeFallsWithHisCall) {
     EXPECT_TRUE(h.effects<CorpseBlast>().empty());
 }
 
-// A blast takes the same share of every life.
+// The explosion takes the same share of life from everybody.
 TEST(PlagueMage, ACorpseTakesAShareOfALife) {
     Gate h;
     auto* blast = Combat::add_ground(new CorpseBlast, h.hero->position() + Vec2(30, 0));
@@ -100,14 +101,14 @@ TEST(PlagueMage, ACorpseTakesAShareOfALife) {
     EXPECT_NEAR(h.hero->life, 700, 1);
 }
 
-// His souls follow the hero slowly. Led back, they hurt him through his own ward, however hard he is to hurt.
+// The souls follow the hero slowly. If he leads them back to the mage, they hurt the mage through his protection.
 TEST(PlagueMage, HisSoulsFindTheWayBack) {
     Gate h;
     h.doctor->cast("souls");
     ASSERT_TRUE(h.until(3, [&] { return h.doctor->state == "souls"_id; }));
     EXPECT_EQ(h.effects<SoulOrb>().size(), 3u);
     double life = h.doctor->life;
-    // He runs round him, so that the doctor always stands between them.
+    // He runs in a circle, so that the mage is always between him and the souls.
     h.until(18, [&] {
         auto orbs = h.effects<SoulOrb>();
         if (orbs.empty())
@@ -116,12 +117,13 @@ TEST(PlagueMage, HisSoulsFindTheWayBack) {
         h.hero->set_position(h.doctor->position() + away * 110);
         return false;
     });
-    EXPECT_NEAR(h.doctor->life, life - 0.1 * h.doctor->max_life * std::round((life - h.doctor->life) / (0.1 * h.doctor->max_life)), 1);
+    EXPECT_NEAR(h.doctor->life,
+                life - 0.1 * h.doctor->max_life * std::round((life - h.doctor->life) / (0.1 * h.doctor->max_life)), 1);
     EXPECT_LT(h.doctor->life, life);
     h.run(1);
     EXPECT_NE(h.doctor->casting, "souls"_id);
 
-    Gate still;                                             // who stands still is struck three times
+    Gate still;                                             // a hero who stands still is hit three times
     still.doctor->cast("souls");
     still.run(9);
     EXPECT_LE(still.hero->life, 101);
@@ -146,7 +148,7 @@ TEST(PlagueMage, TheMarkSleepsAndWakes) {
     EXPECT_FALSE(PlagueMark::of(h.hero));
 }
 
-// The hero's own skull seeks its prey, and another when that one is gone.
+// The hero's skull follows its target, and finds another one when that is gone.
 TEST(PlagueMage, TheHerosSkullSeeksItsPrey) {
     Gate h;
     h.doctor->free_now();

@@ -15,7 +15,7 @@
 
 namespace {
 
-// What covers the game: somebody who talks, and the list of the waypoints.
+// Tests what covers the game: dialogues and the list of waypoints.
 class PopupsOpen : public ScreenTest {
 protected:
     void SetUp() override {
@@ -57,9 +57,9 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     box->said.connect(box, [&] { said++; });
     layer->add_child(box);
     step();
-    Clock::pass(0.5);                                // a slow phone draws it for so long
+    Clock::pass(0.5);                                // a slow phone needs that long for the frame
     tap(ASIDE);
-    EXPECT_TRUE(Driver::sees("1/2")) << "that tap was for the one who talks, not for the page";
+    EXPECT_TRUE(Driver::sees("1/2")) << "that tap opened the dialogue and doesn't turn its page";
     look();
     tap(ASIDE);
     EXPECT_EQ(said, 0);
@@ -74,7 +74,7 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     EXPECT_TRUE(Driver::sees("1　一二三四五六七八九十一二三四五六七八…"));
     EXPECT_FALSE(Driver::sees("2　一二三四五六七八九十一二三四五六七八…"));
     tap("1　");
-    EXPECT_TRUE(Driver::sees("1/2")) << "a story is told again from its beginning";
+    EXPECT_TRUE(Driver::sees("1/2")) << "a story that is repeated starts at the first page";
     box->free_now();
 
     box = open(talk(LINES, {}));
@@ -85,7 +85,7 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
         box->queue_free();
     });
     tap("离开", 2);
-    EXPECT_EQ(left, 1) << "a hasty finger leaves once";
+    EXPECT_EQ(left, 1) << "a double tap only leaves once";
 
     Settings::values["skip_read"] = 1;
     open(talk(LINES, {}));
@@ -94,11 +94,11 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
 
 TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
     auto* credits = new CreditsScreen;
-    credits->lines = {"永夜魔君", "", "感谢游玩"};       // 360 px up, and their own height
+    credits->lines = {"永夜魔君", "", "感谢游玩"};       // they scroll 360 px and their own height
     int ended = 0;
     credits->finished.connect(credits, [&] { ended++; });
     layer->add_child(credits);
-    tree().frame(1.0 / 60);                          // before its first layout
+    tree().frame(1.0 / 60);                          // before the credits have a layout
     Layout::settle();
     step(38);
     EXPECT_EQ(ended, 0);
@@ -107,7 +107,8 @@ TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
     EXPECT_EQ(ended, 1);
 }
 
-// One press, one thing: the box over the menu, then the menu. A death can't be waved away.
+// One press closes one thing: first the question above the menu, then the menu. The death screen
+// can't be closed this way.
 TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
     auto* menu = open(new SettingsScreen);
     int closed = 0;
@@ -115,7 +116,7 @@ TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
     UiKit::confirm(menu, "真的？", nullptr);
     step();
     BackKey::press();
-    EXPECT_TRUE(Driver::sees("真的？")) << "nobody can have seen it yet";
+    EXPECT_TRUE(Driver::sees("真的？")) << "the question appeared too recently to be closed";
     look();
     EXPECT_TRUE(BackKey::press());
     step();
@@ -132,14 +133,14 @@ TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
 }
 
 TEST_F(PopupsOpen, HintsThatAreResetAmongTheHeroesStayReset) {
-    saves().reload();                                // nobody plays
+    saves().reload();                                // no hero is being played
     saves().profile["seen_tips"] = List{"loot"};
     saves().save_profile();
     ASSERT_TRUE(saves().flush());
     open(new SettingsScreen);
     std::string error;
     for (const char* text : {"游戏", "重置所有提示", "重置"})
-        EXPECT_TRUE(Driver::tap(text, error)) << error;             // it may have to be scrolled to
+        EXPECT_TRUE(Driver::tap(text, error)) << error;             // the tap may have to scroll there first
     saves().flush();
     saves().reload();
     EXPECT_TRUE(saves().profile.list("seen_tips").empty());
@@ -165,15 +166,16 @@ TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
     EXPECT_LT(first(), before);
     turn({-2, 0});
     EXPECT_EQ(first(), before);
-    turn({0, -2});                                   // towards the player: on
+    turn({0, -2});                                   // turned towards the player: scrolls down
     EXPECT_LT(first(), before);
 }
 
-// Also when the list still runs on from the last fling.
+// Another page starts at its top, even while the list is still scrolling from a fling.
 TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
     saves().progress()["waypoints"] = List{"town", "duanqiao"};
     struct Row { Control* screen; std::string page, first; };
-    for (const Row& row : {Row{new SettingsScreen, "拾取与过滤", "自动拾取装备"}, Row{new WaypointList, "第二幕", "● 断桥渡"}}) {
+    for (const Row& row :
+         {Row{new SettingsScreen, "拾取与过滤", "自动拾取装备"}, Row{new WaypointList, "第二幕", "● 断桥渡"}}) {
         open(row.screen);
         Vec2 at{250, 280};
         touch(InputEvent::TOUCH_DOWN, at);
@@ -187,7 +189,7 @@ TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
         step(2);
         Driver::Shown shown;
         ASSERT_TRUE(Driver::find(row.first, shown)) << row.first;
-        EXPECT_GT(shown.place.size.y, 0) << row.first << " is scrolled away";
+        EXPECT_GT(shown.place.size.y, 0) << row.first << " isn't visible";
         row.screen->free_now();
     }
 }
@@ -215,8 +217,8 @@ TEST_F(PopupsOpen, OneSeesTheMapThatAQuestLeadsTo) {
     EXPECT_GT(shown.place.size.y, 0);
 }
 
-// The abyss begins with the fourth act, and late acts know no nightmares: the tier follows the act
-// and comes back with it.
+// The abyss begins with act 4, and later acts have no nightmares. So each act has its own
+// difficulty, which returns when the player selects the act again.
 TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
     saves().current["level"] = 50;
     saves().current["tier_open"] = 17;
@@ -279,7 +281,8 @@ TEST_F(PopupsOpen, TheWayToTheShipTellsHowStrongHerCrewIs) {
     list->current_region = "mirror_lake";
     open(list);
     EXPECT_TRUE(Driver::sees("第八幕最低按深渊第 40 层算 · 怪物 70 级"));
-    EXPECT_FALSE(Driver::sees("开下一层")) << "she opens none to who stands so high";
+    EXPECT_FALSE(Driver::sees("开下一层"))
+        << "the ship doesn't open the next layer to a hero who hasn't been that deep";
 }
 
 }  // namespace

@@ -12,10 +12,10 @@
 #include <map>
 #include <set>
 
-// The story is written by hand: these tests read it like a proof-reader, and say where.
+// Proofreads the texts of the story and reports the place of each fault.
 namespace {
 
-// Every text that a player reads, with the place where it stands.
+// Collects all texts that players can read, with their place in the tables.
 void walk(const Value& value, const std::string& where, std::vector<std::pair<std::string, std::string>>& texts) {
     if (value.is_text())
         texts.emplace_back(where, value.text());
@@ -51,7 +51,8 @@ TEST(QuestDefs, FilesCanBeRead) {
         ADD_FAILURE() << fault;
     int act = 0;
     for (Id quest : QuestDefs::ORDER()) {
-        EXPECT_GE(QuestDefs::QUESTS().dict(quest).whole("act"), act) << quest.text() << " stands behind quests of a later act";
+        EXPECT_GE(QuestDefs::QUESTS().dict(quest).whole("act"), act)
+            << quest.text() << " comes after quests of a later act";
         act = QuestDefs::QUESTS().dict(quest).whole("act");
     }
 }
@@ -63,12 +64,13 @@ TEST(QuestDefs, PeopleTellTheirStoriesInOrder) {
         for (const Value& value : entries.list()) {
             Dict story = value.dict();
             std::string where = npc.text() + ":" + story.text("id");
-            EXPECT_TRUE(ids.insert(story.text("id")).second) << where << " stands there twice";
+            EXPECT_TRUE(ids.insert(story.text("id")).second) << where << " exists twice";
             EXPECT_GE(story.dict("if").whole("stage", stage), stage) << where << " comes too early";
             stage = story.dict("if").whole("stage", stage);
             EXPECT_TRUE(story.list("lines").size() >= 2 && story.list("lines").size() <= 6) << where;
             for (const Value& line : story.list("lines"))
-                EXPECT_TRUE(text::length(line.text()) >= 4 && text::length(line.text()) <= 54) << where << ": " << line.text();
+                EXPECT_TRUE(text::length(line.text()) >= 4 && text::length(line.text()) <= 54)
+                    << where << ": " << line.text();
         }
     }
 }
@@ -85,7 +87,8 @@ TEST(QuestDefs, PeopleAlwaysHaveSomethingToSay) {
             EXPECT_LE(text::length(chat.list().get(line).text()), 18) << chat.list().get(line).text();
 }
 
-// Only somebody who plays it finds that its land is still shut, or that what it asks for lies nowhere.
+// Only playing a quest shows that its land is still closed, or that something it needs doesn't
+// exist. So every quest must be played by a script.
 TEST(QuestDefs, EachIsPlayedByAScript) {
     std::set<std::string> followed;
     for (const auto& script : std::filesystem::directory_iterator("tests/scripts")) {
@@ -95,10 +98,11 @@ TEST(QuestDefs, EachIsPlayedByAScript) {
                 followed.insert(words[1]);
     }
     for (const auto& [id, value] : QuestDefs::QUESTS())
-        EXPECT_TRUE(followed.contains(id.text())) << "tests/scripts/sides.txt or story.txt wants a line \"follow " << id.text() << '"';
+        EXPECT_TRUE(followed.contains(id.text()))
+            << "tests/scripts/sides.txt or story.txt needs a line \"follow " << id.text() << '"';
 }
 
-// Whoever sits by the fire tells half of it three times, and then how his other half is beaten.
+// The people at the camp fire tell the first half of a demon's story in three parts, and then how it can be beaten.
 TEST(QuestDefs, TheTavernKnowsEveryDemon) {
     for (const std::string& demon : TavernSage::ORDER())
         EXPECT_GE(TavernSage::WEAKNESS(demon).size(), 4) << demon;
@@ -112,8 +116,7 @@ TEST(QuestDefs, TheTavernKnowsEveryDemon) {
     EXPECT_EQ(DemonAvatars::talk("nobody", 5)[0].text(), "……");
 }
 
-// House style: words that nobody in this world says, and no joke told twice; and only what the
-// font can write.
+// Texts mustn't use words that don't belong to this world, characters that the font lacks, or the same joke twice.
 TEST(QuestDefs, LinesSoundLikeOurWorld) {
     const std::vector<std::string> never{
         "勇者", "冒险者", "旅人啊", "命运", "宿命", "注定", "救赎", "永恒", "无尽", "吞噬", "降临", "苏醒", "觉醒", "远古",
@@ -122,7 +125,8 @@ TEST(QuestDefs, LinesSoundLikeOurWorld) {
     std::map<std::string, std::string> seen;
     for (const auto& [where, line] : all_texts()) {
         for (uint32_t character : text::characters(line))
-            EXPECT_TRUE(Font::has_glyph(character)) << where << " needs " << text::from_character(character) << ": " << line;
+            EXPECT_TRUE(Font::has_glyph(character))
+                << where << " needs " << text::from_character(character) << ": " << line;
         for (const std::string& word : never)
             EXPECT_EQ(line.find(word), line.npos) << where << " says " << word << ": " << line;
         if (text::length(line) < 8 || line.starts_with("（") || where.starts_with("quests"))

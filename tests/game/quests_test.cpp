@@ -21,7 +21,7 @@ protected:
         SaveManager::get().current = Dict{{"class", cls}, {"level", 1}, {"progress", Dict{{"0", Dict{}}}}};
     }
     static void kill(Id boss) { SaveManager::get().progress().open_list("boss_kills").add(boss); }
-    // Does what a quest asks for, as the world would record it.
+    // Records everything that a quest needs, as the world would.
     static void fulfil(Id quest) {
         for (const Value& need : Quests::def(quest).list("need")) {
             Id kind = need.list().get(0).id(), what = need.list().get(1).id();
@@ -41,8 +41,8 @@ protected:
 
 }  // namespace
 
-// The whole story, from the first bowl to the shelter's door: at each step the right person offers
-// and the right person takes, and nothing has to be known that nobody says.
+// Plays the whole main story. At each step the right person offers the quest and the right person
+// accepts it, and somebody has said everything that the player needs to know.
 TEST_F(QuestsTest, TheWholeStoryCanBePlayed) {
     for (int stage = 0; stage < 33; stage++) {
         Id quest = Quests::current();
@@ -79,11 +79,11 @@ TEST_F(QuestsTest, TheWholeStoryCanBePlayed) {
 
 TEST_F(QuestsTest, StageCountsOnlyWhatIsDoneWithoutAGap) {
     finish_story_until(2);
-    Quests::set_state("sigil", "done");                       // the fourth, before the third
+    Quests::set_state("sigil", "done");                       // the fourth quest, before the third
     EXPECT_EQ(Quests::stage(), 2);
     EXPECT_EQ(Quests::current(), "notes");
 
-    // A side quest opens by stage, and stays once it was taken.
+    // The state of the main story opens a side quest. Once accepted, it stays open.
     EXPECT_TRUE(Quests::side_open("nun"));
     EXPECT_FALSE(Quests::side_open("bell"));
     std::vector<Id> open = Quests::open_quests();
@@ -113,9 +113,9 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
         {{{"q", "oath"}, {"is", "active"}}, true},
         {{{"q", "oath"}, {"is", "met"}}, false},
         {{{"q", "oath"}}, false},
-        {{{"q", "nun"}}, true},                               // not taken yet
+        {{{"q", "nun"}}, true},                               // not accepted yet
         {{{"act", 1}}, true},
-        {{{"act", 7}}, false},                                // where he is, however far the story
+        {{{"act", 7}}, false},                                // the act in which he is, not the progress of the story
         {{{"abyss", 0}}, false},
         {{{"tier_open", 4}}, false},
     };
@@ -126,14 +126,14 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
 }
 
 TEST_F(QuestsTest, PeopleSayTheMostPressingThingFirst) {
-    finish_story_until(8);                                    // osha offers the writ
+    finish_story_until(8);                                    // osha offers the quest "royal_writ"
     for (int i = 0; i < 4; i++)
         Quests::add_letter(i);
     EXPECT_EQ(Quests::npc_mark("osha"), "?");
     TalkResult letter = Quests::talk("osha");
     EXPECT_EQ(letter.step, "letter");
     Quests::deliver_letter(letter.letter);
-    Quests::deliver_letter(letter.letter);                    // once is enough
+    Quests::deliver_letter(letter.letter);                    // a second delivery changes nothing
     EXPECT_EQ(Quests::letters_sent(), 1);
 
     EXPECT_EQ(Quests::talk("osha").step, "offer");
@@ -155,7 +155,7 @@ TEST_F(QuestsTest, PeopleSayTheMostPressingThingFirst) {
     EXPECT_TRUE(Quests::flag("letters_done"));
 }
 
-// Nobody sends the hero for somebody who stands beside him.
+// Nobody asks the hero to look for a person who has already returned.
 TEST_F(QuestsTest, WhoIsBackIsNotSoughtAnyMore) {
     EXPECT_EQ(Quests::talk("mara").step, "offer");
     Quests::set_flag("apprentice");
@@ -165,7 +165,7 @@ TEST_F(QuestsTest, WhoIsBackIsNotSoughtAnyMore) {
     EXPECT_TRUE(thanks.lines.same(Quests::def("apprentice").list("ready")));
 
     finish_story_until(1);
-    Quests::add_item("ledger");                               // of this he knows nothing yet
+    Quests::add_item("ledger");                               // the person doesn't know about it yet
     EXPECT_EQ(Quests::talk("hob").step, "offer");
 }
 
@@ -174,7 +174,7 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
     finish_story_until(3);
     EXPECT_TRUE(Quests::idle("lia").same(QuestDefs::IDLE().dict("lia").list("2")));
     EXPECT_TRUE(Quests::barks("gregor").same(QuestDefs::BARKS().list("gregor")[1].list()[1].list()));
-    for (Id npc : {"mara", "eileen", "kuber"}) {              // who also stands elsewhere speaks of that place
+    for (Id npc : {"mara", "eileen", "kuber"}) { // people who can also stand elsewhere talk about that place
         std::set<std::string> said;
         for (int act : {1, 7, 8}) {
             SaveManager::get().current["act"] = act;
@@ -183,7 +183,8 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
         EXPECT_EQ(said.size(), 6) << npc.text();
     }
     finish_story_until(16);
-    for (auto [npc, home] : {std::pair<Id, int>{"lia", 1}, {"vera", 3}}) {      // they live at the gate, and come back for a while
+    // They live at the gate, and return for a while.
+    for (auto [npc, home] : {std::pair<Id, int>{"lia", 1}, {"vera", 3}}) {
         std::string here[2];
         for (bool gate : {false, true}) {
             SaveManager::get().current["act"] = gate ? 4 : home;
@@ -193,10 +194,13 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
     }
 }
 
-// Who was freed late stands at home until he has been thanked for, and only then does anybody miss him.
+// A person who was freed late stays at home until the hero has been thanked. Only after that do
+// others miss the person.
 TEST_F(QuestsTest, NobodyIsMissedWhileHeIsThere) {
     finish_story_until(16);
-    for (auto [quest, freed, who] : {std::tuple<Id, Id, Id>{"apprentice", "apprentice", "mara"}, {"ice_child", "biao", "lin"}, {"stubborn_dog", "dog", "cole"}}) {
+    for (auto [quest, freed, who] : {std::tuple<Id, Id, Id>{"apprentice", "apprentice", "mara"},
+                                     {"ice_child", "biao", "lin"},
+                                     {"stubborn_dog", "dog", "cole"}}) {
         Quests::set_flag(freed);
         List before = Quests::barks(who);
         Quests::set_state(quest, "done");
@@ -224,7 +228,7 @@ TEST_F(QuestsTest, WhatWasEarnedStays) {
         Quests::set_state(quest, "done");
     Quests::relics().add(0);
     Quests::relics().add(1);
-    Quests::relics().add(7);                                  // from nowhere
+    Quests::relics().add(7);                                  // an unknown relic
     SaveManager::get().current.set("tier_clears", List{1, 2});
     Dict mods = Quests::perm_mods();
     EXPECT_EQ(mods.num("res_all"), 10 + 5 + 2 * 5);
@@ -253,11 +257,11 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     Quests::set_clear_left(3);
     std::vector<std::string> lines = Quests::tracker("bat_pit_2");
     Quests::set_clear_left(-1);
-    ASSERT_EQ(lines.size(), 3u);                              // the nest comes first where it is, the ledger is left out
+    ASSERT_EQ(lines.size(), 3u);  // the quest of this land comes first, and there is no room for the ledger
     EXPECT_EQ(lines[1], "· 半只羊的奶：清掉坑底那窝蝙蝠（还剩 3 只）");
     EXPECT_TRUE(lines[2].starts_with("· 笼子漏水："));
 
-    // Steps lead from map to map.
+    // The steps of a quest lead from map to map.
     finish_story_until(7);
     Quests::set_state("open_sluices", "active");
     EXPECT_EQ(Quests::line_target("open_sluices", "old_sluice").region, "old_sluice");
@@ -266,13 +270,13 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     EXPECT_EQ(Quests::step_line("open_sluices", "canal_ward"), "打开三道水闸（1/3）");
     EXPECT_TRUE(Quests::step_line("open_sluices", "old_sluice").starts_with("前往"));
 
-    // A boat that waits is more important than anything.
+    // A waiting boat comes before everything else.
     SaveManager::get().progress().open_list("waypoints").add("duanqiao");
     finish_story_until(10);
     EXPECT_EQ(Quests::sail_target(), "xuantie");
     EXPECT_EQ(Quests::tracker_entries("town").front().target, (TrackerTarget{.npc = "rowan", .town = "duanqiao"}));
 
-    // The late acts wait for a hero of level 45.
+    // The late acts require a hero of level 45.
     SaveManager::get().progress().open_list("waypoints").add("xuantie");
     SaveManager::get().progress().open_list("waypoints").add("wangmen");
     finish_story_until(19);
@@ -281,11 +285,11 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     hero["tier_open"] = 1;
     EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放 · 先在传送点选噩梦练级");
     hero["tier"] = 1;
-    EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放") << "he is there";
+    EXPECT_EQ(Quests::tracker("wangmen").front(), "第五幕：到 45 级开放") << "he has arrived there";
     hero["tier_open"] = hero["tier"] = 0;
     finish_story_until(33);
     EXPECT_EQ(Quests::tracker("hearth").front(), "第六幕完成");
-    SaveManager::get().current["level"] = 45;                 // nothing but a waypoint leads to the last two towns
+    SaveManager::get().current["level"] = 45;                 // only a waypoint leads to the last two towns
     for (const char* line : {"· 第七幕：从传送点去「长夜酒馆」", "· 第八幕：从传送点去「镜湖渡口」"}) {
         TrackerEntry next = Quests::tracker_entries("hearth")[1];
         EXPECT_EQ(next.text, line);
@@ -295,8 +299,9 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
 }
 
 TEST_F(QuestsTest, OnlyGoodNewsIsCalledSo) {
-    for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"}, {"tusk", "town", "把戒指交给贝拉"},      // her husband's
-                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) {                                  // her brother is snow
+    // Her husband's ring.
+    for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"}, {"tusk", "town", "把戒指交给贝拉"},
+                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) { // her brother turned to snow
         Quests::set_state(quest, "active");
         fulfil(quest);
         EXPECT_EQ(Quests::step_line(quest, town), line);
@@ -335,7 +340,7 @@ TEST_F(QuestsTest, WithoutAHeroNothingIsSaidOrWritten) {
     EXPECT_FALSE(Quests::cond({{"before", 100}}));
 }
 
-// Files of heroes that were written by hand, or long ago.
+// Records that were edited by hand or written long ago.
 TEST_F(QuestsTest, OddRecordsReadAsCounts) {
     Dict items = SaveManager::get().progress().open_dict("quests").open_dict("items");
     items.set("notes", true);

@@ -3,7 +3,7 @@
 #include "tests/graphics_test.h"
 #include "tests/play.h"
 
-// A phone that lies there draws as little as it can: each picture is battery.
+// When nothing happens, the game must draw few frames, because each costs battery.
 namespace {
 
 class QuietTest : public GraphicsTest {
@@ -12,11 +12,11 @@ protected:
         Game::reset();
         GraphicsTest::TearDown();
     }
-    // Of those that would be drawn if everything moved all the time.
+    // The share of frames that were drawn, compared to a scene in which everything moves all the time.
     static double share_drawn() {
         constexpr int FRAMES = 120;
         Renderer::get().draw_anew();
-        App::draws = false;                         // by itself
+        App::draws = false;                         // the game decides which frames to draw
         int drawn = 0;
         for (int i = 0; i < FRAMES; i++) {
             App::step();
@@ -37,11 +37,11 @@ TEST_F(QuietTest, TheTitleAndTheCampMoveInSteps) {
     EXPECT_LE(share_drawn(), 0.34) << "camp";
     ASSERT_TRUE(Driver::tap("设置", error)) << error;
     Driver::wait(1);
-    EXPECT_EQ(share_drawn(), 0) << "behind the settings nobody sees the camp";
+    EXPECT_EQ(share_drawn(), 0) << "the camp is hidden by the settings";
 }
 
-// There are lamps, water, what drifts in the air, people who stroll, and a button that asks for attention. At home
-// the portal stays open.
+// These lands have lamps, water, particles, strolling people, and a button that draws attention. In
+// towns the portal stays open.
 TEST_F(QuietTest, ALandWhereNothingHappensNeedsFewPictures) {
     for (Id region : {"town"_id, "wilds"_id, "reef_beach"_id}) {
         Play play(region);

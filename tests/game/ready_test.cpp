@@ -21,7 +21,8 @@ protected:
     }
 };
 
-// A phone stops for a material that is first drawn with in the middle of the game.
+// If a shader is first used in the middle of the game, a phone stops to compile it. So all are
+// compiled while the title is shown.
 TEST_F(ReadyTest, WhatOpensLaterWasMadeReadyWhileTheTitleStood) {
     while (Renderer::get().warm_up()) {}
     Play play("wilds");

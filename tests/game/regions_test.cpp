@@ -3,11 +3,13 @@
 
 #include <gtest/gtest.h>
 
-// What code asks of the tables of places must come out as the story needs it.
+// Functions that read the region table must return what the story needs.
 
 TEST(Regions, ReadGroupsAsTheyAreSaid) {
     const Dict& wilds = RegionDefs::get_def("wilds");
-    for (const List& pack : {List{45, List{List{"imp", 5, 8}}}, List{30, List{List{"imp", 5, 8}, List{"imp_shaman", 1, 1}}}, List{25, List{List{"hound", 2, 3}}, 1}})
+    for (const List& pack :
+         {List{45, List{List{"imp", 5, 8}}}, List{30, List{List{"imp", 5, 8}, List{"imp_shaman", 1, 1}}},
+          List{25, List{List{"hound", 2, 3}}, 1}})
         EXPECT_TRUE(wilds.list("packs").has(pack)) << json::write(pack);
     EXPECT_EQ(wilds["elite"], Value(List{List{"imp_overseer", 1, 1}, List{"imp", 5, 8}}));
     EXPECT_EQ(wilds.dict("breakables")["common"], Value(List{List{"crate", 3}, List{"clay_pot", 3}}));
@@ -21,9 +23,15 @@ TEST(Regions, KnowTheirActAndHome) {
         Id home;
         bool anthology, listed;
     } const ROWS[] = {
-        {"wilds", 0, "", false, true},          {"old_tomb_1", 0, "graveyard", false, false},  {"bell_tower_2", 0, "cloister", false, false},
-        {"sanctum", 0, "", false, true},        {"lighthouse_1", 4, "pier_docks", true, false}, {"ice_cave", 5, "wind_gap", true, false},
-        {"echo_beyond", 3, "", false, false},   {"trial_ground", 0, "", false, false},         {"act8_ship", 7, "", true, false},
+        {"wilds", 0, "", false, true},
+        {"old_tomb_1", 0, "graveyard", false, false},
+        {"bell_tower_2", 0, "cloister", false, false},
+        {"sanctum", 0, "", false, true},
+        {"lighthouse_1", 4, "pier_docks", true, false},
+        {"ice_cave", 5, "wind_gap", true, false},
+        {"echo_beyond", 3, "", false, false},
+        {"trial_ground", 0, "", false, false},
+        {"act8_ship", 7, "", true, false},
         {"nowhere", 0, "", false, true},
     };
     for (const auto& row : ROWS) {
@@ -53,5 +61,6 @@ TEST(Regions, MonstersGrowWithTheTier) {
                       {"old_field", 9, 53, 53}, {"old_field", 14, 62, 62}, {"reef_beach", 0, 45, 45}, {"act8_ship", 0, 70, 70},
                       {"echo_gate", 20, 78, 78}, {"trial_ground", 0, 70, 70}};
     for (const auto& row : ROWS)
-        EXPECT_EQ(RegionDefs::level_range(row.region, row.tier), (LevelRange{row.min, row.max})) << row.region.text() << " at " << row.tier;
+        EXPECT_EQ(RegionDefs::level_range(row.region, row.tier), (LevelRange{row.min, row.max}))
+            << row.region.text() << " at " << row.tier;
 }

@@ -34,14 +34,16 @@
 
 #include <map>
 
-// What a hero gets for his trouble, as it stands in his record afterwards.
+// Tests the hero's rewards by his record.
 namespace {
 
 struct Evening : Play {
     using Play::Play;
 
-    Monster* beside(Id kind, int level) { return world->people->place(world->level, kind, hero->position() + Vec2(30, 0), level); }
-    // Those that lie on the ground, and take the others away for the next look.
+    Monster* beside(Id kind, int level) {
+        return world->people->place(world->level, kind, hero->position() + Vec2(30, 0), level);
+    }
+    // Returns the items on the ground and removes them.
     std::vector<DropEntry> fallen() {
         std::vector<DropEntry> all;
         for (Node* node : world->level->loot->children_now())
@@ -52,7 +54,7 @@ struct Evening : Play {
         return all;
     }
     int gold() { return record.whole("gold"); }
-    // He has taken that quest and done all that it asks for.
+    // Gives the hero that quest with everything done that it asks for.
     void fulfil(Id quest) {
         Quests::set_state(quest, "active");
         for (const Value& need : Quests::def(quest).list("need")) {
@@ -71,12 +73,14 @@ struct Evening : Play {
 };
 
 int items_of(const std::vector<DropEntry>& drops, int least_quality) {
-    return int(std::ranges::count_if(drops, [=](const DropEntry& drop) { return drop.item && drop.item->q >= least_quality; }));
+    return int(std::ranges::count_if(drops, [=](const DropEntry& drop) {
+        return drop.item && drop.item->q >= least_quality;
+    }));
 }
 
 }  // namespace
 
-// A shaman raises the same imps as long as one lets him.
+// A shaman can raise the same imps again and again. Only the first kill is rewarded.
 TEST(Rewards, WhoIsRaisedPaysOnlyOnce) {
     Evening play("wilds", 5);
     play.hero->invulnerable = true;
@@ -137,7 +141,7 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     play.world->blessings->refresh_stats();
     expect_stronger(1.3);
     play.wait(1.1);
-    expect_stronger(1);                                     // and then it is over
+    expect_stronger(1);                                     // the blessing has ended
 }
 
 TEST(Rewards, NoShrineTeachesWhoeverLearnsNoMore) {
@@ -192,10 +196,10 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
         named->set_mark("unique", "灰牙");
         play.fallen();
         play.slay(named);
-        EXPECT_GE(items_of(play.fallen(), 2), 1) << "whoever has a name leaves something rare";
+        EXPECT_GE(items_of(play.fallen(), 2), 1) << "named monsters drop a rare item";
     }
 
-    // The boss who was dry for long gives both, and a heap of gold.
+    // A boss that hasn't dropped a unique or set piece for long drops both, and much gold.
     play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
     play.slay(play.world->level->boss);
     std::vector<DropEntry> drops = play.fallen();
@@ -210,7 +214,7 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
     EXPECT_GE(pieces, 1);
     EXPECT_EQ(play.record.dict("boss_pity").whole("set"), 0);
 
-    // Who searches a body finds what such a one carries.
+    // Searching a corpse gives what such a monster drops.
     int found = 0;
     for (int i = 0; i < 5; i++) {
         Combat::searched.emit({.pos = play.hero->position(), .kind = "imp", .level = 30, .tier = "elite"});
@@ -225,14 +229,18 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     play.record["potions"] = Shop::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
     int before = play.gold();
-    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}}, play.hero->position() + Vec2(40, 0));
+    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100},
+                                   {.type = DropEntry::POTION},
+                                   {.type = DropEntry::POTION}},
+                                  play.hero->position() + Vec2(40, 0));
     play.wait(2);
     EXPECT_EQ(play.gold(), before + 150);
     EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
     for (Node* node : play.world->level->loot->children())
-        EXPECT_GT(static_cast<GroundLoot*>(node)->distance_to(play.hero), GroundLoot::PICK) << "what he can't take stays where it fell";
-    EXPECT_EQ(play.fallen().size(), 1u) << "for the second he has no room";
-    play.record["gold"] = 5e9;                       // more than a whole number of the usual kind holds
+        EXPECT_GT(static_cast<GroundLoot*>(node)->distance_to(play.hero), GroundLoot::PICK)
+            << "an item that he can't pick up stays where it is";
+    EXPECT_EQ(play.fallen().size(), 1u) << "there is no room for the second item";
+    play.record["gold"] = 5e9;                       // more than an `int` can hold
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
     play.wait(2);
     EXPECT_EQ(play.record.num("gold"), 5e9 + 150);
@@ -244,7 +252,7 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     EXPECT_TRUE(SaveManager::get().profile.dict("codex").has("u_ladle"));
 }
 
-// He drinks, and opens his bag before the next tick.
+// He drinks a potion and opens his bag before the next tick.
 TEST(Rewards, ADrunkPotionIsGone) {
     Evening play("wilds", 20);
     play.record["potions"] = 2;
@@ -258,7 +266,7 @@ TEST(Rewards, ADrunkPotionIsGone) {
     EXPECT_EQ(Shop::potions(), 1);
 }
 
-// In town his belt is filled for what the merchant asks, less what he has earned of him.
+// In town his potions are refilled at the merchant's price, including his discount.
 TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     Evening play("wilds", 20);
     int full = Shop::potion_price();
@@ -272,7 +280,8 @@ TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
     EXPECT_EQ(play.gold(), 2 * price + 1);
 }
 
-// He drinks his last but one, and goes home, where his belt is filled: no video is worth watching for that any more.
+// He drinks his last potion but one and goes home, where his potions are refilled. The offer of a
+// video for potions must then disappear.
 TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     Evening play("wilds", 20);
     play.record["gold"] = 100'000;
@@ -298,13 +307,13 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     EXPECT_EQ(Gg::left_today("potion_refill"), 3);
 }
 
-// The way home opens at once, right beside him; and the screen that leads home stops the game when he has fallen with
-// the boss. What that one was still to let go of follows him.
+// A portal can take the hero home right after the boss fight. If he died with the boss, the screen
+// that leads home pauses the game. The boss's loot that hasn't dropped yet follows him.
 TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
     for (auto [region, falls] : {std::pair<Id, bool>{"tusk_den", false}, {"tusk_den", true}, {"echo_gate", true}}) {
         SCOPED_TRACE(region.text());
         Evening play(region, 20);
-        auto things = [&play] {                            // gold comes to him by itself
+        auto things = [&play] {                            // he picks gold up automatically
             return std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
                 auto* loot = dynamic_cast<GroundLoot*>(node);
                 return loot && !loot->auto_pickup();
@@ -331,7 +340,7 @@ TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
     }
 }
 
-// Nor in place of what the boss has left on offer, whose loot is still coming down as he drinks.
+// The offer of the boss also stays when he drinks while its loot is still falling.
 TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
     Evening play("tusk_den", 20);
     play.hero->invulnerable = true;
@@ -345,7 +354,7 @@ TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
     EXPECT_NE(play.world->hud->offer_text().find("獠牙"), std::string::npos) << play.world->hud->offer_text();
 }
 
-// Who taps it while another video is on its way finds it there afterwards.
+// If the player taps the offer while another video is loading, it is still there afterwards.
 TEST(Rewards, TheOfferOfTheBossWaitsForAnotherVideo) {
     Evening play("tusk_den", 20);
     play.hero->invulnerable = true;
@@ -358,7 +367,7 @@ TEST(Rewards, TheOfferOfTheBossWaitsForAnotherVideo) {
     EXPECT_TRUE(play.button("◆ 看广告 · 獠牙的额外奖励"));
 }
 
-// All others say why nothing comes of a tap by then.
+// All other offers then explain why nothing happens.
 TEST(Rewards, AnOfferSaysThatAnotherVideoIsOnItsWay) {
     Evening play("wilds", 20);
     std::string said;
@@ -375,7 +384,7 @@ TEST(Rewards, AnOfferSaysThatAnotherVideoIsOnItsWay) {
     GameConfig::ads_enabled = false;
 }
 
-// Everybody who waits in a town for news of a quest pays what stands in its record, once.
+// Each quest that is handed in to a person in a town pays exactly what its row promises, once.
 TEST(Rewards, EachQuestPaysWhatItPromises) {
     Evening play("town", 60);
     play.hero->invulnerable = true;
@@ -393,21 +402,24 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
             SCOPED_TRACE(quest.text());
             Dict record = Quests::def(quest), reward = record.dict("reward");
             Id who = record.id("turn_in");
-            if (!play.world->level->npc(who) || who == "rowan"_id)      // he would sail away with him
+            if (!play.world->level->npc(who) || who == "rowan"_id)      // he would take the hero away by boat
                 continue;
             play.fulfil(quest);
-            play.wait(0.6);                         // people come and go with the story
+            play.wait(0.6);                         // people appear and leave with the story
             play.world->blessings->refresh_stats();
             auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
             double life = play.hero->max_life, res = firm();
-            play.record["exp"] = 0;                 // so that he never rises in between
-            int gold = play.gold(), points = play.record.whole("skill_points"), gifts = play.record.list("gifts").size();
+            play.record["exp"] = 0;                 // so that he doesn't reach a new level in between
+            int gold = play.gold(), points = play.record.whole("skill_points"),
+                gifts = play.record.list("gifts").size();
             play.fallen();
             play.talk(who);
-            play.record.erase("socket_guide");      // or every alchemist would rather show him that
+            play.record.erase("socket_guide");      // otherwise every alchemist would offer that lesson first
             ASSERT_TRUE(Quests::done(quest));
-            EXPECT_EQ(play.gold() - gold, reward.has("gold") ? Progression::price(reward.num("gold"), 60) : reward.whole("gold_flat"));
-            EXPECT_EQ(play.record.whole("exp"), std::round(reward.num("exp") * Progression::exp_kill(60)) + reward.whole("exp_flat"));
+            EXPECT_EQ(play.gold() - gold,
+                      reward.has("gold") ? Progression::price(reward.num("gold"), 60) : reward.whole("gold_flat"));
+            EXPECT_EQ(play.record.whole("exp"),
+                      std::round(reward.num("exp") * Progression::exp_kill(60)) + reward.whole("exp_flat"));
             EXPECT_EQ(play.record.whole("skill_points") - points, reward.whole("skill"));
             EXPECT_EQ(play.hero->max_life > life, reward.has("life"));
             EXPECT_EQ(firm() > res, reward.has("res"));
@@ -419,19 +431,30 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
     EXPECT_GT(paid, 30);
 }
 
-// The first steps of the story pay fixed sums, whatever the hero's level.
+// The first quests of the story pay fixed amounts, whatever the hero's level.
 TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
     struct Case {
         Id quest;
-        std::string told;                            // as it begins
+        std::string told;                            // text at the start
         int gold = 0, exp = 0, points = 0, firm = 0;
         std::vector<Id> materials = {};
         int gifts = 0, bagged = 0, life = 0;
     };
     const std::vector<Case> CASES = {
-        {.quest = "tusk", .told = "任务完成：三十只碗 · 一把魔法武器、300 金币、200 经验", .gold = 300, .exp = 200, .gifts = 1},
-        {.quest = "gravedigger", .told = "任务完成：埋错了人 · 符文「烬」「霆」、300 金币、200 经验", .gold = 300, .exp = 200, .materials = {"rune_ember", "rune_thunder"}},
-        {.quest = "notes", .told = "任务完成：炼金师的笔记 · 炼金台全部配方解锁、魔法精华 ×1、", .materials = {"ess_magic"}, .bagged = 1},
+        {.quest = "tusk",
+         .told = "任务完成：三十只碗 · 一把魔法武器、300 金币、200 经验",
+         .gold = 300,
+         .exp = 200,
+         .gifts = 1},
+        {.quest = "gravedigger",
+         .told = "任务完成：埋错了人 · 符文「烬」「霆」、300 金币、200 经验",
+         .gold = 300,
+         .exp = 200,
+         .materials = {"rune_ember", "rune_thunder"}},
+        {.quest = "notes",
+         .told = "任务完成：炼金师的笔记 · 炼金台全部配方解锁、魔法精华 ×1、",
+         .materials = {"ess_magic"},
+         .bagged = 1},
         {.quest = "sigil", .told = "圣徽拼上了，圣堂的门开了 · 全抗性 +10%（永久）", .firm = 10},
         {.quest = "queen", .told = "任务完成：今天轮到谁 · 技能点 +1", .points = 1},
         {.quest = "nun", .told = "支线完成：安娜 · 生命 +24（永久", .life = 24},
@@ -447,7 +470,8 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
         Items::state().materials.clear();
         play.fulfil(c.quest);
         play.world->blessings->refresh_stats();
-        int gold = play.gold(), exp = play.record.whole("exp"), points = play.record.whole("skill_points"), gifts = play.record.list("gifts").size();
+        int gold = play.gold(), exp = play.record.whole("exp"), points = play.record.whole("skill_points"),
+            gifts = play.record.list("gifts").size();
         auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
         auto life = [&] { return play.hero->stats->sum.num("life_max"); };
         double before = firm(), lived = life();
@@ -457,7 +481,8 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
         else
             play.world->quest_update();
         ASSERT_TRUE(Quests::done(c.quest));
-        EXPECT_TRUE(std::ranges::any_of(told, [&](const std::string& text) { return text.starts_with(c.told); })) << testing::PrintToString(told);
+        EXPECT_TRUE(std::ranges::any_of(told, [&](const std::string& text) { return text.starts_with(c.told); }))
+            << testing::PrintToString(told);
         EXPECT_EQ(play.gold() - gold, c.gold);
         EXPECT_EQ(play.record.whole("exp") - exp, c.exp);
         EXPECT_EQ(play.record.whole("skill_points") - points, c.points);
@@ -484,7 +509,7 @@ TEST(Rewards, NoQuestPaysInWhatTheLastLevelCantUse) {
     EXPECT_EQ(told.find("经验"), told.npos) << told;
 }
 
-// The item filter hides what anybody may find, not what was given to him.
+// The item filter hides items that anybody can find, but not rewards.
 TEST(Rewards, AFilterHidesNoReward) {
     Evening play("town", 20);
     Settings::values.set("show_blue", 1);
@@ -492,10 +517,10 @@ TEST(Rewards, AFilterHidesNoReward) {
     play.talk(Quests::def("tusk").id("turn_in"));
     EXPECT_EQ(play.record.list("gifts").size(), 1);
     play.wait(3);
-    EXPECT_EQ(play.record.list("gifts").size(), 0) << "it came into his bag by itself";
+    EXPECT_EQ(play.record.list("gifts").size(), 0) << "the reward went into his bag automatically";
 }
 
-// Where there are no videos every offer pays at once.
+// Without videos, every offer pays at once.
 TEST(Rewards, AVideoBringsWhatItSays) {
     Evening play("tusk_den", 40);
     play.hero->invulnerable = true;
@@ -524,12 +549,12 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     chest->ilvl = 40;
     play.world->level->sealed = play.world->level->actors->add_child(chest);
     offers.open_sealed();
-    play.world->level->sealed = nullptr;             // he goes on before the video ends
+    play.world->level->sealed = nullptr;             // he leaves before the video ends
     choose(0);
     EXPECT_EQ(Gg::left_today("sealed_chest"), 3);
     play.world->level->sealed = chest;
     offers.open_sealed();
-    play.hero->dead = true;                          // or has fallen by then
+    play.hero->dead = true;                          // he has died before the video ends
     choose(0);
     play.hero->dead = false;
     EXPECT_TRUE(play.world->level->sealed) << "what it held would have been lost";
@@ -556,7 +581,7 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     EXPECT_EQ(SaveManager::get().power_free_exact(), 5);
 }
 
-// Whoever is asked whether he wants to watch one reads it in peace.
+// The fight pauses while the player reads whether he wants to watch a video.
 TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
     Evening play("wilds", 10);
     GameConfig::ads_enabled = true;
@@ -569,14 +594,14 @@ TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
     ASSERT_TRUE(stick->active);
     ask();
     EXPECT_TRUE(tree().paused);
-    EXPECT_FALSE(stick->active) << "his thumb reads as well";
-    popups.close();                                  // something below ends meanwhile
+    EXPECT_FALSE(stick->active) << "the stick is released while the question is open";
+    popups.close();                                  // a popup below the question closes meanwhile
     EXPECT_TRUE(tree().paused);
     Gg::answer(false);
     EXPECT_FALSE(tree().paused);
 
     ask();
-    open();                                          // or begins
+    open();                                          // or opens
     ASSERT_TRUE(popups.shown());
     Gg::answer(false);
     EXPECT_TRUE(tree().paused);
@@ -585,7 +610,7 @@ TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
     GameConfig::ads_enabled = false;
 }
 
-// What his fathers left lies in four lands, and makes one weapon in the end.
+// The relics of his ancestors are in four lands. Together they make one weapon.
 TEST(Rewards, TheLastRelicBringsTheWeapon) {
     Evening play("wilds", 30);
     play.hero->invulnerable = true;
@@ -599,7 +624,7 @@ TEST(Rewards, TheLastRelicBringsTheWeapon) {
     EXPECT_EQ(play.record.list("gifts").size(), 1);
 }
 
-// He who fell lies there until somebody pays for him.
+// A mercenary who fell stays there until the player pays for him.
 TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
     Evening play("wilds", 20);
     play.record["gold"] = 100'000;
@@ -617,7 +642,8 @@ TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
     EXPECT_TRUE(play.world->companions->merc && !play.world->companions->merc->dead);
 }
 
-// The kill that clears the land may bring a new level, at which he costs more.
+// The kill that clears the land may give a new level, which raises the mercenary's price. The
+// player pays the price on the button.
 TEST(Rewards, AMercenaryCostsWhatHisButtonSays) {
     Evening play("tusk_den", 20);
     play.record["gold"] = 100'000;

@@ -68,9 +68,10 @@ TEST_F(Abyss, HasItsNumbersWithoutADesigner) {
     EXPECT_EQ(AbyssConfig::variety_mult(7), 0.1);
     EXPECT_EQ(AbyssConfig::power_kinds()[0], "night_lord"_id);
     for (Id kind : AbyssConfig::power_kinds()) {
-        EXPECT_TRUE(MonsterDefs::get_def(kind).flag("boss")) << kind.text() << " gives a power and is no boss";
+        EXPECT_TRUE(MonsterDefs::get_def(kind).flag("boss")) << kind.text() << " gives a power, but isn't a boss";
         for (const AbyssConfig::PowerStat& stat : AbyssConfig::power_of(kind).stats)
-            EXPECT_TRUE(std::ranges::count(AbyssConfig::POWER_STATS, stat.stat)) << kind.text() << " gives " << stat.stat.text();
+            EXPECT_TRUE(std::ranges::count(AbyssConfig::POWER_STATS, stat.stat))
+                << kind.text() << " gives " << stat.stat.text();
     }
     EXPECT_EQ(AbyssConfig::stat_line("life_pct", 2), "生命 +2%");
     EXPECT_EQ(AbyssConfig::stat_line("life_pct", 0), "生命 +0%");
@@ -93,12 +94,13 @@ TEST_F(Abyss, TakesADesignersText) {
     EXPECT_TRUE(AbyssConfig::problems.empty()) << AbyssConfig::problems[0];
 }
 
-// data/abyss.txt shows designers the built-in numbers behind semicolons. Made live, they are just those.
+// data/abyss.txt shows designers the built-in numbers as comments. If they are activated, nothing changes.
 TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
     auto numbers = [] {
         std::string all;
         for (int layer = 0; layer < 120; layer++)
-            all += text::format("%d %s %s\n", {AbyssConfig::level(layer), AbyssConfig::life_mult(layer), AbyssConfig::dmg_mult(layer)});
+            all += text::format("%d %s %s\n", {AbyssConfig::level(layer), AbyssConfig::life_mult(layer),
+                                               AbyssConfig::dmg_mult(layer)});
         for (Id kind : AbyssConfig::power_kinds()) {
             all += kind.text() + AbyssConfig::power_of(kind).name;
             for (const AbyssConfig::PowerStat& stat : AbyssConfig::power_of(kind).stats)
@@ -108,7 +110,8 @@ TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
             all += text::format("%d-%d ", {AbyssConfig::farm_range(gap).low, AbyssConfig::farm_range(gap).high});
         for (double percent : AbyssConfig::variety_table())
             all += text::number(percent) + " ";
-        return all + text::format("%d %d %d", {AbyssConfig::record_range().high, AbyssConfig::chances(), AbyssConfig::variety_n()});
+        return all + text::format("%d %d %d",
+                                  {AbyssConfig::record_range().high, AbyssConfig::chances(), AbyssConfig::variety_n()});
     };
     std::string built_in = numbers(), live;
     for (const std::string& line : text::split(files::read_or(AbyssConfig::PATH), "\n"))
@@ -120,10 +123,11 @@ TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
 
 TEST_F(Abyss, DesignersGiveAndTakePowers) {
     size_t built_in = AbyssConfig::power_kinds().size();
-    AbyssConfig::use_text("[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct 3\n永夜魔君 = 夜：什么 1\n");
+    AbyssConfig::use_text(
+        "[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct 3\n永夜魔君 = 夜：什么 1\n");
     EXPECT_TRUE(AbyssConfig::power_of("fire_demon").empty());
     EXPECT_EQ(AbyssConfig::power_kinds().size(), built_in - 1);
-    EXPECT_EQ(AbyssConfig::power_kinds()[2], "vasily"_id);        // in its old place
+    EXPECT_EQ(AbyssConfig::power_kinds()[2], "vasily"_id);        // in its original position
     const AbyssConfig::BossPower& snow = AbyssConfig::power_of("vasily");
     EXPECT_EQ(snow.name, "雪");
     ASSERT_EQ(snow.stats.size(), 2u);
@@ -179,7 +183,7 @@ TEST(Tiers, ReadTheLadder) {
         EXPECT_EQ(Tiers::index(Tiers::group_of(tier), Tiers::sub_of(tier)), tier);
 }
 
-// A hero in memory only.
+// A hero without files.
 class Hero : public testing::Test {
 protected:
     void SetUp() override {
@@ -203,7 +207,7 @@ TEST_F(Hero, BonusMapsLieInDifferentActs) {
     SaveManager& saves = SaveManager::get();
     for (const char* region : {"wilds", "graveyard", "bone_hills", "mud_flats", "ash_slope", "cliff_road"})
         saves.progress().open_list("waypoints").add(region);
-    EXPECT_EQ(Tiers::bonus_pool().size(), 6u);                    // the town isn't one
+    EXPECT_EQ(Tiers::bonus_pool().size(), 6u);                    // the town isn't one of them
     Random random(2);
     for (int i = 0; i < 20; i++) {
         std::set<int> acts;
@@ -223,11 +227,11 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     EXPECT_EQ(buttons(), "magic_bolt,fireball,meteor,,,");
     SkillSlots::clear(1);
     EXPECT_FALSE(sync());
-    EXPECT_EQ(buttons(), "magic_bolt,,meteor,,,");            // taken off by hand: it stays off
+    EXPECT_EQ(buttons(), "magic_bolt,,meteor,,,");            // a skill that the player removed stays off
 
     EXPECT_TRUE(SkillSlots::assign(0, "fireball"));
     EXPECT_EQ(SkillSlots::slot_of("magic_bolt"), -1);
-    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));           // back, and the attack returns to its button
+    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));           // when it returns, the normal attack gets its button back
     EXPECT_EQ(buttons(), "magic_bolt,,meteor,fireball,,");
     EXPECT_TRUE(SkillSlots::assign(2, "fireball"));
     EXPECT_EQ(buttons(), "magic_bolt,,fireball,meteor,,");
@@ -239,12 +243,12 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     EXPECT_TRUE(sync());
     learned()["meteor"] = 1;
     EXPECT_TRUE(sync());
-    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");    // learned anew, placed anew
+    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");    // learned again, placed again
 
     auto lent = [this](Id skill) { return learned().whole(skill) + (skill == "teleport"_id); };
-    EXPECT_TRUE(SkillSlots::sync(lent));                      // what gear lends is there to be used
+    EXPECT_TRUE(SkillSlots::sync(lent));                      // a skill granted by gear also gets a button
     EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,teleport,,");
-    EXPECT_TRUE(sync());                                      // the gear is gone
+    EXPECT_TRUE(sync());                                      // without the gear it loses its button
     EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");
 
     SaveManager::get().current["class"] = "necro";
@@ -285,13 +289,14 @@ TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
     EXPECT_EQ(quick.cdr, 50);
     EXPECT_EQ(quick.block, 50);
     EXPECT_EQ(quick.elem, 10);
-    EXPECT_EQ(quick.armor, 10);               // an item's own percent raises nothing else
+    EXPECT_EQ(quick.armor, 10);               // a percentage on an item only raises that item's armour
     EXPECT_EQ(quick.skill_bonus.whole("fireball"), 1);
     EXPECT_EQ(quick.mstat("burn_dmg"), 5);
     StatBlock::Table change = StatBlock::diff(wear({{"life_max", 50}, {"magic_find", 0.4}}), wear({}));
     ASSERT_EQ(change.size(), 1u);
     EXPECT_EQ(change[0].first, "生命");
-    EXPECT_TRUE(StatBlock::diff(wear({{"atk_speed", 95}}), wear({{"atk_speed", 75}})).empty()) << "no blow comes faster";
+    EXPECT_TRUE(StatBlock::diff(wear({{"atk_speed", 95}}), wear({{"atk_speed", 75}})).empty())
+        << "both reach the maximum attack speed";
 }
 
 TEST_F(Hero, GearCounts) {
@@ -310,12 +315,13 @@ TEST_F(Hero, GearCounts) {
     EXPECT_TRUE(dual.dual);
     EXPECT_NEAR(dual.atk_speed, 1.15, 1e-9);
     EXPECT_NEAR(dual.dps(), shielded.dps() * 1.15, 1e-6);
-    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));        // tables stay as they are
+    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));        // the tables aren't changed
 
-    // Five pieces of a set that everybody may wear: 15 energy reach all three of its bonuses.
+    // Five pieces of a set that every class can wear: 15 energy reach all three bonuses.
     Equipment set;
     for (const Value& piece : Items::set("watch").list("pieces")) {
-        ItemRef item = Items::make(piece.dict().id("base"), 4, 5, random, {.set_piece = piece.dict().id("id"), .energy_each = 3});
+        ItemRef item = Items::make(piece.dict().id("base"), 4, 5, random,
+                                   {.set_piece = piece.dict().id("id"), .energy_each = 3});
         set.set(item->slot, item);
     }
     StatBlock hero = StatBlock::compute(set, 5), merc = StatBlock::compute(set, 5, true);

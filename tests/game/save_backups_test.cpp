@@ -1,17 +1,18 @@
 #include "game/core/saves/save_swap.h"
 #include "tests/cloud_phones.h"
 
-// What is replaced is kept, and what the player may still want is the last to go.
+// Tests that replaced saves are backed up, and that those which the player may still need are the
+// last to be removed.
 class Backups : public CloudPhones {};
 
-// Killed between two steps of a save, or with a damaged file, the game goes on with what lies beside it. That is also
-// what goes up, and what is kept of it.
+// If the game is killed in the middle of a save, or a file is damaged, it continues with the
+// neighbouring file. Uploads and backups must contain the same data.
 TEST_F(Backups, WhatHePlaysOnWithIsWhatIsKept) {
     make_hero("甲");
     std::string id = make_hero("乙");
     put_into_chest("sword");
     put_into_chest("axe");
-    files::rename("profile.json", "profile.json.tmp");           // the one before is the backup already
+    files::rename("profile.json", "profile.json.tmp");           // the previous file is already the backup
     files::write("char_" + id + ".json", "scribble");
     restart();
     auto here = [this] { return heroes() + saves().profile.text("stash"); };
@@ -28,7 +29,7 @@ TEST_F(Backups, WhatHePlaysOnWithIsWhatIsKept) {
     EXPECT_EQ(here(), "乙甲axe");
 }
 
-// What lay there goes among the backups first, and pushes out none that he may still want.
+// The saves that are replaced are backed up first, without removing backups that the player may still need.
 TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
     pick_up("other");
     std::string id = make_hero("甲", 100);
@@ -61,7 +62,8 @@ TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
     EXPECT_TRUE(platform.cloud()[0].bytes == there);
 }
 
-// The longest played first, then the newest: also when the clock ran a year ahead, and is right again. Each tells when it was made.
+// The saves with the longest playing time are kept, then the newest. This must work even if the
+// clock was a year ahead for a while. Each backup shows when it was made.
 TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     std::string id = make_hero("甲", 100);
     start();
@@ -81,13 +83,15 @@ TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     EXPECT_NEAR(SaveBackups::list()[0].time, 1.7e9, 60);
 }
 
-// The game ends while the oldest is being removed: whoever finds the rest would miss its shared chest, and whose it was.
+// The game ends while the oldest backup is being removed. The remaining files must not count as a
+// backup, because the shared chest or the owner is missing.
 TEST_F(Backups, HalfOfOneThatGoesIsNone) {
     start();
     for (int i = 0; i <= SaveBackups::KEEP; i++) {
         make_hero("甲", 100 - i);
         files::set_fault([](const char* step, const std::string& path) {
-            bool going = step == std::string("remove") && path.starts_with("cloud_backup/") && files::exists(path + "/profile.json");
+            bool going = step == std::string("remove") && path.starts_with("cloud_backup/") &&
+                         files::exists(path + "/profile.json");
             return !going || std::remove((files::absolute(path) + "/profile.json").c_str()) != 0;
         });
         EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), ""));
@@ -97,13 +101,14 @@ TEST_F(Backups, HalfOfOneThatGoesIsNone) {
         EXPECT_TRUE(files::exists(one.folder + "/profile.json"));
 }
 
-// He went back to an earlier copy and played on from there. What he had on the other way is still what he put aside last but one.
+// The player restored an earlier copy and continued from there. What he had before is still among
+// the backups, the last one but one.
 TEST_F(Backups, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
     std::string id = make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
     for (int i = 0; i < SaveBackups::KEEP - 1; i++) {
-        make_hero("乙");                             // each another
+        make_hero("乙");                             // a different hero each time
         ASSERT_TRUE(download().starts_with("已下载"));
     }
     for (const char* holds : {"sword", "nothing"}) {
@@ -137,7 +142,8 @@ TEST_F(Backups, EmptyPhonesPushOutNoBackup) {
     EXPECT_EQ(SaveBackups::list().size(), size_t(SaveBackups::KEEP));
 }
 
-// The phone has forgotten whose those here are: they wait among everybody's backups, and the other plays on.
+// The phone has forgotten who owns the saves here. They wait among the unowned backups, while
+// another account is played.
 TEST_F(Backups, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
     make_hero("甲", 100);
     start();
@@ -151,7 +157,7 @@ TEST_F(Backups, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
     start();
     ASSERT_EQ(heroes(), "乙");
     ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP; i++) {    // his own, each another
+    for (int i = 0; i < SaveBackups::KEEP; i++) {    // different backups of his own
         make_hero("丙");
         ASSERT_TRUE(download().starts_with("已下载"));
     }
@@ -160,10 +166,10 @@ TEST_F(Backups, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
     std::string kept;
     for (const SaveBackups::Backup& one : SaveBackups::list())
         kept += one.chars.empty() ? "" : one.chars[0].name;
-    EXPECT_EQ(kept, "甲") << "his only copy is gone";
+    EXPECT_EQ(kept, "甲") << "the only copy of this hero is gone";
 }
 
-// Nobody can read him here. He was told that the file is kept, and that its details may be sent to us.
+// A damaged hero can't be read here. The player was told that the file is kept and that he can send us its details.
 TEST_F(Backups, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
     std::string id = make_hero("甲");
     start();
@@ -181,7 +187,8 @@ TEST_F(Backups, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
     EXPECT_EQ(kept, 1);
 }
 
-// Where a folder hides its files he goes on sending and deleting copies, as long as what they replace can be found again.
+// Some folders don't list their files. The player can still upload and delete copies, if the copies
+// that they replace can be found again.
 TEST_F(Backups, NothingIsGivenUpForABackupThatNobodyCouldFind) {
     std::string id = make_hero("甲");
     start();
@@ -189,7 +196,7 @@ TEST_F(Backups, NothingIsGivenUpForABackupThatNobodyCouldFind) {
     SaveManager::sim_sandbox = true;
     EXPECT_EQ(upload(), "已上传到云");
     EXPECT_EQ(SaveBackups::list().at(0).chars.at(0).name, "甲");
-    saves().profile["char_ids"] = List();            // nothing in it tells of him now
+    saves().profile["char_ids"] = List();            // now the profile doesn't mention the hero either
     saves().save_profile();
     SaveManager::sim_sandbox = false;
     ASSERT_EQ(upload(), "已上传到云");
@@ -198,7 +205,7 @@ TEST_F(Backups, NothingIsGivenUpForABackupThatNobodyCouldFind) {
     EXPECT_EQ(platform.cloud().size(), 1u);
 }
 
-// He has deleted his hero, and left the next one his things.
+// The player deleted his hero and left the items for the next one in the chest.
 TEST_F(Backups, AChestWithoutHeroesComesBackToo) {
     std::string id = make_hero("甲");
     start();

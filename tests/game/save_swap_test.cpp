@@ -3,12 +3,13 @@
 
 #include <map>
 
-// One account's saves make room for another's, or for a copy: whole or not at all.
+// Tests that the saves of one account are replaced by those of another, or by a copy, either
+// completely or not at all.
 class SavesSwapped : public CloudPhones {};
 
 TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     make_hero("甲");
-    start();                                         // the first to log in owns what is here
+    start();                                         // the first account that logs in owns the saves on the phone
     log_in("b2");
     start();
     EXPECT_EQ(heroes(), "");
@@ -22,7 +23,7 @@ TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     EXPECT_EQ(heroes(), "乙");
     EXPECT_EQ(saves().profile.text("stash"), "b's");
 
-    // When the disk refuses the change, nothing of one goes into the other's cloud.
+    // If the disk fails during the switch, nothing of one account may reach the cloud of the other.
     log_in("a1");
     files::set_fault([](const char*, const std::string&) { return false; });
     EXPECT_TRUE(start().starts_with("这个账号的存档没换上来"));
@@ -31,10 +32,11 @@ TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     cloud().set_auto(true);
     pass(200);
     EXPECT_TRUE(platform.clouds["a1"].empty());
-    EXPECT_EQ(upload(), "已上传到云");               // it is tried again first
+    EXPECT_EQ(upload(), "已上传到云");               // the switch is tried again first
     EXPECT_EQ(CloudBundle::read(platform.clouds["a1"][0].bytes).chars()[0].name, "甲");
 
-    // A change that was taken back, and whose note the disk kept, doesn't bring his heroes into the next one's.
+    // The switch was undone, but its note couldn't be removed from the disk. It must not bring his
+    // heroes into the saves of the next account.
     log_in("b2");
     files::set_fault([](const char* step, const std::string& path) {
         return !path.starts_with("cloud_sync") && !(step == std::string("remove") && path.starts_with("save_swap"));
@@ -47,14 +49,14 @@ TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     log_in("a1");
     start();
 
-    // Nor does one see what another had to put aside.
+    // An account doesn't see the backups of another one.
     download();
     ASSERT_EQ(SaveBackups::list().size(), 1u);
     std::string folder = SaveBackups::list()[0].folder;
     log_in("b2");
     start();
     EXPECT_TRUE(SaveBackups::list().empty());
-    files::write(folder + "/owner.txt", "");         // whose it is was never written to its end
+    files::write(folder + "/owner.txt", "");         // the owner of the backup was never written completely
     EXPECT_EQ(SaveBackups::list().size(), 1u);
 }
 
@@ -81,13 +83,14 @@ TEST_F(SavesSwapped, AnAccountFindsItsSavesWhenThePhoneForgotWhoseAreWhose) {
     EXPECT_EQ(here(), "甲a's");
 }
 
-// Whatever step of the disk fails, once or for good: the old saves are here whole, or the new ones
-// are, and the others wait where they belong.
+// Any disk operation may fail, once or from then on. Either the old saves are complete or the new
+// ones are, and the others are kept where they belong.
 TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
     for (const char* what : {"download", "switch", "restore"})
         for (bool all_later : {false, true})
             for (int step = 0, reached = true; reached; step++) {
-                SCOPED_TRACE(std::string(what) + ", step " + std::to_string(step) + (all_later ? " and all later" : ""));
+                SCOPED_TRACE(std::string(what) + ", step " + std::to_string(step) +
+                             (all_later ? " and all later" : ""));
                 files::remove_folder(before + "/phone");
                 platform.clouds.clear();
                 pick_up("phone");
@@ -100,13 +103,13 @@ TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
                 platform.clouds["a1"] = platform.clouds["b2"];
                 log_in("a1");
                 start();
-                make_hero("甲", 100);                // his backup is as he was at his birth
+                make_hero("甲", 100);                // his backup is the state right after he was created
                 make_hero("丙");
                 put_into_chest("old");
                 if (std::string(what) == "restore") {
                     ASSERT_NE(download().find("已下载"), std::string::npos);
                     std::string folder = SaveBackups::list()[0].folder;
-                    ASSERT_EQ(CloudSave::restore_backup(folder), 2);       // back, and the others lie there now
+                    ASSERT_EQ(CloudSave::restore_backup(folder), 2); // restored; the other saves are now the backup
                 }
                 std::string folder = SaveBackups::list().empty() ? "" : SaveBackups::list()[0].folder;
                 if (std::string(what) == "switch")
@@ -118,12 +121,13 @@ TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
                                                              : start() == "nothing";
                 reached = DiskFaults::reached();
                 DiskFaults::none();
-                heroes();                            // somebody looks at what is there
+                heroes();                            // something reads the list of heroes
                 restart();
                 std::string here = heroes(), chest = saves().profile.text("stash");
-                EXPECT_TRUE((here == "丁乙" && chest == "new") || (!told && here == "丙甲" && chest == "old")) << here << " " << chest << " " << told;
+                EXPECT_TRUE((here == "丁乙" && chest == "new") || (!told && here == "丙甲" && chest == "old"))
+                    << here << " " << chest << " " << told;
                 std::string others = here == "丁乙" ? "丙甲" : "丁乙";
-                std::map<std::string, double> kept;  // and how long he has played
+                std::map<std::string, double> kept;  // hero → playing time
                 for (const std::string& root : {std::string("cloud_backup"), std::string("cloud_accounts")})
                     for (const std::string& name : files::list_folders(root))
                         for (const CharInfo& one : CloudBundle::make(root + "/" + name).chars())
@@ -138,13 +142,15 @@ TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
             }
 }
 
-// The disk kept the note of it, and refuses another one at the next start.
+// The disk couldn't remove the note of the exchange, and refuses to write another one at the next start.
 TEST_F(SavesSwapped, AnExchangeThatIsOverIsNotTakenBack) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
     make_hero("乙");
-    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path.starts_with("save_swap")); });
+    files::set_fault([](const char* step, const std::string& path) {
+        return !(step == std::string("remove") && path.starts_with("save_swap"));
+    });
     ASSERT_TRUE(download().starts_with("已下载"));
     files::set_fault([](const char*, const std::string& path) { return !path.starts_with("cloud_sync"); });
     restart();
@@ -152,7 +158,7 @@ TEST_F(SavesSwapped, AnExchangeThatIsOverIsNotTakenBack) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-// The power fails when another one has only begun, and what was removed last is there again.
+// The power fails when another exchange has just begun, and the file that was removed last exists again.
 TEST_F(SavesSwapped, AnExchangeThatIsOverStaysSoAfterAPowerCut) {
     static std::map<std::string, std::string> removed;
     removed.clear();
@@ -176,7 +182,8 @@ TEST_F(SavesSwapped, AnExchangeThatIsOverStaysSoAfterAPowerCut) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-// Killed in the middle of it. At the next start the folder hides its files, at the one after no more.
+// The game is killed in the middle of an exchange. At the next start the folder doesn't list its
+// files, at the start after that it does.
 TEST_F(SavesSwapped, AnExchangeWaitsUntilAFolderShowsItsFiles) {
     make_hero("甲");
     start();
@@ -218,7 +225,7 @@ TEST_F(SavesSwapped, NothingIsExchangedWhereAFolderHidesItsFiles) {
     EXPECT_EQ(heroes() + saves().profile.text("stash"), "乙甲sword");
 }
 
-// The game was killed in the moment in which it looked whether its folder lists its files.
+// The game was killed while it was testing whether its folder lists its files.
 TEST_F(SavesSwapped, WhoseFolderHidesItsFilesIsNeverLockedOut) {
     auto start_there = [this] {
         SaveManager::reset();
@@ -231,23 +238,29 @@ TEST_F(SavesSwapped, WhoseFolderHidesItsFilesIsNeverLockedOut) {
     start();
     start_there();
     log_in("b2");
-    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path.starts_with("save_swap")); });
+    files::set_fault([](const char* step, const std::string& path) {
+        return !(step == std::string("remove") && path.starts_with("save_swap"));
+    });
     start();
     files::set_fault(nullptr);
     for (int day = 0; day < 3; day++) {
         start_there();
         log_in("a1");
-        EXPECT_EQ(start(), "nothing") << "he can't play, today nor ever";
+        EXPECT_EQ(start(), "nothing") << "he can never play again";
     }
     EXPECT_EQ(heroes(), "甲");
 }
 
-// An earlier exchange was killed before it began. The disk refuses to clear away what it had laid ready, and that may be another's.
+// An earlier exchange was killed before it began. The disk refuses to remove its prepared files,
+// which may belong to another account.
 TEST_F(SavesSwapped, WhatAnEarlierDownloadLeftComesWithNoLaterOne) {
     make_hero("乙");
     start();
     ASSERT_EQ(upload(), "已上传到云");
-    files::set_fault([](const char*, const std::string& path) { return !path.starts_with("cloud_backup") && path != "cloud_incoming"; });      // killed there
+    // Killed at that point.
+    files::set_fault([](const char*, const std::string& path) {
+        return !path.starts_with("cloud_backup") && path != "cloud_incoming";
+    });
     download();
     files::set_fault(nullptr);
     restart();
@@ -255,7 +268,9 @@ TEST_F(SavesSwapped, WhatAnEarlierDownloadLeftComesWithNoLaterOne) {
     start();
     make_hero("甲");
     ASSERT_EQ(upload(), "已上传到云");
-    files::set_fault([](const char* step, const std::string& path) { return !(step == std::string("remove") && path == "cloud_incoming"); });
+    files::set_fault([](const char* step, const std::string& path) {
+        return !(step == std::string("remove") && path == "cloud_incoming");
+    });
     download();
     files::set_fault(nullptr);
     EXPECT_EQ(heroes(), "甲");

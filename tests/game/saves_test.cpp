@@ -52,14 +52,14 @@ protected:
         files::remove_folder(files::user_folder());
         files::set_user_folder(before);
     }
-    // The app begins anew with what is on the disk.
+    // Restarts the app with the files on the disk.
     void restart() {
         SaveManager::reset();
         saves().reload();
     }
     std::string make_hero(const std::string& name) { return SaveManager::id_of(saves().new_character(name)); }
     static std::string file_of(const std::string& id) { return "char_" + id + ".json"; }
-    // What he carries, and the rest of a hundred in the stash that all heroes share.
+    // Saves the hero with that much gold, and the rest of a hundred in the shared chest.
     bool save_gold(int gold) {
         saves().current["gold"] = gold;
         saves().profile["shared"] = 100 - gold;
@@ -84,7 +84,7 @@ TEST_F(Saves, ContainerReadsOnlyWhatIsWhole) {
     }
     for (size_t i = 4; i < box.size(); i++)
         EXPECT_EQ(SaveCrypt::unpack(box.substr(0, i)), "") << i;
-    for (uint8_t high : {0x7f, 0xff}) {      // lengths that would overflow when they are rounded up
+    for (uint8_t high : {0x7f, 0xff}) {      // lengths that would overflow when rounded up
         std::string bad = box;
         for (size_t i = 20; i < 28; i++)
             bad[i] = char(high);
@@ -112,7 +112,7 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
             EXPECT_TRUE(gold == 3 || (gold == 2 && !told)) << "step " << step << ", told " << told << ", gold " << gold;
             EXPECT_EQ(gold + saves().profile.whole("shared"), 100) << "step " << step << ", for good " << for_good;
 
-            // And what follows on a well disk is saved again.
+            // Once the disk works again, the next save succeeds.
             saves().select(saves().load_character(id));
             EXPECT_TRUE(save_gold(4));
             restart();
@@ -127,7 +127,8 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
     }
 }
 
-// Nor comes one back, from a backup, with what he has put into the shared stash since.
+// After an interrupted deletion, the hero must not return from a backup with items that he has put
+// into the shared chest since.
 TEST_F(Saves, ADeletionThatIsBrokenOffDoublesNothing) {
     for (int step = 0, reached = true; reached; step++) {
         std::string id = make_hero("甲");
@@ -168,7 +169,7 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
     std::string id = make_hero("甲");
     Dict hero = saves().load_character(id);
     hero["ballast"] = std::string(100'000, 'x');
-    Dict chest = saves().profile;                    // holds what he doesn't: both are of one save
+    Dict chest = saves().profile;                    // holds what he doesn't have: both belong to one save
     Random random(3);
     int newest = 0;
     for (int round = 0; round < 12; round++) {
@@ -188,7 +189,8 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
             }
         }
         close(tell[1]);
-        ASSERT_EQ(read(tell[0], &newest, sizeof newest), ssize_t(sizeof newest));     // it is at it
+        // The other process has started saving.
+        ASSERT_EQ(read(tell[0], &newest, sizeof newest), ssize_t(sizeof newest));
         usleep(useconds_t(random.whole(0, 10000)));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
@@ -203,7 +205,8 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
     }
 }
 
-// What he moved between himself and the shared chest in the save that is damaged, has moved.
+// The last save of the hero is damaged. Items that he moved between himself and the chest in that
+// save must be in one place only.
 TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
     std::string other = make_hero("乙"), id = make_hero("甲");
     saves().select(saves().load_character(id));
@@ -226,11 +229,12 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
     auto names = [&](const ItemList& list) {
         std::string all;
         for (const ItemRef& item : list)
-            for (const auto& [ref, name] : {std::pair{stays, "stays "}, {lays, "lays "}, {takes, "takes "}, {finds, "finds "}})
+            for (const auto& [ref, name] :
+                 {std::pair{stays, "stays "}, {lays, "lays "}, {takes, "takes "}, {finds, "finds "}})
                 all += item->uid == ref->uid ? name : "";
         return all;
     };
-    for (const std::string& who : {id, other, id}) {     // also once somebody else has played
+    for (const std::string& who : {id, other, id}) {     // also after another hero has been played
         restart();
         ASSERT_EQ(saves().list_characters().size(), 2);
         saves().select(saves().load_character(who));
@@ -242,7 +246,7 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
         saves().deselect();
     }
 
-    saves().select(saves().load_character(id));              // and the other way round
+    saves().select(saves().load_character(id));              // the same in the opposite direction
     std::swap(Items::state().stash[0], Items::state().bags[2]);
     ASSERT_TRUE(save_gold(3));
     flip("profile.json", 100);
@@ -262,7 +266,8 @@ TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {
     std::string whole = files::read_or(file_of(id));
     Random random(7);
     for (int round = 0; round < 300; round++) {
-        std::string bad = whole.substr(0, random.chance(0.3) ? size_t(random.whole(0, int(whole.size()))) : whole.size());
+        std::string bad = whole.substr(0,
+                                       random.chance(0.3) ? size_t(random.whole(0, int(whole.size()))) : whole.size());
         for (int i = random.whole(1, 3); i > 0 && !bad.empty(); i--)
             bad[size_t(random.whole(0, int(bad.size()) - 1))] = char(random.whole(0, 255));
         if (bad == whole)
@@ -333,7 +338,7 @@ TEST_F(Saves, WhoseSaveWasBrokenOffHearsOfNoBackup) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(1) && save_gold(2));
-    files::rename(file_of(id), file_of(id) + ".tmp");      // the one before is the backup already
+    files::rename(file_of(id), file_of(id) + ".tmp");      // the previous file is already the backup
     restart();
     int told = 0;
     saves().recovered.connect(nullptr, [&](const std::string&) { told++; });
@@ -348,11 +353,11 @@ TEST_F(Saves, RescuesATextThatFailsItsTest) {
     saves().current["play_time"] = 50;
     ASSERT_TRUE(save_gold(5));
     saves().deselect();
-    flip(file_of(id), 10);                   // in the digest: the text itself is whole
+    flip(file_of(id), 10);                   // in the digest, so the text itself is complete
     files::write(file_of(id) + ".bak", "scribble");
     SaveCrypt::write_text(file_of(id) + ".tmp", json::write(older));
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "md5");
-    EXPECT_EQ(saves().load_character(id).whole("gold"), 5) << "he was played longest";
+    EXPECT_EQ(saves().load_character(id).whole("gold"), 5) << "the save with the longest playing time wins";
     EXPECT_EQ(files::list("broken").size(), 3u);
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "ok");
 
@@ -392,7 +397,8 @@ TEST_F(Saves, DiagnosisNamesWhatIsWrong) {
     std::string id = make_hero("甲"), report = SaveRescue::report({id});
     EXPECT_NE(report.find("加密写好 · 引擎读回一样 · 自己解 ok"), std::string::npos) << report;
     EXPECT_NE(report.find("读得出 1 个角色"), std::string::npos) << report;
-    EXPECT_EQ(files::list("").size(), 3u);      // the test files are gone: hero, profile and its backup
+    // The test files are removed; what remains is the hero, the profile and its backup.
+    EXPECT_EQ(files::list("").size(), 3u);
 }
 
 TEST_F(Saves, ADamagedProfileIsKept) {
@@ -400,7 +406,7 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     make_hero("乙");
     flip("profile.json", 60);
     restart();
-    EXPECT_TRUE(saves().chest_older) << "its backup steps in, and the player hears of it";
+    EXPECT_TRUE(saves().chest_older) << "the backup is used, and the player is told";
     for (const char* ending : {"", ".bak"})
         files::write(std::string("profile.json") + ending, "scribble");
     restart();
@@ -410,19 +416,20 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     EXPECT_TRUE(saves().flush());
     EXPECT_EQ(files::list("broken").size(), 2u);
 
-    // One whose text is whole isn't lost at all.
+    // A profile whose text is complete isn't lost.
     saves().profile["stash"] = "treasure";
     saves().save_profile();
     saves().flush();
     flip("profile.json", 10);
-    files::write("profile.json.bak", "{\"codex\": {}}");           // some text, but no profile
+    files::write("profile.json.bak", "{\"codex\": {}}");           // valid JSON, but not a profile
     restart();
     EXPECT_EQ(saves().profile.text("stash"), "treasure");
     EXPECT_FALSE(saves().chest_lost);
     EXPECT_TRUE(saves().flush());
-    EXPECT_EQ(SaveManager::_read_json("profile.json").text("stash"), "treasure") << "and can go into the cloud";
+    EXPECT_EQ(SaveManager::_read_json("profile.json").text("stash"), "treasure")
+        << "the rescued profile can be uploaded";
 
-    // One in plain text, without its version, is whole from then on.
+    // A profile in plain text without a version is repaired at the first start.
     files::write("profile.json", "{\"stash\": \"treasure\"}");
     for (int start = 0; start < 2; start++) {
         restart();
@@ -437,7 +444,7 @@ TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(10));
-    saves().current["gold"] = 0;                     // all of it goes into the chest
+    saves().current["gold"] = 0;                     // he puts all of it into the chest
     saves().profile["shared"] = 100;
     DiskFaults::from(0, true);
     EXPECT_FALSE(saves().deselect());
@@ -452,7 +459,7 @@ TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
     ASSERT_TRUE(save_gold(1));
     ASSERT_TRUE(save_gold(2));
     saves().deselect();
-    // Larger than any save: its backup does.
+    // A file that is larger than any save is ignored, and its backup is used.
     ASSERT_EQ(truncate(files::absolute(file_of(id)).c_str(), 1ll << 40), 0);
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "unread");
     EXPECT_EQ(saves().load_character(id).text("name"), "甲");
@@ -462,7 +469,7 @@ TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
     Dict owing = saves()._upgrade(Dict{{"save_version", 5}, {"boss_power", Dict{{"night_lord", -5}}}});
     EXPECT_EQ(owing.dict("boss_power").whole("night_lord", 1), 0);
 
-    // The path of the player's home tells his login name.
+    // The path of the player's home folder contains his login name, so the report must not show it.
     std::string home = before.substr(0, before.rfind('/')), old = getenv("HOME") ? getenv("HOME") : "";
     setenv("HOME", home.c_str(), 1);
     std::string report = SaveRescue::report({id});
@@ -491,7 +498,7 @@ TEST_F(Saves, EveryHeroHasHisOwnFile) {
     EXPECT_EQ(ids.size(), 60u);
     EXPECT_TRUE(saves().name_taken("英雄59"));
     EXPECT_FALSE(saves().name_taken("英雄59 "));
-    // A copied file is another hero, not the same one twice.
+    // A copied file counts as another hero, not as the same one twice.
     files::copy(file_of(*ids.begin()), file_of("42"));
     EXPECT_EQ(SaveManager::id_of(saves().load_character("42")), "42");
     for (const char* id : {"", "null", "+", "-", "1.5", "12a", "../1"})
@@ -521,7 +528,7 @@ TEST_F(Saves, AutosavesHalfAMinuteAfterTheLastSave) {
     };
     saves().current["gold"] = 1;
     pass(40);
-    EXPECT_EQ(on_disk(), 0);                 // nobody asked
+    EXPECT_EQ(on_disk(), 0);                 // nothing asked for a save
     saves().mark_dirty();
     pass(0.5);
     EXPECT_EQ(on_disk(), 1);
@@ -554,11 +561,12 @@ TEST_F(Saves, TidiesItsFolderAtTheStart) {
     saves().profile.open_list("char_ids").add("null");
     saves().save_profile();
     saves().flush();
-    std::string old = text::number(1'700'000'000 - 7 * 86'400 - 1), young = text::number(1'700'000'000 - 7 * 86'400 + 1);
+    std::string old = text::number(1'700'000'000 - 7 * 86'400 - 1),
+                young = text::number(1'700'000'000 - 7 * 86'400 + 1);
     files::write("deleted/" + old + "_char_1.json", "x");
     files::write("deleted/" + young + "_char_2.json", "x");
     files::write("char_null.json", "x");
-    // Had the clock jumped ahead by a week since the last start, all would be kept until the next one.
+    // If the clock has jumped ahead by a week since the last start, everything is kept until the next start.
     files::write("launches.txt", "4|2026-01-01 00:00:00|" + text::number(1'700'000'000 - 7 * 86'400));
     SaveManager::reset();
     tree().root()->add_child(&saves());
@@ -591,10 +599,12 @@ TEST_F(Saves, BringsOldRecordsToThisVersion) {
     EXPECT_EQ(json::write(fourth["tier_clears"]), "[1,2,3,1003,1006]");
     EXPECT_EQ(fourth.whole("tier_open"), 4);
 
-    // Whoever has reached the next town has been through the whole act.
+    // A hero who has reached the next town has cleared the whole act before it.
     Dict third = upgrade(R"({"save_version":3,"progress":{"0":{"waypoints":["town","duanqiao","outer_city"]}}})");
-    List cleared = third.dict("progress").dict("0").list("cleared"), waypoints = third.dict("progress").dict("0").list("waypoints");
-    EXPECT_TRUE(cleared.has("wilds") && cleared.has("monastery_2") && cleared.has("hook_ditch") && waypoints.has("wilds"));
+    List cleared = third.dict("progress").dict("0").list("cleared"),
+         waypoints = third.dict("progress").dict("0").list("waypoints");
+    EXPECT_TRUE(cleared.has("wilds") && cleared.has("monastery_2") && cleared.has("hook_ditch") &&
+                waypoints.has("wilds"));
     EXPECT_FALSE(cleared.has("outer_city") || cleared.has("palace"));
 
     Dict power = upgrade(R"({"save_version":5,"abyss_power":12})");
@@ -603,8 +613,9 @@ TEST_F(Saves, BringsOldRecordsToThisVersion) {
     EXPECT_TRUE(upgrade(R"({"save_version":1,"skills":[1,2]})").empty());
 }
 
-// tests/saves was written by an earlier game: a mage with a companion, and a chest with every unique, every
-// set piece, every affix at its highest and every base of that time. It stays as it is when the tables change.
+// tests/saves was written by an earlier version: a mage with a companion, and a chest with every
+// unique, every set piece, every affix at its highest value and every base of that time. Don't
+// change these files when the tables change.
 TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
     std::filesystem::copy("tests/saves", files::user_folder());
     restart();
@@ -615,7 +626,7 @@ TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
     Items::state();
     Items::write_back();
 
-    // Later games may add to it.
+    // Later versions may add data.
     std::function<void(const Value&, const Value&, const std::string&)> expect_kept = [&](const Value& was, const Value& is, const std::string& at) {
         if (was.is_dict())
             for (const Dict::Entry& entry : was.dict())
@@ -630,8 +641,8 @@ TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
     expect_kept(chest, saves().profile["stash"], "the chest's");
 }
 
-// tests/saved_names.txt holds what players' saves may name: lands they know, monsters they have seen, quests they have
-// done. New names needn't be added at once; one that is missing is a loss to somebody.
+// tests/saved_names.txt lists names that players' saves may contain: known lands, monsters they have met, completed
+// quests. New names needn't be added at once. If a listed name no longer exists, some player loses something.
 TEST_F(Saves, NameOnlyWhatIsStillThere) {
     const std::map<std::string, bool (*)(Id)> KNOWN = {
         {"monster",    [](Id id) { return MonsterDefs::has(id); }},
@@ -686,42 +697,49 @@ TEST_F(Saves, AbyssBookkeeping) {
     EXPECT_EQ(saves().tier_open(), 4);
 }
 
-// His latest save still waits beside him, and the disk refuses one of his files to move.
+// The hero's latest save is still in a temporary file, and the disk refuses to move one of his files.
 TEST_F(Saves, AHeroWhomTheDiskKeepsIsAsHeWasLast) {
     for (const char* ending : {"", ".bak"}) {
         std::string id = make_hero("甲"), file = file_of(id);
         saves().select(saves().load_character(id));
         ASSERT_TRUE(save_gold(60) && save_gold(40));
-        files::rename(file, file + ".tmp");          // killed between two steps of it
+        files::rename(file, file + ".tmp");          // killed between two steps of the save
         files::copy(file + ".bak", file);
         restart();
         static std::string refused;
         refused = file + ending;
-        files::set_fault([](const char*, const std::string& path) { return path.find("deleted/") == path.npos || !path.ends_with(refused); });
+        files::set_fault([](const char*, const std::string& path) {
+            return path.find("deleted/") == path.npos || !path.ends_with(refused);
+        });
         saves().delete_character(id);
         DiskFaults::none();
         restart();
-        EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100) << "kept " << refused;
+        EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100)
+            << "kept " << refused;
     }
 }
 
-// The profile couldn't take its place. Somebody looks at the heroes, and then the game is killed.
+// The save was refused because the profile couldn't be replaced. Reading the list of heroes before
+// a kill must not complete it.
 TEST_F(Saves, ARefusedSaveIsNotFinishedByWhoeverLooks) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(60) && save_gold(60));
-    files::set_fault([](const char*, const std::string& path) { return path.find("profile.json") == path.npos || path.find(".tmp") != path.npos; });
+    files::set_fault([](const char*, const std::string& path) {
+        return path.find("profile.json") == path.npos || path.find(".tmp") != path.npos;
+    });
     ASSERT_FALSE(save_gold(40));
     DiskFaults::none();
     saves().list_characters();
     restart();
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
-    files::write(file_of(id), "scribble");           // nor does it count when his file is damaged
+    files::write(file_of(id), "scribble");           // it doesn't count when his file is damaged either
     restart();
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
 }
 
-// The disk refused him when he was made, and he plays all the same. His first save is killed before the chest's part of it.
+// The disk refused to save the new hero, but he is played anyway. The game is killed during his
+// first save, before the chest is written.
 TEST_F(Saves, WhoWasRefusedAtHisBirthDoublesNothing) {
     saves().profile["shared"] = 100;
     saves().save_profile();
@@ -734,10 +752,11 @@ TEST_F(Saves, WhoWasRefusedAtHisBirthDoublesNothing) {
         saves().select(hero);
         count = at;
         files::set_fault([](const char*, const std::string&) { return count-- > 0; });
-        save_gold(60);                               // out of the chest
+        save_gold(60);                               // taken from the chest
         files::set_fault(nullptr);
         restart();
-        EXPECT_EQ(saves().load_character(SaveManager::id_of(hero)).whole("gold") + saves().profile.whole("shared"), 100) << at;
+        EXPECT_EQ(saves().load_character(SaveManager::id_of(hero)).whole("gold") + saves().profile.whole("shared"), 100)
+            << at;
         saves().delete_character(SaveManager::id_of(hero));
         saves().profile["shared"] = 100;
         saves().save_profile();
@@ -759,7 +778,7 @@ TEST_F(Trail, TellsTheNextStartOfAHardKill) {
     EXPECT_NE(CrashTrail::last().find("打开宝箱"), std::string::npos);
     EXPECT_TRUE(CrashTrail::last().starts_with("永夜魔君 11-17a"));
     CrashTrail::forget_last();
-    CrashTrail::stop();                      // a clean end
+    CrashTrail::stop();                      // a normal exit
     CrashTrail::start();
     EXPECT_EQ(CrashTrail::last(), "");
     CrashTrail::stop();
@@ -790,10 +809,12 @@ TEST_F(Trail, ReadsATombstoneEvenWhenItIsCut) {
     auto whole = [](int number, int value) { return std::string{char(number * 8), char(value)}; };
     std::string frame = whole(1, 0x42) + field(4, "draw") + whole(5, 7) + field(6, "/lib/libgame.so");
     std::string thread = whole(1, 9) + field(2, field(2, "main") + field(4, frame));
-    std::string tomb = whole(6, 9) + field(10, field(2, "SIGSEGV") + field(4, "MAPERR") + whole(9, 16)) + field(14, "stop") + field(16, thread);
+    std::string tomb = whole(6, 9) + field(10, field(2, "SIGSEGV") + field(4, "MAPERR") + whole(9, 16)) +
+                       field(14, "stop") + field(16, thread);
     EXPECT_EQ(CrashTrail::tomb_text(tomb),
               "墓碑：SIGSEGV MAPERR 地址 0x10\n  abort：stop\n  崩的线程：main\n    #00 libgame.so draw+7 pc 0x42\n");
     for (size_t i = 0; i < tomb.size(); i++)
         CrashTrail::tomb_text(tomb.substr(0, i));
-    EXPECT_TRUE(CrashTrail::tomb_text(tomb.substr(0, tomb.size() - 3)).starts_with("墓碑：SIGSEGV MAPERR 地址 0x10\n  abort：stop\n"));
+    EXPECT_TRUE(CrashTrail::tomb_text(tomb.substr(0, tomb.size() - 3))
+                    .starts_with("墓碑：SIGSEGV MAPERR 地址 0x10\n  abort：stop\n"));
 }

@@ -24,7 +24,7 @@
 
 namespace {
 
-// A hero and the shared profile in the middle of the game, as their files have them.
+// The records of a hero and the shared profile after a long time of play.
 Dict long_played() {
     Game::reset();
     Random::seed_all(3);
@@ -47,7 +47,8 @@ Dict long_played() {
         if (ItemRef item = Loot::make_item(random.whole(10, 40), "echo", 300, random, i % 4))
             Items::bag_add(item);
     for (Id slot : {"weapon", "offhand", "helm", "armor"})
-        if (ItemRef item = Loot::make_item(26, "echo", 0, random, 2, slot); item && Items::usable_by(*item, "berserker") && !item->two_hand)
+        if (ItemRef item = Loot::make_item(26, "echo", 0, random, 2, slot);
+            item && Items::usable_by(*item, "berserker") && !item->two_hand)
             Items::state().equipped.set(slot, item);
     Items::add_material("rune_ember", 4);
     Items::write_back();
@@ -75,7 +76,7 @@ Value nonsense(Random& random) {
     }
 }
 
-// Changes that share of all values, whatever they are and however deep they lie.
+// Replaces that share of all values, at any depth, by values of any kind.
 void scribble(Value& value, Random& random, double share) {
     if (random.chance(share)) {
         value = nonsense(random);
@@ -97,7 +98,7 @@ void scribble(Value& value, Random& random, double share) {
 
 }  // namespace
 
-// Save files come from outside. One that can be read at all is played, whatever stands in it.
+// Save files can be edited by others. Whatever a readable file contains, the game must run with it.
 TEST(ScribbledSaves, ArePlayedWithoutACrash) {
     std::string text = json::write(long_played());
     for (int seed = 1; seed <= 40; seed++) {

@@ -13,13 +13,14 @@
 
 namespace {
 
-// From the tables to the hero: weak at first, full with more pieces, stronger still with the last step.
+// The power of a set is weak at first, full with more pieces, and even stronger at the last step.
 TEST(SetEffects, GrowWithTheirEnergy) {
     for (auto [energy, level, k] : {std::tuple{3, 0, 1.0}, {5, 1, 1.0}, {11, 2, 1.0}, {18, 2, 1.5}}) {
         HeroArena a;
         Random random(1);
         Equipment worn;
-        worn.set("helm", Items::make("helm_2", 4, 20, random, {.set_piece = "s_mill_hood", .style_set = Id(), .energy_each = energy}));
+        worn.set("helm", Items::make("helm_2", 4, 20, random,
+                                     {.set_piece = "s_mill_hood", .style_set = Id(), .energy_each = energy}));
         a.hero->apply_stats(StatBlock::compute(worn, 30));
         EXPECT_EQ(a.hero->effect_level("whirlwind_chain_lightning"), level) << energy;
         EXPECT_EQ(a.hero->effect_k("whirlwind_chain_lightning"), k) << energy;
@@ -32,8 +33,9 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
         double life, rage, power;
         bool heals;
     };
-    for (const Case& c : {Case{"bare_chest", 1000, 0, 1.25, true}, Case{"last_ditch", 400, 0, 1, true}, Case{"last_ditch", 200, 0, 1.4, true},
-                          Case{"rage_debt", 1000, 5, 1, true}, Case{"rage_debt", 1000, -5, 1.5, false}, Case{"bone_body", 1000, 0, 1, false}}) {
+    for (const Case& c : {Case{"bare_chest", 1000, 0, 1.25, true}, Case{"last_ditch", 400, 0, 1, true},
+                          Case{"last_ditch", 200, 0, 1.4, true}, Case{"rage_debt", 1000, 5, 1, true},
+                          Case{"rage_debt", 1000, -5, 1.5, false}, Case{"bone_body", 1000, 0, 1, false}}) {
         HeroArena a;
         a.wear({{c.effect, 2}});
         a.hero->life = c.life;
@@ -44,19 +46,19 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     HeroArena a;
     a.wear({{"glass_cannon", 2}});
     EXPECT_EQ(a.hero->max_life, 100);
-    EXPECT_EQ(a.gear.life_left(), 100) << "the bag says so before he puts it on";
+    EXPECT_EQ(a.gear.life_left(), 100) << "the price is only paid while the item is worn";
     double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
-    EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "the same for all hits of a moment";
+    EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "all hits of the same moment get the same factor";
     a.gear.armor = 300;
     for (auto [effect, left] : {std::pair("glass_cannon", 300), {"bare_chest", 0}}) {
         a.wear({{effect, 2}});
         EXPECT_EQ(a.hero->armor_now(), left);
-        EXPECT_EQ(a.gear.armor_left(), left) << "and the bag likewise";
+        EXPECT_EQ(a.gear.armor_left(), left) << "the comparison in the bag shows the same";
     }
 }
 
-// The robe whose power keeps him from healing brings what heals him all the same.
+// The robe whose power prevents healing still gives the hero the life that his minions drain.
 TEST(SetEffects, ABodyOfBonesLivesOnWhatHisDeadDrink) {
     HeroArena a("necro");
     Random random(1);
@@ -99,7 +101,7 @@ TEST(SetEffects, ADebtOfRageIsForgivenInPeace) {
     a.hero->resource = -30;
     a.run(9);
     EXPECT_EQ(a.hero->resource, 0);
-    EXPECT_TRUE(a.hero->can_heal()) << "else nothing would until he finds somebody to strike";
+    EXPECT_TRUE(a.hero->can_heal()) << "otherwise he couldn't heal until he finds an enemy";
     a.hero->resource = 50;
     a.run(9);
     EXPECT_EQ(a.hero->resource, 50);
@@ -118,7 +120,7 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 1);
     a.hero->powers->tell(&Power::on_death, corpse);
     a.run(3.1);
-    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1) << "too long ago";
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1) << "the last kill was too long ago";
 }
 
 TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
@@ -130,7 +132,7 @@ TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
     a.run(4);
     EXPECT_NEAR(a.hero->life, 900, 0.01);
     a.hero->take_damage({100});
-    EXPECT_NEAR(a.hero->life, 800, 0.01) << "and nothing new is put off";
+    EXPECT_NEAR(a.hero->life, 800, 0.01) << "new damage is no longer delayed";
 }
 
 TEST(SetEffects, ADebtStruckOffIsForgotten) {
@@ -143,10 +145,10 @@ TEST(SetEffects, ADebtStruckOffIsForgotten) {
     double life = a.hero->life;
     a.hero->take_damage({100});
     a.run(0.55);
-    EXPECT_NEAR(a.hero->life, life - 70 - 5, 0.4) << "and a small one is paid at its own pace";
+    EXPECT_NEAR(a.hero->life, life - 70 - 5, 0.4) << "a small debt is paid at the normal speed";
 }
 
-// What one start of a spell earns goes with its release, and with what it leaves behind for a while.
+// A bonus earned when a spell starts applies when it is released, and for a while to the effects it leaves behind.
 TEST(SetEffects, ACastKeepsWhatItEarned) {
     HeroArena a("mage");
     a.wear({{"full_strike", 2}, {"all_in", 2}, {"elem_cycle", 2}});
@@ -164,7 +166,7 @@ TEST(SetEffects, ACastKeepsWhatItEarned) {
     EXPECT_DOUBLE_EQ(powers.casts.of(&fire), 1);
     a.run(3.1);
     EXPECT_DOUBLE_EQ(powers.casts.of(&light), 1);
-    EXPECT_DOUBLE_EQ(powers.casts.release(&light, tree().ticks()), 1) << "the next cast starts afresh";
+    EXPECT_DOUBLE_EQ(powers.casts.release(&light, tree().ticks()), 1) << "the next cast has no bonus left";
 }
 
 TEST(SetEffects, BloodPaysForMana) {
@@ -174,7 +176,7 @@ TEST(SetEffects, BloodPaysForMana) {
     a.hero->resource = 10;
     a.hero->life = 50;
     EXPECT_TRUE(a.hero->can_pay(&fire, 59));
-    EXPECT_FALSE(a.hero->can_pay(&fire, 60)) << "never his last drop";
+    EXPECT_FALSE(a.hero->can_pay(&fire, 60)) << "the price must not kill him";
     EXPECT_EQ(a.hero->powers->pass(&Power::pays, 40, &fire), 10);
     EXPECT_EQ(a.hero->life, 20);
 }
@@ -185,7 +187,7 @@ TEST(SetEffects, BonesTakeWholeBlows) {
     Spell spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
     a.hero->powers->tell(&Power::on_cast, &teeth);
     a.hero->take_damage({10});
-    EXPECT_EQ(a.hero->life, 990) << "plain casts leave none";
+    EXPECT_EQ(a.hero->life, 990) << "a normal attack leaves no bones";
     for (int i = 0; i < 5; i++)
         a.hero->powers->tell(&Power::on_cast, &spear);
     for (int i = 0; i < 4; i++)
@@ -206,7 +208,7 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
     }
 }
 
-// A cursed foe feeds whoever strikes it, but no bare bones.
+// A cursed enemy heals those who attack it, but not skeletons.
 TEST(SetEffects, BonesDrinkNoBlood) {
     HeroArena a("necro");
     Monster* foe = a.foe({30, 0});
@@ -220,7 +222,7 @@ TEST(SetEffects, BonesDrinkNoBlood) {
     }
 }
 
-// His fire burns on without him.
+// The hero dies while his fire still burns and kills.
 TEST(SetEffects, DontHealTheDead) {
     HeroArena a;
     a.wear({{"kill_heal", 2}});
@@ -232,7 +234,7 @@ TEST(SetEffects, DontHealTheDead) {
     EXPECT_EQ(a.hero->life, 0);
 }
 
-// A fire spell frees a frozen body; a spell on a shocked one leaps on, and never twice.
+// A fire spell thaws a frozen body. A spell on a shocked one jumps on to another, but only once.
 TEST(SetEffects, StatesWorkTogether) {
     HeroArena a("mage");
     Monster* first = a.foe({40, 0});
@@ -247,7 +249,7 @@ TEST(SetEffects, StatesWorkTogether) {
     EXPECT_TRUE(first->freeze(3));
     a.hero->spell_hit(first, 100, "fire", {}, nullptr, 0, true);
     EXPECT_FALSE(first->is_frozen());
-    EXPECT_NEAR(near->max_life - near->life, 39, 0.01) << "raw hits don't leap";
+    EXPECT_NEAR(near->max_life - near->life, 39, 0.01) << "hits that aren't spells don't jump to another enemy";
 }
 
 }  // namespace

@@ -11,10 +11,11 @@ namespace {
 struct Hall : LordStage {
     ShadowHall* hall = ShadowHall::current;
     std::vector<Brazier*> fires = hall->fires();
-    Vec2 dark;                              // between the fires
+    Vec2 dark;                              // a dark position between the fires
     Hall() : LordStage("act7_shadow_hall") {
         for (int x = 420; x < 1180 && dark == Vec2(); x += 8)
-            if (Vec2 at(x, 440); !hall->lit_at(at) && !hall->lit_at(at + Vec2(50, 0)) && !hall->lit_at(at - Vec2(50, 0)))
+            if (Vec2 at(x, 440);
+                !hall->lit_at(at) && !hall->lit_at(at + Vec2(50, 0)) && !hall->lit_at(at - Vec2(50, 0)))
                 dark = at;
     }
     Brazier* refuge() const {
@@ -23,7 +24,7 @@ struct Hall : LordStage {
                 return fire;
         return nullptr;
     }
-    Ref<ShadowTwin> twin() {                // that it raises now
+    Ref<ShadowTwin> twin() {                // the copy of the hero that the demon is creating
         lord->cast("twin");
         until("idle", 3);
         for (Node* node : actors->children())
@@ -35,8 +36,8 @@ struct Hall : LordStage {
 
 }  // namespace
 
-// In the dark nobody sees or harms it. A fire that goes out takes its light with it; who stands there lights
-// it again, unless he walks off.
+// In the dark the demon can't be seen or hurt. When a fire goes out, its light is gone. A hero who
+// stays there lights it again.
 TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
     Hall h;
     ASSERT_EQ(h.fires.size(), 6u);
@@ -52,7 +53,10 @@ TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
     EXPECT_EQ(h.lord->take_damage({10}), 0);
 
     h.lord->free_now();
-    auto stand = [&](Vec2 at, double seconds) { h.until(seconds, [] { return false; }, [&] { h.hero->set_position(at); }); };
+    auto stand = [&](Vec2 at, double seconds) {
+        h.until(
+            seconds, [] { return false; }, [&] { h.hero->set_position(at); });
+    };
     Vec2 beside = fire->position() + Vec2(0, 20);
     stand(beside, 1.2);
     stand(h.dark, 1);
@@ -62,7 +66,7 @@ TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
     EXPECT_TRUE(fire->lit);
 }
 
-// The darkness kills whoever isn't at the one fire that calls him; afterwards all of them burn.
+// The darkness kills everybody who isn't at the one fire that offers shelter. After that all fires burn again.
 TEST(ShadowDemon, LeavesOneFireInTheTide) {
     for (bool knows : {true, false}) {
         Hall h;
@@ -70,7 +74,7 @@ TEST(ShadowDemon, LeavesOneFireInTheTide) {
         h.lord->cast("tide");
         ASSERT_TRUE(h.refuge());
         double way = h.refuge()->distance_to(h.hero);
-        EXPECT_TRUE(way > 96 && way < 315) << way;          // he must run, and he can
+        EXPECT_TRUE(way > 96 && way < 315) << way;          // far enough that he has to run, near enough that he can
         Vec2 at = knows ? h.refuge()->position() + Vec2(0, 50) : h.hero->position();
         ASSERT_TRUE(h.until("ebb", 5, [&] { h.hero->set_position(at); }));
         EXPECT_EQ(h.hero->dead, !knows);
@@ -79,7 +83,7 @@ TEST(ShadowDemon, LeavesOneFireInTheTide) {
     }
 }
 
-// Below the floor it comes for him as far as it is dark. Light throws it out, and then it can be hurt.
+// Below the floor the demon follows the hero as far as it is dark. Light forces it out, and then it can be hurt.
 TEST(ShadowDemon, IsThrownOutByLight) {
     for (bool in_light : {true, false}) {
         Hall h;
@@ -103,7 +107,7 @@ TEST(ShadowDemon, IsThrownOutByLight) {
     }
 }
 
-// It never swallows the last fire; and the hero meets his own deeds in their order.
+// The demon never puts out the last fire. Its copy of the hero repeats his last actions in order.
 TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
     Hall h;
     for (size_t i = 2; i < 6; i++)
@@ -118,8 +122,10 @@ TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
     h.run(1);
     Ref<ShadowTwin> twin = h.twin();
     ASSERT_TRUE(twin);
-    EXPECT_EQ(twin->plan.size(), 3u);                       // he had done nothing: three plain blows
-    EXPECT_TRUE(h.until(4, [&] { return h.hero->life < h.hero->max_life; }, [&] { h.lord->set_position(h.spot("spawn") + Vec2(300, 100)); }));
+    EXPECT_EQ(twin->plan.size(), 3u);                       // he had done nothing, so it makes three normal attacks
+    EXPECT_TRUE(h.until(
+        4, [&] { return h.hero->life < h.hero->max_life; },
+        [&] { h.lord->set_position(h.spot("spawn") + Vec2(300, 100)); }));
     h.hall->light_all();
     EXPECT_TRUE(h.until(8, [&] { return !twin; }));
 }
@@ -139,7 +145,7 @@ TEST(ShadowDemon, ForgetsNothingWhileTheHeroLooksIntoHisBag) {
     EXPECT_EQ(twin->plan.size(), 1u);
 }
 
-// The false ones burst, whoever strikes them; then the real one is done with it.
+// The false copies explode, whoever hits them. Then the real demon ends the skill.
 TEST(ShadowDemon, HidesAmongThree) {
     Hall h;
     h.lord->cast("clones");
@@ -157,7 +163,8 @@ TEST(ShadowDemon, HidesAmongThree) {
     EXPECT_TRUE(h.lord->targetable());
 }
 
-// The portal takes him away from one that is about to burst: nothing shows it any more when he is back.
+// The hero leaves by the portal while a copy is about to explode. When he returns, nothing would
+// warn him of it any more.
 TEST(ShadowDemon, NoneBurstsUnseenOnceHeIsBack) {
     Hall h;
     h.lord->cast("clones");

@@ -5,8 +5,8 @@
 
 #include <gtest/gtest.h>
 
-// While the curse holds a sailor gathers his bones once. Whoever strikes the heap is rid of him, and so
-// is everybody as the curse is lifted.
+// While the curse lasts, a sailor revives once. Destroying his heap of bones prevents it, and so
+// does lifting the curse.
 TEST(ShipCrew, SailorsGetUpOnce) {
     Fight fight(40);
     fight.hero->set_position({64, 64});
@@ -32,14 +32,15 @@ TEST(ShipCrew, SailorsGetUpOnce) {
     EXPECT_TRUE(!freed || freed->dead);
 }
 
-// What the two captains do comes in its order, again and again; his ghost is harmed by nobody in the dark.
+// The two captains use their skills in a fixed order, repeatedly. In the dark nobody can hurt the captain's ghost.
 TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
     struct Case {
         Id kind;
         std::vector<Id> order;
     };
     for (const Case& c : {Case{"rotten_captain", {"hook", "pistols", "barrage", "tilt", "rats", "hook"}},
-                          Case{"captain_soul", {"charge", "crew", "crew", "anchor", "charge"}}}) {       // without lanterns to blow out
+                          // There are no lanterns for it to blow out.
+                          Case{"captain_soul", {"charge", "crew", "crew", "anchor", "charge"}}}) {
         Fight fight(40);
         auto* captain = static_cast<StageBoss*>(fight.beside(c.kind, 120));
         captain->appear();
@@ -61,13 +62,15 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
     EXPECT_EQ(soul->life, soul->max_life);
 }
 
-// Who fells him within seconds has seen more of him than his cutlass, and who takes a dozen all that he can.
+// Even a hero who kills the captain within seconds sees more than his normal attack. One who needs
+// a dozen seconds sees all skills.
 TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
     struct Case {
-        double blow;                                       // share of his life, each tick
+        double blow;                                       // share of his life lost in each tick
         std::vector<Id> skills;
     };
-    for (const Case& c : {Case{0.005, {"hook", "pistols", "barrage"}}, Case{0.0015, {"hook", "pistols", "barrage", "tilt", "rats"}}}) {
+    for (const Case& c :
+         {Case{0.005, {"hook", "pistols", "barrage"}}, Case{0.0015, {"hook", "pistols", "barrage", "tilt", "rats"}}}) {
         Fight fight(40);
         auto* captain = static_cast<StageBoss*>(fight.beside("rotten_captain", 120));
         captain->appear();
@@ -83,7 +86,8 @@ TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
     }
 }
 
-// So deep below it takes half a life: his cut spares whoever has his feet outside the red.
+// In the depths of the abyss this attack takes half of the hero's life, so it must miss him if his
+// feet are outside the red area.
 TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
     struct Case {
         double away, turn;                                 // px, rad
@@ -94,8 +98,9 @@ TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
         Fight fight(40);
         Monster* captain = fight.beside("rotten_captain", 50);
         ASSERT_TRUE(fight.until(5, [&] { return captain->state == "blow"_id; }));
-        Vec2 there = captain->position() + captain->position().direction_to(fight.hero->position()).rotated(c.turn) * c.away;
-        fight.hero->hits.clear();                          // his hook came first
+        Vec2 there = captain->position() +
+                     captain->position().direction_to(fight.hero->position()).rotated(c.turn) * c.away;
+        fight.hero->hits.clear();                          // ignore his hook, which came first
         ASSERT_TRUE(fight.until(2, [&] {
             if (captain->state == "blow"_id)
                 fight.hero->set_position(there);

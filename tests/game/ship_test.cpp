@@ -17,11 +17,11 @@
 
 namespace {
 
-// Somebody who knows the ship and goes wherever he likes, by her own ladders.
+// A hero who knows the ship and can go to any deck by her ladders.
 struct Aboard : Play {
     Aboard() : Play("mirror_lake", 60) {
         hero->invulnerable = true;
-        record["abyss_best"] = 40;                         // nobody has to warn him
+        record["abyss_best"] = 40;                         // he has been deep enough in the abyss, so nobody warns him
         board();
     }
 
@@ -29,13 +29,13 @@ struct Aboard : Play {
         world->go_to("act8_ship");
         look();
     }
-    void back_after(const std::vector<Id>& deeds) {        // he did that on an earlier visit
+    void back_after(const std::vector<Id>& deeds) {        // marks these tasks as done on an earlier visit
         for (Id deed : deeds)
             ship().deeds.note(deed);
         world->go_to("mirror_lake");
         board();
     }
-    void look() {                                          // and reads what he is told
+    void look() {                                          // and reads everything that is shown
         Arena::step(2);
         for (int i = 0; i < 40 && ship().phase == ShipCurse::RIDDLES; i++) {
             if (auto* page = dynamic_cast<PageNotice*>(world->popups->shown())) {
@@ -51,22 +51,26 @@ struct Aboard : Play {
     Vec2 spot(char mark, size_t which = 0) { return MapGrid::center(ship().map->all(mark)[which]); }
     bool done(Id deed) { return ship().deeds.done(deed); }
 
-    // Step by step, so that he sets his foot on whatever lies there.
+    // Walks step by step, so that he touches everything on the way.
     void walk(Vec2 to) {
         for (Vec2 point : world->level->grid->find_path(hero->position(), to)) {
             hero->set_position(point);
             Arena::step();
             if (hero->position().distance_to(point) > 3 * MapGrid::TILE)
-                return;                                    // a ladder, or a fall
+                return;                                    // he was taken away by a ladder, or fell
         }
     }
-    // Which ladder leads nearer to that deck.
+    // The ladder that leads towards that deck.
     char way(Deck to) {
         struct Above {
             Deck deck, upper;
             char ladder;
         };
-        static const Above TREE[] = {{Deck::UPPER, Deck::CAVE, '1'}, {Deck::GUNS, Deck::UPPER, '2'}, {Deck::CREW, Deck::GUNS, '3'}, {Deck::BILGE, Deck::CREW, '5'}, {Deck::HOLD, Deck::GUNS, '6'}};
+        static const Above TREE[] = {{Deck::UPPER, Deck::CAVE, '1'},
+                                     {Deck::GUNS, Deck::UPPER, '2'},
+                                     {Deck::CREW, Deck::GUNS, '3'},
+                                     {Deck::BILGE, Deck::CREW, '5'},
+                                     {Deck::HOLD, Deck::GUNS, '6'}};
         for (Deck deck = to; deck != Deck::CAVE;)
             for (const Above& row : TREE)
                 if (row.deck == deck) {
@@ -75,7 +79,7 @@ struct Aboard : Play {
                     deck = row.upper;
                     break;
                 }
-        for (const Above& row : TREE)                      // it lies elsewhere: up
+        for (const Above& row : TREE)                      // the deck is in another part of the ship, so go up first
             if (row.deck == ship().deck)
                 return row.ladder;
         return 0;
@@ -90,7 +94,7 @@ struct Aboard : Play {
         }
         return ship().deck == to;
     }
-    // Until that is done, for so many seconds.
+    // Stays there until that task is done, for at most so many seconds.
     void stay(Vec2 at, Id deed, double seconds) {
         for (int i = 0; i < seconds * 60 && !done(deed); i++) {
             hero->set_position(world->level->grid->nearest_walkable(at));
@@ -108,7 +112,7 @@ struct Aboard : Play {
     int pages_read = 0;
 };
 
-// What there is to do, as somebody would try it who doesn't know what comes first.
+// The tasks on the ship, as a player would try them who doesn't know their order.
 struct Task {
     const char* name;
     void (*what)(Aboard&);
@@ -140,7 +144,7 @@ const std::vector<Task> TASKS = {
 
 }  // namespace
 
-// Her crew is as strong as the abyss forty layers down.
+// The crew is as strong as layer 40 of the abyss.
 TEST(Ship, WhoWasNeverThatDeepIsWarned) {
     for (int best : {-1, 39, 40}) {
         Play play("mirror_lake", 60);
@@ -152,7 +156,8 @@ TEST(Ship, WhoWasNeverThatDeepIsWarned) {
     }
 }
 
-// However he goes about it, leaves her and comes back: what is done stays done, and there is a way on.
+// Whatever the order, and even if he leaves the ship and returns, completed tasks stay completed
+// and there is a way on.
 TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
     for (int evening : {1, 2, 3}) {
         SCOPED_TRACE(evening);
@@ -182,7 +187,7 @@ TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
     }
 }
 
-// Whoever reads nothing and goes only where the golden arrow leads gets there, whichever page he found first.
+// A player who reads nothing and only follows the golden arrow gets there, whichever page he found first.
 TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
     for (int page : {-1, 0, 1, 2}) {
         SCOPED_TRACE(page);
@@ -192,7 +197,7 @@ TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
             play.back_after({"rope", "cage", "key", "hatch"});
         }
         play.alone();
-        const int most = 30;                               // that it leads him to, one after the other
+        const int most = 30;                               // places in a row that the arrow leads him to at most
         for (int i = 0; i < most && play.ship().phase == ShipCurse::RIDDLES; i++) {
             Arena::run(0.4);
             Vec2 there = play.world->hud->minimap->quest_target();
@@ -207,7 +212,7 @@ TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
     }
 }
 
-// He is as hurt as he was when the hero comes back, and no text threatens otherwise.
+// When the hero returns, the captain has the life he had before, and no text says otherwise.
 TEST(Ship, HerCaptainWaitsAsHurtAsHeWas) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
@@ -226,7 +231,7 @@ TEST(Ship, HerCaptainWaitsAsHurtAsHeWas) {
 
 namespace {
 
-// As far as the captain's death, by a record from an earlier visit; nobody who fights.
+// The state after the captain's death, based on the record of an earlier visit, without enemies.
 struct Sinking : Aboard {
     Sinking() {
         back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
@@ -242,8 +247,8 @@ struct Sinking : Aboard {
         hero->invulnerable = false;
     }
 
-    // He runs, as a player would who has seen the way: round the guards and the shadows of rocks. `rests`:
-    // s that he stands still on the way; no rock strikes him then, so that only the sea counts.
+    // Runs as a player would who knows the way, around the guards and the shadows of falling rocks. `rests` is a
+    // time (s) that he stands still on the way. In that case rocks don't hit him, so that only the sea counts.
     void run_out(double rests = 0) {
         const bool spared = rests > 0;
         const MapGrid& grid = *world->level->grid;
@@ -260,13 +265,14 @@ struct Sinking : Aboard {
                 Vec2 to = cave ? exit : spot('1', ship().deck_of(ship().map->all('1')[0]) == Deck::UPPER ? 0 : 1);
                 std::vector<Vec2> way = grid.find_path(here, to);
                 size_t ahead = 1;
-                while (ahead + 1 < way.size() && ahead < 12 && grid.line_clear(here, way[ahead + 1], true) && clear_of_rock(here, way[ahead + 1]))
+                while (ahead + 1 < way.size() && ahead < 12 && grid.line_clear(here, way[ahead + 1], true) &&
+                       clear_of_rock(here, way[ahead + 1]))
                     ahead++;
                 Vec2 dir = way.size() > 1 ? here.direction_to(way[ahead]) : here.direction_to(to);
                 hero->input_move = past_rocks(here, dir);
                 strike_guards();
             }
-            hero->life = hero->max_life;                   // blows don't count here: what kills at once does
+            hero->life = hero->max_life; // normal attacks don't count here; things that kill at once do
             Arena::step();
             if (cave && part<Escape>().sea() < 123 * MapGrid::TILE)
                 lead = std::min(lead, part<Escape>().sea() - hero->position().x);
@@ -279,11 +285,13 @@ struct Sinking : Aboard {
         Vec2 side = from.direction_to(to).orthogonal() * 9;
         return grid.line_clear(from + side, to + side, true) && grid.line_clear(from - side, to - side, true);
     }
-    // The first way near that one on which no rock will come down on him.
+    // The direction closest to that one in which no rock will hit him.
     Vec2 past_rocks(Vec2 here, Vec2 dir) {
         auto free = [&](Vec2 way) {
             for (RockShadow* rock : Arena::effects<RockShadow>())
-                if (rock->position().distance_to(Combat::clamp_walkable(here, here + way * (Player::BASE_SPEED * rock->left))) < RockShadow::RADIUS + hero->radius + 8)
+                if (rock->position().distance_to(
+                        Combat::clamp_walkable(here, here + way * (Player::BASE_SPEED * rock->left))) <
+                    RockShadow::RADIUS + hero->radius + 8)
                     return false;
             return way == Vec2() || (Combat::is_walkable(here + way * 18) && Combat::is_walkable(here + way * 30));
         };
@@ -292,11 +300,11 @@ struct Sinking : Aboard {
                 return dir.rotated(turn);
         return free({}) ? Vec2() : dir;
     }
-    // One blow fells a guard, as it does with a hero's weapon; it costs him its time.
+    // One hit kills a guard, as with a real weapon, but it costs the hero time.
     void strike_guards() {
         for (RockShadow* rock : Arena::effects<RockShadow>())
             if (rock->left < 0.6 && rock->position().distance_to(hero->position()) < 50)
-                return;                                    // not under a rock
+                return;                                    // not below a falling rock
         for (Monster* guard : monsters())
             if (guard->position().distance_to(hero->position()) < 45) {
                 guard->life = std::min(guard->life, 1.0);
@@ -304,12 +312,13 @@ struct Sinking : Aboard {
                     hero->request_skill(hero->basic->id);
             }
     }
-    double lead = 1e9;                                     // px between him and the sea, at the least
+    double lead = 1e9;                                     // px: smallest distance between him and the sea
 };
 
 }  // namespace
 
-// Who runs gets out, rocks and skeletons or not, and has some seconds for mistakes; who lingers drowns, and may try again.
+// A hero who runs escapes despite rocks and skeletons, with a few seconds to spare. One who
+// hesitates drowns, and can try again.
 TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
     for (int seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
@@ -334,14 +343,16 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
     ASSERT_EQ(play.ship().phase, ShipCurse::SOUL) << play.hero->death_cause;
     EXPECT_FALSE(play.world->level->cleared);
     Arena::step(2);
-    EXPECT_EQ(play.world->hud->minimap->quest_target(), play.world->level->boss->position()) << "the golden arrow leads to him";
+    EXPECT_EQ(play.world->hud->minimap->quest_target(), play.world->level->boss->position())
+        << "the golden arrow leads to the boss";
     play.slay(play.world->level->boss.get());
     Arena::step(2);
     EXPECT_TRUE(play.world->level->cleared);
     EXPECT_FALSE(SaveManager::get().progress().has("act8_ship"));
 }
 
-// Each lantern says that he gets up there. One that he lights on his flight isn't where he does.
+// A lantern says that the hero revives there, which must be true. A lantern that he lights during
+// the escape doesn't say so.
 TEST(Ship, NoLanternPromisesWhatItDoesNotKeep) {
     for (bool sinks : {false, true}) {
         std::shared_ptr<Aboard> play = sinks ? std::make_shared<Sinking>() : std::make_shared<Aboard>();
@@ -355,7 +366,7 @@ TEST(Ship, NoLanternPromisesWhatItDoesNotKeep) {
     }
 }
 
-// Whoever falls finds a way back; what could wall in somebody who can't die doesn't.
+// A hero who falls can always get back. Anything that could enclose a hero who can't be killed must not do so.
 TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold"});
@@ -369,7 +380,7 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     EXPECT_TRUE(play.go(Deck::CAVE));
 
     play.go(Deck::BILGE);
-    Arena::run(60);                                        // he is driven before the water
+    Arena::run(60);                                        // the water pushes him back
     EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position()));
     play.put(play.spot('U') - Vec2(2 * MapGrid::TILE, 0)); // the last dry place
     play.hero->invulnerable = false;
@@ -385,7 +396,7 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     EXPECT_LT(play.hero->position().distance_to(play.spot('U')), ShipPart::USE_R) << "he gets to the pump";
 }
 
-// Where the deck goes under at half of the captain's life, one has a moment to leave.
+// The deck floods when the captain has lost half of his life. The hero has a moment to leave.
 TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
     for (bool leaves : {true, false}) {
         Aboard play;
@@ -409,7 +420,7 @@ TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
     }
 }
 
-// All that goes under has been red, to its very edge.
+// Every part of the deck that floods was marked red before, up to its edge.
 TEST(Ship, HerDeckSinksWhereItIsRed) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
@@ -432,13 +443,14 @@ TEST(Ship, HerDeckSinksWhereItIsRed) {
     EXPECT_GT(sunk, 0);
 }
 
-// Whoever loads it and steps out of the red lives.
+// A hero who loads the gun and leaves the red area survives.
 TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
     struct Case {
         Vec2 where;                                        // from the gun's cell
         bool struck;
     };
-    for (const Case& c : {Case{{100, 0}, true}, Case{{100, -20}, true}, Case{{100, 30}, false}, Case{{240, 0}, false}}) {
+    for (const Case& c :
+         {Case{{100, 0}, true}, Case{{100, -20}, true}, Case{{100, 30}, false}, Case{{240, 0}, false}}) {
         Aboard play;
         play.back_after({"rope", "cage", "key", "hatch"});
         ASSERT_TRUE(play.go(Deck::GUNS));
@@ -450,7 +462,7 @@ TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
             for (auto* warning : Arena::effects<FxTelegraph>())
                 if (warning->radius > 6 * MapGrid::TILE && std::fabs(warning->dir_angle) < 0.1)
                     red = warning;
-            play.hero->invulnerable = !red || red->t < red->duration - 0.1;       // the other guns fire, too
+            play.hero->invulnerable = !red || red->t < red->duration - 0.1;       // the other guns fire as well
             play.hero->set_position(gun + (red ? c.where : Vec2(0, 32)));
             Arena::step();
         }
@@ -459,7 +471,7 @@ TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
     }
 }
 
-// What lies under a leap neither takes him down nor breaks.
+// A hero in the air doesn't fall through hatches, and doesn't break planks.
 TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
     Aboard play;
     play.record.open_dict("skills")["leap"] = 5;
@@ -478,12 +490,13 @@ TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
     ASSERT_TRUE(play.go(Deck::UPPER));
     EXPECT_TRUE(leaps_over(play.spot('2')));
     ASSERT_TRUE(play.go(Deck::GUNS));
-    Arena::run(10);                                        // until he can leap again
+    Arena::run(10);                                        // until the skill is ready again
     EXPECT_TRUE(leaps_over(play.spot('r', 1)));
     EXPECT_TRUE(play.world->level->grid->walkable_at(play.spot('r', 1)));
 }
 
-// Whoever chased the hero to a ladder doesn't wait there for him, nor his slayer at the lantern where he gets up.
+// Monsters that chased the hero to a ladder don't wait there for him. The same goes for the one
+// that killed him, at the lantern where he revives.
 TEST(Ship, HerCrewGoesBackToItsPosts) {
     Aboard play;
     play.ship().deeds.note("rope");
@@ -512,7 +525,7 @@ TEST(Ship, HerCrewGoesBackToItsPosts) {
     EXPECT_LT(sailor->position().distance_to(post), 3 * MapGrid::TILE);
 }
 
-// Who gets up where the sea took him has a start again.
+// A hero who revives where the sea caught him gets a new head start.
 TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
     for (double rests : {7.0, 9.0}) {
         Sinking play;
@@ -523,11 +536,12 @@ TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
             part->revived(false);
         EXPECT_GT(play.part<Escape>().sea(), play.hero->position().x + 5 * MapGrid::TILE);
         play.run_out();
-        EXPECT_EQ(play.ship().phase, ShipCurse::SOUL) << play.hero->death_cause << " at " << play.hero->position().x / 32;
+        EXPECT_EQ(play.ship().phase, ShipCurse::SOUL)
+            << play.hero->death_cause << " at " << play.hero->position().x / 32;
     }
 }
 
-// Through a town portal and back: she stands as he left her, with whoever fights there.
+// After a trip through a town portal the ship is as he left her, including her monsters.
 TEST(Ship, ATownPortalLeadsBackAboard) {
     Sinking play;
     play.hero->invulnerable = true;
@@ -554,7 +568,7 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
     EXPECT_GT(play.part<Escape>().sea(), sea - 5 * 96);
     ASSERT_TRUE(rock.finite());
     play.hero->invulnerable = false;
-    for (int i = 0; i < 60; i++) {                         // nobody sees the shadow of that rock any more
+    for (int i = 0; i < 60; i++) {                         // the warning of that rock is no longer shown
         play.hero->set_position(rock);
         play.hero->life = play.hero->max_life;
         Arena::step();
@@ -562,7 +576,7 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
     EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
 }
 
-// No gun that was about to fire when he left shoots him as he comes back: its warning is long gone.
+// A gun that was about to fire when he left must not hit him when he returns, because its warning is over.
 TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
     Aboard play;
     for (double stays = 0.2; stays < 7.4; stays += 0.8) {
@@ -580,15 +594,15 @@ TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
     }
 }
 
-// Nor does anything else aboard that was about to strike: all warn him anew.
+// Other dangers on the ship also warn him again after he returns.
 TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
     struct Danger {
         const char* name;
-        std::vector<Id> deeds;                             // that he did before
+        std::vector<Id> deeds;                             // tasks that he did before
         Deck deck;
-        char at;                                           // that he turns or loads
-        Vec2 where;                                        // it strikes, from there
-        double begins;                                     // s before he is gone
+        char at;                                           // mark of the object that he uses
+        Vec2 where;                                        // where the attack hits, relative to that mark
+        double begins;                                     // s between its start and his departure
     };
     static const std::vector<Danger> DANGERS = {
         {"the capstan's chain", {"rope"},                         Deck::UPPER, 'W', {0, 40},  1.7},
@@ -622,14 +636,15 @@ TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
     }
 }
 
-// The deck that was about to go under does so only once he has seen it again.
+// A deck that was about to flood waits until he has seen the warning again.
 TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
-    Vec2 rail = NOWHERE;                                   // the highest ground that is left
+    Vec2 rail = NOWHERE;                                   // the highest cell that remains dry
     for (Cell cell : play.ship().ground(Deck::UPPER))
-        if (cell.x > play.ship().map->first('D').x + 4 && play.world->level->grid->walkable(cell) && (!rail.finite() || MapGrid::center(cell).y < rail.y))
+        if (cell.x > play.ship().map->first('D').x + 4 && play.world->level->grid->walkable(cell) &&
+            (!rail.finite() || MapGrid::center(cell).y < rail.y))
             rail = MapGrid::center(cell);
     play.hero->invulnerable = true;
     play.world->hud->portal_pressed.emit();
@@ -647,7 +662,7 @@ TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
     EXPECT_FALSE(play.hero->dead) << play.hero->death_cause;
 }
 
-// Nobody struck him: he reads what did, and how one gets past it.
+// If something other than a monster killed him, the death screen says what it was and how to avoid it.
 TEST(Ship, WhomSheKillsLearnsHow) {
     struct Case {
         const char* cause;

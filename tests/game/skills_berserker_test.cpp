@@ -15,7 +15,8 @@ TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
         h.run(0.4);
         EXPECT_EQ(foe->dead, kills);
         EXPECT_NEAR(h.hero->resource, kills ? 40 : 0, 0.2);
-        EXPECT_NEAR(taken(foe), kills ? 10 : SkillDefs::value("fury", "dmg", 1) + SkillDefs::value("fury", "per", 1) * 80, 1);
+        EXPECT_NEAR(taken(foe),
+                    kills ? 10 : SkillDefs::value("fury", "dmg", 1) + SkillDefs::value("fury", "per", 1) * 80, 1);
     }
     SkilledHero h;
     h.hero->resource = 29;
@@ -31,7 +32,7 @@ TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
     EXPECT_GT(execute->cd_left, 4);
     execute->cd_left = 0;
     Monster* weak = h.foe({-30, 0}, 3000);
-    weak->life = 400;                                // 13 %: prey, though it isn't the nearest
+    weak->life = 400;                                // 13 %: low enough to execute, though it isn't the nearest
     double rage = h.hero->resource;
     h.use("execute");
     h.run(0.6);
@@ -70,7 +71,7 @@ TEST(BerserkerSkills, TheChainBringsThemTogether) {
         h.run(0.9);
         EXPECT_GT(taken(foe), 100);
         EXPECT_LT(foe->distance_to(h.hero), 40);
-        EXPECT_EQ(std::abs(foe->global_position().x - h.middle().x - 150) < 2, heavy) << "who can't be moved stays";
+        EXPECT_EQ(std::abs(foe->global_position().x - h.middle().x - 150) < 2, heavy) << "heavy enemies aren't moved";
         EXPECT_FALSE(h.hero->action);
     }
 }
@@ -94,14 +95,14 @@ TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     EXPECT_FALSE(h.hero->invulnerable);
     EXPECT_GT(taken(heavy), before);
 
-    h.hero->invulnerable = true;                        // he has just got up on the spot
+    h.hero->invulnerable = true;                        // he has just revived on the spot
     h.hero->skill("leap")->cd_left = 0;
     EXPECT_TRUE(h.use("leap")->active);
     h.run(0.6);
     EXPECT_TRUE(h.hero->invulnerable);
     h.hero->skill("leap")->cd_left = 0;
     h.use("leap");
-    h.hero->invulnerable = false;                       // that ends while he is in the air
+    h.hero->invulnerable = false;                       // the protection ends while he is in the air
     h.step();
     EXPECT_TRUE(h.hero->invulnerable);
     h.run(0.6);
@@ -133,7 +134,7 @@ TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
     great->knockback_resist = 1;
     h.use("howl");
     h.run(0.5);
-    EXPECT_GT(small->attack_speed, 1) << "he rages, at nobody else";
+    EXPECT_GT(small->attack_speed, 1) << "the taunted monster attacks faster";
     EXPECT_EQ(great->attack_speed, 1);
     EXPECT_EQ(h.hero->armor_now(), 100 + SkillDefs::value("howl", "armor", 1));
     h.run(4.1);
@@ -149,7 +150,7 @@ TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
     EXPECT_TRUE(small->is_stunned());
 }
 
-// What strikes where he jumps away costs him nothing later either.
+// Attacks that land where he jumped from must not cost him anything later either.
 TEST(BerserkerSkills, NobodyTouchesHimInTheAir) {
     for (Id gear : {"blood_debt", "undying_shield"}) {
         SkilledHero h("berserker", 5);
@@ -172,7 +173,7 @@ TEST(BerserkerSkills, ABodyIsSearchedOnce) {
         h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage({1e6});
     int found = 0;
     Combat::searched.connect(h.hero, [&](const CorpseRecord&) { found++; });
-    tree().paused = true;                               // while he looks into his bag nobody gets cold
+    tree().paused = true;                               // the corpse doesn't age while he looks into his bag
     h.run(10);
     tree().paused = false;
     Skill* scavenge = h.use("scavenge");
@@ -185,7 +186,7 @@ TEST(BerserkerSkills, ABodyIsSearchedOnce) {
     EXPECT_EQ(found, first);
 }
 
-// Who is driven against a wall by a mace stands there dazed.
+// A mace knocks enemies back. If they hit a wall, they are stunned.
 TEST(BerserkerSkills, AMaceDrivesThemIntoWalls) {
     for (double room : {14, 90}) {
         SkilledHero h;

@@ -10,7 +10,7 @@ TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
     Monster* foe = h.foe({80, 0});
     Skill* step = h.use("void_step");
     h.run(0.25);
-    EXPECT_NEAR(h.hero->position().x - h.middle().x, 120, 3) << "past him";
+    EXPECT_NEAR(h.hero->position().x - h.middle().x, 120, 3) << "he ends behind the enemy";
     EXPECT_NEAR(taken(foe), 126, 1);
     EXPECT_EQ(h.hero->demon->scar_status(foe).first, 1);
     EXPECT_EQ(step->badge(), 1);
@@ -20,7 +20,7 @@ TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
     EXPECT_EQ(step->badge(), 0);
     EXPECT_GT(step->cd_left, 3);
     EXPECT_TRUE(step->refund());
-    EXPECT_FALSE(step->refund() && step->refund()) << "never more than there is room for";
+    EXPECT_FALSE(step->refund() && step->refund()) << "charges never exceed their maximum";
 }
 
 TEST(DemonSkills, TheDanceCutsThemInTurn) {
@@ -35,7 +35,7 @@ TEST(DemonSkills, TheDanceCutsThemInTurn) {
     EXPECT_FALSE(h.hero->action);
 }
 
-// It chooses by itself whom he cuts last: who stands in the flood doesn't draw him in.
+// The skill chooses its last target itself, and must not choose one that stands in a flood.
 TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
     SkilledHero h("demon");
     struct Flood : Ground {
@@ -55,8 +55,8 @@ TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
     SkilledHero h("demon");
     Monster* foe = h.foe({60, 0}, 1000);
     Skill* steal = h.use("fel_blast");
-    EXPECT_FALSE(steal->active) << "only as the demon";
-    EXPECT_FALSE(steal->affordable()) << "and its button says so";
+    EXPECT_FALSE(steal->active) << "only possible in demon form";
+    EXPECT_FALSE(steal->affordable()) << "its button is greyed out";
     h.run(0.3);
     Skill* form = h.use("metamorph");
     h.run(0.5);
@@ -64,7 +64,7 @@ TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
     EXPECT_NEAR(form->cd_left, 15.25 + 12 - 0.5, 0.1);
     h.wear({{"form_extend", StatBlock::FULL}});
     h.hero->demon->on_kill();
-    EXPECT_NEAR(form->cd_left, h.hero->demon->form_left + 12, 0.5) << "a longer form, a later one";
+    EXPECT_NEAR(form->cd_left, h.hero->demon->form_left + 12, 0.5) << "a longer form has a longer cooldown";
     h.hero->resource = h.hero->resource_cap();
     double mult = foe->damage_mult;
     h.use("fel_blast");

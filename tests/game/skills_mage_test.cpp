@@ -10,7 +10,7 @@ TEST(MageSkills, AMeteorStrikesOnceAndLeavesFire) {
     foe->knockback_resist = 1;
     h.hero->skill("meteor")->release(Vec2(60.0 / 192, 0));
     h.run(1.3);
-    EXPECT_NEAR(taken(foe), (301.9 + 97.8 / 2) * 1.3, 5);      // the rock, and the fire's first tick
+    EXPECT_NEAR(taken(foe), (301.9 + 97.8 / 2) * 1.3, 5);      // the meteor, and the first tick of the fire
     EXPECT_GT(foe->burn_stacks, 0);
 }
 
@@ -57,7 +57,7 @@ TEST(MageSkills, StaticFieldNeitherKillsNorBreaksTheGreat) {
     EXPECT_NEAR(great->life, 500, 0.1);
 }
 
-// It goes out for want of mana, and flares up with every bit that comes back.
+// The jet stops when he runs out of mana, and starts again with every bit that returns.
 TEST(MageSkills, AJetTakesHalfHisLifeOnceAsLongAsItIsHeld) {
     SkilledHero h("mage");
     h.wear({{"blood_cast", 2}});
@@ -92,7 +92,7 @@ TEST(MageSkills, TheOldestTowerMelts) {
     }
 }
 
-// Somebody farther off bites the hero meanwhile.
+// Another enemy, farther away, attacks the hero meanwhile.
 TEST(MageSkills, ATowerShootsWhomItCanHurt) {
     for (bool walled : {true, false}) {
         SkilledHero h("mage");
@@ -139,7 +139,7 @@ TEST(MageSkills, ShieldTakesTheBlows) {
     EXPECT_LT(h.hero->mana_shield_hp, full);
     EXPECT_EQ(h.hero->life, h.hero->max_life);
     h.hero->skill("mana_shield")->release({});
-    EXPECT_EQ(h.hero->mana_shield_hp, full) << "filled up, not added";
+    EXPECT_EQ(h.hero->mana_shield_hp, full) << "casting again refills the shield, without adding to it";
 }
 
 TEST(MageSkills, FireBurnsOnAndColdHolds) {
@@ -152,7 +152,7 @@ TEST(MageSkills, FireBurnsOnAndColdHolds) {
     h.run(1);
     EXPECT_GT(taken(foe), burnt);
 
-    // Nobody walks away from a nova as he came; the great freeze a third as often.
+    // Every enemy hit by a nova is at least slowed. Elites and bosses are frozen a third as often.
     int frozen[2] = {};
     for (bool great : {false, true})
         for (int i = 0; i < 60; i++) {
@@ -187,7 +187,7 @@ TEST(MageSkills, AChargedKillReadiesTheTeleport) {
     }
 }
 
-// Four pieces for one spell raise it by eight levels, and its price with it.
+// Four items that improve one spell raise it by eight levels, and with it its price.
 TEST(MageSkills, NoLevelMakesASpellTooDear) {
     for (auto [cls, skill] : {std::pair<Id, Id>{"mage", "meteor"}, {"necro", "bone_golem"}}) {
         SkilledHero h(cls, 20);

@@ -26,7 +26,7 @@ TEST(NecroSkills, RaiseAsManyAsTheManaAllows) {
     EXPECT_EQ(dead_of("warrior").size(), 7u) << "the oldest make room";
     h.teach("raise_skeleton", 0);
     h.wear({});
-    EXPECT_TRUE(dead_of("warrior").empty()) << "he has taken his points back";
+    EXPECT_TRUE(dead_of("warrior").empty()) << "the skill points were reset";
     h.hero->skill("bone_golem")->summon(h.middle());
     dead_of("golem")[0]->die();
     EXPECT_NEAR(h.hero->skill("bone_golem")->cd_left, 9.8, 0.1);
@@ -66,14 +66,15 @@ TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
     EXPECT_EQ(dead_of("risen").size(), 1u);
     h.hero->skill("sacrifice")->release({});
     EXPECT_EQ(dead_of("risen").size(), 0u);
-    EXPECT_FALSE(Combat::corpses_near(h.middle(), 200).empty()) << "its bones are left";
+    EXPECT_FALSE(Combat::corpses_near(h.middle(), 200).empty()) << "its bones remain";
 }
 
-// His dead have gone on and fight a few steps away; bodies lie at his feet, too.
+// His minions have moved on and fight a few steps away, and there are also corpses at his feet.
 TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
-    for (SkillAim aim : {SkillAim(), SkillAim(Vec2(0, -1))}) {            // he taps, or points where no body lies
+    for (SkillAim aim : {SkillAim(), SkillAim(Vec2(0, -1))}) { // a tap, or a direction in which there is no corpse
         SkilledHero h("necro");
-        Ref<Monster> at_his_feet = h.monster("imp", h.middle() - Vec2(20, 0)), beside = h.monster("imp", h.middle() + Vec2(150, 0));
+        Ref<Monster> at_his_feet = h.monster("imp", h.middle() - Vec2(20, 0)),
+                     beside = h.monster("imp", h.middle() + Vec2(150, 0));
         for (Monster* body : {at_his_feet.get(), beside.get()})
             body->take_damage({1e6, false, h.middle()});
         h.run(0.3);
@@ -83,7 +84,7 @@ TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
         EXPECT_GT(taken(foe), 0);
         h.use("corpse_explosion", aim);
         h.run(0.5);
-        EXPECT_TRUE(Combat::corpses_near(h.middle(), 200).empty()) << "the other one smashes what stands about";
+        EXPECT_TRUE(Combat::corpses_near(h.middle(), 200).empty()) << "the second explosion also destroys the bones";
     }
 }
 
@@ -117,7 +118,7 @@ TEST(NecroSkills, TheSpiritSeeksAnother) {
     EXPECT_GT(taken(second), 0);
 }
 
-// What he drinks does his own good too.
+// Life that his minions drain also heals him.
 TEST(NecroSkills, HisDeadDrinkWithHim) {
     SkilledHero h("necro");
     Minion* warrior = h.hero->skill("raise_skeleton")->summon(h.middle());

@@ -24,7 +24,7 @@ TEST(RangerSkills, NeedABow) {
     }
 }
 
-// A slow phone draws fifteen pictures a second: an arrow flies farther between two of them than a rat is wide.
+// A slow phone draws 15 frames a second. An arrow flies farther between two frames than a rat is wide.
 TEST(RangerSkills, ArrowsFlyThroughNobody) {
     for (int away = 80; away < 120; away++) {
         SkilledHero h("ranger");
@@ -66,7 +66,7 @@ TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
 TEST(RangerSkills, TheStickiestTrapDrivesNobodyOut) {
     SkilledHero h("ranger", 20);
     h.teach("trap_mastery", 20);
-    h.gear.sum["trap_slow"] = 48;                  // boots, belt and amulet
+    h.gear.sum["trap_slow"] = 48;                  // from boots, belt and amulet
     h.wear({});
     h.hero->resource = h.hero->resource_cap();
     Monster* imp = h.monster("imp", h.middle() + Vec2(130, 0));

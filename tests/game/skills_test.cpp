@@ -25,13 +25,15 @@ TEST(SkillTables, NameOnlyWhatExists) {
         for (Id skill : SkillDefs::sandbox_slots(cls))
             EXPECT_TRUE(h.hero->skill(skill)) << skill.text() << " can't be put on a button";
         for (Id skill : SkillDefs::all_ids(true, cls)) {
-            EXPECT_TRUE(seen.insert(skill).second) << skill.text() << " stands in two places";
+            EXPECT_TRUE(seen.insert(skill).second) << skill.text() << " exists in two places";
             const Dict& record = SkillDefs::info(skill);
             for (const char* text : {"name", "short", "desc"})
                 EXPECT_FALSE(record.text(text).empty()) << skill.text() << " has no " << text;
-            EXPECT_EQ(SkillDefs::is_passive(skill), !h.hero->skill(skill)) << skill.text() << ": skill_makers.cpp makes all but the passive ones";
+            EXPECT_EQ(SkillDefs::is_passive(skill), !h.hero->skill(skill))
+                << skill.text() << ": skill_makers.cpp makes all but the passive ones";
             for (const Value& row : record.list("grow"))
-                EXPECT_TRUE(record.dict("vals").has(row.list().get(1).id())) << skill.text() << ": " << row.list().get(1).text();
+                EXPECT_TRUE(record.dict("vals").has(row.list().get(1).id()))
+                    << skill.text() << ": " << row.list().get(1).text();
             for (auto& [stat, key] : record.dict("mods"))
                 EXPECT_TRUE(record.dict("vals").has(key.id())) << skill.text() << ": " << key.text();
         }
@@ -44,9 +46,15 @@ TEST(SkillTables, ValuesGrowUpToTheirLimit) {
         int level;
         double value;
     };
-    for (const Case& c : {Case{"meteor", "cd", 5, 6.5}, {"meteor", "cd", 40, 5.5}, {"fireball", "crit", 3, 16}, {"fireball", "crit", 30, 40},
-                          {"bone_spear", "dmg", 20, 376}, {"bone_spear", "no such value", 9, 0}, {"nobody", "dmg", 9, 0}})
-        EXPECT_NEAR(SkillDefs::value(c.skill, c.key, c.level), c.value, 1e-9) << c.skill.text() << " " << c.key.text() << " " << c.level;
+    for (const Case& c : {Case{"meteor", "cd", 5, 6.5},
+                          {"meteor", "cd", 40, 5.5},
+                          {"fireball", "crit", 3, 16},
+                          {"fireball", "crit", 30, 40},
+                          {"bone_spear", "dmg", 20, 376},
+                          {"bone_spear", "no such value", 9, 0},
+                          {"nobody", "dmg", 9, 0}})
+        EXPECT_NEAR(SkillDefs::value(c.skill, c.key, c.level), c.value, 1e-9)
+            << c.skill.text() << " " << c.key.text() << " " << c.level;
 }
 
 TEST(SkillTables, MasteryHelpsOnlyItsWeapon) {
@@ -58,7 +66,7 @@ TEST(SkillTables, MasteryHelpsOnlyItsWeapon) {
     EXPECT_NEAR(SkillDefs::passive_mods(level, "sword", "ranger").num("atk_speed"), 12, 1e-9) << "with any weapon";
 }
 
-// Who is harder to daze, slow or wound than others is named on the skill's page.
+// The page of a skill must say so if it stuns, slows or hurts elites and bosses less.
 TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
     struct Toll {
         double stun = 0, slow = 0, life = 0;
@@ -69,7 +77,11 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
         foe->life = foe->max_life = 1e6;
         foe->elite = elite;
         Skill::Aim aim = h.hero->skill(id)->aim;
-        h.use(id, aim == Skill::POINT ? SkillAim(Vec2(0.2f, 0)) : aim == Skill::DIRECTION ? SkillAim(Vec2(1, 0)) : SkillAim(), 0.2);
+        h.use(id,
+              aim == Skill::POINT       ? SkillAim(Vec2(0.2f, 0))
+              : aim == Skill::DIRECTION ? SkillAim(Vec2(1, 0))
+                                        : SkillAim(),
+              0.2);
         Toll most;
         for (int i = 0; i < 90; i++) {
             most.stun = std::max(most.stun, foe->stun_left);
@@ -82,7 +94,8 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
     for (Id cls : ClassDefs::ids())
         for (Id id : SkillDefs::scripts(cls)) {
             const std::string& page = SkillDefs::info(id).text("desc");
-            if (std::ranges::any_of(std::vector{"Boss", "小怪", "拽不动的"}, [&](const char* who) { return page.find(who) != page.npos; }))
+            if (std::ranges::any_of(std::vector{"Boss", "小怪", "拽不动的"},
+                                    [&](const char* who) { return page.find(who) != page.npos; }))
                 continue;
             Toll small = toll(cls, id, "imp", false);
             for (Toll great : {toll(cls, id, "imp", true), toll(cls, id, "tusk", false)}) {
@@ -93,7 +106,7 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
         }
 }
 
-// Gear speaks of what a class does to its foes; somewhere on his pages one learns what that is.
+// Descriptions of gear use special words for effects of a class. One of the class's skill pages must explain them.
 TEST(Skills, PagesExplainTheWordsOfGear) {
     const std::vector<std::pair<Id, std::string>> WORDS = {{"mage", "感电"}, {"demon", "残痕"}, {"demon", "火路"}};
     for (auto& [cls, word] : WORDS) {
@@ -102,13 +115,13 @@ TEST(Skills, PagesExplainTheWordsOfGear) {
     }
 }
 
-// Whoever cuts a skill off, at whatever moment, the hero stands there as before, and after a while
-// nothing of it is left on the field.
+// Whatever interrupts a skill at whatever moment, the hero is in his normal state, and after a
+// while nothing of the skill remains.
 TEST(Skills, LeaveNothingBehindWhenCutOff) {
     const std::vector<std::function<void(Player*)>> CUTS = {
-        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); },        // nobody can in a leap
+        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); }, // a leap can't be interrupted this way
         [](Player* hero) { hero->die(); },
-        [](Player* hero) { hero->stop_acting(); },      // World does that before he goes elsewhere
+        [](Player* hero) { hero->stop_acting(); },      // World does this before the hero travels
     };
     for (Id cls : ClassDefs::ids())
         for (Id id : SkillDefs::scripts(cls))
@@ -135,14 +148,14 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
                     h.run(0.1);
                     EXPECT_TRUE(Combat::is_walkable(h.hero->global_position())) << what;
                     EXPECT_TRUE(h.effects<FxChainAxe>().empty()) << what;
-                    if (cls != "berserker"_id)              // others leave clouds and towers that live on
+                    if (cls != "berserker"_id)              // other classes leave clouds and towers that continue
                         continue;
                     for (FxSheet* sheet : h.effects<FxSheet>())
                         EXPECT_FALSE(sheet->loop) << what;
                 }
 }
 
-// What the ground shows while one aims is what the blow strikes.
+// The area shown while aiming must be the area that is hit.
 TEST(Skills, StrikeWhatTheyShow) {
     struct Row {
         Id cls;
@@ -173,17 +186,20 @@ TEST(Skills, StrikeWhatTheyShow) {
                     continue;
                 }
                 double off = shape.kind == AimShape::RING ? foe->global_position().distance_to(shape.at) : way.length();
-                bool turned = shape.kind == AimShape::CONE && std::abs(shape.dir.angle_to(way)) > shape.half && way.length() > foe->radius + 4;
+                bool turned = shape.kind == AimShape::CONE && std::abs(shape.dir.angle_to(way)) > shape.half &&
+                              way.length() > foe->radius + 4;
                 inside.push_back(off <= shape.r + foe->radius && !turned);
             }
             EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
             h.hero->held_aim[id] = aim;
             h.use(id, aim, 0.05);
-            auto struck = [](Monster* foe) { return taken(foe) > 0 || foe->is_slowed() || foe->is_vulnerable() || foe->curse_count() > 0; };
+            auto struck = [](Monster* foe) {
+                return taken(foe) > 0 || foe->is_slowed() || foe->is_vulnerable() || foe->curse_count() > 0;
+            };
             for (int i = 0; i < 90 && !std::any_of(foes.begin(), foes.end(), struck); i++)
                 h.step();
             if (shape.kind == AimShape::LANE)
-                h.run(0.9);                             // a missile has to get there
+                h.run(0.9);                             // a projectile needs time to get there
             int wrong = 0;
             for (size_t i = 0; i < foes.size(); i++)
                 wrong += inside[i] != struck(foes[i]);
@@ -192,7 +208,7 @@ TEST(Skills, StrikeWhatTheyShow) {
         }
 }
 
-// Who is hit pays for it: the difference between a blow that finds somebody and one that doesn't.
+// Compares an attack that hits an enemy with one that doesn't.
 TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "attack"}, {"berserker", "frenzy"}, {"mage", "magic_bolt"}, {"demon", "dh_attack"},
                            {"demon", "devour"}, {"ranger", "rg_attack"}}) {
@@ -210,7 +226,7 @@ TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
     }
 }
 
-// For trying skills out, with whatever the hero has left.
+// For trying out skills, whatever mana or rage the hero has left.
 TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "fury"}, {"berserker", "whirlwind"}, {"mage", "fireball"}, {"mage", "flame_jet"},
                            {"mage", "static_field"}, {"demon", "immolation"}}) {
@@ -230,7 +246,7 @@ TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
 TEST(Skills, ThatAreHeldCostAllTheWhile) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "whirlwind"}, {"mage", "flame_jet"}}) {
         SkilledHero h(cls);
-        h.foe({30, 0})->knockback_resist = 1;       // or his rage would run off by itself
+        h.foe({30, 0})->knockback_resist = 1;       // otherwise his rage would run out by itself
         double full = h.hero->resource;
         h.use(id, Vec2(1, 0), 0.5);
         double half = h.hero->resource;
@@ -240,7 +256,7 @@ TEST(Skills, ThatAreHeldCostAllTheWhile) {
     }
 }
 
-// Who spins and presses another button wants that now, not when he lets go.
+// A player who holds one skill and presses another button wants the new skill at once.
 TEST(Skills, ThatAreHeldGiveWay) {
     struct Case {
         Id cls, held, asked, runs;
@@ -259,8 +275,8 @@ TEST(Skills, ThatAreHeldGiveWay) {
     }
 }
 
-// The meter in town tells a player what each of his skills is worth: also what flies, burns on the ground
-// or in the body long after the skill has ended counts for it.
+// The training dummy shows players how much damage each skill does. It must also count projectiles,
+// burning ground and lasting effects that hit after the skill has ended.
 TEST(Skills, AreCreditedWithAllThatTheyDo) {
     struct Case {
         Id cls, skill, effect;
@@ -272,7 +288,8 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
         SkilledHero h(c.cls);
         if (c.effect)
             h.wear({{c.effect, StatBlock::FULL}});
-        auto* dummy = static_cast<TrainingDummy*>(h.place(MonsterDefs::create("training_dummy"), h.middle() + Vec2(30, 0)));
+        auto* dummy = static_cast<TrainingDummy*>(
+            h.place(MonsterDefs::create("training_dummy"), h.middle() + Vec2(30, 0)));
         h.run(0.1);
         h.hero->resource = h.hero->resource_cap();
         h.use(c.skill);
@@ -285,11 +302,14 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
     }
 }
 
-// The one he has tapped stands beyond his blows, another right behind him.
+// The target that the player tapped is out of reach; another enemy stands right behind the hero.
 TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     const std::pair<Id, std::vector<Id>> SHORT[] = {
-        {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe", "execute"}}, {"mage", {"magic_bolt", "flame_jet", "ice_lance", "chain_lightning"}},
-        {"necro", {"bone_teeth"}}, {"demon", {"dh_attack", "devour", "blade_dance", "demon_grip", "rebound"}}, {"ranger", {"scatter"}},
+        {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe", "execute"}},
+        {"mage", {"magic_bolt", "flame_jet", "ice_lance", "chain_lightning"}},
+        {"necro", {"bone_teeth"}},
+        {"demon", {"dh_attack", "devour", "blade_dance", "demon_grip", "rebound"}},
+        {"ranger", {"scatter"}},
     };
     for (auto& [cls, skills] : SHORT)
         for (Id skill : skills) {
@@ -306,20 +326,20 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     alone.hero->locked_target = alone.foe({260, 0});
     for (Id skill : {"blade_dance", "demon_grip", "rebound"}) {
         EXPECT_EQ(alone.use(skill)->cd_left, 0) << skill.text() << ": nobody is in reach of it";
-        EXPECT_EQ(alone.hero->skill(skill)->lacks(), "够不着人") << skill.text() << ": its button looks ready";
+        EXPECT_EQ(alone.hero->skill(skill)->lacks(), "够不着人") << skill.text() << ": its button isn't greyed out";
     }
     alone.foe({-30, 0});
     EXPECT_EQ(alone.hero->skill("rebound")->lacks(), "");
 }
 
-// Whoever taps it a few steps too early gets his blow, and no word that contradicts it.
+// A player who taps a few steps too early gets his attack, and no message that contradicts it.
 TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
     for (auto [off, begins] : {std::pair(105, true), {200, false}}) {
         SkilledHero h("berserker", 10);
         h.foe({double(off), 0});
         h.hero->input_move = {1, 0};
         bool begun = h.use("execute")->active;
-        EXPECT_FALSE(begun) << "he still walks";
+        EXPECT_FALSE(begun) << "he is still walking";
         for (int i = 0; i < 20; i++, h.step())
             begun = begun || h.hero->skill("execute")->active;
         EXPECT_EQ(begun, begins);
@@ -327,7 +347,7 @@ TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
     }
 }
 
-// With elites first it is nobody he has tapped who stands out there.
+// With the setting "elites first" the distant elite wasn't tapped by the player.
 TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
     SkilledHero h("berserker", 10);
     Settings::values.set("target_priority", 1);
@@ -364,14 +384,14 @@ TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
     }
 }
 
-// He holds his attack, and the first of two is not the one to go to.
+// He holds the attack button. Of two enemies, the first is the wrong one to walk to.
 TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     const struct {
         const char* why;
         double first;                       // px to his right; the other one stands to his left
         bool chosen, walled;
         Vec2 drag;
-        double shore = 1e9;                 // px to his right: beyond it he would drown
+        double shore = 1e9;                 // px to his right where a flood begins
     } SCENES[] = {
         {"too far away", 220, true, false, {}},
         {"chosen behind a wall", 100, true, true, {}},
@@ -400,7 +420,8 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     }
 }
 
-// A hound keeps out of his way while he swings, and gets farther while he swings what is heavy. Gulls dart past him.
+// A hound moves away while he attacks, and gets farther during the slow attack of a heavy weapon.
+// Gulls fly past him.
 TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
     for (const char* kind : {"hound", "gull_flock"})
         for (const char* weapon : {"sword", "axe", "mace", "greatsword", "greataxe", "maul"})
@@ -439,13 +460,14 @@ TEST(Skills, MeetWhoeverWalksBy) {
     }
 }
 
-// A bat that dives at him is behind him when the blow lands.
+// A bat that dives at him is already behind him when his attack lands.
 TEST(Skills, StrikeWhoeverFliesPast) {
     struct Diver : Monster {
         Vec2 _think(double, Actor*) override { return {-200, 0}; }
         Vec2 _separation() override { return {}; }
     };
-    for (auto& [cls, skill] : {std::pair<Id, Id>("berserker", "attack"), {"berserker", "frenzy"}, {"demon", "dh_attack"}}) {
+    for (auto& [cls, skill] :
+         {std::pair<Id, Id>("berserker", "attack"), {"berserker", "frenzy"}, {"demon", "dh_attack"}}) {
         SkilledHero h(cls);
         Monster* diver = h.place(new Diver, h.middle() + Vec2(28, 4));
         diver->life = diver->max_life = 100000;

@@ -14,7 +14,7 @@
 #include <set>
 #include <sstream>
 
-// On the silent device voices and fades last as long as they would.
+// On the silent device, sounds and fades last as long as on a real one.
 class Hearing : public testing::Test {
 protected:
     void SetUp() override {
@@ -39,15 +39,15 @@ protected:
 TEST_F(Hearing, ACrowdStruckAtOnceIsNoWallOfNoise) {
     Sfx::play("hit_heavy");
     pass(0.02);
-    Sfx::play("hit_heavy");                    // too soon
+    Sfx::play("hit_heavy");                    // too soon after the last one
     EXPECT_EQ(sounding(), 1);
     pass(0.02);
-    Sfx::play("hit_heavy");                    // measured from the first, not from the refused one
+    Sfx::play("hit_heavy");                    // the gap is measured from the first sound, not from the refused one
     EXPECT_EQ(sounding(), 2);
     pass(0.04);
     Sfx::play("hit_heavy");
     pass(0.04);
-    Sfx::play("hit_heavy");                    // three copies are the most
+    Sfx::play("hit_heavy");                    // three copies is the maximum
     EXPECT_EQ(sounding(), 3);
     Sfx::play("hit_light");
     EXPECT_EQ(sounding(), 4);
@@ -73,12 +73,13 @@ TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
     Sfx::reset();
     Sfx::play("item_drop_legend");
     for (int round = 0; round < 12; round++) {
-        for (const char* id : {"eye_madness", "flood_rise", "water_intro", "hellhound_howl", "chant", "curse", "burrow_rumble"})
+        for (const char* id :
+             {"eye_madness", "flood_rise", "water_intro", "hellhound_howl", "chant", "curse", "burrow_rumble"})
             Sfx::play(id);
         pass(0.04);
     }
     std::vector<sound::Started> started = sound::take_tape().started;
-    EXPECT_GT(started.size(), size_t(sound::VOICES));      // others were cut
+    EXPECT_GT(started.size(), size_t(sound::VOICES));      // so some sounds were cut off
     EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::Started::voice), 1);
 }
 
@@ -95,7 +96,7 @@ TEST_F(Hearing, NoRecordingIsHeardTwiceInARow) {
         EXPECT_TRUE(i == 0 || started[i].path != started[i - 1].path);
         files.insert(started[i].path);
     }
-    EXPECT_EQ(files.size(), 4u);               // and each of them has its turn
+    EXPECT_EQ(files.size(), 4u);               // all variants are used
 }
 
 TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
@@ -128,7 +129,7 @@ TEST_F(Hearing, TheTitlesMusicPlaysAlsoWhenTheGameIsStartedAgainWithinItsProcess
     EXPECT_TRUE(sound::is_music_playing(0) || sound::is_music_playing(1));
 }
 
-// All other tests are silent; this one mixes.
+// All other tests run without sound; this one mixes it.
 TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
     auto loudest = [&](int times) {
         EXPECT_TRUE(sound::start_tape());
@@ -176,10 +177,11 @@ TEST(Tuning, TellsOnlyRealChanges) {
     Tuning::set_value("god_mode", true);
     Tuning::reset();
     EXPECT_EQ(heard, (std::vector<Id>{"fx_intensity", "god_mode", "god_mode", "fx_intensity"}));
-    EXPECT_TRUE(Tuning::to_json().starts_with("{\n  \"move_speed\": 128,\n  \"attack_speed_mult\": 1,\n")) << Tuning::to_json();
+    EXPECT_TRUE(Tuning::to_json().starts_with("{\n  \"move_speed\": 128,\n  \"attack_speed_mult\": 1,\n"))
+        << Tuning::to_json();
 }
 
-// A sound without a file is silent, so a misspelt one would never be noticed.
+// A sound without a file is silent, so a misspelt name would go unnoticed.
 TEST(Sounds, EveryOneThatTheGamePlaysExists) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
         if (entry.path().extension() != ".cpp")
@@ -195,7 +197,8 @@ TEST(Sounds, EveryOneThatTheGamePlaysExists) {
     }
 }
 
-// They are louder than a whole fight, and nothing cuts or softens them: a herd would drown everything.
+// Boss voices are louder than a whole fight, and nothing cuts or softens them. Common monsters with
+// such a voice would drown everything else.
 TEST(Sounds, OnlyLordsHaveTheVoicesOfLords) {
     std::ifstream family("art/sound/bosses.txt");
     std::set<std::string> voices;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A lord who only counts.
+// A boss who only records which skills he begins.
 class Lord : public StageBoss {
 public:
     std::vector<Id> begun;
@@ -17,7 +17,9 @@ public:
 
 protected:
     std::vector<Id> _order() const override {
-        return phase == 0 ? std::vector<Id>{"rain", "quake", "dark"} : phase == 1 ? std::vector<Id>{"tide", "rain"} : std::vector<Id>{"storm", "rain"};
+        return phase == 0   ? std::vector<Id>{"rain", "quake", "dark"}
+               : phase == 1 ? std::vector<Id>{"tide", "rain"}
+                            : std::vector<Id>{"storm", "rain"};
     }
     void _begin(Id skill) override {
         begun.push_back(skill);
@@ -29,15 +31,16 @@ struct Stand : Fight {
     Lord* lord = new Lord;
     Stand() : Fight(80) {
         lord->kind = "fire_demon";
-        lord->def = Dict{{"name", "领主"}, {"omen", 1}, {"first_skill", 2}, {"skill_gap", 3}, {"damage", 0.1}, {"life", 1000}};
+        lord->def = Dict{{"name", "领主"}, {"omen", 1},     {"first_skill", 2},
+                         {"skill_gap", 3}, {"damage", 0.1}, {"life", 1000}};
         place(lord, middle() + Vec2(60, 0));
     }
 };
 
 }  // namespace
 
-// He can't be met before the omen is over; then his skills come in their order, and a part of his life
-// that is lost at one blow brings its own.
+// The boss can't be attacked before the omen is over. Then he uses his skills in order. If a single
+// hit takes him into the next phase, the skills of that phase begin.
 TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
     Stand fight;
     Lord* lord = fight.lord;
@@ -53,17 +56,17 @@ TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
     EXPECT_TRUE(whole(lord));
     EXPECT_TRUE(begins("rain"));
     lord->stun(1);
-    EXPECT_EQ(lord->casting, "rain"_id);                    // nothing cuts him off
+    EXPECT_EQ(lord->casting, "rain"_id);                    // nothing interrupts him
     EXPECT_TRUE(begins("quake"));
     fight.run(0.6);
-    lord->cast("rain");                                     // forced: the next in turn is still the dark
+    lord->cast("rain");                                     // forced, so the next in order is still "dark"
     EXPECT_TRUE(begins("dark"));
     lord->life = lord->max_life * 0.2;
     EXPECT_TRUE(begins("storm"));
 }
 
-// The hero leaves by a portal in the middle of a skill, or of the omen: whoever returns finds him as
-// hurt as he was, and able to fight.
+// The hero leaves by a portal during a skill or the omen. When he returns, the boss has the life he
+// had before and can fight.
 TEST(StageBoss, WaitsForAHeroWhoLeft) {
     Stand fight;
     Lord* lord = fight.lord;
@@ -81,11 +84,11 @@ TEST(StageBoss, WaitsForAHeroWhoLeft) {
     EXPECT_TRUE(whole(lord));
     EXPECT_EQ(lord->life, life);
     fight.hero->set_position({40, 40});
-    fight.run(6);                                           // nor does he start over when one stands far off
+    fight.run(6);                                           // he also doesn't start over when the hero is far away
     EXPECT_EQ(lord->life, life);
 }
 
-// Whoever strikes him in vain is told what to do instead, and told again as long as it lasts.
+// A player who attacks an invulnerable boss is told what to do instead, repeatedly while it lasts.
 TEST(StageBoss, WhomNothingHarmsSaysWhatToDo) {
     Stand fight;
     int told = 0;
@@ -105,7 +108,7 @@ TEST(StageBoss, WhomNothingHarmsSaysWhatToDo) {
     EXPECT_EQ(told, 2);
 }
 
-// With his last breath he doesn't go from one skill into the next: there would be no moment to end it.
+// With almost no life left, he must still pause between two skills, so that he can be killed.
 TEST(StageBoss, RestsUntilTheEnd) {
     Stand fight;
     fight.lord->life = 0.3;

@@ -38,7 +38,7 @@
 
 namespace {
 
-// The first story: Lia asks, Tusk falls, the ring is found beside him, Bella gets it.
+// The first quest: Lia offers it, Tusk dies, the ring is found beside him, and Bella receives it.
 TEST(Story, AQuestFromOfferToReward) {
     Play play("town", 12);
     play.hero->invulnerable = true;
@@ -60,7 +60,7 @@ TEST(Story, AQuestFromOfferToReward) {
             play.put(corpse->position());
     play.wait(2);
     EXPECT_EQ(Quests::item_count("ring"), 1);
-    EXPECT_EQ(Quests::state("tusk"), "active") << "it ends with the person to whom the ring goes";
+    EXPECT_EQ(Quests::state("tusk"), "active") << "the quest only ends when the ring is handed over";
 
     play.world->go_to("town");
     int gold = play.record.whole("gold");
@@ -71,8 +71,7 @@ TEST(Story, AQuestFromOfferToReward) {
     EXPECT_EQ(play.record.whole("gold"), gold + 300);
 }
 
-// Walks through a map as a thorough player would: every block, every monster, every thing that the
-// story put there.
+// Goes through a map as a thorough player would: every block, every monster, and every quest object.
 void sweep(Play& play) {
     Level* level = play.world->level;
     auto collect = [&] {
@@ -113,12 +112,12 @@ void sweep(Play& play) {
         EXPECT_TRUE(SaveManager::get().side_done(RegionDefs::side_home(level->region))) << level->region.text();
     }
     collect();
-    play.wait(2);                                   // last words
+    play.wait(2);                                   // last words of the boss
     play.listen();
     collect();
 }
 
-// No gate of the first act stays shut for somebody who does what he is told.
+// A player who follows the quests can always continue in the first act.
 TEST(Story, TheFirstActHasNoDeadEnd) {
     Play play("town", 20);
     play.hero->invulnerable = true;
@@ -126,7 +125,9 @@ TEST(Story, TheFirstActHasNoDeadEnd) {
     for (int step = 0; step < 60 && !Quests::done("queen"); step++) {
         Id quest = Quests::current();
         Dict record = Quests::def(quest);
-        Id who = !Quests::state(quest) ? record.id("giver") : Quests::objective_met(quest) ? record.id("turn_in") : Id();
+        Id who = !Quests::state(quest)          ? record.id("giver")
+                 : Quests::objective_met(quest) ? record.id("turn_in")
+                                                : Id();
         if (who) {
             play.world->go_to("town");
             ASSERT_TRUE(play.world->level->npc(who)) << who.text();
@@ -137,9 +138,9 @@ TEST(Story, TheFirstActHasNoDeadEnd) {
         for (Id map : RegionDefs::acts()[0].order)
             if (!next && !RegionDefs::is_town(map) && !saves.map_cleared(map))
                 next = map;
-        if (!next || !saves.waypoint_active(next))  // what the quest wants was left behind somewhere
+        if (!next || !saves.waypoint_active(next))  // something that the quest needs was left behind
             next = Quests::regions_of(quest)[size_t(step) % Quests::regions_of(quest).size()];
-        ASSERT_TRUE(saves.waypoint_active(next)) << quest.text() << " leads to " << next.text() << ", which is shut";
+        ASSERT_TRUE(saves.waypoint_active(next)) << quest.text() << " leads to " << next.text() << ", which is closed";
         play.world->go_to(next);
         sweep(play);
     }
@@ -147,7 +148,7 @@ TEST(Story, TheFirstActHasNoDeadEnd) {
     EXPECT_TRUE(saves.waypoint_active("duanqiao") || Quests::sail_target() == "duanqiao");
 }
 
-// Every errand of the first village, once the story is far enough: asked, found, thanked for.
+// Every side quest of the first village can be accepted, done and handed in, once the story is far enough.
 TEST(Story, EveryErrandOfTheVillageCanBeDone) {
     Play play("town", 30);
     play.hero->invulnerable = true;
@@ -161,7 +162,9 @@ TEST(Story, EveryErrandOfTheVillageCanBeDone) {
         if (record.whole("act") != 0 || record.id("kind") != "side" || !Quests::side_open(quest))
             continue;
         for (int visit = 0; visit < 4 && !Quests::done(quest); visit++) {
-            if (Id who = !Quests::state(quest) ? record.id("giver") : Quests::objective_met(quest) ? record.id("turn_in") : Id()) {
+            if (Id who = !Quests::state(quest)          ? record.id("giver")
+                         : Quests::objective_met(quest) ? record.id("turn_in")
+                                                        : Id()) {
                 play.world->go_to("town");
                 ASSERT_TRUE(play.world->level->npc(who)) << quest.text() << ": " << who.text();
                 play.talk(who);
@@ -176,7 +179,8 @@ TEST(Story, EveryErrandOfTheVillageCanBeDone) {
     }
 }
 
-// She may ask him in the village, where she still had business, but all come together at the gate.
+// Lia may talk to him in the village, where she still had something to do, but the gathering takes
+// place at the gate.
 TEST(Story, TheTruthIsToldAtTheGate) {
     Play play("town", 40);
     for (Id quest : QuestDefs::ORDER())
@@ -191,9 +195,10 @@ TEST(Story, TheTruthIsToldAtTheGate) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
-// Whoever goes before all have spoken is told it when he comes again, and only once.
+// If the hero leaves a gathering before everybody has spoken, it is repeated when he returns, and only once.
 TEST(Story, AGatheringWaitsForTheHero) {
-    for (auto [quest, who, town] : {std::tuple<Id, Id, Id>{"lot_day", "helda", "xuantie"}, {"fourth_seal", "lia", "wangmen"}}) {
+    for (auto [quest, who, town] :
+         {std::tuple<Id, Id, Id>{"lot_day", "helda", "xuantie"}, {"fourth_seal", "lia", "wangmen"}}) {
         SCOPED_TRACE(quest.text());
         Play play("town", 40);
         play.story(quest);
@@ -218,7 +223,7 @@ TEST(Story, AGatheringWaitsForTheHero) {
     }
 }
 
-// He had gone on before the town could gather for the last time.
+// He had travelled on before the last gathering could begin.
 TEST(Story, TheLastGatheringWaitsForHisPortalToo) {
     Play play("gate_front", 60);
     SaveManager::get().progress()["ending_due"] = "gathering";
@@ -228,7 +233,7 @@ TEST(Story, TheLastGatheringWaitsForHisPortalToo) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
-// His portal takes him away while the bell still sounds: what falls out of it lies there when he comes back.
+// His portal takes him away while the bell still sounds. The page that falls out of it is there when he returns.
 TEST(Story, TheBellKeepsItsPageForHim) {
     Play play("bell_tower_3", 30);
     play.hero->invulnerable = true;
@@ -248,7 +253,7 @@ TEST(Story, TheBellKeepsItsPageForHim) {
     EXPECT_TRUE(Quests::has_page(2));
 }
 
-// Many move to the gate in the end; but no counter is left without whoever serves there.
+// Many people move to the gate at the end, but every shop keeps its owner.
 TEST(Story, WhoKeepsAShopStaysWithIt) {
     Play play("xuantie", 40);
     play.story();
@@ -258,7 +263,7 @@ TEST(Story, WhoKeepsAShopStaysWithIt) {
     EXPECT_TRUE(play.world->level->npc("vera")->visible());
 }
 
-// Whoever has no business in a town any more walks out of it. Who came home late is there for those who missed him.
+// People who leave a town walk out of it, and those who return late are there for the people who missed them.
 TEST(Story, NobodyVanishesBeforeTheHero) {
     for (auto [town, quest, giver, who, saved] : {std::tuple<Id, Id, Id, Id, Id>{"roofs", "ebb", "mira", "mira", {}},
                                                   {"xuantie", "stubborn_dog", "cole", "dog", "dog"},
@@ -284,7 +289,7 @@ TEST(Story, NobodyVanishesBeforeTheHero) {
     }
 }
 
-// A phone's screen is wider than others: whoever stands at its side is still seen.
+// A phone's screen is wider than others, so people at its edge are still visible.
 TEST(Story, NobodyVanishesAtTheSideOfAWideScreen) {
     Play play("roofs", 60);
     play.story("ebb");
@@ -298,7 +303,7 @@ TEST(Story, NobodyVanishesAtTheSideOfAWideScreen) {
     EXPECT_TRUE(mira->visible());
 }
 
-// Who goes after somebody on his way out stops when he is gone, and talks to nobody.
+// A hero who follows a person who is leaving stops when the person is gone, and no dialogue opens.
 TEST(Story, WhoHasLeftIsNotTalkedTo) {
     Play play("roofs", 60);
     play.story("ebb");
@@ -310,7 +315,7 @@ TEST(Story, WhoHasLeftIsNotTalkedTo) {
         play.wait(0.1);
     }
     play.put(gate + Vec2(0, 150));
-    ASSERT_TRUE(mira->visible()) << "he has seen her off";
+    ASSERT_TRUE(mira->visible()) << "she is still there while he watches";
     play.world->hud->world_tapped.emit(mira->rect().center());
     for (int i = 0; i < 1200 && !play.world->popups->shown(); i++)
         Arena::step();
@@ -319,7 +324,7 @@ TEST(Story, WhoHasLeftIsNotTalkedTo) {
     EXPECT_FALSE(play.world->hud->auto_walking());
 }
 
-// The woman who mends nets says her name, and is called so from then on.
+// The woman who mends nets tells her name, and is shown with it from then on.
 TEST(Story, WhoeverTellsHisNameHasIt) {
     Play play("town", 60);
     play.story("older_city");
@@ -334,7 +339,7 @@ TEST(Story, WhoeverTellsHisNameHasIt) {
     EXPECT_EQ(mira->title, "米拉");
 }
 
-// A second hero knows by heart what the first has read: such a talk closes itself as it opens.
+// A second hero skips dialogues that the first has read, so such a dialogue closes when it opens.
 TEST(Story, GoesOnAfterATalkThatClosesItselfAtOnce) {
     struct Brief : Control {
         World* world = nullptr;
@@ -349,7 +354,7 @@ TEST(Story, GoesOnAfterATalkThatClosesItselfAtOnce) {
     EXPECT_TRUE(play.world->hud->visible);
 }
 
-// A boss falls and takes the hero with him: his last words, or the ending, wait until he stands again.
+// The boss and the hero kill each other. The boss's last words, or the ending, wait until the hero has revived.
 TEST(Story, AnEndingOutlivesItsHero) {
     for (auto [region, quest] : {std::pair<Id, Id>{"sanctum", "queen"}, {"gate_inside", "walk_in"}}) {
         Play play(region, 60);
@@ -370,7 +375,8 @@ TEST(Story, AnEndingOutlivesItsHero) {
     }
 }
 
-// He walks off while the town gathers for the last ending, and brings about another: then the town still waits for him.
+// The hero leaves during the gathering for the last ending, and triggers another ending. The
+// gathering still waits for him.
 TEST(Story, NoEndingTakesThePlaceOfAnother) {
     Play play("wangmen", 60);
     SaveManager::get().progress()["ending_due"] = "gathering";
@@ -386,7 +392,8 @@ TEST(Story, NoEndingTakesThePlaceOfAnother) {
     EXPECT_TRUE(play.world->townsfolk->gathering());
 }
 
-// It leads him home: whoever has gone on to the next lord before anybody spoke would lose that fight by it.
+// An ending takes the hero to a town. If he has already gone on to the next boss, it must wait, or
+// he would lose that fight.
 TEST(Story, AnEndingWaitsForTheNextFight) {
     Play play("shelter", 60);
     play.hero->invulnerable = true;
@@ -400,14 +407,17 @@ TEST(Story, AnEndingWaitsForTheNextFight) {
     EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));
 }
 
-// The story leads him away before he can pick up what its lord left.
+// The story takes him away before he can pick up the boss's loot.
 TEST(Story, WhatALordLeftComesAlong) {
-    for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"}, {"tide_altar", "ebb", "roofs"}, {"shelter", "the_dawn", "hearth"}}) {
+    for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"},
+                                       {"tide_altar", "ebb", "roofs"},
+                                       {"shelter", "the_dawn", "hearth"}}) {
         SCOPED_TRACE(region.text());
         Play play(region, 60);
         play.story(quest);
         auto items = [&] {
-            return int(Items::bag_items().size()) + int(std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
+            return int(Items::bag_items().size()) +
+                   int(std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
                        auto* loot = dynamic_cast<GroundLoot*>(node);
                        return loot && !loot->is_freeing() && loot->item();
                    }));
@@ -424,7 +434,7 @@ TEST(Story, WhatALordLeftComesAlong) {
     }
 }
 
-// Whoever is deep enough for the late acts is in the abyss there: their story is told all the same.
+// A hero who has opened the abyss plays the late acts at its difficulty. Their endings are shown there as well.
 TEST(Story, TheLateActsEndInTheAbyssToo) {
     for (auto [region, quest] : {std::pair<Id, Id>{"tide_altar", "ebb"}, {"shelter", "the_dawn"}}) {
         SCOPED_TRACE(region.text());
@@ -440,9 +450,11 @@ TEST(Story, TheLateActsEndInTheAbyssToo) {
     }
 }
 
-// Who came along to an act's last fight isn't in the town as well; once it is won she stays there, whoever fights again.
+// A person who joins the last fight of an act isn't in the town at the same time. After the victory
+// she stays in the town, even when the fight is repeated.
 TEST(Story, WhoWaitsAtTheLastFightIsThereAlone) {
-    for (auto [region, quest, who] : {std::tuple<Id, Id, Id>{"tide_altar", "ebb", "mira"}, {"shelter", "the_dawn", "grisha"}})
+    for (auto [region, quest, who] :
+         {std::tuple<Id, Id, Id>{"tide_altar", "ebb", "mira"}, {"shelter", "the_dawn", "grisha"}})
         for (bool won : {false, true}) {
             SCOPED_TRACE(who.text());
             Play play("town", 50);
@@ -454,7 +466,7 @@ TEST(Story, WhoWaitsAtTheLastFightIsThereAlone) {
         }
 }
 
-// Whatever else lies near: what is to be done in a land stands in its tracker.
+// The tracker always shows the quests that can be done in this land, whatever others there are.
 TEST(Story, TheTrackerKeepsTheTasksOfThisLand) {
     Play play("town", 25);
     for (Id quest : QuestDefs::ORDER()) {
@@ -469,7 +481,7 @@ TEST(Story, TheTrackerKeepsTheTasksOfThisLand) {
     EXPECT_NE(text.find("· 换过的那班岗"), std::string::npos) << text;
     EXPECT_EQ(std::ranges::count(text, '\n'), 2) << text;
 
-    // The cave beside a land belongs to it, also for whoever has been at its end before.
+    // The cave beside a land belongs to it, even if the hero has cleared it before.
     for (const char* quest : {"stubborn_dog", "obsidian_song"})
         Quests::set_state(quest, "active");
     Quests::set_flag("dog");
@@ -478,7 +490,7 @@ TEST(Story, TheTrackerKeepsTheTasksOfThisLand) {
     EXPECT_NE(text.find("· 没有词的歌"), std::string::npos) << text;
 }
 
-// The golden arrow leads to what stands there. What lies about has a pink one.
+// The golden arrow points to quest objects that stand there. Objects on the ground have a pink arrow.
 TEST(Story, AMissingPartIsWhereTheTrackerSays) {
     Play play("old_mine", 25);
     Quests::set_state("bellows", "active");
@@ -494,7 +506,7 @@ TEST(Story, AMissingPartIsWhereTheTrackerSays) {
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
 }
 
-// On the way it is green; to whoever is left at its end, red.
+// The arrow is green on the way, and red at the end for the remaining monsters.
 TEST(Story, ATapOnTheTrackerNamesTheArrowThatOneSees) {
     Play play("bone_hills", 25);
     play.story();
@@ -510,7 +522,7 @@ TEST(Story, ATapOnTheTrackerNamesTheArrowThatOneSees) {
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的红色箭头往前走");
 }
 
-// Letters lay under their chests, and a bottle behind a steeple.
+// Letters were hidden by their chests, and a bottle by a steeple.
 TEST(Story, NothingLiesOverWhatOneHasToFind) {
     Play play("mud_flats", 50);
     for (Id region : {"mud_flats", "ash_slope", "cliff_road", "lower_canals", "wind_gap"}) {
@@ -520,13 +532,14 @@ TEST(Story, NothingLiesOverWhatOneHasToFind) {
         for (Node* node : level.loot->children())
             if (auto* item = dynamic_cast<QuestItem*>(node)) {
                 found++;
-                EXPECT_FALSE(InSight::covered(item->position(), level.actors)) << region.text() << ": " << item->title();
+                EXPECT_FALSE(InSight::covered(item->position(), level.actors))
+                    << region.text() << ": " << item->title();
             }
         EXPECT_GT(found, 0) << region.text();
     }
 }
 
-// The study's shelf is as wide as a house is high: who fights behind it has to see himself.
+// The shelf in the study is as wide as a house is high. A hero who fights behind it must stay visible.
 TEST(Story, WhatTheStoryPutsThereHidesNobody) {
     Play play("manor_3", 50);
     const auto things = play.world->level->actors->children_now();
@@ -542,7 +555,7 @@ TEST(Story, WhatTheStoryPutsThereHidesNobody) {
     EXPECT_LT(picture->modulate.a, 0.6);
 }
 
-// When the night has ended one sees it: the light is another, and behind no window a lamp burns.
+// After the night has ended, a town has another light, and no lamps behind its windows.
 TEST(Story, TheDayComesToATown) {
     for (const auto& [quest, town] : {std::pair("walk_in"_id, "wangmen"_id), {"the_dawn"_id, "hearth"_id}}) {
         Play play(town, 50);
@@ -561,7 +574,7 @@ TEST(Story, TheDayComesToATown) {
     }
 }
 
-// A late act begins with its story. Whoever is cut off in it hears it the next time.
+// A late act begins with its story. If it is interrupted, it is told again the next time.
 TEST(Story, ALateActIsToldToItsEnd) {
     Play play("town", 60);
     play.story();
@@ -596,7 +609,7 @@ TEST(Story, TwoPagesAreReadBeforeTheGameGoesOn) {
     EXPECT_FALSE(tree().paused);
 }
 
-// What belongs to the story falls in the story; in the nightmares nobody sends him there for it.
+// Quest items only drop in the story. In the nightmares the hero isn't sent there for them.
 TEST(Story, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
     for (int tier : {0, 1}) {
         Play play("town", 45);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Whether what stands before that place covers most of somebody's head and chest.
+// Whether the props in front of that position cover most of a person's head and chest.
 bool hides(Level& town, Vec2 foot) {
     const Rect body({-6, -26}, {12, 18});
     int covered = 0, all = 0;
@@ -31,7 +31,7 @@ bool hides(Level& town, Vec2 foot) {
 
 }  // namespace
 
-// Whoever arrives sees houses, and before them everybody, the altar and the dummy.
+// From the arrival point, the hero sees houses, and in front of them all people, the altar and the training dummy.
 TEST(Towns, StandRoundWhoeverArrives) {
     constexpr double NEAR = 8 * MapGrid::TILE;
     Play play("town", 40);
@@ -41,7 +41,8 @@ TEST(Towns, StandRoundWhoeverArrives) {
         Level& town = *play.world->level;
         int houses = 0;
         for (Node* node : town.actors->children())
-            if (auto* thing = dynamic_cast<PropSprite*>(node); thing && thing->position().distance_to(town.grid->waypoint_pos) < NEAR)
+            if (auto* thing = dynamic_cast<PropSprite*>(node);
+                thing && thing->position().distance_to(town.grid->waypoint_pos) < NEAR)
                 for (const char* kind : {"prop_house", "prop_tavern"})
                     houses += thing->texture.path().find(kind) != std::string::npos;
         EXPECT_GE(houses, 2) << act.town.text();
@@ -64,7 +65,8 @@ TEST(Towns, LetOneWalkUnderAnArch) {
     Play play("mirror_lake", 40);
     MapGrid& grid = *play.world->level->grid;
     for (Node* node : play.world->level->actors->children())
-        if (auto* arch = dynamic_cast<PropSprite*>(node); arch && arch->texture.path().find("moon_gate") != std::string::npos) {
+        if (auto* arch = dynamic_cast<PropSprite*>(node);
+            arch && arch->texture.path().find("moon_gate") != std::string::npos) {
             auto open = [&](double x) { return grid.walkable(MapGrid::cell_of(arch->position() + Vec2(x, -16))); };
             for (double x : {-16, 16})
                 EXPECT_TRUE(open(x)) << x;

@@ -11,7 +11,7 @@
 
 #include <gtest/gtest.h>
 
-// Bought, forged and played for without a screen. How the counters look is tried with the screens.
+// Tests buying, crafting and gambling without screens. The screens have tests of their own.
 namespace {
 
 // A berserker of level 30 with 100,000 gold.
@@ -69,7 +69,7 @@ TEST_F(Trade, NothingChangesHandsInVain) {
     Items::bag(0).pop_back();
     EXPECT_EQ(Shop::buy(good), "");
     EXPECT_EQ(Purse::gold(), 100'000 - price);
-    EXPECT_NE(Shop::buy(good), "") << "it is his already";
+    EXPECT_NE(Shop::buy(good), "") << "he has already bought it";
 }
 
 TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
@@ -79,7 +79,7 @@ TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
             Gamble::give_free();
             Gamble::Won won = Gamble::play(part);
             if (!won.item)
-                continue;                            // nobody makes amulets for the first level
+                continue;                            // there are no amulets for the first level
             EXPECT_EQ(won.item->slot, Gamble::PARTS[size_t(part)].slot);
             EXPECT_GE(won.item->q, 1);
             EXPECT_GE(won.item->ilvl, std::max(1, level - Gamble::LEVEL_SPREAD));
@@ -104,7 +104,9 @@ TEST_F(Trade, TheGamblersOddsAreTrue) {
     Loot::Odds told = Gamble::odds(0), given{};
     Random random(1);
     for (int i = 0; i < TIMES; i++)
-        given[size_t(std::max(Loot::roll_quality(40 + random.whole(-Gamble::LEVEL_SPREAD, Gamble::LEVEL_SPREAD), "gamble", 0, random, "weapon"), 1))] += 1.0 / TIMES;
+        given[size_t(std::max(Loot::roll_quality(40 + random.whole(-Gamble::LEVEL_SPREAD, Gamble::LEVEL_SPREAD),
+                                                 "gamble", 0, random, "weapon"),
+                              1))] += 1.0 / TIMES;
     for (size_t quality = 0; quality < told.size(); quality++)
         EXPECT_NEAR(told[quality], given[quality], 4 * std::sqrt(told[quality] / TIMES) + 1e-9) << quality;
 }
@@ -122,15 +124,15 @@ TEST_F(Trade, EnchantingGrowsDearerUntilItIsForgedAnew) {
         EXPECT_EQ(bench.cost(), std::round(base * times));
         bench.work();
         EXPECT_EQ(gold - Purse::gold(), std::round(base * times));
-        EXPECT_EQ(bench.affix_now(), 0) << "and it lies there still, with the same line to change";
+        EXPECT_EQ(bench.affix_now(), 0) << "the item is still there, with the same affix selected";
     }
     double gold = Purse::gold();
     bench.kind = Alchemy::REFORGE;
     bench.work(true);
     bench.kind = Alchemy::ENCHANT;
     EXPECT_EQ(bench.cost(), base);
-    EXPECT_EQ(Purse::gold(), gold) << "a video paid";
-    EXPECT_EQ(Items::material_count("ess_rare"), 3) << "but for the essence";
+    EXPECT_EQ(Purse::gold(), gold) << "the video replaced the gold";
+    EXPECT_EQ(Items::material_count("ess_rare"), 3) << "only the essence was used";
 }
 
 TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
@@ -138,7 +140,7 @@ TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
         Alchemy::Kind kind;
         Id material, gem;
         std::vector<std::pair<Id, int>> before, after;
-        bool again;                                  // there is enough for another
+        bool again;                                  // there is enough material for a second one
     };
     const std::vector<Case> CASES = {
         {Alchemy::RUNE, "rune_ember", "",           {{"rune_ember", 5}}, {{"rune_ember", 2}, {"rune_frost", 1}}, false},
@@ -164,7 +166,7 @@ TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
     ItemRef plain = bag("axe_1", 0), rare = bag("axe_1", 2), locked = bag("axe_1", 2);
     locked->locked = true;
     Alchemy bench{.items = {plain}};
-    EXPECT_FALSE(bench.suits(plain)) << "it lies there already";
+    EXPECT_FALSE(bench.suits(plain)) << "the item is already there";
     EXPECT_FALSE(bench.suits(locked));
     ASSERT_TRUE(bench.suits(rare));
     bench.items.push_back(rare);
@@ -172,7 +174,7 @@ TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
     EXPECT_EQ(Items::bag_items(), ItemList{locked});
     EXPECT_EQ(Items::material_count("ess_magic"), 1);
     EXPECT_EQ(Items::material_count("ess_rare"), 1);
-    EXPECT_EQ(bench.missing(), "先放入材料") << "nobody salvages them twice";
+    EXPECT_EQ(bench.missing(), "先放入材料") << "the items can't be salvaged twice";
 }
 
 TEST_F(Trade, TheDealerTakesNoBetThatCantBePaid) {
@@ -180,7 +182,10 @@ TEST_F(Trade, TheDealerTakesNoBetThatCantBePaid) {
         double gold, asked, bet;
         bool dealt;
     };
-    for (const Case& c : std::vector<Case>{{3000, 5000, 3000, true}, {3000, 5, 100, true}, {50, 5000, 100, false}, {5e8, 5e8, 1e8, true}}) {
+    for (const Case& c : std::vector<Case>{{3000, 5000, 3000, true},
+                                           {3000, 5, 100, true},
+                                           {50, 5000, 100, false},
+                                           {5e8, 5e8, 1e8, true}}) {
         hero()["gold"] = c.gold;
         Blackjack game;
         game.set_bet(c.asked);
@@ -191,16 +196,17 @@ TEST_F(Trade, TheDealerTakesNoBetThatCantBePaid) {
         if (!c.dealt)
             continue;
         EXPECT_EQ(game.shoe.size(), size_t(Blackjack::RESHUFFLE - 1));
-        EXPECT_FALSE(game.deal()) << "in the middle of a hand";
+        EXPECT_FALSE(game.deal()) << "can't deal in the middle of a hand";
         game.hit();
-        EXPECT_EQ(game.shoe.size(), size_t(52 * Blackjack::DECKS - 1)) << "too few were left";
-        EXPECT_FALSE(game.double_down()) << "with three cards";
+        EXPECT_EQ(game.shoe.size(), size_t(52 * Blackjack::DECKS - 1))
+            << "the shoe is refilled when few cards are left";
+        EXPECT_FALSE(game.double_down()) << "can't double with three cards";
         EXPECT_TRUE(game.stand());
         EXPECT_FALSE(game.hit());
     }
 }
 
-// The cards of a hand are saved with the hero, and a file may say anything.
+// The cards of a hand are saved with the hero, and a save file may contain anything.
 TEST_F(Trade, ABrokenHandCanBePlayedToItsEnd) {
     List many;
     for (int i = 0; i < 100; i++)

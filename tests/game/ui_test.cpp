@@ -53,7 +53,7 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     }
     step();
     drag({100, 112}, {0, -5}, 3);
-    EXPECT_EQ(pressed, 1) << "5 px are a tap";
+    EXPECT_EQ(pressed, 1) << "a movement of 5 px still counts as a tap";
     EXPECT_EQ(list.scroll->offset_v(), 0);
     drag({100, 150}, {0, -60}, 6, 0.2);
     EXPECT_EQ(pressed, 1);
@@ -62,24 +62,24 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     EXPECT_EQ(list.scroll->offset_v(), 60) << "held still before letting go: no fling";
     drag({100, 150}, {0, -60}, 3);
     step(0.5);
-    EXPECT_GT(list.scroll->offset_v(), 160) << "a fling runs on";
+    EXPECT_GT(list.scroll->offset_v(), 160) << "a fling continues";
     drag({100, 150}, {0, -60}, 3);
     step(0.1);
     drag({100, 112}, {}, 1);
     double stopped = list.scroll->offset_v();
     step(0.5);
     EXPECT_EQ(list.scroll->offset_v(), stopped);
-    EXPECT_EQ(pressed, 1) << "who stops it presses nothing";
+    EXPECT_EQ(pressed, 1) << "a touch that stops the list doesn't press a button";
     drag({100, 20}, {0, 170}, 2);
     step(3);
     drag({100, 20}, {0, 170}, 2);
     step(3);
-    EXPECT_EQ(list.scroll->offset_v(), 0) << "and ends at the end of the list";
+    EXPECT_EQ(list.scroll->offset_v(), 0) << "scrolling stops at the end of the list";
     UiScreen::clear(list.column);
     list.column->add_child(UiKit::inset({200, 500}));
     step();
     drag({100, 150}, {0, -60}, 6, 0.2);
-    EXPECT_EQ(list.scroll->offset_v(), 60) << "also with the finger on a panel";
+    EXPECT_EQ(list.scroll->offset_v(), 60) << "dragging a panel scrolls as well";
     UiScreen::clear(list.column);
     for (int i = 0; i < 40; i++) {
         auto* slot = list.column->add_child(new ItemSlot(40));
@@ -89,10 +89,10 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
     drag({100, 150}, {0, -60}, 3);
     step(0.1);
     drag({100, 112}, {}, 1);
-    EXPECT_EQ(pressed, 1) << "nor a cell that runs by";
+    EXPECT_EQ(pressed, 1) << "cells that move past aren't pressed either";
 }
 
-// He doesn't wait between them, and on a slow phone less is seen in the same time. They may be short.
+// The player scrolls with several short strokes in a row, without waiting. On a slow phone, fewer frames show them.
 TEST_F(Interface, AListFollowsEveryStroke) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
@@ -106,7 +106,8 @@ TEST_F(Interface, AListFollowsEveryStroke) {
     }
 }
 
-// A screen tells of 120 moves a second, a mouse of more, and a slow phone draws 15 pictures: several come at once.
+// A touch screen reports 120 moves a second, a mouse even more, but a slow phone draws only 15
+// frames. So several moves arrive per frame.
 TEST_F(Interface, AFlingGoesAsFarHoweverManyMovesAPictureBrings) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
@@ -125,11 +126,12 @@ TEST_F(Interface, AFlingGoesAsFarHoweverManyMovesAPictureBrings) {
             touch(InputEvent::TOUCH_UP, {100, 90});
             EXPECT_EQ(list.scroll->offset_v(), 60);
             step(3);
-            EXPECT_NEAR(list.scroll->offset_v(), 60 + 75, 25) << moves << " moves in each of " << pictures << " pictures";
+            EXPECT_NEAR(list.scroll->offset_v(), 60 + 75, 25)
+                << moves << " moves in each of " << pictures << " pictures";
         }
 }
 
-// Whoever holds a phone leaves a thumb on its edge, and presses with the other.
+// Many players rest one thumb on the edge of the screen and press with the other.
 TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
@@ -144,7 +146,7 @@ TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
         Layout::pointer(event);
     };
     finger(InputEvent::TOUCH_DOWN, {100, 150}, 0);
-    for (int times : {0, 1}) {                        // at once it may be a slip
+    for (int times : {0, 1}) {                        // the first touch may be a slip
         finger(InputEvent::TOUCH_DOWN, button->screen_rect().center(), 1);
         finger(InputEvent::TOUCH_UP, button->screen_rect().center(), 1);
         EXPECT_EQ(pressed, times);
@@ -152,7 +154,7 @@ TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
     }
 }
 
-// Options stand in a list that is longer than the screen.
+// The options are in a list that is longer than the screen, so a stroke may begin on a slider.
 TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
@@ -224,7 +226,9 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
 }
 
 TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
-    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
+    files::write(
+        "settings.cfg",
+        "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
     Settings::load_all();
     EXPECT_EQ(Settings::value("shake"), 1);
     EXPECT_EQ(Settings::value("master_volume"), 0);
@@ -234,12 +238,14 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(Tuning::f("button_scale"), 0.8) << "no option leaves its range";
     Settings::set_value("button_scale", 100);
     Vec2 screen{640, 360};
-    EXPECT_EQ(ButtonLayout::center("attack", screen), Vec2(42, 256)) << "pulled onto the screen";
+    EXPECT_EQ(ButtonLayout::center("attack", screen), Vec2(42, 256)) << "moved back onto the screen";
     EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));
 
     Settings::set_value("left_hand", 0);
     EXPECT_EQ(ButtonLayout::sided("推左下的摇杆，点右下的攻击"), "推右下的摇杆，点左下的攻击");
-    ButtonLayout::save({{"stick", {400, 200}}, {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}}, screen);
+    ButtonLayout::save({{"stick", {400, 200}},
+                        {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}},
+                       screen);
     Settings::set_value("fps", 0);
     ButtonLayout::forget();
     Settings::reset();
@@ -250,11 +256,11 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     std::string content = files::read_or("settings.cfg");
     for (const char* of_later_versions : {"kept=1", "voice=\"night\"", "dodge=[1, 60, 60]"})
         EXPECT_NE(content.find(of_later_versions), content.npos) << content;
-    EXPECT_EQ(content.find("attack"), content.npos) << "what stands at its default isn't stored";
+    EXPECT_EQ(content.find("attack"), content.npos) << "default values aren't stored";
     ButtonLayout::reset();
     EXPECT_FALSE(ButtonLayout::is_custom());
 
-    // A file without any sense is put aside, not written over.
+    // An unreadable settings file is renamed, not overwritten.
     files::write("settings.cfg", std::string("\x01\x02 rubbish", 10));
     Settings::reset();
     Settings::load_all();
@@ -262,12 +268,12 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(Settings::value("fps"), 1);
 }
 
-// Whoever has moved one button and then wants smaller ones finds none of them under another.
+// After the player has moved a button, a change of the button size must not make buttons overlap.
 TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     Vec2 screen{640, 360};
     Vec2 moved = ButtonLayout::default_center("attack", screen) + Vec2(-15, 6);
     ButtonLayout::save({{"attack", moved}}, screen);
-    SettingsFile file;                                   // as it was kept at first
+    SettingsFile file;                                   // the old file format
     file.load(Settings::CFG);
     file.erase("button_layout", "scale");
     file.save(Settings::CFG);
@@ -276,15 +282,16 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     for (int size : {80, 110, 100}) {
         Settings::set_value("button_scale", size);
         if (size == 110)
-            ButtonLayout::forget();                      // the next start
+            ButtonLayout::forget();                      // as at the next start
         for (Id other : ButtonLayout::MOVABLE)
             if (other != "attack"_id)
                 EXPECT_GE(ButtonLayout::center("attack", screen).distance_to(ButtonLayout::center(other, screen)),
-                          ButtonLayout::radius("attack") + ButtonLayout::radius(other)) << other.text() << " at " << size;
+                          ButtonLayout::radius("attack") + ButtonLayout::radius(other))
+                    << other.text() << " at " << size;
     }
     EXPECT_EQ(ButtonLayout::center("attack", screen), moved);
 
-    // Nor does one that stood right below the map, or at the other side of the screen, lie on the menu.
+    // Buttons right below the map, or at the other edge of the screen, don't overlap the menu either.
     Settings::set_value("button_scale", 80);
     ButtonLayout::save({{"skill_1", {608, 130}}, {"talk", {60, 80}}}, screen);
     EXPECT_EQ(ButtonLayout::center("skill_1", screen), Vec2(608, 130));
@@ -294,7 +301,8 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     Settings::set_value("button_scale", 80);
     Settings::set_value("left_hand", 0);
     EXPECT_EQ(ButtonLayout::center("skill_1", screen), Vec2(32, 130));
-    EXPECT_EQ(ButtonLayout::center("talk", screen), ButtonLayout::mirror(ButtonLayout::default_center("talk", screen), screen));
+    EXPECT_EQ(ButtonLayout::center("talk", screen),
+              ButtonLayout::mirror(ButtonLayout::default_center("talk", screen), screen));
     ButtonLayout::reset();
 }
 
@@ -303,9 +311,13 @@ TEST_F(Interface, WhatIsPickedUpByItself) {
         int rule, set, quality_from, level_rule, quality, ilvl;
         bool wanted;
     };
-    for (const Case& c : {Case{1, 1, 0, 0, 4, 1, false}, Case{1, 1, 3, 3, 0, 1, true}, Case{0, 0, 3, 3, 2, 99, false}, Case{0, 0, 3, 3, 3, 1, true},
-                          Case{0, 0, 0, 1, 0, 20, true}, Case{0, 0, 0, 1, 0, 19, false}, Case{0, 0, 0, 3, 2, 29, false}}) {
-        Settings::values = Dict{{"pickup_rule", c.rule}, {"pickup_set", c.set}, {"pickup_quality", c.quality_from}, {"pickup_level", c.level_rule}};
+    for (const Case& c : {Case{1, 1, 0, 0, 4, 1, false}, Case{1, 1, 3, 3, 0, 1, true}, Case{0, 0, 3, 3, 2, 99, false},
+                          Case{0, 0, 3, 3, 3, 1, true}, Case{0, 0, 0, 1, 0, 20, true}, Case{0, 0, 0, 1, 0, 19, false},
+                          Case{0, 0, 0, 3, 2, 29, false}}) {
+        Settings::values = Dict{{"pickup_rule", c.rule},
+                                {"pickup_set", c.set},
+                                {"pickup_quality", c.quality_from},
+                                {"pickup_level", c.level_rule}};
         Item item;
         item.q = c.quality;
         item.ilvl = c.ilvl;
@@ -340,7 +352,8 @@ TEST_F(Interface, AnItemBesideTheOneThatIsWorn) {
     detail->show_item(fresh, {entry});
     std::vector<std::string> texts;
     texts_below(detail, texts);
-    auto after = [&](const std::string& text, int nth = 0) -> std::string {      // what stands behind the nth of these texts
+    // The text that follows the nth occurrence of this text.
+    auto after = [&](const std::string& text, int nth = 0) -> std::string {
         for (size_t i = 0; i + 1 < texts.size(); i++)
             if (texts[i] == text && nth-- == 0)
                 return texts[i + 1];
@@ -348,9 +361,9 @@ TEST_F(Interface, AnItemBesideTheOneThatIsWorn) {
     };
     std::string life = Items::stat_text("life_max", 6), crit = Items::stat_text("crit_chance", 5.01);
     EXPECT_EQ(after("换上以后  比 旧剑"), "↑ 生命 +2");
-    EXPECT_EQ(after("↑ 生命 +2"), "↑ 技能消耗 -5%") << "cheaper is better";
+    EXPECT_EQ(after("↑ 生命 +2"), "↑ 技能消耗 -5%") << "a lower cost is an improvement";
     EXPECT_EQ(after("↑ 技能消耗 -5%"), "↓ 伤害 -3");
-    EXPECT_EQ(after(life), "↑ 原+10") << "both lines together, beside the first";
+    EXPECT_EQ(after(life), "↑ 原+10") << "the sum of both lines is shown next to the first";
     EXPECT_EQ(after(life, 1), crit);
     EXPECT_EQ(after(crit), "一样");
     EXPECT_EQ(after(Items::stat_text("block", 3)), "新");
@@ -378,7 +391,7 @@ TEST_F(Interface, TheStick) {
     stick->touch_down({100, 200});
     stick->touch_move({220, 200});
     EXPECT_NEAR(stick->value.x, 1, 1e-5);
-    stick->touch_move({180, 200});       // the stick was dragged along: here is its middle
+    stick->touch_move({180, 200});       // the stick's base has followed the finger, so this is its new centre
     EXPECT_EQ(stick->value, Vec2());
 }
 
@@ -405,7 +418,7 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     UiKit::confirm(screen, "删除？", [&] { UiKit::confirm(screen, "真的？", [&] { asked = 2; }); asked = 1; });
     look();
     tap({3, 3});
-    EXPECT_EQ(closed, 0) << "the question keeps the pointer";
+    EXPECT_EQ(closed, 0) << "the question takes all touches";
     auto answer = [&] {
         Control* yes = Layout::at({370, 200});
         for (Vec2 at{370, 150}; at.y < 240 && !(dynamic_cast<Button*>(yes)); at.y += 4)
@@ -422,11 +435,12 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     EXPECT_EQ(closed, 1);
 }
 
-// What one presses often changes the screen, and something else lies under the thumb.
+// The first press of a double tap often changes the screen. The second must not press what appeared
+// below the finger.
 TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
     struct Case {
-        const char* then;                           // lies there after the first press
-        int presses;                                // of two quick taps
+        const char* then;                           // appears below the finger after the first press
+        int presses;                                // expected presses for two quick taps
     };
     for (const Case& c : {Case{"全押发牌", 1}, {"停牌", 2}}) {
         int presses = 0;
@@ -447,12 +461,13 @@ TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
         EXPECT_EQ(presses, c.presses) << c.then;
         step(0.3);
         tap({50, 15});
-        EXPECT_EQ(presses, c.presses + 1) << c.then << ", after a look";
+        EXPECT_EQ(presses, c.presses + 1) << c.then << ", after the player has seen it";
         UiScreen::clear(layer);
     }
 }
 
-// A tap opens a talk, and he taps on there to read it: not at once, but not in vain either.
+// A tap opens a dialogue, and the player keeps tapping there to read on. The first of these taps is
+// ignored, later ones count.
 TEST_F(Interface, WhoTapsOnAndOnIsHeard) {
     int pages = 0;
     auto* ask = layer->add_child(UiKit::button("交谈"));
@@ -473,7 +488,7 @@ TEST_F(Interface, WhoTapsOnAndOnIsHeard) {
     EXPECT_GT(pages, 1);
 }
 
-// The first finger came down between two keys.
+// The first touch was between two keys.
 TEST_F(Interface, NeighboursArePressedAsQuicklyAsOneLikes) {
     std::vector<int> typed;
     for (int i = 0; i < 2; i++) {
@@ -489,7 +504,8 @@ TEST_F(Interface, NeighboursArePressedAsQuicklyAsOneLikes) {
 }
 
 TEST(GoldText, GroupsThousands) {
-    for (auto [n, text] : std::vector<std::pair<double, std::string>>{{1234567, "1,234,567"}, {-1000, "-1,000"}, {999, "999"}, {0, "0"}})
+    for (auto [n, text] :
+         std::vector<std::pair<double, std::string>>{{1234567, "1,234,567"}, {-1000, "-1,000"}, {999, "999"}, {0, "0"}})
         EXPECT_EQ(UiKit::gold_text(n), text);
 }
 

@@ -3,8 +3,8 @@
 
 #include <gtest/gtest.h>
 
-// Water hides the feet of whoever stands in a pond, as long as he does: also when he fell in it and gets up
-// ashore, or leaves the land from its middle.
+// Water covers the feet of a hero who stands in a pond. When he leaves it, his feet are visible
+// again, even if he died in the pond and revives ashore, or left the land from there.
 TEST(Wading, NobodyTakesThePondWithHim) {
     HeroArena a;
     a.map.ponds.push_back({a.middle() - Vec2(60, 40), Vec2(120, 80)});

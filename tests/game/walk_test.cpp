@@ -10,7 +10,7 @@
 
 namespace {
 
-// Somebody walks towards us in a picture of his own.
+// A body that walks towards the camera in a view of its own.
 class WalkTest : public DrawnTest {
 protected:
     static constexpr int WIDE = 120, HIGH = 120, GROUND = 100;
@@ -29,7 +29,7 @@ protected:
         body->set_position({WIDE / 2, GROUND});
         return view->add_child(body);
     }
-    // How far the lowest pixel of each half is above the ground.
+    // How high the lowest pixel of each half of the body is above the ground.
     std::pair<int, int> feet() {
         Picture seen = view->read();
         int up[2] = {GROUND, GROUND};
@@ -45,17 +45,17 @@ TEST_F(WalkTest, TheFeetTakeTurns) {
     struct Case {
         std::string picture;
         double height;
-        int least;                              // px that a foot leaves the ground
+        int least;                              // px that a foot is lifted at least
     };
     for (const Case& c : {Case{ClassDefs::LIST[0].texture(), 26, 2}, Case{MonsterDefs::texture_path("skeleton"), 29, 2},
                           Case{MonsterDefs::texture_path("imp"), 20, 1}, Case{MonsterDefs::texture_path("brute"), 48, 2}}) {
         SCOPED_TRACE(c.picture);
         Actor* body = walker(c.picture, c.height);
         int left = 0, right = 0;
-        for (int i = 0; i < 60; i++) {          // two full turns
+        for (int i = 0; i < 60; i++) {          // two full cycles
             App::step();
             auto [a, b] = feet();
-            EXPECT_LE(std::min(a, b), 0) << "one foot always carries him, " << i;
+            EXPECT_LE(std::min(a, b), 0) << "one foot is always on the ground, " << i;
             left = std::max(left, a);
             right = std::max(right, b);
         }
@@ -76,7 +76,8 @@ TEST_F(WalkTest, ABeastThatStandsHasNoHoles) {
     int holes = 0;
     for (int y = 0; y < painted.height(); y++)
         for (int x = 0; x < painted.width(); x++)
-            holes += painted.alpha(x, y) > 0 && seen.alpha(WIDE / 2 - painted.width() / 2 + x, GROUND - painted.height() + y) == 0;
+            holes += painted.alpha(x, y) > 0 &&
+                     seen.alpha(WIDE / 2 - painted.width() / 2 + x, GROUND - painted.height() + y) == 0;
     EXPECT_EQ(holes, 0);
 }
 
@@ -88,7 +89,8 @@ TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
         Vec2 way;
         Texture seen;
     };
-    for (const Case& c : {Case{{0, -1}, back}, Case{{}, back}, Case{{1, -0.2}, face}, Case{{0, -1}, back}, Case{{0, 1}, face}}) {
+    for (const Case& c :
+         {Case{{0, -1}, back}, Case{{}, back}, Case{{1, -0.2}, face}, Case{{0, -1}, back}, Case{{0, 1}, face}}) {
         arena.hero->input_move = c.way;
         arena.run(0.1);
         EXPECT_EQ(arena.hero->body->texture, c.seen) << c.way.x << ", " << c.way.y;
@@ -98,7 +100,7 @@ TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
     arena.foe({0, -20});
     arena.hero->request_skill("attack");
     arena.run(0.15);
-    EXPECT_NE(arena.hero->body->texture, back) << "who fights shows his face";
+    EXPECT_NE(arena.hero->body->texture, back) << "a hero who fights faces the camera";
 }
 
 TEST(HeroInAThrong, ItsLightFindsHim) {
@@ -110,7 +112,7 @@ TEST(HeroInAThrong, ItsLightFindsHim) {
     ASSERT_TRUE(rim);
     arena.foe({40, 0});
     arena.run(1);
-    EXPECT_FALSE(rim->visible()) << "one enemy is no throng";
+    EXPECT_FALSE(rim->visible()) << "one enemy doesn't count as a crowd";
     for (int i = 0; i < 8; i++)
         arena.foe(Vec2::from_angle(i) * 40);
     arena.run(1);
@@ -126,7 +128,7 @@ TEST(HeroInAThrong, HeStandsAboveBlastsButHidesNeitherNumbersNorHisShield) {
     Combat::damage_text(here, "7", WHITE);
     auto over_him = [&](const Node2D* effect) { return Combat::fx_air->z + effect->z > arena.hero->bob->z; };
     arena.run(0.1);
-    EXPECT_TRUE(over_him(blast)) << "one blast hides nobody";
+    EXPECT_TRUE(over_him(blast)) << "a single explosion doesn't hide him";
     for (int i = 0; i < 3; i++)
         Combat::add_air(new Node2D, here);
     arena.run(0.1);

@@ -29,7 +29,7 @@
 
 #include <map>
 
-// What a hero may not do on his ways: slip out of a fight, pass a shut gate, get up again for ever.
+// Tests the limits of travelling: a hero can't escape from a fight, pass a closed gate, or revive without end.
 namespace {
 
 void travel(Play& play, Id region, int tier) {
@@ -67,7 +67,7 @@ TEST(Ways, ATownPortalBelongsToItsAct) {
     EXPECT_FALSE(play.world->level->portal);
 }
 
-// What was about to strike as he left warned him there: right after he is back it kills neither him nor his mercenary.
+// An attack that was announced when he left must not kill him or his mercenary right after he returns.
 TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
     Play play("wilds", 20);
     play.town_portal();
@@ -88,7 +88,8 @@ TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
     }
 }
 
-// A late act begins out in its land. Whoever first comes to its town through his portal has been there too.
+// A late act begins in its land, not in its town. A hero who first enters the town through his
+// portal also unlocks its waypoint.
 TEST(Ways, ThePortalLightsTheTownsWaypoint) {
     Play play("reef_beach", 46);
     play.town_portal();
@@ -106,18 +107,20 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
     EXPECT_EQ(SaveManager::get().tier(), 1);
     EXPECT_GT(play.monsters().at(0)->level, story + 20);
 
-    // A nightmare has another map each time, and those who lead a pack have gifts.
+    // A nightmare has a new map on each visit, and its champions have special abilities.
     int64_t seed = play.world->level->grid->seed;
     travel(play, "wilds", 1);
     EXPECT_NE(play.world->level->grid->seed, seed);
     int champions = 0, elites = 0;
-    std::map<int, int> levels;                      // of the others, by zone
+    std::map<int, int> levels;                      // of the other monsters, by zone
     for (Cell block : play.world->level->grid->route) {
         play.hero->invulnerable = true;
         play.put(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}));
         play.wait(0.3);
         for (Monster* monster : play.monsters()) {
-            EXPECT_EQ(monster->affixes.empty(), !monster->champion && !monster->elite && monster->def.list("innate").empty()) << monster->kind.text();
+            EXPECT_EQ(monster->affixes.empty(),
+                      !monster->champion && !monster->elite && monster->def.list("innate").empty())
+                << monster->kind.text();
             champions += monster->champion;
             int zone = monster->mark("zone").whole(1);
             if (!monster->elite)
@@ -130,7 +133,7 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
     EXPECT_GT(elites, 0);
 }
 
-// Who leads a map stands out from his own kind.
+// The boss of a map is stronger than normal monsters of its kind.
 TEST(Ways, TheBossIsMoreThanHisRecordSays) {
     Play play("tusk_den", 20);
     Boss* tusk = play.world->level->boss;
@@ -139,7 +142,7 @@ TEST(Ways, TheBossIsMoreThanHisRecordSays) {
     EXPECT_NEAR(tusk->damage_mult, plain->damage_mult * Tiers::boss_mult(0).dmg, 1e-6);
 }
 
-// "Once more": the same land anew, and he as rested as after a night; his man is paid for on the spot.
+// The button "再刷一次" restarts the same land. The hero is healed, and his mercenary is paid for automatically.
 TEST(Ways, OnceMoreBeginsFresh) {
     Play play("tusk_den", 20);
     play.record["gold"] = 100'000;
@@ -175,7 +178,7 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
     EXPECT_TRUE(saves.waypoint_active("sanctum"));
 }
 
-// What is to be done first, once, and by no name that he has yet to learn.
+// A closed gate tells the player the next step, once, and without names that he doesn't know yet.
 TEST(Ways, AShutGateSaysWhatIsNext) {
     Play play("town", 46);
     Quests::set_flag("causeway_end");
@@ -190,12 +193,13 @@ TEST(Ways, AShutGateSaysWhatIsNext) {
     }
 }
 
-// Nobody walks on from the late towns: their gate spoke of the seal on a monastery far away.
+// No road leads out of the late towns, so their gate must name the person who lets the hero travel on.
 TEST(Ways, TheGateOfALateTownNamesWhoSendsHimOn) {
     Play play("night_tavern", 60);
     std::string told;
     play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
-    for (auto [town, line] : {std::pair<Id, const char*>{"night_tavern", "篝火边的火焰恶魔的化身：开战，去「焦土」"}, {"mirror_lake", "沙洲尽头的老灶：上船，去「幽灵船」"}}) {
+    for (auto [town, line] : {std::pair<Id, const char*>{"night_tavern", "篝火边的火焰恶魔的化身：开战，去「焦土」"},
+                              {"mirror_lake", "沙洲尽头的老灶：上船，去「幽灵船」"}}) {
         if (play.region() != town)
             play.world->go_to(town);
         play.put(play.world->level->grid->exit_pos);
@@ -205,13 +209,15 @@ TEST(Ways, TheGateOfALateTownNamesWhoSendsHimOn) {
     }
 }
 
-// A new hero is sent to her, and the talk button takes what is nearest.
+// A new hero is sent to Lia. The talk button chooses the nearest target, so the waypoint must not
+// be in reach as well.
 TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
     Play play("town", 1);
     const MapGrid& grid = *play.world->level->grid;
     Vec2 lia = play.world->level->npc("lia")->home;
     EXPECT_LT(grid.exit_pos.distance_to(lia), grid.exit_pos.distance_to(grid.waypoint_pos));
-    EXPECT_GT(lia.distance_to(grid.waypoint_pos), 2 * Visits::TALK_RANGE + TownNpc::WANDER) << "never are both in reach";
+    EXPECT_GT(lia.distance_to(grid.waypoint_pos), 2 * Visits::TALK_RANGE + TownNpc::WANDER)
+        << "Lia and the waypoint are never both in reach";
 }
 
 TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
@@ -223,8 +229,8 @@ TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
     }
 }
 
-// After the first fight she comes running, also to whoever stands beside a post; whoever went to meet her isn't spoken to
-// once more.
+// After the first fight Lia runs to the hero, even if he stands beside the training dummy. If he
+// went to meet her, she doesn't speak to him a second time.
 TEST(Ways, LiaComesOnce) {
     enum { WAITS, AT_A_POST, MEETS_HER };
     for (int he : {WAITS, AT_A_POST, MEETS_HER}) {
@@ -253,8 +259,8 @@ TEST(Ways, LiaComesOnce) {
     }
 }
 
-// Between the fence of a stage and its pits lies ground that fills no cell: no way leads there, yet the portal home may
-// stand on it, and a tap on that must do.
+// Between the fence of a stage and its pits there is ground that doesn't fill a whole cell, so the
+// path finder can't reach it. The portal home may still stand there, and a tap on it must work.
 TEST(Ways, ATapReachesWhatStandsAtAFence) {
     Play play("act7_plague", 60);
     play.alone();
@@ -265,7 +271,8 @@ TEST(Ways, ATapReachesWhatStandsAtAFence) {
             for (Vec2 corner : {Vec2(-12, -12), {12, -12}, {-12, 12}, {12, 12}}) {
                 Vec2 goal = MapGrid::center({x, y}) + corner;
                 std::vector<Vec2> way = grid.find_path(grid.start, goal);
-                if (!grid.walkable_at(goal) || way.empty() || way.back().distance_to(goal) < 2.2 * MapGrid::TILE || far == 3)
+                if (!grid.walkable_at(goal) || way.empty() || way.back().distance_to(goal) < 2.2 * MapGrid::TILE ||
+                    far == 3)
                     continue;
                 far++;
                 bool there = false;
@@ -289,7 +296,7 @@ TEST(Ways, WhoWalksOnIsFollowed) {
     EXPECT_LT(lia->position().distance_to(play.hero->position()), 1.5 * Visits::TALK_RANGE);
 }
 
-// Whoever strikes from afar, by a shot or by what it leaves on the ground, is known too: the hint is about him.
+// A monster that hurts the hero from a distance, or by something it left on the ground, also triggers its hint.
 TEST(Ways, FromAfarOneLearnsAsWell) {
     for (bool burns : {false, true}) {
         SCOPED_TRACE(burns);
@@ -306,17 +313,20 @@ TEST(Ways, FromAfarOneLearnsAsWell) {
     }
 }
 
-// The same hint twice helps nobody; what he carried may. And whom a great blow killed reads about that, not about
-// whoever struck it.
+// After a second death by the same monster another advice is shown, for example about his potions.
+// If a powerful attack killed him, the advice is about that attack, not about the monster.
 TEST(Ways, HeLearnsFromHisFalls) {
-    const std::string hint = "「骷髅队长」" + MonsterDefs::get_def("skeleton_captain").text("hint"), red = "地上亮红就让开，等它打完这一下再上";
+    const std::string hint = "「骷髅队长」" + MonsterDefs::get_def("skeleton_captain").text("hint"),
+                      red = "地上亮红就让开，等它打完这一下再上";
     struct Case {
         int potions;
         double gold;
-        const char* second;                         // what he reads after his second fall
-        bool dry = false;                           // his gear forbids him to drink
+        const char* second;                         // what the death screen shows after his second death
+        bool dry = false;                           // his gear doesn't allow him to drink
     };
-    for (const Case& c : {Case{0, 1000, hint.c_str()}, {1, 0, DeathScreen::DRINK}, {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"},
+    for (const Case& c : {Case{0, 1000, hint.c_str()},
+                          {1, 0, DeathScreen::DRINK},
+                          {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"},
                           {1, 0, hint.c_str(), true}}) {
         Play play("wilds", 20);
         play.record["potions"] = c.potions;
@@ -341,7 +351,8 @@ TEST(Ways, HeLearnsFromHisFalls) {
     }
 }
 
-// How it fought doesn't matter any more: its last fire shows on the ground.
+// The champion's death leaves a fire that kills the hero. The advice is then about the marked
+// ground, not about how the champion fought.
 TEST(Ways, AChampionThatBurstTeachesNothingElse) {
     Play play("wilds", 20);
     Monster* champion = play.world->level->actors->add_child(MonsterDefs::create("skeleton_captain"));
@@ -353,10 +364,11 @@ TEST(Ways, AChampionThatBurstTeachesNothingElse) {
     EXPECT_EQ(screen->tip, "地上亮红就让开，等它打完这一下再上");
 }
 
-// No bell warns of the water that a boss calls, and no fire burns where he has the only lamp.
+// Some advice of a land doesn't help in its boss fight: no bell warns of water that a boss summons,
+// and no fire burns where only the boss has a lamp.
 TEST(Ways, InABossesFightOtherAdviceHelps) {
     for (auto [region, cause] : {std::pair("tide_altar", "被潮水淹没"), {"shelter", "冻死在雪里"}}) {
-        std::vector<std::string> read;                     // before the fight, in it, and after it is won
+        std::vector<std::string> read;                     // before, during and after the fight
         for (int moment : {0, 1, 2}) {
             Play play(region, 50);
             play.world->level->boss->aware = moment > 0;
@@ -371,7 +383,7 @@ TEST(Ways, InABossesFightOtherAdviceHelps) {
     }
 }
 
-// Who is about to die has no time for a hint about loot: it makes way, and comes again.
+// A hint that helps in danger replaces a hint about loot, which is shown again later.
 TEST(Ways, TheHintThatHelpsNowComesNow) {
     Play play("town");
     play.wait(3);
@@ -386,10 +398,11 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
     play.world->tips->event("lock");
     Settings::values.set("tips", 1);
     play.wait(2 * Tips::GAP);
-    EXPECT_EQ(play.world->hud->tip(), "") << "not even those that waited";
+    EXPECT_EQ(play.world->hud->tip(), "") << "hints that were waiting aren't shown either";
 }
 
-// Whoever has turned off what comes by itself is told how he does it, and nobody to do what he can't.
+// If automatic pick-up or drinking is off, hints explain how to do it by hand. No hint describes
+// something that the hero can't do.
 TEST(Ways, AHintPromisesNothingThatHeCantHave) {
     Play play("town");
     for (Id off : {"auto_pickup", "auto_potions", "item_compare"})
@@ -411,7 +424,7 @@ TEST(Ways, AHintPromisesNothingThatHeCantHave) {
         EXPECT_EQ(read.find(senseless), std::string::npos) << read;
 }
 
-// Whoever leaves before a hint had its turn reads it when he, or another hero, is back.
+// A hint that is still waiting when the hero leaves is shown later, to him or to another hero.
 TEST(Ways, AHintCountsAsSeenOnceItIsShown) {
     Play play("town");
     for (Id tip : {"elite", "champion"})
@@ -425,8 +438,8 @@ TEST(Ways, AHintCountsAsSeenOnceItIsShown) {
     EXPECT_TRUE(seen("champion"));
 }
 
-// A video brings him back where he fell, with his gold and a moment's peace: twice between two visits to
-// a town, and once in the fight with a boss.
+// A video revives the hero where he fell, with his gold and protected for a moment. This is
+// possible twice between two visits to a town, and once in a boss fight.
 TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
     Play play("wilds", 20);
     DeathScreen* screen = nullptr;
@@ -466,7 +479,7 @@ TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
     EXPECT_FALSE(screen->can_revive_here);
 }
 
-// A video for potions was on its way as he fell. Once it is over there is one for him, too.
+// A video for potions was loading when he died. When it has ended, he can still watch one to revive.
 TEST(Ways, AnotherVideoDoesntCostHimHisRevival) {
     Play play("wilds");
     GameConfig::ads_enabled = true;

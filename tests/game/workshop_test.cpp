@@ -61,16 +61,17 @@ TEST_F(Workshop, KeysAreForgedOfWhatBossesLeft) {
     Items::add_material("key_frag_blood", 3);
     Items::add_material("ess_legend", 1);
     auto* gate = open(new EchoGateScreen);
-    EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); })) << "he has one";
+    EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); }))
+        << "he already has a key";
     int offers = 0;
     seen<Button>(gate, [&offers](Button& button) {
         offers += button.text().ends_with("领碎片");
         return false;
     });
-    EXPECT_EQ(offers, 3) << "for the doors that still want a key";
+    EXPECT_EQ(offers, 3) << "only doors without a key are offered";
 }
 
-// A recipe that can't do anything takes nothing, whatever is missing.
+// A recipe that can't work takes nothing, whatever is missing.
 TEST_F(Workshop, TheBenchTakesNothingInVain) {
     struct Case {
         std::string recipe;
@@ -122,9 +123,11 @@ TEST_F(Workshop, TheBenchTakesNothingInVain) {
     }
 }
 
-// And one that works takes what it says, no more and no less.
+// A recipe that works takes exactly what it says.
 TEST_F(Workshop, TheBenchTakesWhatItSays) {
-    auto place = [&] { tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; })); };
+    auto place = [&] {
+        tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
+    };
     Items::add_material("rune_blight", 3);
     Items::add_material("gem_ruby_1", 2);
     open(new AlchemyScreen);
@@ -159,7 +162,7 @@ TEST_F(Workshop, TheBenchTakesWhatItSays) {
     EXPECT_EQ(Items::material_count("ess_legend"), 1);
 }
 
-// A wand's first blows are 1 strong, not "1 to 1", and a cap has room for one hole.
+// If both ends of a range are equal, only one number is shown: "伤害 1". A cap has room for one socket.
 TEST_F(Workshop, ARangeHasTwoEnds) {
     EXPECT_EQ(Items::make("wand_1", 0, 1, random)->base_stats.front(), "伤害 1");
     ItemRef cap = bag(make("helm_1"));
@@ -193,11 +196,12 @@ TEST_F(Workshop, AUniqueIsRolledAnewForTwiceTheGold) {
     for (const Value& value : Items::table("uniques").list())
         if (const Dict entry = value.dict(); !unique && entry.list("mods")[0].dict().has("min"))
             unique = entry.id("id");
-    Items::bag(0).push_back(Items::make(Items::unique(unique).id("base"), 3, 20, random, {.unique_id = unique, .orange_sets = std::vector<Id>()}));
+    Items::bag(0).push_back(Items::make(Items::unique(unique).id("base"), 3, 20, random,
+                                        {.unique_id = unique, .orange_sets = std::vector<Id>()}));
     ItemRef item = Items::bag(0)[0];
     auto* screen = open(new ReforgeScreen);
     press("洗套装");
-    EXPECT_EQ(Items::sets_of(*item).size(), 1u) << "one that counts for no set gains one";
+    EXPECT_EQ(Items::sets_of(*item).size(), 1u) << "a unique without a set gets one";
     EXPECT_EQ(gold(), 5000);
     press("好");
     press("洗词条");
@@ -212,14 +216,16 @@ TEST_F(Workshop, AUniqueIsRolledAnewForTwiceTheGold) {
     }
 }
 
-// It can't be taken out again.
+// A gem can't be removed again, so the player must be warned before.
 TEST_F(Workshop, AGemThatDoesNothingForHimSaysSoBefore) {
     struct Case {
         Id cls, weapon, gem;
         bool lost;
     };
-    for (const Case& c : std::vector<Case>{{"mage", "wand_2", "gem_ruby_1", true},       {"mage", "wand_2", "gem_obsidian_1", false},
-                                           {"berserker", "axe_2", "gem_ruby_1", false}, {"berserker", "axe_2", "gem_obsidian_1", true}}) {
+    for (const Case& c : std::vector<Case>{{"mage", "wand_2", "gem_ruby_1", true},
+                                           {"mage", "wand_2", "gem_obsidian_1", false},
+                                           {"berserker", "axe_2", "gem_ruby_1", false},
+                                           {"berserker", "axe_2", "gem_obsidian_1", true}}) {
         saves().current["class"] = c.cls;
         ItemRef weapon = bag(make(c.weapon));
         weapon->socket_ids.assign(1, Id());
@@ -235,7 +241,8 @@ TEST_F(Workshop, AGemThatDoesNothingForHimSaysSoBefore) {
     }
 }
 
-// Weapons of some levels hit softer than those of the level before, and some rings never grow.
+// Some items gain nothing from a higher level, so the player must be warned before he pays. For
+// example, some weapons do less damage than one level before.
 TEST_F(Workshop, WhatIsRaisedInVainSaysSoBefore) {
     saves().current["level"] = 61;
     ItemRef axe = bag(Items::make("greataxe_2", 3, 61, random, {.unique_id = "u_lot_axe"}));
@@ -251,7 +258,7 @@ TEST_F(Workshop, WhatIsRaisedInVainSaysSoBefore) {
     }
 }
 
-// Nothing asks for more than level 65, and a young hero may have found what he can't wear yet.
+// No item requires more than level 65. A low-level hero may own an item that he can't wear yet.
 TEST_F(Workshop, WhoRaisesAThingReadsFromWhichLevelItIsWorn) {
     ItemRef helm = bag(Items::make("helm_1", 4, 5, random, {.set_piece = "s_watch_helm"}));
     for (auto [level, needed] : {std::pair(4, 5), {30, 30}, {70, 65}}) {
@@ -265,7 +272,8 @@ TEST_F(Workshop, WhoRaisesAThingReadsFromWhichLevelItIsWorn) {
     }
 }
 
-// The first line that is enchanted is the only one ever, also for whoever chose another while the video ran.
+// Only one affix of an item can ever be enchanted. If the player selects another one while the
+// video runs, the first choice counts.
 TEST_F(Workshop, AVideoSettlesWhichLineIsEnchanted) {
     ItemRef rare = bag(make("axe_1", 2));
     Items::add_material("ess_rare", 5);
@@ -287,7 +295,7 @@ TEST_F(Workshop, AVideoSettlesWhichLineIsEnchanted) {
     EXPECT_EQ(Items::roll_text(rare->rolls[1]), other);
 }
 
-// The question whether to salvage them stands open while a video pays for the same things.
+// The question whether to salvage the items is still open while a video pays for the same items.
 TEST_F(Workshop, NothingIsSalvagedTwice) {
     bag(make("axe_1", 2));
     GameConfig::ads_enabled = true;

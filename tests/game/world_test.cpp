@@ -52,7 +52,8 @@ std::multiset<std::pair<std::string, int>> crowd(Play& play) {
     return all;
 }
 
-// A place keeps what belongs to it; his own flames and shells come along, and no cage does.
+// Effects on the ground stay in their land, while the hero's own flames and shields travel with
+// him. A cage doesn't.
 TEST(World, WhatIsHisGoesWithHim) {
     Play play("wilds");
     Ref<Node2D> his = with_hero(Combat::add_air(new Node2D, play.hero->position()));
@@ -64,11 +65,11 @@ TEST(World, WhatIsHisGoesWithHim) {
     EXPECT_TRUE(his && his->in_tree());
     EXPECT_FALSE(its);
     EXPECT_FALSE(play.hero->caged);
-    EXPECT_FALSE(play.hero->dead) << "poisoned at home";
+    EXPECT_FALSE(play.hero->dead) << "poison must not kill him in the town";
 }
 
-// Back and forth by every way, twenty times: the map that waits keeps what is on it, and nothing is
-// left over from the levels that ended.
+// Travels back and forth by every way, twenty times. The map that waits keeps everything on it, and
+// nothing remains of the levels that were closed.
 TEST(World, TravelsWithoutLosingOrDoublingAnything) {
     Play play("wilds");
     play.hero->invulnerable = true;
@@ -76,8 +77,8 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
     for (int i = 0; i < 3; i++)
         play.slay(play.monsters()[0]);
     for (auto& group : play.world->level->grid->pending)
-        group->spawned = true;                      // who isn't here yet stays away
-    play.wait(4);                                   // until the last of them can't be raised any more
+        group->spawned = true;                      // monsters that don't exist yet are left out
+    play.wait(4);                                   // until the last of them can't be revived any more
     auto waiting = crowd(play);
     ASSERT_GT(waiting.size(), 5u);
     int loot = play.world->level->loot->child_count();
@@ -90,7 +91,7 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
         EXPECT_TRUE(play.monsters().empty());
         if (i <= 1)
             nodes = tree().node_count();
-        EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;      // a number may hang in the air
+        EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;      // a damage number may still be in the air
         Vec2 waypoint = play.world->level->grid->waypoint_pos;
         play.use_door(waypoint + Vec2(80, 8));
         ASSERT_EQ(play.region(), "wilds");
@@ -100,7 +101,7 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
     }
 }
 
-// Gate, side door, portal, way back, waypoint, and the short way home: five rounds of them all.
+// Uses the gate, the side entrance, the portal, the way back, the waypoint and the shortcut home, five times each.
 TEST(World, RoundTripsLeaveNothingBehind) {
     Play play("town");
     int nodes = 0;
@@ -121,14 +122,14 @@ TEST(World, RoundTripsLeaveNothingBehind) {
         dynamic_cast<WaypointList*>(play.world->popups->shown())->travel.emit("town", 0);
         Arena::step(2);
         ASSERT_EQ(play.region(), "town");
-        EXPECT_FALSE(land) << "nobody comes back to that one";
+        EXPECT_FALSE(land) << "a land that can't be visited again is freed";
         play.use_door(play.world->level->grid->exit_pos);
         play.hero->invulnerable = false;
         play.hero->life = 0;
         play.hero->die();
         Arena::run(1.2);
         dynamic_cast<DeathScreen*>(play.world->popups->shown())->revive_pressed.emit();
-        Arena::run(5);                              // what hangs in the air comes down
+        Arena::run(5);                              // until objects in the air have landed
         ASSERT_EQ(play.region(), "town");
         if (round == 0)
             nodes = tree().node_count();
@@ -136,7 +137,8 @@ TEST(World, RoundTripsLeaveNothingBehind) {
     }
 }
 
-// Somebody wants every last bat gone: whoever has cleared the way through their nest isn't sent home before that.
+// A quest requires every last bat to die. A hero who has cleared the way through their nest must
+// not be sent home before that.
 TEST(World, TheNestIsClearedToTheLastBat) {
     Play play("town", 25);
     Quests::set_state("bats", "active");
@@ -170,7 +172,7 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
     Level* home = play.world->level;
     play.use_door(home->grid->side_pos);
     ASSERT_EQ(play.region(), "imp_burrow");
-    play.town_portal();                             // and the portal from within keeps both
+    play.town_portal();                             // using the portal from inside keeps both maps
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
     ASSERT_EQ(play.region(), "imp_burrow");
     play.use_door(play.world->level->grid->back_pos);
@@ -178,7 +180,8 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
     EXPECT_LT(play.hero->position().distance_to(home->grid->side_pos), 80);
 }
 
-// On a wide phone a picture that stops at the map's edge shows far more on one side of the hero than usual.
+// If the camera stops at the edge of the map, a wide phone shows much more on one side of the hero
+// than usual. Monsters there must move as well.
 TEST(World, NobodyInSightStandsLikeAStatue) {
     Play play("wilds");
     play.alone();
@@ -207,10 +210,10 @@ TEST(World, AKillPaysOnce) {
     play.slay(monster);
     int after = play.record.whole("exp");
     EXPECT_GT(after, exp);
-    monster->die();                                 // dead is dead
+    monster->die();                                 // killing a dead monster again gives nothing
     monster->take_damage({50});
     play.wait(1);
-    monster->revive();                              // a shaman raises him, and he falls again
+    monster->revive();                              // a shaman revives it, and it dies again
     play.wait(1);
     EXPECT_FALSE(monster->dead);
     play.slay(monster);
@@ -218,7 +221,7 @@ TEST(World, AKillPaysOnce) {
     EXPECT_EQ(play.record.whole("exp"), after);
 }
 
-// He stands in the last block, and all who are there or still come there fall.
+// The hero goes to the last block, and all monsters that are or appear there die.
 void clear_last_block(Play& play) {
     Level* level = play.world->level;
     play.put(MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8}));
@@ -232,8 +235,8 @@ void clear_last_block(Play& play) {
     ASSERT_TRUE(level->cleared);
 }
 
-// A map without a boss is cleared by its last block alone, with all that still comes there, and its
-// portal stands on free ground.
+// A map without a boss is cleared when all monsters of its last block are dead, including those
+// that appear later. Its portal stands on free ground.
 TEST(World, LastBlockClearsTheMap) {
     Play play("wilds", 30);
     play.hero->invulnerable = true;
@@ -256,7 +259,7 @@ TEST(World, LastBlockClearsTheMap) {
     EXPECT_EQ(play.region(), "town");
 }
 
-// He is asked whether to go up, for the water follows him, and is struck down before he has answered.
+// A question whether to go upstairs is open, because the water is rising. The hero dies before he answers.
 TEST(World, TheFallenDontGoUpstairs) {
     Play play("manor_1", 50);
     play.hero->invulnerable = true;
@@ -270,7 +273,7 @@ TEST(World, TheFallenDontGoUpstairs) {
     EXPECT_EQ(play.region(), "manor_1");
 }
 
-// Nor is he still asked about a floor that he has left.
+// The question also closes when he leaves the floor.
 TEST(World, AQuestionStaysWhereItWasAsked) {
     Play play("manor_1", 50);
     play.hero->invulnerable = true;
@@ -282,7 +285,7 @@ TEST(World, AQuestionStaysWhereItWasAsked) {
     EXPECT_FALSE(play.button("上楼"));
 }
 
-// The water that follows him up belongs to the story: elsewhere it neither remembers him nor hides a floor.
+// The rising water belongs to the story. Elsewhere it neither remembers the hero nor closes a floor.
 TEST(World, ManorFloorsFloodInTheStoryAlone) {
     Play play("town", 60);
     SaveManager& saves = SaveManager::get();
@@ -298,7 +301,7 @@ TEST(World, ManorFloorsFloodInTheStoryAlone) {
     EXPECT_FALSE(go(1));
 }
 
-// A door leads on at the end of the frame. Until then somebody may speak to him, or he may fall.
+// A door takes effect at the end of the frame. Until then somebody may talk to the hero, or he may die.
 TEST(World, WhoIsHeldUpOnTheThresholdStays) {
     Play play("town");
     play.put(play.world->level->grid->exit_pos);
@@ -317,7 +320,7 @@ TEST(World, WhoIsHeldUpOnTheThresholdStays) {
     EXPECT_EQ(play.region(), "wilds");
 }
 
-// Who strikes from the threshold of the last block kills the first of its packs before the farther ones are made.
+// A hero who attacks from the edge of the last block kills its first pack before the others have been created.
 TEST(World, WhoIsYetToComeHoldsTheLand) {
     Play play("wilds", 30);
     Level* level = play.world->level;
@@ -336,7 +339,8 @@ TEST(World, WhoIsYetToComeHoldsTheLand) {
     EXPECT_TRUE(level->cleared);
 }
 
-// Some chance leaves nobody at the end of the way but those who come once it is quiet: it is quiet then.
+// By chance the last block may contain only monsters that appear when everything else is dead. They
+// must then appear at once.
 TEST(World, TheLastOnesNeedNobodyBeforeThem) {
     Play play("wilds", 30);
     play.hero->invulnerable = true;
@@ -357,11 +361,11 @@ TEST(World, TheLastOnesNeedNobodyBeforeThem) {
     EXPECT_EQ(level->mobs.size(), 1);
 }
 
-// A wave whose map is left in the very moment in which it comes isn't lost: the map could never be
-// cleared without it.
+// If the hero leaves the map in the tick in which a wave should appear, the wave must come later.
+// Without it the map could never be cleared.
 TEST(World, AWaveWaitsForTheHero) {
     int cut_off = 0;
-    for (int tick = 0; tick < 6; tick++) {          // one looks for him only now and then
+    for (int tick = 0; tick < 6; tick++) {          // the world only checks his position every few ticks
         Play play("wilds", 30);
         play.hero->invulnerable = true;
         play.wait(0.3 + tick / 60.0);
@@ -374,7 +378,7 @@ TEST(World, AWaveWaitsForTheHero) {
         play.world->hud->portal_pressed.emit();
         while (play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
             play.wait(1 / 60.0);
-        play.hero->set_position(wave->trigger);     // he comes near in the tick in which he leaves
+        play.hero->set_position(wave->trigger);     // he comes near in the same tick in which he leaves
         while (play.world->level == level)
             Arena::step();
         cut_off += wave->fired && !wave->done;
@@ -386,8 +390,8 @@ TEST(World, AWaveWaitsForTheHero) {
     EXPECT_GT(cut_off, 0);
 }
 
-// A blow that comes again by itself reaches nobody in a land that he has left: who fell there then would count for
-// nothing, and that map could never be cleared.
+// Effects that repeat an attack must not kill monsters in a land that the hero has left. Their
+// deaths wouldn't count, and the map could never be cleared.
 TEST(World, NoBlowFollowsWhomHeLeft) {
     for (auto [leaves, echo] : {std::pair{false, false}, {false, true}, {true, false}, {true, true}}) {
         Play play("wilds", 30);
@@ -415,7 +419,8 @@ TEST(World, NoBlowFollowsWhomHeLeft) {
     }
 }
 
-// Whom he has marked stays in his land, and isn't aimed at where the hero arrives, even if both stand at the same place.
+// A monster that the hero has marked stays in its land. He doesn't aim at it in the next one, even
+// if both stand at the same position.
 TEST(World, NobodyIsMarkedWhereHeIsnt) {
     Play play("town", 30);
     Vec2 start = play.hero->position();
@@ -455,10 +460,10 @@ TEST(World, DeathCostsATenthAndLeadsHome) {
     EXPECT_EQ(play.hero->life, play.hero->max_life);
     EXPECT_FALSE(tree().paused);
     EXPECT_EQ(play.record.dict("stats").whole("deaths"), 1);
-    EXPECT_LE(play.record.whole("gold"), 1111);     // potions may have been bought
+    EXPECT_LE(play.record.whole("gold"), 1111);     // some may have been spent on potions
 }
 
-// The lesson under his death goes by its cause, and so does the crash report: both are made as he falls.
+// The death screen and the crash report need the cause of death, so it must be known when he dies.
 TEST(World, KnowsWhatKilledHimAsHeFalls) {
     for (bool debt : {false, true}) {
         Play play("wilds");
@@ -478,7 +483,7 @@ TEST(World, KnowsWhatKilledHimAsHeFalls) {
     }
 }
 
-// He fell on his way to somewhere. Whoever lets him get up doesn't see him walk off by himself.
+// He died on an automatic walk. After he revives he must stand still.
 TEST(World, WhoGetsUpStandsStill) {
     Play play("wilds", 30);
     const MapGrid& grid = *play.world->level->grid;
@@ -498,7 +503,8 @@ TEST(World, WhoGetsUpStandsStill) {
     EXPECT_EQ(play.hero->position(), at);
 }
 
-// Many powers of his gear live on kills, and in a lord's hall nobody else falls.
+// Many powers of gear are triggered by kills, and in the hall of an act 7 boss only the boss's
+// helpers can be killed.
 TEST(World, WhomALordBringsCountsAsKilled) {
     Play play("act7_plague", 70);
     StatBlock gear = *play.hero->stats;
@@ -515,10 +521,10 @@ TEST(World, WhomALordBringsCountsAsKilled) {
     zombie->set_position(play.hero->position() + Vec2(30, 0));
     zombie->take_damage({1e9});
     EXPECT_GT(play.hero->power_raw(), 1);
-    EXPECT_EQ(play.record.dict("stats").whole("kills"), 0) << "yet it pays nothing";
+    EXPECT_EQ(play.record.dict("stats").whole("kills"), 0) << "these kills give no reward";
 }
 
-// Every place can be entered, and has a hero with a way before him.
+// Every region can be entered, and the hero has something to do there.
 TEST(World, EveryRegionOpens) {
     Play play("town", 60);
     play.hero->invulnerable = true;
@@ -530,11 +536,12 @@ TEST(World, EveryRegionOpens) {
         play.wait(0.5);
         EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position())) << region.text();
         EXPECT_FALSE(play.world->hud->bars->quest_text.empty()) << region.text();
-        EXPECT_TRUE(RegionDefs::is_town(region) || !play.world->level->cleared) << region.text() << " is cleared at once";
+        EXPECT_TRUE(RegionDefs::is_town(region) || !play.world->level->cleared)
+            << region.text() << " is cleared at once";
     }
 }
 
-// The big map only shows where he is.
+// The big map only shows his position; it doesn't stop his automatic walk.
 TEST(World, UnderTheBigMapHeWalksOn) {
     Play play("town");
     Vec2 from = play.hero->position();
@@ -544,7 +551,7 @@ TEST(World, UnderTheBigMapHeWalksOn) {
     EXPECT_GT(play.hero->position().distance_to(from), 40);
 }
 
-// The first land has few monsters near its entrance, also for who comes from the last one.
+// The first land has few monsters near its entrance, even for a hero who comes from the last town.
 TEST(World, ALandIsTheSameWhereverHeComesFrom) {
     Play play("town", 60);
     std::vector<size_t> waiting;
@@ -558,8 +565,8 @@ TEST(World, ALandIsTheSameWhereverHeComesFrom) {
     EXPECT_EQ(waiting[0], waiting[1]);
 }
 
-// A lord's place: the hero stands on it before him, stays on it, and finds it as he left it. Without its
-// file he stays where he was.
+// On an act 7 stage, the hero stands in front of the boss, can't leave the floor, and finds the
+// stage unchanged when he returns. If its file is missing, he stays where he was.
 TEST(World, StagesAreLevelsLikeOthers) {
     Play play("night_tavern", 60);
     play.world->go_to("act7_battlefield");
@@ -587,7 +594,8 @@ TEST(World, StagesAreLevelsLikeOthers) {
     EXPECT_EQ(&Land::here(), play.world->level.get());
 }
 
-// The sea goes on under a dead hero, waits in every other pause, and says when he may stand up and where.
+// The sea continues while the hero is dead, stops during every other pause, and decides when and
+// where he may revive.
 TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
     struct Sea : LandPart {
         double ran = 0;
@@ -621,7 +629,8 @@ TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
     EXPECT_TRUE(sea->stood);
 }
 
-// A legendary that a quest pays comes once. Whatever happens before he picks it up, it lies there again.
+// A legendary item from a quest is given only once. Until the hero picks it up, it is offered
+// again, whatever happens.
 TEST(World, AGiftWaitsUntilHeTakesIt) {
     Play play("duanqiao", 25);
     Settings::set_value("auto_pickup", 1);          // off
@@ -679,13 +688,13 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     auto fight = [&] {
         play.put(inside);
         play.wait(0.5);
-        Music::play("town");                        // stands for the fight's, which tests may not have
+        Music::play("town");                        // replaces the music of the fight, which may be missing in tests
     };
     fight();
     for (Vec2 at : {outside, inside, outside}) {
         play.put(at);
         play.wait(1.2);
-        EXPECT_NE(Music::current(), before) << "a step over the rim doesn't end it";
+        EXPECT_NE(Music::current(), before) << "a step outside the arena doesn't end it";
     }
     play.wait(3);
     EXPECT_EQ(Music::current(), before);
@@ -702,7 +711,7 @@ TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
     play.hero->invulnerable = true;
     play.world->hud->portal_pressed.emit();
     play.wait(1.5);
-    play.put(outside);                              // where the fight's music would end in a moment
+    play.put(outside);                              // where the music of the fight would end in a moment
     play.wait(5);
     ASSERT_TRUE(play.world->level->town);
     EXPECT_EQ(Music::current(), lands);
@@ -710,12 +719,12 @@ TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
 
 TEST(World, ALordsMusicStaysOnHisStage) {
     Play play("act7_scorched", 60);
-    Music::play("wilds");                           // stands for his
+    Music::play("wilds");                           // replaces the boss's music
     play.town_portal();
     EXPECT_EQ(Music::current(), land_music(play.world->level->region));
 }
 
-// A tall boss above the hero stays in the picture until he lies there, and then it comes back to the hero.
+// A tall boss above the hero stays visible until it lies on the ground. Then the camera returns to the hero.
 TEST(World, OneSeesABossFall) {
     Play play("tusk_den", 20);
     play.hero->invulnerable = true;
@@ -730,7 +739,7 @@ TEST(World, OneSeesABossFall) {
     EXPECT_EQ(play.world->camera->rise_to, 0);
 }
 
-// A record from another version, or one that somebody edited.
+// A record from another version, or one that was edited by hand.
 TEST(World, LivesWithAStrangeRecord) {
     Play play;
     Dict story = SaveManager::get().progress();

@@ -19,12 +19,15 @@ static bool known_stat(Id stat) {
 TEST(ItemTables, NameOnlyWhatExists) {
     ASSERT_TRUE(Items::tables_ok());
     std::set<std::string> tags, seen;
-    auto once = [&](const Dict& row) { EXPECT_TRUE(seen.insert(row.text("id")).second) << row.text("id") << " stands twice"; };
+    auto once = [&](const Dict& row) {
+        EXPECT_TRUE(seen.insert(row.text("id")).second) << row.text("id") << " exists twice";
+    };
     auto check_mods = [](const Dict& row) {
         for (const Mod& mod : Items::mods(row)) {
             EXPECT_TRUE(known_stat(mod.stat)) << row.text("id") << ": " << mod.stat.text();
             EXPECT_LE(mod.min, mod.max) << row.text("id");
-            EXPECT_TRUE(!mod.curve || Items::stat_curve(mod.stat, 1) > 0) << row.text("id") << ": nothing to follow for " << mod.stat.text();
+            EXPECT_TRUE(!mod.curve || Items::stat_curve(mod.stat, 1) > 0)
+                << row.text("id") << ": no level curve for " << mod.stat.text();
         }
     };
     for (const Dict& base : rows("bases")) {
@@ -34,7 +37,7 @@ TEST(ItemTables, NameOnlyWhatExists) {
         bool weapon = base.text("slot") == "weapon";
         EXPECT_TRUE(!weapon || (base.num("dmg_min") > 0 && base.num("crit") > 0)) << base.text("id");
         double strikes = weapon ? base.num("atk_speed") * WeaponDefs::of(base.id("weapon_art")).interval : 1;
-        EXPECT_NEAR(strikes, 1, 0.01) << base.text("id") << ": shown as fast as it strikes";
+        EXPECT_NEAR(strikes, 1, 0.01) << base.text("id") << ": \"atk_speed\" doesn't match its kind of weapon";
     }
     for (const Affix& affix : Items::affixes()) {
         EXPECT_GT(affix.weight, 0) << affix.id.text();
@@ -53,7 +56,8 @@ TEST(ItemTables, NameOnlyWhatExists) {
         check_mods(special);
         if (Id cls = Items::unique_class(special))
             for (const Mod& mod : Items::mods(special))
-                EXPECT_TRUE(StatBlock::uses(cls, mod.stat)) << special.text("id") << " gives a " << cls.text() << " " << mod.stat.text();
+                EXPECT_TRUE(StatBlock::uses(cls, mod.stat))
+                    << special.text("id") << " gives a " << cls.text() << " " << mod.stat.text();
     };
     for (const Dict& unique : rows("uniques"))
         check_special(unique);
@@ -84,13 +88,14 @@ TEST(ItemTables, NameOnlyWhatExists) {
         for (const Dict& material : rows(materials)) {
             for (Id place : {"weapon", "armor", "shield"})
                 EXPECT_TRUE(known_stat(material.dict(place).id("stat"))) << material.text("id");
-            EXPECT_NE(material.dict(material.has("jewelry") ? "jewelry" : "armor").text("stat"), "armor_pct") << material.text("id") << " does nothing in a ring";
+            EXPECT_NE(material.dict(material.has("jewelry") ? "jewelry" : "armor").text("stat"), "armor_pct")
+                << material.text("id") << " does nothing in a ring";
         }
 
     Dict loot = Items::table("loot").dict();
     for (auto& [kind, value] : MonsterDefs::defs()) {
         Dict def = value.dict();
-        bool pays = def.flag("boss") && !def.flag("no_reward");          // what stands in another's table never falls
+        bool pays = def.flag("boss") && !def.flag("no_reward"); // entries for another table never drop by themselves
         EXPECT_EQ(pays, loot.dict("tables").has("boss_" + kind.text())) << kind.text();
     }
     for (auto& [name, value] : loot.dict("tables")) {
@@ -103,6 +108,7 @@ TEST(ItemTables, NameOnlyWhatExists) {
             EXPECT_FALSE(Items::set_piece(piece.list().get(0).id()).empty()) << name.text();
         for (Id list : {"tier_mats", "mat_drops"})
             for (const Value& material : table.list(list))
-                EXPECT_FALSE(Items::material_def(material.list().get(0).id()).empty()) << name.text() << ": " << material.list().get(0).text();
+                EXPECT_FALSE(Items::material_def(material.list().get(0).id()).empty())
+                    << name.text() << ": " << material.list().get(0).text();
     }
 }

@@ -16,7 +16,7 @@
 
 namespace {
 
-// All that stands in quotes under game/: a key that isn't among them is read by nobody.
+// All texts in quotes under game/. A key of the tables that isn't among them is never read.
 std::unordered_set<std::string> words_of_the_code() {
     std::unordered_set<std::string> words;
     for (auto& entry : std::filesystem::recursive_directory_iterator("game")) {
@@ -24,13 +24,14 @@ std::unordered_set<std::string> words_of_the_code() {
             continue;
         std::ifstream file(entry.path());
         std::string code{std::istreambuf_iterator<char>(file), {}};
-        for (size_t from = code.find('"'), to; from != code.npos && (to = code.find('"', from + 1)) != code.npos; from = to)
+        for (size_t from = code.find('"'), to; from != code.npos && (to = code.find('"', from + 1)) != code.npos;
+             from = to)
             words.insert(code.substr(from + 1, to - from - 1));
     }
     return words;
 }
 
-// What stands under these is a word of the code as well: how somebody falls apart, how a skill is aimed.
+// The values of these keys must also appear in the code, for example the ways to aim a skill.
 const std::set<std::string> SAYS_HOW = {"affixes", "aim", "death", "elem", "size"};
 
 void expect_known(const Value& value, const std::string& where) {
@@ -41,20 +42,23 @@ void expect_known(const Value& value, const std::string& where) {
     if (value.is_dict())
         for (const auto& [key, item] : value.dict()) {
             bool number = std::ranges::all_of(key.text(), [](char c) { return '0' <= c && c <= '9'; });
-            EXPECT_TRUE(number || KNOWN.contains(key.text())) << where << " has a \"" << key.text() << "\", which nobody reads: is it misspelt?";
+            EXPECT_TRUE(number || KNOWN.contains(key.text()))
+                << where << " has a \"" << key.text() << "\", which the game never reads. Is it misspelt?";
             if (SAYS_HOW.contains(key.text()))
                 for (const Value& word : item.is_list() ? item.list() : List{item})
-                    EXPECT_TRUE(KNOWN.contains(word.text())) << where << " has the " << key.text() << " \"" << word.text() << "\", which nobody knows";
+                    EXPECT_TRUE(KNOWN.contains(word.text())) << where << " has the " << key.text() << " \""
+                                                             << word.text() << "\", which the game doesn't know";
             expect_known(item, where);
         }
 }
 
 }  // namespace
 
-// The game takes the usual value for a key that it doesn't find, and nobody would hear of the slip.
+// If a key is misspelt, the game silently uses the default value.
 TEST(Tables, HaveNoKeyThatNobodyReads) {
     Dict loot = Items::table("loot").dict();
-    for (const Dict& table : {MonsterDefs::defs(), RegionDefs::regions(), QuestDefs::QUESTS(), QuestDefs::TOWNSFOLK(), loot.dict("tables"), loot.dict("rules")})
+    for (const Dict& table : {MonsterDefs::defs(), RegionDefs::regions(), QuestDefs::QUESTS(), QuestDefs::TOWNSFOLK(),
+                              loot.dict("tables"), loot.dict("rules")})
         for (const auto& [id, record] : table)
             expect_known(record, id.text());
     for (const char* table : {"bases", "affixes", "gems", "runes", "runewords", "sets", "uniques"})

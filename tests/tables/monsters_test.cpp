@@ -8,21 +8,24 @@
 
 #include <typeinfo>
 
-// A slip of the pen in the tables would only show when somebody meets that kind.
+// Otherwise a misspelt name would only show when a player meets that monster.
 TEST(MonsterTables, NameOnlyWhatThereIs) {
     const Dict& defs = MonsterDefs::defs();
-    auto missile = [](Id name) { return Projectile::kind_of(name, Projectile::Kind(0)) == Projectile::kind_of(name, Projectile::Kind(1)); };
+    auto missile = [](Id name) {
+        return Projectile::kind_of(name, Projectile::Kind(0)) == Projectile::kind_of(name, Projectile::Kind(1));
+    };
     for (auto& [kind, value] : defs) {
         SCOPED_TRACE(kind.text());
         Dict record = value.dict();
         for (Id key : {"name", "family", "ai", "art_height", "radius", "shadow", "life", "speed", "aggro"})
             EXPECT_TRUE(record.has(key)) << "it has no \"" << key.text() << '"';
         Monster* monster = MonsterDefs::create(kind);
-        EXPECT_TRUE(typeid(*monster) != typeid(Monster)) << "nobody behaves like \"" << record.text("ai") << '"';
+        EXPECT_TRUE(typeid(*monster) != typeid(Monster)) << "there is no behaviour \"" << record.text("ai") << '"';
         monster->free_now();
         EXPECT_TRUE(Texture::exists(MonsterDefs::texture_path(kind))) << MonsterDefs::texture_path(kind);
         for (Id key : {"part", "wing"})
-            EXPECT_TRUE(!record.has(key) || Texture::exists(MonsterDefs::part_path(record.text(key)))) << record.text(key);
+            EXPECT_TRUE(!record.has(key) || Texture::exists(MonsterDefs::part_path(record.text(key))))
+                << record.text(key);
         for (auto& [key, entry] : record)
             if (key.text().starts_with("sfx_")) {
                 EXPECT_TRUE(!entry.id() || Sfx::has(entry.id())) << entry.id().text();

@@ -23,7 +23,8 @@ void expect_condition(const Dict& condition, const std::string& where) {
                 known |= story.dict().text("id") == heard.substr(colon + 1);
             EXPECT_TRUE(known) << where << " waits for " << heard;
         } else {
-            const std::set<std::string> others{"is", "stage", "before", "flag", "not_flag", "act", "abyss", "tier_open"};
+            const std::set<std::string> others{"is",       "stage", "before", "flag",
+                                               "not_flag", "act",   "abyss",  "tier_open"};
             EXPECT_TRUE(others.contains(key.text())) << where << " has the condition " << key.text();
         }
     }
@@ -41,21 +42,25 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
             EXPECT_FALSE(quest.text(key).empty()) << name << " has no " << key;
         Id kind = quest.id("kind");
         EXPECT_TRUE(kind == "main" || kind == "side" || kind == "chain") << name << " is of the kind " << kind.text();
-        EXPECT_LE(quest.whole("requires"), int(QuestDefs::ORDER().size())) << name << " waits for more than the whole story";
+        EXPECT_LE(quest.whole("requires"), int(QuestDefs::ORDER().size()))
+            << name << " requires more main quests than there are";
         List regions = quest.get("region").is_list() ? quest.list("region") : List{quest.get("region")};
         for (const Value& region : regions)
             if (region.id()) {
                 EXPECT_TRUE(RegionDefs::regions().has(region.id())) << name << " leads to " << region.text();
-                EXPECT_EQ(quest.text("where").find(RegionDefs::title(region.id())), std::string::npos) << name << " names its land twice";
+                EXPECT_EQ(quest.text("where").find(RegionDefs::title(region.id())), std::string::npos)
+                    << name << " repeats the name of its land";
             }
 
         Id giver = quest.id("giver"), turn_in = quest.id("turn_in");
         EXPECT_TRUE(!giver || is_npc(giver)) << name << " is given by " << giver.text();
         EXPECT_TRUE(!turn_in || is_npc(turn_in)) << name << " goes to " << turn_in.text();
         EXPECT_EQ(quest.list("offer").size(), giver ? 3 : 0) << name << ": lines of the offer";
-        EXPECT_EQ(quest.list("ready").empty(), !turn_in) << name << ": what does " << turn_in.text() << " say when it is done?";
-        if (name != "fourth_seal") {            // she tells it to all as soon as he has said yes
-            EXPECT_EQ(quest.list("active").empty(), !giver) << name << ": what does " << giver.text() << " say until it is done?";
+        EXPECT_EQ(quest.list("ready").empty(), !turn_in)
+            << name << ": what does " << turn_in.text() << " say when it is done?";
+        if (name != "fourth_seal") {            // she tells everybody as soon as he has accepted
+            EXPECT_EQ(quest.list("active").empty(), !giver)
+                << name << ": what does " << giver.text() << " say until it is done?";
             EXPECT_EQ(quest.list("ready_giver").empty(), !giver || !turn_in || giver == turn_in)
                 << name << ": does " << giver.text() << " send him on to " << turn_in.text() << '?';
         }
@@ -64,25 +69,27 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
         for (const Value& need : quest.list("need")) {
             Id what = need.list().get(1).id(), kind = need.list().get(0).id();
             EXPECT_TRUE(kind == "boss" || kind == "item" || kind == "flag") << name << " needs a " << kind.text();
-            EXPECT_TRUE(kind != "boss" || MonsterDefs::has(what)) << name << " needs the fall of " << what.text();
+            EXPECT_TRUE(kind != "boss" || MonsterDefs::has(what)) << name << " needs the death of " << what.text();
             EXPECT_TRUE(kind != "item" || QuestDefs::ITEMS().has(what)) << name << " needs " << what.text();
         }
         for (const Value& step : quest.list("steps"))
             EXPECT_TRUE(regions.has(step.list().get(0))) << name << " has a step in " << step.list().get(0).text();
         for (const auto& [key, value] : quest.dict("reward"))
-            EXPECT_TRUE(rewards.contains(key.text())) << name << " pays with " << key.text() << ", which nobody knows";
+            EXPECT_TRUE(rewards.contains(key.text())) << name << " pays with " << key.text() << ", which doesn't exist";
         Id gift = quest.dict("reward").id("item"), unique = quest.dict("reward").id("unique");
         EXPECT_TRUE(!gift || QuestDefs::ITEMS().has(gift)) << name << " pays with " << gift.text();
         EXPECT_TRUE(!unique || !Items::unique(unique).empty()) << name << " pays with " << unique.text();
     }
-    // Nobody stands there to say what the world has become by it.
-    for (Id quest : {"sigil", "open_sluices", "royal_writ", "letters", "bellows", "last_bell", "the_roll", "late_bell", "taken_ones",
-                     "older_city", "ebb", "boat", "embers", "the_ledger", "wolf_pass", "hunter_cabin", "the_window", "the_dawn", "signposts"})
+    // After these quests nobody comments on what has changed, so a message must.
+    for (Id quest : {"sigil", "open_sluices", "royal_writ", "letters", "bellows", "last_bell", "the_roll", "late_bell",
+                     "taken_ones", "older_city", "ebb", "boat", "embers", "the_ledger", "wolf_pass", "hunter_cabin",
+                     "the_window", "the_dawn", "signposts"})
         EXPECT_TRUE(QuestDefs::QUESTS().dict(quest).has("done_toast")) << quest.text();
 }
 
 TEST(QuestTables, ThingsToFindFitTheirQuests) {
-    EXPECT_EQ(QuestDefs::PAGES().size(), QuestDefs::QUESTS().dict("diary").list("need").get(0).list().get(2).whole()) << "pages to find, pages asked for";
+    EXPECT_EQ(QuestDefs::PAGES().size(), QuestDefs::QUESTS().dict("diary").list("need").get(0).list().get(2).whole())
+        << "pages to find, pages asked for";
     for (const Value& letter : QuestDefs::LETTERS())
         EXPECT_TRUE(is_npc(letter.dict().id("to"))) << letter.dict().text("title");
     for (const auto& [id, chain] : QuestDefs::PART_CHAINS()) {

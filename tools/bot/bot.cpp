@@ -18,11 +18,12 @@
 #include <algorithm>
 #include <utility>
 
-// The automatic player from one look to the next, and what he remembers of it.
+// The main loop of the automatic player, and what he remembers.
 
 namespace {
 
-constexpr double FED_UP = 60, STUCK = 150;               // s without getting on: he leaves those here alone; he is stuck
+// s without progress, after which he ignores the monsters around him, or counts as stuck.
+constexpr double FED_UP = 60, STUCK = 150;
 
 }  // namespace
 
@@ -36,7 +37,7 @@ bool Bot::play(double seconds, const std::function<bool()>& done) {
     while (_clock < end && trouble.empty() && !(finished = done())) {
         double before = _clock;
         _step();
-        if (_clock == before)                            // he only thought
+        if (_clock == before)                            // nothing took time in this step
             _pass(STEP);
     }
     _hands_off();
@@ -89,11 +90,12 @@ BotTally::Strength Bot::_strength() const {
     const StatBlock& stats = *_hero->stats;
     int level = _hero->level;
     double rate = outfit::strength(*_class, stats, level);
-    double hit = _class->casts() ? rate : ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
+    double hit = _class->casts() ? rate
+                                 : ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
     return {hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)};
 }
 
-// In another land nothing holds that he meant to do.
+// Forgets all plans for the previous land.
 void Bot::_arrive(Id region) {
     _region = region;
     _arrived_t = _clock;
@@ -105,18 +107,20 @@ void Bot::_arrive(Id region) {
     _tries = 0;
     _side = NOWHERE;
     _prey = nullptr;
-    if (!RegionDefs::is_town(region) && _land_seen != _world->level) {        // not when he only comes back
+    if (!RegionDefs::is_town(region) && _land_seen != _world->level) { // not when he only returns to the same land
         _land_seen = _world->level;
         _lingered = 0;
     }
     _progress_t = _clock;
     BotTally::Strength now = _strength();
-    _say(text::format("arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
-                      {Shop::potions(), SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
+    _say(text::format(
+        "arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
+        {Shop::potions(), SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
     const StatBlock& stats = *_hero->stats;
-    _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
-                      {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
-                       int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
+    _say(text::format(
+        "his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
+        {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
+         int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
 }
 
 void Bot::_count() {
@@ -126,7 +130,7 @@ void Bot::_count() {
     BotTally::Stay& stay = tally.at(region, _hero->level);
     tally.level = _hero->level;
     tally.gold = hero.whole("gold");
-    if (!_region) {                                      // he has lived before
+    if (!_region) {                                      // an older save is being played on
         _kills = kills;
         _potions = Shop::potions();
         _counted_t = _clock;
@@ -135,19 +139,21 @@ void Bot::_count() {
         stay.visits++;
         _arrive(region);
     }
-    if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)        // where everybody heals
+    if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)        // every hero is healed in towns
         _whole = std::max(_hero->life / _hero->max_life, 0.1);
     if (_hero->riding)
         _rode = true;
     else if (std::exchange(_rode, false))
-        _came_by = std::exchange(_boat, nullptr);        // it has brought him over
+        _came_by = std::exchange(_boat, nullptr);        // the boat has brought him across
     stay.time += _clock - _counted_t;
     _counted_t = _clock;
     stay.kills += std::max(kills - _kills, 0);
     if (kills != _kills)
         _fight_t = _clock;
     if (!_hero->dead)
-        stay.lives += (std::max(_life - _hero->life, 0.0) + (_hero->mana_shield_left > 0 ? std::max(_shield - _hero->mana_shield_hp, 0.0) : 0)) / _hero->max_life;
+        stay.lives += (std::max(_life - _hero->life, 0.0) +
+                       (_hero->mana_shield_left > 0 ? std::max(_shield - _hero->mana_shield_hp, 0.0) : 0)) /
+                      _hero->max_life;
     _life = _hero->life;
     _shield = _hero->mana_shield_hp;
     if (Shop::potions() < _potions)
@@ -172,16 +178,19 @@ void Bot::_count() {
     }
     const double idle = _clock - _progress_t;
     if (idle > 2 * FED_UP)
-        _ignored.clear();                                // nothing else was left to do: perhaps now they can be got at
+        _ignored.clear();                                // nothing else was left to do: perhaps he can reach them now
     else if (idle > FED_UP)
         for (Monster* foe : _foes())
             if (!foe->is_boss())
                 _ignored.add(foe);
     if (idle > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
-        _say(text::format("gives up at %d %d: %s", {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
+        _say(text::format("gives up at %d %d: %s",
+                          {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
         _hands_off();
-        _tap_button(_world->hud->menu_btns[1]);          // home, and on to the next
+        _tap_button(_world->hud->menu_btns[1]);          // go home, then on to the next map
         _pass(4);
     } else if (idle > STUCK)
-        trouble = text::format("doesn't get on any more: in %s at %d %d, %s", {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
+        trouble = text::format("doesn't get on any more: in %s at %d %d, %s",
+                               {region.text(), int(_hero->position().x), int(_hero->position().y),
+                                _world->hud->bars->quest_text});
 }

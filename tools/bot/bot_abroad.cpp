@@ -14,7 +14,7 @@
 
 #include <algorithm>
 
-// Where the automatic player goes once no story leads him: nightmares, the tavern's lords, the abyss.
+// What the automatic player does once no story leads him: nightmares, the bosses of the tavern, the abyss.
 
 bool Bot::_follow_plan() {
     if (plan.climbs)
@@ -23,19 +23,22 @@ bool Bot::_follow_plan() {
     int tier = std::min(plan.tier, saves.tier_open());
     if (_hero->level < plan.level) {
         List starred = saves.current.list("bonus_maps"_id);
-        Id next = starred.empty() || tier != saves.tier() ? Id("cliff_road") : starred[int(_planned++) % starred.size()].id();
+        Id next = starred.empty() || tier != saves.tier() ? Id("cliff_road")
+                                                          : starred[int(_planned++) % starred.size()].id();
         return _set_out(next, tier);
     }
     Id next = plan.places[_planned++ % plan.places.size()];
     return next == _region ? _next_fight() : _set_out(next, tier);
 }
 
-// A button of what is open; the world behind it may show the same words. What is scrolled away he drags into view.
+// Presses a button of the open popup; the world behind it may show the same text. Scrolls to
+// buttons that aren't visible.
 bool Bot::_press(const std::string& words) {
     _pass(0.1);
     std::vector<Driver::Shown> all = Driver::texts();
     auto shown = std::ranges::find_if(all, [&](const Driver::Shown& one) {
-        return dynamic_cast<Button*>(one.item.get()) && _world->popups->shown() && _world->popups->shown()->above(one.item.get()) && text::begins(one.text, words);
+        return dynamic_cast<Button*>(one.item.get()) && _world->popups->shown() &&
+               _world->popups->shown()->above(one.item.get()) && text::begins(one.text, words);
     });
     Ref<Button> button = shown == all.end() ? nullptr : static_cast<Button*>(shown->item.get());
     for (int drags = 0; button && drags < 8; drags++) {
@@ -64,7 +67,7 @@ bool Bot::_set_out(Id region, int tier) {
     for (int i = 0; i < 60 && !_world->popups->shown(); i++)
         _pass(0.5);
     if (!_world->popups->shown() || _world->popups->shown()->class_name() != "WaypointList")
-        return true;                                     // somebody had something to say first
+        return true;                                     // somebody talked to him first
     bool late = RegionDefs::is_anthology(region);
     _press(RegionDefs::act_name(RegionDefs::act_of(region)));
     if (!late)
@@ -76,7 +79,7 @@ bool Bot::_set_out(Id region, int tier) {
         for (char digit : std::to_string(Tiers::layer(tier)))
             _press({digit});
         _press("确定");
-    } else if (tier >= Tiers::ABYSS && !late) {          // there the game proposes one
+    } else if (tier >= Tiers::ABYSS && !late) {          // there the game suggests a layer
         _press("最大");
     }
     if (!_press("● " + RegionDefs::title(region)) || !_press("传送"))

@@ -35,12 +35,12 @@
 
 #include <cmath>
 
-// What the automatic player does while nobody fights it.
+// What the automatic player does outside fights.
 
 namespace {
 
 constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
-constexpr double PATIENCE = 6;                           // s for one thing
+constexpr double PATIENCE = 6;                           // s spent on one thing at most
 
 }  // namespace
 
@@ -52,12 +52,12 @@ void Bot::_answer(Control* popup) {
         _pass(1);
         Id town = RegionDefs::act_town(SaveManager::get().current.whole("act"_id, 1) - 1);
         if (!_tap("在" + RegionDefs::get_def(town).text("title"_id) + "复活"))
-            _tap("站起来") || _tap("复活");                                // a tip may say that word too
+            _tap("站起来") || _tap("复活"); // a tip on the screen may contain that word too
         return;
     }
     if (popup->class_name() == "DialogBox" && (Walker::press("开战") || Walker::press(LakeSouls::GO)))
         return _pass(1);
-    if (popup->class_name() == "WaypointList" && _hunt) {          // no goal leads on: back to where he was
+    if (popup->class_name() == "WaypointList" && _hunt) {          // no quest leads on: return to where he was
         _tap("×");
         _set_out(_hunt, SaveManager::get().tier());
         return;
@@ -75,7 +75,8 @@ bool Bot::_prepare() {
     bool town = _world->level->town;
     if (_world->in_intro_fight)
         return false;
-    if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && Shop::potions() > 0 && _hero->potion_cd <= 0) {
+    if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && Shop::potions() > 0 &&
+        _hero->potion_cd <= 0) {
         int had = Shop::potions();
         _stick({});
         _tap_button(_world->hud->potion_btn);
@@ -127,16 +128,17 @@ bool Bot::_learn() {
     return true;
 }
 
-// Skills that gear brings along may hold the buttons of those that he means to use.
+// Puts his preferred skills on the buttons, which skills granted by gear may occupy.
 void Bot::_arrange() const {
     auto uses = [this](Id skill) { return std::ranges::count(_class->uses, skill, &BotClass::Use::skill) > 0; };
     for (const BotClass::Use& use : _class->uses)
-        for (int slot = 1; slot < SkillSlots::COUNT && SkillDefs::points(use.skill) > 0 && SkillSlots::slot_of(use.skill) < 0; slot++)
+        for (int slot = 1;
+             slot < SkillSlots::COUNT && SkillDefs::points(use.skill) > 0 && SkillSlots::slot_of(use.skill) < 0; slot++)
             if (!uses(SkillSlots::at(slot)))
                 SkillSlots::assign(slot, use.skill);
 }
 
-// Each new thing is compared once with what he wears. The bag is managed in the head, not by taps.
+// Compares each new item once with what he wears. The bag is managed directly, not by taps.
 bool Bot::_wear() {
     InventoryState& own = Items::state();
     for (const ItemRef& item : Items::bag_items()) {
@@ -192,10 +194,12 @@ bool Bot::_town() {
         _talked.clear();
     }
     for (const TrackerEntry& entry : Quests::tracker_entries(town))
-        if (entry.target.npc && entry.target.town == town && !_talked.contains(entry.target.npc) && _talk_to(entry.target.npc))
+        if (entry.target.npc && entry.target.town == town && !_talked.contains(entry.target.npc) &&
+            _talk_to(entry.target.npc))
             return true;
     for (auto& [id, npc] : _world->level->npcs)
-        if (std::string mark = npc && npc->visible() ? Quests::npc_mark(id) : ""; (mark == "!" || mark == "?") && !_talked.contains(id) && _talk_to(id))
+        if (std::string mark = npc && npc->visible() ? Quests::npc_mark(id) : "";
+            (mark == "!" || mark == "?") && !_talked.contains(id) && _talk_to(id))
             return true;
     for (Node* node : _world->level->actors->children())
         if (auto* portal = dynamic_cast<TownPortal*>(node))
@@ -207,10 +211,11 @@ bool Bot::_town() {
     return _world->level->grid->exit_pos.finite() && _go_in(_world->level->grid->exit_pos);
 }
 
-// The goal's line opens the waypoints with the place chosen, unless the gate leads there.
+// Tapping the quest line opens the waypoint list with the target selected, unless the gate leads there.
 bool Bot::_travel() {
     auto lines = text::split(_world->hud->bars->quest_text, "\n");
-    _tap_line(int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) - lines.begin()));
+    _tap_line(int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) -
+                  lines.begin()));
     return _world->popups->shown() && _tap("传送");
 }
 
@@ -239,15 +244,16 @@ bool Bot::_talk_to(Id npc) {
     return true;
 }
 
-// By the button that comes up beside a door, or by a tap on it where somebody stands nearer.
+// Enters by the button that appears beside a door, or by a tap on the door when somebody stands closer.
 bool Bot::_go_in(Vec2 door) {
-    if (Driver::sees("上楼") && _tap("上楼"))            // a floor to which nobody comes back; who is asked can't walk
+    // A question about a floor that can't be visited again; he can't walk while it is open.
+    if (Driver::sees("上楼") && _tap("上楼"))
         return true;
     if (!_walk(door, 18))
         return true;
     _hands_off();
     if (++_tries == 4)
-        _talked.clear();                                 // somebody still has to hear of it
+        _talked.clear();                                 // somebody may still have to be told something
     if (_tries > 12) {
         trouble = "the door doesn't open:\n" + Driver::on_screen();
         return true;
@@ -276,16 +282,17 @@ bool Bot::_gather() {
     double best = LOOT_NEAR;
     bool strike = false;
     auto offer = [&](Node* what, Vec2 place, double most, bool breaks) {
-        double far = what == _wanted ? 0 : place.distance_to(here);      // what one has begun, one ends
+        double far = what == _wanted ? 0 : place.distance_to(here);      // finish what he has begun
         if (far >= std::min(best, most) || _ignored.has(what) || (far > 0 && !Combat::line_clear(here, place, !breaks)))
             return;
         thing = what, at = place, best = far, strike = breaks;
     };
-    bool won = !_boss || _boss->dead, falling = false;   // a boss takes a moment to go down
+    bool won = !_boss || _boss->dead, falling = false;   // a boss takes a moment to die
     for (Node* node : _world->level->loot->children())
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
             falling = falling || (won && !loot->landed());
-            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX) && !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
+            if (loot->landed() && !(loot->drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX) &&
+                !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
         }
     if (!_jar || _jar->done || _ignored.has(_jar.get()))
@@ -326,18 +333,20 @@ bool Bot::_land() {
     if (Vec2 task = ship_errand(); task.finite()) {
         if (!_walk(task, 8))
             return true;
-        Breakable* rope = ShipCurse::current->deeds.done("rope"_id) ? nullptr : Combat::nearest_breakable(_hero->position(), CHEST_NEAR);
+        Breakable* rope = ShipCurse::current->deeds.done("rope"_id)
+                              ? nullptr
+                              : Combat::nearest_breakable(_hero->position(), CHEST_NEAR);
         if (rope)
             _hit(rope->position());
         _pass(0.2);
         return true;
     }
-    if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) {      // the pink arrow
+    if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) { // the pink arrow
         if (_walk(static_cast<Node2D*>(thing.get())->position(), 6) && thing)
             _ignored.add(thing.get());
         return true;
     }
-    constexpr double ENOUGH = 45, LINGERS = 100;         // s: then something else must be done first
+    constexpr double ENOUGH = 45, LINGERS = 100;         // s; after that, something else must be done first
     Vec2 quest = map->quest_target();
     if (quest != _quest_at) {
         _quest_at = quest;
@@ -352,7 +361,8 @@ bool Bot::_land() {
             _pass(0.5);
         return true;
     }
-    if (Vec2 side = map->side_spot; side.finite() && map->is_seen(MapGrid::cell_of(side)) && !RegionDefs::is_side(level->region) &&
+    if (Vec2 side = map->side_spot; side.finite() && map->is_seen(MapGrid::cell_of(side)) &&
+                                    !RegionDefs::is_side(level->region) &&
                                     !SaveManager::get().side_done(level->region) && _sides.insert(level->region).second)
         _side = side;
     if (_side.finite())
@@ -365,18 +375,21 @@ bool Bot::_land() {
         _walk(map->next_spot, 8);
         return true;
     }
-    // The red arrow's way: to the nearest, and to no other until that one is dead.
+    // Follow the red arrow to the nearest enemy, and stay with that one until it is dead.
     Vec2 here = _hero->position();
     if (!_prey || _prey->dead) {
         _prey = nullptr;
         for (Actor* dot : map->mob_dots)
-            if (dot && !dot->dead && !(_prey && dot->position().distance_to(here) >= _prey->position().distance_to(here)))
+            if (dot && !dot->dead &&
+                !(_prey && dot->position().distance_to(here) >= _prey->position().distance_to(here)))
                 _prey = dot;
     }
-    Vec2 last = _prey ? _prey->position() : level->grid->route.empty() ? NOWHERE : MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
+    Vec2 last = _prey                        ? _prey->position()
+                : level->grid->route.empty() ? NOWHERE
+                                             : MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (!last.finite())
         return false;
     if (_walk(last, _prey ? 24 + _prey->radius : 24) && _prey)
-        _ignored.clear();                                // from here it may go better
+        _ignored.clear();                                // he may reach them from here
     return true;
 }

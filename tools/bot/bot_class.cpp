@@ -6,13 +6,13 @@
 
 namespace {
 
-constexpr double ON = 1e9;                   // s: for as long as it helps
+constexpr double ON = 1e9;                   // s: as long as it is useful
 constexpr auto CORPSE = BotClass::Use::CORPSE;
 constexpr auto AWAY = BotClass::Use::AWAY;
 
-// The first point in a skill gives most, so they take many and only then deepen a few.
+// The first point in a skill gives the most, so they learn many skills first and then improve a few.
 const std::vector<BotClass> CLASSES = {
-    // Into the middle of them, and everything at once.
+    // Jumps into the middle of a group and uses everything at once.
     {.id = "berserker", .arms = {"sword", "axe", "mace"},
      .learn = {"slam", "mastery", "leap", "iron_bone", "blood_rage", "pain_rage", "warcry", "unbroken", "war_shout"},
      .then = {"slam", "iron_bone", "leap", "blood_rage"},
@@ -21,7 +21,7 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "slam",      .crowd = 3, .near = 100},
               {.skill = "leap",      .crowd = 3, .near = 110}}},
 
-    // He hides behind his shield, lets the cloud work, and burns whole packs.
+    // Stays behind the shield, lets the thunderstorm work, and burns whole packs.
     {.id = "mage", .range = 140, .arms = {"caster"},
      .learn = {"fireball", "mana_shield", "warmth", "thunderstorm", "alternation", "frost_nova", "resonance", "teleport"},
      .then = {"fireball", "mana_shield", "warmth"},
@@ -31,7 +31,7 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "frost_nova",   .crowd = 3, .near = 80},
               {.skill = "fireball",     .crowd = 2, .near = 220, .mana = 0.5}}},
 
-    // His dead go first. He curses, bursts what has fallen, and calls the next ones.
+    // Minions go first. Curses, explodes corpses, and raises new minions.
     {.id = "necro", .range = 110, .arms = {"caster"},
      .learn = {"raise_skeleton", "minion_mastery", "corpse_explosion", "bone_golem", "soul_harvest", "amplify", "raise_archer"},
      .then = {"raise_skeleton", "corpse_explosion", "minion_mastery"},
@@ -41,7 +41,7 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "raise_archer",     .near = 250, .early = true},
               {.skill = "amplify",          .crowd = 3, .near = 190}}},
 
-    // The demon whenever he can; in and out between them, never for long in one place.
+    // Transforms into the demon whenever possible, and never stays in one place for long.
     {.id = "demon", .arms = {"one_hand"},
      .learn = {"metamorph", "blade_mastery", "void_step", "evasion", "demon_blood", "rebound", "blade_dance", "scar_mastery", "soul_eater"},
      .then = {"evasion", "demon_blood", "void_step", "metamorph"},
@@ -51,7 +51,7 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "rebound",     .near = 190},
               {.skill = "void_step",   .near = 150}}},
 
-    // Handfuls of arrows while he steps back; one who stands alone gets them faster and faster.
+    // Retreats while shooting many arrows at once; single enemies get faster and faster shots.
     {.id = "ranger", .range = 110, .arms = {"bow"},
      .learn = {"scatter", "slip", "bow_mastery", "volley", "trap_circle", "precise_shot", "gale_step", "focus_fire", "focus_mind", "hunter_sense", "calm"},
      .then = {"scatter", "slip", "volley", "focus_mind"},

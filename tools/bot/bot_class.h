@@ -5,30 +5,30 @@
 
 struct Item;
 
-// How a good player plays one class: what he learns, how near he fights, and what he uses when.
+// How a good player plays a class: what he learns, at which distance he fights, and when he uses which skill.
 struct BotClass {
     struct Use {
         enum Aim : uint8_t { NEAREST, CORPSE, AWAY };
 
         Id skill;
-        int crowd = 1;                       // so many enemies within `near`
-        bool great = true;                   // a champion or a boss counts as three
+        int crowd = 1;                       // minimum number of enemies within `near`
+        bool great = true;                   // champions and bosses count as three
         double near = 90;                    // px
-        double mana = 0;                     // the share of it (or of his rage) that he saves up first
-        double life = 1;                     // only while he has no more than this share of it
-        double hold = 0;                     // s that its button stays down at most; 0: a tap
+        double mana = 0;                     // share of his mana or rage that he saves before using it
+        double life = 1;                     // only while his life is at most this share
+        double hold = 0;                     // s that the button is held at most; 0: a tap
         Aim aim = NEAREST;
-        bool early = false;                  // between fights too
+        bool early = false;                  // also between fights
     };
 
     Id id;
-    double range = 0;                        // px that he likes to keep between them and himself; 0: none
-    std::vector<Id> arms;                    // one of these tags his weapon must have; "caster" things in the other hand too
-    std::vector<Id> learn;                   // point by point; "mastery" is that of his weapon
-    std::vector<Id> then;                    // after that, in turns
-    std::vector<Use> uses;                   // the first that fits is done
+    double range = 0;                        // px: distance he keeps from enemies; 0: none
+    std::vector<Id> arms; // his weapon must have one of these tags; with "caster" also the item in the other hand
+    std::vector<Id> learn;                   // in this order, a point each; "mastery" is the one of his weapon
+    std::vector<Id> then;                    // after that, in turn
+    std::vector<Use> uses;                   // the first that applies is used
 
     static const BotClass& of(Id cls);
     bool casts() const;                      // his weapon is for spells
-    bool handles(const Item& item) const;    // a weapon of his kind, or no weapon
+    bool handles(const Item& item) const;    // a weapon that suits him, or not a weapon
 };

@@ -17,7 +17,7 @@ Bot& player(bool clumsy) {
     bot.loud = true;
     bot.clumsy = clumsy;
     bot.reaction = clumsy ? 0.6 : 0.25;
-    bot.rule = [] {                                        // whoever plays knows what one has to know of a lord
+    bot.rule = [] {                                        // he knows the special rule of each boss
         World* world = played_world();
         if (ShipCurse::current && ShipCurse::current->phase == ShipCurse::ESCAPE)
             return Bot::Order(ship_flight(*world->player), false);
@@ -29,7 +29,7 @@ Bot& player(bool clumsy) {
     return bot;
 }
 
-// For so many minutes at most, or until that condition holds.
+// Plays for at most so many minutes, or until the condition holds.
 std::string play(Bot& bot, const Words& words) {
     if (words.empty())
         return "MINUTES [CONDITION ...]";
@@ -51,14 +51,14 @@ std::string with_maps(const Words& words, bool clumsy) {
     return error;
 }
 
-// bot 60 state tusk done: plays for an hour at most, until that condition holds. clumsy_bot has never
-// held a phone.
+// `bot 60 state tusk done` plays for at most an hour, or until that condition holds. `clumsy_bot`
+// plays like somebody who has never held a phone.
 bool bot = Commands::add("bot", [](const Words& words) { return with_maps(words, false); });
 bool clumsy_bot = Commands::add("clumsy_bot", [](const Words& words) { return with_maps(words, true); });
 
-// plan 2 40 gate_inside: where no story leads him he plays at that difficulty (99: the highest that is open), on
-// starred maps until he has that level, and then goes to these places. plan climb gate_front old_field: down the
-// abyss, and hunting there whenever a boss was too strong. plan alone: he waits for the story.
+// `plan 2 40 gate_inside`: while no story leads him, he plays at that difficulty (99: the highest that is open), on
+// starred maps until he has reached that level, then in these places. `plan climb gate_front old_field`: he goes
+// down the abyss, and hunts in these places after a boss was too strong. `plan` alone: he waits for the story.
 bool plan = Commands::add("plan", [](const Words& words) -> std::string {
     Bot::Plan& plan = player(false).plan;
     plan = {};
@@ -68,18 +68,22 @@ bool plan = Commands::add("plan", [](const Words& words) -> std::string {
         plan = {int(words.number(0)), int(words.number(1)), {words.begin() + 2, words.end()}};
     return "";
 });
-bool won = Conditions::add("tier_won", [](const Words& words) { return SaveManager::get().tier_cleared(int(words.number(0))); });
-bool layers = Conditions::add("layers", [](const Words& words) { return SaveManager::get().abyss_best() + 1 >= words.number(0); });
+bool won = Conditions::add("tier_won",
+                           [](const Words& words) { return SaveManager::get().tier_cleared(int(words.number(0))); });
+bool layers = Conditions::add("layers", [](const Words& words) {
+    return SaveManager::get().abyss_best() + 1 >= words.number(0);
+});
 bool all_won = Conditions::add("all_won", [](const Words& words) { return !Gates::next_map(words[0]); });
 
-// chapter "act 1" 90 state queen done: the same, and then his row of the table that tools/road prints.
+// `chapter "act 1" 90 state queen done` plays like `bot`, then prints a row for the table of tools/road.
 std::string with_row(const Words& words, bool clumsy) {
     if (words.size() < 2)
         return "chapter TITLE MINUTES [CONDITION ...]";
     Bot& bot = player(clumsy);
     std::string error = play(bot, {words.begin() + 1, words.end()});
     std::printf("%s\n", bot.tally.maps().c_str());
-    std::string title = words[0] + (bot.plan.climbs ? " " + std::to_string(Tiers::layer(SaveManager::get().tier_open())) : "");
+    std::string title = words[0] +
+                        (bot.plan.climbs ? " " + std::to_string(Tiers::layer(SaveManager::get().tier_open())) : "");
     std::string rows = bot.tally.row(title);
     for (size_t from = 0, to; (to = rows.find('\n', from)) != std::string::npos; from = to + 1)
         std::printf("road| %s\n", rows.substr(from, to - from).c_str());

@@ -11,8 +11,8 @@
 
 #include <algorithm>
 
-// How the automatic player climbs down the abyss: from boss to boss as long as he wins. After a lost fight he
-// hunts where he survives, takes the power that shallower bosses give now, and tries again.
+// How the automatic player goes down the abyss: from boss to boss as long as he wins. After a defeat he
+// hunts where he survives, collects the power that bosses of higher layers now give, and tries again.
 
 namespace {
 
@@ -20,7 +20,8 @@ constexpr int MOST_HUNTS = 3;
 
 Id ground_of(Id boss) {
     for (auto& [id, record] : RegionDefs::regions())
-        if (!record.dict().flag("echo"_id) && (record.dict().id("boss"_id) == boss || record.dict().id("stage_boss"_id) == boss))
+        if (!record.dict().flag("echo"_id) &&
+            (record.dict().id("boss"_id) == boss || record.dict().id("stage_boss"_id) == boss))
             return id;
     return {};
 }
@@ -57,11 +58,12 @@ void Bot::_choose_trip() {
         _hunts--;
         _trip.to = plan.places[_planned++ % plan.places.size()];
         _trip.layer = _hunt_layer;
-        while (_trip.layer > 0 && AbyssConfig::level(_trip.layer) > _hero->level + Items::REQ_SLACK)       // what falls deeper he can't wear yet
+        // He can't wear yet what drops on deeper layers.
+        while (_trip.layer > 0 && AbyssConfig::level(_trip.layer) > _hero->level + Items::REQ_SLACK)
             _trip.layer--;
         return;
     }
-    _hunts = 1;                                          // and after it for gear again
+    _hunts = 1;                                          // then hunt for gear again
     _trip.layer = farming ? std::max(saves.abyss_fail() - _farm_gap, 0) : top;
     double best = -1;
     for (Id boss : AbyssConfig::power_kinds())
@@ -71,7 +73,7 @@ void Bot::_choose_trip() {
         }
 }
 
-// All of it goes where it makes him strongest. Done in the head, as the bag.
+// Spends all power where it makes him strongest, directly and not by taps.
 void Bot::_spend_power() {
     SaveManager& saves = SaveManager::get();
     int free = saves.power_free();

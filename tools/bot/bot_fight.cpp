@@ -13,17 +13,18 @@
 
 #include <algorithm>
 
-// How the automatic player fights: whom he minds, what he steps out of, and when he drinks.
+// How the automatic player fights: which enemies he notices, how he dodges, and when he drinks.
 
 namespace {
 
-constexpr double STUBBORN = 30;                          // s without getting on: he steps aside no more
-constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;      // s: who catches nobody lets them come, now and then
-constexpr double MINDS = 250;                            // px: enemies farther away are left alone
-constexpr double MARGIN = 9;                             // px: he is no point
-constexpr double RIM = 0.85;                             // of a boss's ground: that far out he goes
-constexpr double TOO_NEAR = 0.7;                         // of the distance that he likes: nearer, and he walks back
-constexpr double SIP = 0.7, LATE_SIP = 0.25;             // of his life: below it he drinks
+constexpr double STUBBORN = 30;                          // s without progress, after which he no longer dodges
+// s. After TIRED without a kill he alternates between waiting for his enemies and chasing them.
+constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;
+constexpr double MINDS = 250;                            // px: he ignores enemies farther away
+constexpr double MARGIN = 9;                             // px: half the width of his body
+constexpr double RIM = 0.85;                             // share of a boss arena's radius that he uses
+constexpr double TOO_NEAR = 0.7; // share of his preferred distance; if an enemy is closer, he retreats
+constexpr double SIP = 0.7, LATE_SIP = 0.25;             // share of his life below which he drinks
 constexpr int LESSONS = 3;                               // deaths in the same land
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
@@ -32,10 +33,12 @@ bool inside(const FxTelegraph* mark, Vec2 at) {
     if (mark->shape == FxTelegraph::CIRCLE)
         return far < mark->radius + MARGIN;
     if (mark->shape == FxTelegraph::CONE)
-        return far < mark->radius + MARGIN && std::fabs(wrap_angle(way.angle() - mark->dir_angle)) < mark->half_angle + MARGIN / std::max(far, 1.0);
+        return far < mark->radius + MARGIN &&
+               std::fabs(wrap_angle(way.angle() - mark->dir_angle)) < mark->half_angle + MARGIN / std::max(far, 1.0);
     Vec2 along = Vec2::from_angle(mark->dir_angle);
     double ahead = way.dot(along);
-    return ahead > -MARGIN && ahead < mark->radius + MARGIN && std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
+    return ahead > -MARGIN && ahead < mark->radius + MARGIN &&
+           std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
 }
 
 template <class Blow>
@@ -64,10 +67,12 @@ std::vector<Monster*> Bot::_foes() const {
     Rect seen = _world->view->world_rect();
     for (Actor* enemy : Combat::enemies()) {
         auto* monster = dynamic_cast<Monster*>(enemy);
-        if (!monster || monster->dead || !monster->targetable() || !Combat::awake(monster) || monster->kind == "training_dummy"_id || monster->statue)
+        if (!monster || monster->dead || !monster->targetable() || !Combat::awake(monster) ||
+            monster->kind == "training_dummy"_id || monster->statue)
             continue;
         Vec2 at = monster->position();
-        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) && Combat::line_clear(here, at, false))
+        if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) &&
+            Combat::line_clear(here, at, false))
             foes.push_back(monster);
     }
     std::ranges::stable_sort(foes, {}, [here](Monster* foe) { return foe->position().distance_squared_to(here); });
@@ -80,8 +85,8 @@ void Bot::_look_out() {
     _whispers = all<WhisperWave>();
 }
 
-// Whoever has never held a phone stays in what glows red and keeps his potions, until a land has killed him so often
-// that he believes the death screen.
+// A clumsy player stays in red areas and drinks late, until a land has killed him so often that he
+// follows the advice of the death screen.
 bool Bot::_careless() const {
     auto falls = _falls.find(_region);
     return clumsy && (falls == _falls.end() || falls->second < LESSONS);
@@ -97,17 +102,19 @@ bool Bot::_inside(Vec2 at) const {
     if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
         Rect dry = lord->hall();
         for (Node* child : Combat::fx_ground->children())
-            if (auto* water = dynamic_cast<const FloodRing*>(child); water && water->safe_rect().grow(std::max(_class->range, ARM)).has(lord->position()))
-                dry = water->safe_rect();                // else he must get his feet wet
+            if (auto* water = dynamic_cast<const FloodRing*>(child);
+                water && water->safe_rect().grow(std::max(_class->range, ARM)).has(lord->position()))
+                dry = water->safe_rect();                // if it is too far out, he has to step into the water
         return dry.grow(-DOOR).has(at);
     }
     if (dynamic_cast<const StageBoss*>(_boss.get()))
-        return true;                                     // the whole stage is his
-    return !_boss || _boss->dead || RegionDefs::is_curse(_region) || at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
+        return true;                                     // the whole stage belongs to the boss
+    return !_boss || _boss->dead || RegionDefs::is_curse(_region) ||
+           at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
 
-// The nearest place that no blow will reach, and not through the body of whoever strikes. Where he fights a boss he
-// stays for a while: not over a crack in the ice.
+// The nearest position that no attack will reach, on a way that doesn't cross the body of the boss.
+// During a boss fight he avoids cracks in the ice, because he will stay there for a while.
 Vec2 Bot::_way_out(Vec2 soon) const {
     Vec2 here = _hero->position() + soon;
     auto good = [this](Vec2 at) { return _safe(at) && !(_boss && IceLake::current && IceLake::current->chills(at)); };
@@ -115,7 +122,8 @@ Vec2 Bot::_way_out(Vec2 soon) const {
         return NOWHERE;
     for (double far = 16; far <= 160; far += 16)
         for (int i = 0; i < 12; i++)
-            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far; good(at) && Combat::line_clear(here, at, true) && !_runs_into_boss(here, at))
+            if (Vec2 at = here + Vec2::from_angle(i * TAU / 12) * far;
+                good(at) && Combat::line_clear(here, at, true) && !_runs_into_boss(here, at))
                 return at;
     return NOWHERE;
 }
@@ -125,12 +133,13 @@ Vec2 Bot::_aside() const {
     return out.finite() ? (_hero->position() + soon).direction_to(out) : Vec2();
 }
 
-// He would walk into a blow that is about to fall: then he waits.
+// Whether he would walk into an attack that is about to land. He then waits.
 bool Bot::_waits_for_blow(Vec2 way) {
     constexpr double STEPS[] = {10, 20, 30};             // px
     _look_out();
     Vec2 here = _hero->position();
-    return !_careless() && _clock - _progress_t < STUBBORN && _safe(here) && std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
+    return !_careless() && _clock - _progress_t < STUBBORN && _safe(here) &&
+           std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
 }
 
 Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
@@ -144,14 +153,15 @@ Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
     return {};
 }
 
-// A red line points at him and follows until just before the shot: whoever walks across it isn't there any more.
+// A gunner's red line follows the hero until just before the shot, so he steps sideways out of it.
 Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
     constexpr double STEPS = 45;                         // px
     Vec2 here = _hero->position();
     for (const Monster* foe : foes)
         if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !_careless())
             for (int side : {1, -1})
-                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side; Combat::line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
+                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side;
+                    Combat::line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
                     return dir;
     return {};
 }
@@ -162,10 +172,11 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Monster* foe = foes.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
     bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
-    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED)          // something catches his shots
+    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED) // something is probably blocking his shots
         reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
 
-    // The bow aims at whoever is nearest, also behind a wall: then he goes up to somebody whom he can hit.
+    // The game aims a bow at the nearest enemy, even behind a wall. If that happens, he walks up to
+    // an enemy that he can hit.
     const Actor* aimed = _class->range > 0 ? Combat::auto_target(here, reach) : nullptr;
     bool astray = aimed && !Combat::line_clear(here, aimed->position(), false);
 
@@ -176,10 +187,11 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
     _choose_skills(wish, foes);
     Vec2 soon = _soon(), then = here + soon;
-    if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 && !_safe(then + then.direction_to(foe->position()) * 20))
-        wish.strike = -1;                                              // for whoever strikes from too far walks up to it
+    if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 &&
+        !_safe(then + then.direction_to(foe->position()) * 20))
+        wish.strike = -1; // an attack from too far away would make the hero walk up to the boss
     if (Vec2 errand = _errand(soon); errand.finite()) {
-        bool away = (errand - here - soon).length() > 30;              // whoever strikes stands
+        bool away = (errand - here - soon).length() > 30;              // the hero stands still while he attacks
         if (away || (_class->range == 0 && one_step_kills(_world)))
             wish.strike = -1, wish.skill = 0;
         if (away)
@@ -198,10 +210,12 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     } else if (!_inside(here)) {
         wish.stick = _towards(_boss->arena_center);
     } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
-        wish.stick = _way_back(foes);                                  // until the next potion, or into his own distance
+        wish.stick = _way_back(foes); // until the next potion is ready, or to his preferred distance
     } else if (astray || (far > reach - 4 && !waits)) {
-        Vec2 there = foe->position() + foe->velocity * reaction;       // where it will be
-        std::vector<Vec2> path = Combat::line_clear(here, there, true) ? std::vector<Vec2>{there} : Land::here().grid->find_path(here, foe->position());
+        Vec2 there = foe->position() + foe->velocity * reaction;       // where the enemy will be
+        std::vector<Vec2> path = Combat::line_clear(here, there, true)
+                                     ? std::vector<Vec2>{there}
+                                     : Land::here().grid->find_path(here, foe->position());
         for (Vec2 point : path)
             if (point.distance_to(here) > 10) {
                 if (_safe(here + here.direction_to(point) * 20))
@@ -214,9 +228,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     return wish;
 }
 
-// Whoever moves as one passes doesn't hear it.
+// The whisper wave doesn't affect a hero who is moving when it passes.
 void Bot::_heed_whispers(Wish& wish) const {
-    constexpr double COMES = 90, GATHERS = 0.7;          // px; s, then it is about to
+    constexpr double COMES = 90, GATHERS = 0.7;          // px; s after which the wave is about to start
     Vec2 here = _hero->position();
     if (_boss && _boss->state == "whisper"_id && _boss->state_t > GATHERS && _boss->distance_to(_hero) < COMES) {
         wish.stick = _boss->position().direction_to(here);
@@ -240,7 +254,7 @@ void Bot::_heed_whispers(Wish& wish) const {
 bool Bot::_fight() {
     _look_out();
     std::vector<Monster*> foes = _foes();
-    _boss = _world->level->boss;                         // also one that he has lost sight of: outside its ground it recovers
+    _boss = _world->level->boss; // even when he has lost sight of it: the boss recovers while he is outside its arena
     if (_boss && (!_boss->aware || _boss->dead))
         _boss = nullptr;
     if (foes.empty())
@@ -252,7 +266,7 @@ bool Bot::_fight() {
     for (Monster* foe : foes)
         if (foe->is_boss()) {
             _boss = dynamic_cast<Boss*>(foe);
-            if (_world->level->boss != foe)              // a part or a shade of him
+            if (_world->level->boss != foe)              // a part or a copy of the boss
                 continue;
             BotTally::Duel& duel = tally.with(foe->kind, _strength());
             duel.time += std::min(_clock - _duel_t, 0.5);
@@ -266,14 +280,16 @@ bool Bot::_fight() {
     else
         _wishes.push_back({.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _aside()});
     if (must.finite()) {
-        _progress_t = _clock;                            // to wait is all one can do
+        _progress_t = _clock;                            // waiting is all he can do
         Wish wish = _wishes.back();
         _wishes.pop_back();
         Vec2 ahead = _soon(), soon = _hero->position() + ahead;          // where he will be by then
         wish.stick = _steer(must, ahead);
-        double reach = _class->casts() ? 400 : 60;       // whoever strikes at more than that walks there
-        bool near = std::ranges::any_of(foes, [&](Monster* foe) { return !foe->invulnerable && foe->dist_to(_hero) < reach; });
-        if (!strikes || !near || soon.distance_to(must) > 40)          // first he goes there
+        double reach = _class->casts() ? 400 : 60;       // beyond that distance, attacking would make him walk
+        bool near = std::ranges::any_of(foes, [&](Monster* foe) {
+            return !foe->invulnerable && foe->dist_to(_hero) < reach;
+        });
+        if (!strikes || !near || soon.distance_to(must) > 40)          // he has to go there first
             wish.strike = -1, wish.skill = 0;
         if (!strikes)
             _jump(wish, must);
@@ -293,7 +309,7 @@ bool Bot::_fight() {
     return true;
 }
 
-// Where the land itself sends him: out of the sea's way, or out of the storm.
+// Where the special rules of the land send him: away from the flood, or out of the storm.
 Vec2 Bot::_errand(Vec2 soon) const {
     Vec2 dry = tide_errand(_world);
     return dry.finite() ? dry : cold_errand(_world, soon);

@@ -13,24 +13,27 @@
 
 #include <algorithm>
 
-// The automatic player's fingers: the stick, the buttons, taps on what he reads; and the way he walks by them.
+// The simulated fingers of the automatic player (the stick, the buttons, taps on texts), and how he
+// walks with them.
 
 namespace {
 
 constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
 
-// He gets straight from here to there, shoulders and all.
+// Whether he can walk there in a straight line, including the width of his body.
 bool free_way(Vec2 from, Vec2 to) {
     constexpr double SHOULDER = 8;                       // px
     Vec2 aside = from.direction_to(to).orthogonal() * SHOULDER;
-    return Combat::line_clear(from, to, true) && Combat::line_clear(from + aside, to + aside, true) && Combat::line_clear(from - aside, to - aside, true);
+    return Combat::line_clear(from, to, true) && Combat::line_clear(from + aside, to + aside, true) &&
+           Combat::line_clear(from - aside, to - aside, true);
 }
 
 }  // namespace
 
-// On ice he counts with how far he will slide.
+// On ice this includes the distance that he will slide.
 Vec2 Bot::_soon() const {
-    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock, grip = Ground::here().grip(_hero->position());
+    double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock,
+           grip = Ground::here().grip(_hero->position());
     Vec2 way, stick = _knob, slides = _hero->velocity;
     auto goes_on = [&](double until) {
         Vec2 wanted = stick.normalized() * speed;
@@ -48,18 +51,20 @@ Vec2 Bot::_soon() const {
     goes_on(_clock + reaction);
     if (grip > 0)
         way += slides / grip;
-    return free_way(_hero->position(), _hero->position() + way) ? way : Vec2();       // he stands before something
+    // Otherwise he stands in front of an obstacle.
+    return free_way(_hero->position(), _hero->position() + way) ? way : Vec2();
 }
 
 bool Bot::_runs_into_boss(Vec2 from, Vec2 to) const {
-    if (!_boss || !_boss->layer)                         // one walks through him
+    if (!_boss || !_boss->layer)                         // he can walk through the boss
         return false;
     Vec2 way = to - from, off = _boss->position() - from;
     double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
     return share > 0 && share < 1 && off.distance_to(way * share) < _boss->radius + _hero->radius;
 }
 
-// He walks or he doesn't: there is no slow step. Whoever stands in his way is passed on the nearer side.
+// Returns the stick direction towards `to`, always at full speed because there is no slow walk.
+// Walks around a boss in the way on the shorter side.
 Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
     constexpr double THERE = 9, NEAR = 180;              // px
     Vec2 at = _hero->position() + soon, way = to - at;
@@ -70,7 +75,7 @@ Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
         return (from * 0.3 + (side.dot(way) < 0 ? -side : side)).normalized();
     }
     Vec2 round = way.length() < NEAR && free_way(at, to) ? Vec2() : _towards(to, soon);
-    return round == Vec2() ? way.normalized() : round;  // the last steps beside a wall, too
+    return round == Vec2() ? way.normalized() : round;  // also for the last steps beside a wall
 }
 
 void Bot::_act(const Wish& wish) {
@@ -90,7 +95,8 @@ void Bot::_stick(Vec2 to) {
     _knob = to;
     if (to == Vec2())
         return _hold(STICK, {}, false);
-    // A name on the ground may lie over it, or a closing screen take the touch: then he tries beside it.
+    // A label on the ground may cover the stick, or a closing screen may take the touch. Then he
+    // tries the pixels beside it.
     for (Vec2 beside : {Vec2(), Vec2(0, 1), Vec2(-1, 0), Vec2(1, 0), Vec2(0, -1)})
         if (!stick->active || !_down.contains(STICK)) {
             _hold(STICK, {}, false);
@@ -115,7 +121,7 @@ void Bot::_hold(int finger, Vec2 at, bool down) {
 
 double Bot::_sense() const { return _hero->madness_left > 0 ? -1 : 1; }
 
-// Who is mad strikes away from them by himself, so he has to be led.
+// A mad hero attacks away from his enemies by himself, so his attacks have to be aimed by dragging.
 void Bot::_strike(int slot) {
     bool mad = slot >= 0 && _sense() < 0;
     if (slot != _striking || mad != _strikes_mad) {
@@ -155,7 +161,7 @@ void Bot::_tap_button(const VirtualButton* button, Vec2 aim) {
 bool Bot::_tap(const std::string& text) {
     std::string error;
     int drawn = Driver::draw_every;
-    Driver::draw_every = 1;                              // one reads what was drawn
+    Driver::draw_every = 1;                              // texts can only be read in a frame that was drawn
     _pass(0.05);
     bool well = Driver::tap(text, error);
     Driver::draw_every = drawn;
@@ -171,7 +177,8 @@ Vec2 Bot::_towards(Vec2 goal, Vec2 soon) {
         _plan_t = _clock + 0.6;
         _path = Land::here().grid->find_path(here, goal);
     }
-    for (size_t i = std::min(_path.size(), SEES); i-- > 1;)          // the farthest to which he gets straight on
+    // The farthest point of the path that he can reach in a straight line.
+    for (size_t i = std::min(_path.size(), SEES); i-- > 1;)
         if (free_way(here, _path[i])) {
             _path.erase(_path.begin(), _path.begin() + long(i));
             break;
@@ -192,12 +199,13 @@ bool Bot::_walk(Vec2 goal, double near) {
             return true;
         Vec2 shore = Combat::nearest_walkable(goal);
         std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(), shore);
-        if (!Land::here().grid->walkable_at(shore) || RegionDefs::is_curse(_region) || shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
-            return true;                                 // it lies in the water
+        if (!Land::here().grid->walkable_at(shore) || RegionDefs::is_curse(_region) ||
+            shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
+            return true;                                 // the target is in the water
         if (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE)
-            way = _towards(shore);                       // as near as one gets
+            way = _towards(shore);                       // as close as possible
         else
-            _boat = _ferry(goal);                        // no way on foot leads there
+            _boat = _ferry(goal);                        // he can't walk there
     }
     _stick(_waits_for_blow(way) ? Vec2() : way);
     _pass(STEP);
@@ -205,14 +213,16 @@ bool Bot::_walk(Vec2 goal, double near) {
 }
 
 Ferry* Bot::_ferry(Vec2 goal) const {
-    constexpr double CANAL = 200;                        // px: from his side one sees it on the other
+    constexpr double CANAL = 200;                        // px: a boat on the other side of a canal is visible from here
     Ferry* best = nullptr;
     auto lands_here = [&](const Ferry* boat) {
-        std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(), Combat::nearest_walkable(boat->position()));
+        std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(),
+                                                              Combat::nearest_walkable(boat->position()));
         return (path.empty() ? _hero->position() : path.back()).distance_to(boat->position()) < CANAL;
     };
-    auto detour = [&](const Ferry* boat) {               // with the one that brought him he would only go back
-        return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal) + (_came_by == boat ? 1e5 : 0);
+    auto detour = [&](const Ferry* boat) {  // the boat that brought him would only take him back
+        return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal) +
+               (_came_by == boat ? 1e5 : 0);
     };
     for (Node* node : _world->level->actors->children())
         if (auto* boat = dynamic_cast<Ferry*>(node); boat && (!best || detour(boat) < detour(best)) && lands_here(boat))
@@ -220,12 +230,12 @@ Ferry* Bot::_ferry(Vec2 goal) const {
     return best;
 }
 
-// It takes along whoever comes up to it.
+// A boat takes the hero along when he walks up to it.
 Vec2 Bot::_to_boat() {
     Vec2 here = _hero->position(), pier = Combat::nearest_walkable(_boat->position());
     if (_hero->riding)
         return {};
-    if (!_boat->takes_him()) {                           // not before he has walked away from where it set him ashore
+    if (!_boat->takes_him()) {                           // only after he has moved away from where it set him down
         constexpr double AWAY = 90;                      // px
         if (!_ashore.finite())
             _ashore = here;

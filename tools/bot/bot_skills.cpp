@@ -10,13 +10,14 @@
 
 #include <algorithm>
 
-// When the automatic player uses which skill, by the rules of its class.
+// When the automatic player uses which skill, according to the rules of his class.
 
 namespace {
 
-constexpr double PAUSE = 0.4;                            // s between two decisions for the same skill: he waits what it does
-constexpr double FULL_DRAG = 6 * Skill::TILE;            // px: where the longest drag of a skill without a range of its own points
-constexpr double SHIELD_LOW = 0.3;                       // of its points
+constexpr double PAUSE = 0.4; // s between two decisions for the same skill, to see its effect first
+// px: how far the longest drag aims, for skills without a range of their own.
+constexpr double FULL_DRAG = 6 * Skill::TILE;
+constexpr double SHIELD_LOW = 0.3;                       // share of its points
 
 double reach_of(const Skill* skill) {
     double own = skill->val("range"_id) * Skill::TILE;
@@ -35,19 +36,25 @@ int crowd(const std::vector<Monster*>& foes, Vec2 at, const BotClass::Use& use) 
 
 void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     Vec2 here = _hero->position();
-    double health = _hero->life / _hero->max_life / _whole, mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
-    static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};      // and whoever slams makes a step
-    static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};       // to whoever is nearest
-    bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||      // where he is, or goes
+    double health = _hero->life / _hero->max_life / _whole,
+           mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
+    // `slam` includes a step.
+    static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};
+    static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};       // jump to the nearest enemy
+    // He must stay where he is, or go where the land sends him.
+    bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||
                  tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
-    bool strikes = foes.front()->is_boss() && !_safe(foes.front()->position());     // whoever jumps to it comes out in the middle of that blow
+    // A jump to the boss would end in the middle of its attack.
+    bool strikes = foes.front()->is_boss() && !_safe(foes.front()->position());
     for (const BotClass::Use& use : _class->uses) {
-        if ((stays && MOVE.contains(use.skill)) || (strikes && use.aim != BotClass::Use::AWAY && JUMP.contains(use.skill)))
+        if ((stays && MOVE.contains(use.skill)) ||
+            (strikes && use.aim != BotClass::Use::AWAY && JUMP.contains(use.skill)))
             continue;
         int slot = SkillSlots::slot_of(use.skill);
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
         bool on = slot == _striking;
-        if (!skill || !skill->can_use() || health > use.life || (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _at_work(skill, foes.front()))
+        if (!skill || !skill->can_use() || health > use.life ||
+            (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _at_work(skill, foes.front()))
             continue;
         Vec2 aim;
         if (use.aim == BotClass::Use::CORPSE) {
@@ -69,7 +76,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
             wish.strike = slot;
             return;
         }
-        if (!wish.skill) {                               // and on: the other hand may hold one as well
+        if (!wish.skill) {                               // and continue: the other hand may hold a button as well
             wish.skill = slot;
             wish.aim = aim;
             _asked[use.skill] = _clock;
@@ -107,7 +114,9 @@ bool Bot::_call_up() {
 }
 
 bool Bot::_at_work(const Skill* skill, const Monster* foe) const {
-    auto called = [skill](Id kind) { return int(raised_dead::alive(kind).size()) >= std::max(int(skill->val("count"_id)), 1); };
+    auto called = [skill](Id kind) {
+        return int(raised_dead::alive(kind).size()) >= std::max(int(skill->val("count"_id)), 1);
+    };
     Id id = skill->id;
     if (id == "mana_shield"_id)
         return _hero->shield_now() > SHIELD_LOW * _hero->mana_shield_max;
@@ -122,7 +131,7 @@ bool Bot::_at_work(const Skill* skill, const Monster* foe) const {
     return skill->lit() || skill->time_left() > 1 || (foe && foe->cursed(id));
 }
 
-// The body beside most of them.
+// The corpse with the most enemies around it.
 Vec2 Bot::_corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const {
     Vec2 best = NOWHERE;
     int most = use.crowd - 1;
@@ -134,7 +143,7 @@ Vec2 Bot::_corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& 
     return best;
 }
 
-// The place at that distance where fewest are near.
+// The position at that distance with the fewest enemies nearby.
 Vec2 Bot::_refuge(const std::vector<Monster*>& foes, double far) const {
     Vec2 here = _hero->position(), best = NOWHERE;
     double most = 0;

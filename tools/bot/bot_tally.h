@@ -5,43 +5,43 @@
 #include <string>
 #include <vector>
 
-// What the automatic player went through: where he was and for how long, what killed him, how strong he
-// came to each boss, what he found and wore.
+// Statistics of the automatic player: where he was and for how long, what killed him, how strong he
+// was when he came to each boss, and what he found and wore.
 class BotTally {
 public:
-    // What happened on one map, over all visits.
+    // Totals for one map, over all visits.
     struct Stay {
         Id region;
         int visits = 0, kills = 0, deaths = 0, potions = 0, from_level = 0, to_level = 0;
         double time = 0;                                 // s
-        double lives = 0;                                // that blows took from him and his shield, in lives
+        double lives = 0;                                // damage taken by him and his shield, in units of his life
     };
-    // Next to the hero for whom monsters are made.
+    // The hero relative to the reference hero for whom monsters are balanced.
     struct Strength {
         double hit = 0, rate = 0, life = 0, armour = 0;
-        std::string text() const;                        // hit, per second, life, armour
+        std::string text() const;                        // damage per hit, damage per second, life, armour
     };
-    // A boss, over all attempts.
+    // Totals for one boss, over all attempts.
     struct Duel {
         Id boss;
-        Strength door;                                   // as he came before it first
-        double time = 0;                                 // s within sight of each other
+        Strength door;                                   // when he first came to its door
+        double time = 0;                                 // s in which they saw each other
         int deaths = 0;
-        double life = 0;                                 // that it had when last seen
+        double life = 0;                                 // that the boss had when last seen
     };
     static constexpr int QUALITIES = 5;                  // plain, magic, rare, legendary, of sets
 
-    std::vector<Stay> stays;                             // in the order of the first visit
+    std::vector<Stay> stays;                             // in the order of the first visits
     std::vector<Duel> duels;
-    std::map<std::string, int> killers;                  // where and what killed him, and how often
+    std::map<std::string, int> killers;                  // "REGION CAUSE" → number of deaths
     int found[QUALITIES] = {}, worn[QUALITIES] = {}, sold = 0;
-    int level = 0, gold = 0;                             // now
+    int level = 0, gold = 0;                             // at the moment
 
     Stay& at(Id region, int level_now);
     Duel& with(Id boss, const Strength& now);
-    void died(Id region, const std::string& cause, Id move);      // the boss's, if there was one
+    void died(Id region, const std::string& cause, Id move);      // `move`: the attack of the boss, if there was one
     Stay all() const;
 
-    std::string maps() const;                            // a line for each map, and for each boss
+    std::string maps() const;                            // one line for each map and each boss
     std::string row(const std::string& title) const;
 };

@@ -11,18 +11,19 @@
 #include "tools/bot/bot.h"
 #include "tools/outfit.h"
 
-// What the automatic player makes of his riches once only his gear can bring him further. Done in the head, as
-// the bag: uniques and set pieces that he doesn't wear become essence, with which those that he wears keep up with
-// his level and get a bonus more; runes become words in plain things; what gold is left he gambles for better ones.
+// How the automatic player improves his gear with his materials and gold, once only better gear
+// helps him. He doesn't use taps for this. He breaks down uniques and set pieces that he doesn't
+// wear; with that essence he raises the worn ones to his level and adds bonuses. He puts runes into
+// plain items to form runewords, and gambles with the remaining gold.
 
 namespace {
 
 constexpr int LAG = 3;                                   // levels
-constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;        // gold that he keeps; at one visit
-constexpr int MOST_ENCHANTMENTS = 12;                    // of one thing
-constexpr double GOOD_BONUS = 1.04;                      // what an enchantment gives him with which he is content
+constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;        // gold that he keeps; times at one visit
+constexpr int MOST_ENCHANTMENTS = 12;                    // for one item
+constexpr double GOOD_BONUS = 1.04;                      // factor of his strength that he accepts for an enchantment
 
-// With the runes of that word, as far as he has them; none otherwise.
+// The item with the runes of that word; null if he doesn't have enough of them.
 ItemRef with_runes(const Item& plain, const Dict& word) {
     ItemRef made = std::make_shared<Item>(plain);
     made->socket_ids.clear();
@@ -37,13 +38,14 @@ ItemRef with_runes(const Item& plain, const Dict& word) {
 
 }  // namespace
 
-// The word that his runes make of that plain thing, if he would wear it; the one that helps him most.
+// The runeword that helps him most in that plain item, if he would wear it; otherwise empty.
 Dict Bot::_word_for(const Item& plain) const {
     Dict best;
     double most = 0;
     for (const Dict& word : Items::runewords_for(plain))
         if (ItemRef made = with_runes(plain, word); made && Items::level_ok(*made, _hero->level))
-            if (outfit::Place place = outfit::better(*_class, Items::state().equipped, made, _hero->level); place.gain > most) {
+            if (outfit::Place place = outfit::better(*_class, Items::state().equipped, made, _hero->level);
+                place.gain > most) {
                 most = place.gain;
                 best = word;
             }
@@ -56,7 +58,7 @@ void Bot::_set_runes(Item& plain) const {
         Items::socket(plain, rune.id());
 }
 
-// One bonus more on a unique or set piece, again until it is a good one.
+// Adds a bonus to a unique or set piece, and rerolls it until it is good.
 void Bot::_enchant(const ItemRef& item, Id slot) const {
     auto gives = [&] {
         Equipment without = Items::state().equipped;
@@ -64,7 +66,8 @@ void Bot::_enchant(const ItemRef& item, Id slot) const {
         bare->rolls.clear();
         Items::refresh(*bare);
         without.set(slot, bare);
-        return outfit::worth(*_class, Items::state().equipped, _hero->level) / outfit::worth(*_class, without, _hero->level);
+        return outfit::worth(*_class, Items::state().equipped, _hero->level) /
+               outfit::worth(*_class, without, _hero->level);
     };
     double before = gives(), now = before;
     while (item->enchant_count < MOST_ENCHANTMENTS && now < GOOD_BONUS) {
@@ -78,7 +81,7 @@ void Bot::_enchant(const ItemRef& item, Id slot) const {
         _say(text::format("enchants %s (%d %%)", {item->name, int(100 * (now / before - 1))}));
 }
 
-// A set that gives him nothing is worth another.
+// Replaces a set on the item that gives him nothing with another one.
 void Bot::_change_set(const ItemRef& item, Id slot) const {
     Equipment& worn = Items::state().equipped;
     double now = outfit::worth(*_class, worn, _hero->level);
@@ -87,7 +90,8 @@ void Bot::_change_set(const ItemRef& item, Id slot) const {
         std::erase(other->orange_sets, set);
         Equipment without = worn;
         without.set(slot, other);
-        if (outfit::worth(*_class, without, _hero->level) < now || !OrangeReforge::can_set(*item) || !Purse::can_pay(OrangeReforge::cost(*item) + LUXURY))
+        if (outfit::worth(*_class, without, _hero->level) < now || !OrangeReforge::can_set(*item) ||
+            !Purse::can_pay(OrangeReforge::cost(*item) + LUXURY))
             continue;
         Purse::pay(OrangeReforge::cost(*item));
         OrangeReforge::reroll_set(*item, set, Items::rng());
@@ -123,7 +127,8 @@ void Bot::_refine() {
             break;
         Purse::pay(Gamble::part_price(part));
         gambled++;
-        if (ItemRef item = Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1, Gamble::PARTS[size_t(part)].slot))
+        if (ItemRef item = Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1,
+                                           Gamble::PARTS[size_t(part)].slot))
             if (item->q >= 3 || outfit::better(*_class, Items::state().equipped, item, _hero->level))
                 Items::bag_add(item);
     }

@@ -9,9 +9,9 @@
 
 namespace {
 
-// Out of reach of its blade, and where it must come through the light to follow.
+// The best position out of reach of its blade, from which the soul must come through the lantern's light to follow.
 Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
-    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;   // px; s until he looks for a better place
+    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;   // px; s until he looks for a better position
     static Vec2 best;
     static double since = 0;
     Vec2 foe = lord.position(), here = soon(hero);
@@ -24,15 +24,19 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
         for (int i = 0; i < 16; i++) {
             Vec2 at = lantern + Vec2::from_angle(i * TAU / 16) * far, way = at - here;
             double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
-            double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() + 2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
-            worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) / std::max<double>((foe - at).length_squared(), 1), 0, 1)).distance_to(lantern);
+            double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() +
+                           2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
+            worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) /
+                                                                     std::max<double>((foe - at).length_squared(), 1),
+                                                                 0, 1))
+                               .distance_to(lantern);
             if (worth > most && Combat::line_clear(here, at, true))
                 most = worth, best = at;
         }
     return best;
 }
 
-// Its drowned crew comes from the west: into the place that is free, but not beside its master.
+// The soul's drowned crew comes from the west. Returns the gap in the row, unless the soul itself is near it.
 Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
     constexpr double SOON = 260, BLADE = 75;               // px
     Vec2 here = hero.position();
@@ -48,9 +52,9 @@ Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
     return NOWHERE;
 }
 
-// Beside the line on which it will run: in the light it gets no farther, and stands there to be struck.
+// Steps off the line of its charge. In the light the charge ends early, and the soul can be hit.
 Vec2 beside_the_run(const Player& hero) {
-    constexpr double FREE = 17;                            // px beyond its edge
+    constexpr double FREE = 17;                            // px beyond the edge of the warning
     Vec2 here = soon(hero);
     for (FxTelegraph* run : all<FxTelegraph>(Combat::fx_ground))
         if (run->shape == FxTelegraph::LINE) {
@@ -63,14 +67,18 @@ Vec2 beside_the_run(const Player& hero) {
 
 }  // namespace
 
-// Round the lantern that burns nearest: only in its light the soul can be hurt, and it comes after him.
+// The soul can only be hurt in the light of a lantern, and it follows the hero. So he walks around
+// the nearest burning lantern.
 Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
     Vec2 here = hero.position();
     if (Vec2 gap = between_the_crew(lord, hero); gap.finite())
         return gap;
-    if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here); anchor && lord.casting == "anchor"_id && marked(here, 60)) {
+    if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here);
+        anchor && lord.casting == "anchor"_id && marked(here, 60)) {
         Vec2 out = anchor->position().direction_to(here);
-        return {Combat::nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)), false};
+        return {Combat::nearest_walkable(anchor->position() +
+                                         (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)),
+                false};
     }
     ShipCalls* ship = ShipCalls::current;
     bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());
@@ -86,18 +94,20 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
         if (!best.finite() || beside.distance_to(here) < best.distance_to(here))
             best = beside;
     }
-    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))       // whoever stands there lights it again
+    // Walking up to the dark lantern lights it again.
+    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))
         return dark;
-    static double struck = 0;                              // s: when it last did
-    constexpr double BREATH = 0.6;                         // s: whoever swings once more then is still at it when its blade falls
+    static double struck = 0;                              // time (s) at which the soul last finished an attack
+    constexpr double BREATH = 0.6; // s; an attack that starts later isn't finished when the soul strikes again
     if (lord.state == "recover"_id)
         struck = tree().game_time();
-    bool slips = hero.cdef->id == "demon"_id;              // a step through the void, and no blade finds him
-    bool free = shoots ? lord.position().distance_to(here) > 95 : slips || lord.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
+    bool slips = hero.cdef->id == "demon"_id;              // he evades its blade with a step through the void
+    bool free = shoots ? lord.position().distance_to(here) > 95
+                       : slips || lord.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
     if (free && shines)
         return NOWHERE;
-    constexpr double RIM = 64, PULL = 60;                  // px: there it strikes at him, and one step saves him
-    if (!shoots && shines && !lord.casting) {              // towards the lantern, or it would follow him out of the light
+    constexpr double RIM = 64, PULL = 60; // px: at RIM the soul attacks him, and one step takes him out of reach
+    if (!shoots && shines && !lord.casting) { // stay towards the lantern, or the soul would follow him out of the light
         Vec2 foe = soon(lord), way = foe.direction_to(here) + (lit - foe) / PULL;
         return {foe + way.normalized() * RIM, false};
     }

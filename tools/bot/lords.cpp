@@ -39,9 +39,9 @@ namespace {
 
 using Order = Bot::Order;
 
-// A step into the gaps of what flies at him; NOWHERE: nothing comes near.
+// Steps into a gap between approaching projectiles. NOWHERE if none comes near.
 Vec2 between_bolts(const Player& hero) {
-    constexpr double LATE = 0.25, AHEAD = 1.3, TIGHT = 5;        // s until he moves, s that he looks ahead; px that he leaves
+    constexpr double LATE = 0.25, AHEAD = 1.3, TIGHT = 5; // s until he moves; s that he looks ahead; px of margin
     std::vector<DemonBolts*> fields = all<DemonBolts>(Combat::fx_air);
     Vec2 here = hero.position() + hero.velocity * LATE;
     auto hits = [&](Vec2 to) {
@@ -49,7 +49,9 @@ Vec2 between_bolts(const Player& hero) {
         for (double t = LATE; t < AHEAD; t += 0.05)
             for (DemonBolts* field : fields)
                 for (const DemonBolts::Bolt& bolt : field->bolts)
-                    count += (bolt.at + bolt.velocity * t).distance_to(here.move_toward(to, Player::BASE_SPEED * (t - LATE))) < hero.radius + DemonBolts::HIT_R + TIGHT;
+                    count += (bolt.at + bolt.velocity * t)
+                                 .distance_to(here.move_toward(to, Player::BASE_SPEED * (t - LATE))) <
+                             hero.radius + DemonBolts::HIT_R + TIGHT;
         return count;
     };
     int least = hits(here);
@@ -63,15 +65,17 @@ Vec2 between_bolts(const Player& hero) {
     return best;
 }
 
-// Nobody fights while it rains fire. In the dark: in his light, but near its rim; one has to leave it soon.
+// Don't attack while it rains fire. In the darkness stay within the light of the orb, but near its
+// edge, because it must be left soon.
 Order fire_demon(const StageBoss& lord, const Player& hero) {
     if (lord.state == "rain"_id)
         return marked(hero.position()) ? NOWHERE : hero.position();
-    constexpr double THIN = 340;                           // px: from there the gaps between his bolts are wide
+    constexpr double THIN = 340;                           // px: beyond it the gaps between the projectiles are wide
     if (Vec2 gap = between_bolts(hero); gap.finite())
         return gap;
     if (Vec2 away = hero.position() - lord.position(); lord.casting == "barrage"_id && away.length() < THIN)
-        return Combat::nearest_walkable(lord.position() + (away == Vec2() ? Vec2(0, 1) : away.normalized()) * (THIN + 20));
+        return Combat::nearest_walkable(lord.position() +
+                                        (away == Vec2() ? Vec2(0, 1) : away.normalized()) * (THIN + 20));
     SparkOrb* orb = nearest(all<SparkOrb>(Combat::fx_air), hero.position());
     if (!orb || (lord.state != "dark"_id && lord.state != "giant"_id))
         return NOWHERE;
@@ -80,42 +84,52 @@ Order fire_demon(const StageBoss& lord, const Player& hero) {
     return Combat::nearest_walkable(orb->position() + (out == Vec2() ? Vec2(0, 1) : out) * far);
 }
 
-// Through one gate after the other, as long as he is a spirit.
+// While the berserker is a spirit, run through one portal after the other.
 Order ancient_berserker(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "berserk"_id || lord.state == "spent"_id || !WarPortals::current)
         return NOWHERE;
     std::vector<Vec2> open = WarPortals::current->open();
-    Vec2 gate = *std::ranges::min_element(open, {}, [&](Vec2 at) { return at.distance_to(hero.position()) - 0.5 * at.distance_to(lord.position()); });
-    if (lord.state == "warn"_id)                           // he waits beside it
+    Vec2 gate = *std::ranges::min_element(open, {}, [&](Vec2 at) {
+        return at.distance_to(hero.position()) - 0.5 * at.distance_to(lord.position());
+    });
+    if (lord.state == "warn"_id)                           // wait beside the portal
         return gate + gate.direction_to(lord.position()) * 40;
     return gate;
 }
 
-// First one of the demons must be stone; then behind it, whenever the ray comes.
+// First make one of the demons turn to stone, then stand behind it whenever the ray comes.
 Order evil_warlock(const StageBoss& lord, const Player& hero) {
     std::vector<AltarDemon*> demons = all<AltarDemon>(lord.parent()), stones = demons;
     std::erase_if(stones, [](AltarDemon* demon) { return !demon->stone; });
     if (AltarDemon* stone = nearest(stones, hero.position()))
         return lord.casting == "death"_id ? behind(lord.position(), stone, stone->radius + hero.radius + 4) : NOWHERE;
     AltarDemon* demon = nearest(demons, hero.position());
-    return demon && demon->state != "smash"_id ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14) : NOWHERE;
+    return demon && demon->state != "smash"_id
+               ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14)
+               : NOWHERE;
 }
 
-// Out of the way of a pillar to the side that she doesn't see, and there close behind it.
+// Avoid a falling pillar on the side away from the demon, and stay close behind it.
 Order ice_demon(const StageBoss& lord, const Player& hero) {
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
     IceSpire* first = pillars.empty() ? nullptr : pillars.front();           // the last one lands too late
-    std::erase_if(pillars, [&](IceSpire* pillar) { return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(lord.position(), pillar, 24)); });
+    std::erase_if(pillars, [&](IceSpire* pillar) {
+        return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(lord.position(), pillar, 24));
+    });
     IceSpire* pillar = nearest(pillars, hero.position());
     if (!pillar)
         return NOWHERE;
-    Vec2 to = behind(lord.position(), pillar, pillar->landed ? 28 : 50), way = lord.position().direction_to(pillar->position());
-    bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;      // and it stands in his way
-    return {before ? pillar->position() + way.orthogonal() * (way.orthogonal().dot(hero.position() - pillar->position()) < 0 ? -30 : 30) : to, false};
+    Vec2 to = behind(lord.position(), pillar, pillar->landed ? 28 : 50),
+         way = lord.position().direction_to(pillar->position());
+    bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;      // and it is in his way
+    return {before ? pillar->position() +
+                         way.orthogonal() * (way.orthogonal().dot(hero.position() - pillar->position()) < 0 ? -30 : 30)
+                   : to,
+            false};
 }
 
-// He fights from behind the fires, so that it must come into their light. In the tide he runs to the one that calls him, and among three
-// he stays with the real one.
+// Fight from behind the fires, so that the demon must come into their light. During the dark tide
+// run to the fire that offers shelter. Among three demons attack the real one.
 Order shadow_demon(const StageBoss& lord, const Player& hero) {
     if (!ShadowHall::current)
         return NOWHERE;
@@ -127,19 +141,21 @@ Order shadow_demon(const StageBoss& lord, const Player& hero) {
         return lord.position() + lord.position().direction_to(hero.position()) * (lord.radius + 12);
     if (lord.targetable())
         return NOWHERE;
-    auto room = [&](Brazier* fire) { return Combat::is_walkable(behind(lord.position(), fire, 40)); };       // at a wall it reaches him from the dark
+    // At a wall the demon reaches him from the dark.
+    auto room = [&](Brazier* fire) { return Combat::is_walkable(behind(lord.position(), fire, 40)); };
     std::vector<Brazier*> good = burning.empty() ? fires : burning;
     if (std::ranges::any_of(good, room))
         std::erase_if(good, [&](Brazier* fire) { return !room(fire); });
     return behind(lord.position(), nearest(good, hero.position()), 40);
 }
 
-// No child may come back to her; and who is tied runs.
+// Kill the children before they return to the brood mother. Run away from her while tied.
 Order brood_mother(const StageBoss& lord, const Player& hero) {
     if (lord.state == "tied"_id) {
         Vec2 best = NOWHERE;
         for (int i = 0; i < 24; i++)
-            if (Vec2 at = lord.position() + Vec2::from_angle(i * TAU / 24) * 330; Combat::is_walkable(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+            if (Vec2 at = lord.position() + Vec2::from_angle(i * TAU / 24) * 330;
+                Combat::is_walkable(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
                 best = at;
         return best;
     }
@@ -147,8 +163,8 @@ Order brood_mother(const StageBoss& lord, const Player& hero) {
     return babe && !lord.hidden ? babe->position() : NOWHERE;
 }
 
-// Close behind its ray, which never turns back; behind an arm when it is angry; away from it when it stares. In its
-// belly to the hearts, unless acid comes.
+// Stay close behind the ray, which never turns back. Hide behind an arm when the eye is angry, and
+// move away when it stares. In its belly attack the hearts, unless acid comes.
 Order elder_eye(const StageBoss& lord, const Player& hero) {
     const auto& eye = static_cast<const ElderEye&>(lord);
     Vec2 pivot = lord.position() - Vec2(0, 24);
@@ -158,12 +174,16 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
         Vec2 best = NOWHERE;
         for (double far : {18, 60, 100})
             for (int i = 0; i < 12 && (far < 20 || !best.finite()); i++)
-                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far; Combat::is_walkable(at) && !marked(at, 20) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
+                if (Vec2 at = heart->position() + Vec2::from_angle(i * TAU / 12) * far;
+                    Combat::is_walkable(at) && !marked(at, 20) &&
+                    !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
                     best = at;
         return {best, !marked(soon(hero), 20)};
     }
     if (lord.casting == "gaze"_id && lord.state != "rest"_id)
-        return {Combat::nearest_walkable(pivot + Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)), lord.state != "beam"_id};
+        return {Combat::nearest_walkable(pivot +
+                                         Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)),
+                lord.state != "beam"_id};
     if (EyeTentacle* arm = nearest(all<EyeTentacle>(lord.parent()), hero.position()); arm && lord.casting == "dark"_id)
         return behind(pivot, arm, 24);
     if (lord.casting == "madness"_id && lord.state == "warn"_id)
@@ -171,22 +191,24 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
     return NOWHERE;
 }
 
-// On a raft as soon as the rafts call, and until the water has gone.
+// Stand on a raft as soon as the rafts arrive, until the water has gone.
 Order water_lord(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "flood"_id || !Shallows::current)
         return NOWHERE;
     return {Shallows::current->rafts()->nearest(hero.position()), false};
 }
 
-// On and on, the way that costs least: `cost` of a place, and of the first steps towards it. Whoever stands still or
-// turns back at each look is caught.
+// Keeps running in the direction with the lowest cost. `cost` rates a position and the first steps
+// towards it. The direction is kept for a while, because a hero who keeps turning back is caught.
 Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>& cost) {
-    constexpr double HOLDS = 0.7, DEADLY = 4;              // s until he looks for a better way; a cost
+    // s until he looks for a better direction; cost that makes him look at once.
+    constexpr double HOLDS = 0.7, DEADLY = 4;
     static Vec2 best;
     static double since = 0;
     Vec2 here = soon(hero), way = here.direction_to(best);
     auto steps = [here](Vec2 dir) { return here + dir * 40; };
-    if (double now = tree().game_time(); now >= since && now < since + HOLDS && here.distance_to(best) > 30 && cost(best, steps(way)) < DEADLY)
+    if (double now = tree().game_time();
+        now >= since && now < since + HOLDS && here.distance_to(best) > 30 && cost(best, steps(way)) < DEADLY)
         return best;
     since = tree().game_time();
     best = here;
@@ -196,15 +218,17 @@ Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>
             Vec2 dir = Vec2::from_angle(i * TAU / 16), at = here + dir * far;
             if (!Combat::line_clear(here, at, true))
                 continue;
-            double all = 0.8 * (1 - dir.dot(way)) + (Combat::line_clear(at, at + dir * 70, true) ? 0 : 1.5) + cost(at, steps(dir));
+            double all = 0.8 * (1 - dir.dot(way)) + (Combat::line_clear(at, at + dir * 70, true) ? 0 : 1.5) +
+                         cost(at, steps(dir));
             if (all < least)
                 least = all, best = at;
         }
     return best;
 }
 
-// He runs while the dead rise, for they are slow to strike, and fells none: each bursts beside him, and in the end all
-// who still walk. He runs from the souls so that their master stands in their way. Into a cloud before the burst.
+// While the dead rise, run and kill none of them: they attack slowly, but each explodes when it
+// dies, and all that are left explode at the end. Run from the souls so that the mage is between
+// them and the hero. Enter a poison cloud before the final explosion.
 Order plague_mage(const StageBoss& lord, const Player& hero) {
     constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 90;       // px
     std::vector<Vec2> bursts, dead, clouds, souls;
@@ -218,7 +242,7 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
         clouds.push_back(cloud->position());
     if (!bursts.empty() || !dead.empty() || !souls.empty())
         return {run_on(hero, [&](Vec2 at, Vec2 first) {
-            double cost = 4 * (lord.position().distance_to(first) < 34);       // he is in the way
+            double cost = 4 * (lord.position().distance_to(first) < 34);       // the mage is in the way
             for (Vec2 burst : bursts)
                 cost += 4 * (burst.distance_to(at) < REACH);
             for (Vec2 one : dead)
@@ -231,7 +255,7 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
             }
             return cost;
         }), false};
-    if (lord.casting == "souls"_id && lord.state == "warn"_id)              // they start at his feet
+    if (lord.casting == "souls"_id && lord.state == "warn"_id)              // the souls start next to the mage
         return {Combat::nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
     std::vector<PlagueCloud*> held = all<PlagueCloud>(Combat::fx_ground);
     std::erase_if(held, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
@@ -239,29 +263,33 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
     return cloud && (lord.state != "warn"_id || lord.state_t > 2.5) ? Order(cloud->position(), false) : NOWHERE;
 }
 
-// Off a plate on the side that is free, and farther from its king if it can be.
+// Leaves a spike plate on a free side, if possible away from the king.
 Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& hero) {
-    constexpr double FAR = 78;                             // px from its middle
+    constexpr double FAR = 78;                             // px from the centre of the plate
     Vec2 best = NOWHERE;
     auto worth = [&](Vec2 at) { return at.distance_to(lord.position()) - 2 * at.distance_to(hero.position()); };
     for (int i = 0; i < 16; i++)
-        if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR; Combat::line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
+        if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR;
+            Combat::line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
             best = at;
     return best;
 }
 
-// Behind a heap when bones fly. On a plate while he is warded, until it is about to spring or he lifts his sword;
-// and when he lies there, first what calls him back. Whoever fights beside a plate that is about to spring waits.
+// Hide behind a heap when bones fly. While the king is protected, lure him onto a plate, and leave
+// it when it is about to spring or he raises his sword. When he lies down, first destroy what
+// revives him. Wait before fighting beside a plate that is about to spring.
 Order fallen_king(const StageBoss& lord, const Player& hero) {
-    constexpr double LATE = 0.8;                           // s after his step
+    constexpr double LATE = 0.8;                           // s after the step onto the plate
     BonePalace* palace = BonePalace::current;
     if (!palace)
         return NOWHERE;
     auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
     if (lord.casting != "undying"_id)
         for (const SpikeTrap* trap : palace->traps())
-            if (Rect plate = trap->plate(); trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(60).has(soon(hero)))
-                return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false) : Order(soon(hero));
+            if (Rect plate = trap->plate();
+                trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(60).has(soon(hero)))
+                return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false)
+                                                      : Order(soon(hero));
     std::vector<KingPart*> parts = all<KingPart>(lord.parent());
     std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });
     if (KingPart* part = nearest(parts, hero.position()))
@@ -294,7 +322,7 @@ const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
     {"fallen_king",       fallen_king},
 };
 
-// cast dark: the lord of this stage begins that skill at once, whatever he was about.
+// `cast dark` makes the boss of this stage begin that skill at once, whatever it was doing.
 const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
     World* world = played_world();
     auto* lord = world && world->level ? dynamic_cast<StageBoss*>(world->level->boss.get()) : nullptr;
@@ -315,17 +343,21 @@ Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
 Bot::Order furnace_rule(const Player& hero) {
     std::vector<BellowsChain*> chains;
     for (Monster* foe : tree().group<Monster>("enemies"))
-        if (auto* chain = dynamic_cast<BellowsChain*>(foe); chain && !chain->dead && chain->lord && chain->lord->sucking())
+        if (auto* chain = dynamic_cast<BellowsChain*>(foe);
+            chain && !chain->dead && chain->lord && chain->lord->sucking())
             chains.push_back(chain);
     auto* chain = nearest(chains, hero.position());
     if (!chain)
         return NOWHERE;
-    constexpr double CLEAR = 50;                           // px: he is drawn back into what glows
+    constexpr double CLEAR = 50;                           // px: the suction pulls him back towards the glowing areas
     Vec2 here = hero.position();
-    if (auto* mark = nearest(all<FxTelegraph>(Combat::fx_ground), here); mark && mark->distance_to(&hero) < mark->radius + CLEAR) {
-        Vec2 out = mark->position().distance_to(here) < 4 ? here.direction_to(chain->position()) : mark->position().direction_to(here);
+    if (auto* mark = nearest(all<FxTelegraph>(Combat::fx_ground), here);
+        mark && mark->distance_to(&hero) < mark->radius + CLEAR) {
+        Vec2 out = mark->position().distance_to(here) < 4 ? here.direction_to(chain->position())
+                                                          : mark->position().direction_to(here);
         return Order(Combat::nearest_walkable(mark->position() + out * (mark->radius + CLEAR)), false);
     }
-    bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground), [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
+    bool bursts = std::ranges::any_of(all<DelayedBlast>(Combat::fx_ground),
+                                      [&](auto* blast) { return blast->distance_to(&hero) < blast->radius + 30; });
     return bursts ? Order(NOWHERE) : Order(chain->position());
 }

@@ -3,10 +3,10 @@
 
 class StageBoss;
 
-// What one has to know of each lord: where the hero must stand at this moment, and whether he should strike.
-// A row for each in lords.cpp.
+// The special rule of each act 7 boss: where the hero must stand at the moment, and whether he
+// should attack. lords.cpp has a function for each boss.
 Bot::Order lord_rule(const StageBoss& lord, const Player& hero);
 Bot::Order captain_soul(const StageBoss& lord, const Player& hero);
 
-// While the furnace draws him in, he goes for the chains of its bellows.
+// While the furnace boss pulls the hero in, he must attack the chains of its bellows.
 Bot::Order furnace_rule(const Player& hero);

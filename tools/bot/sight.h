@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <vector>
 
-// What the automatic player sees round him when he keeps a lord's rules.
+// What the automatic player can see around him. Used by the special rules of bosses.
 
 template <class T>
 std::vector<T*> all(const Node* of) {
@@ -17,8 +17,10 @@ std::vector<T*> all(const Node* of) {
     return found;
 }
 
-// Behind something, for whoever looks from there.
-inline Vec2 behind(Vec2 eye, const Node2D* thing, double far) { return thing->position() + eye.direction_to(thing->position()) * far; }
+// A position behind `thing`, as seen from `eye`, at the distance `far`.
+inline Vec2 behind(Vec2 eye, const Node2D* thing, double far) {
+    return thing->position() + eye.direction_to(thing->position()) * far;
+}
 
 template <class T>
 T* nearest(const std::vector<T*>& things, Vec2 to) {
@@ -26,10 +28,11 @@ T* nearest(const std::vector<T*>& things, Vec2 to) {
     return found == things.end() ? nullptr : *found;
 }
 
-// Where he stops if he lets go of the stick now.
+// Where a body stops if it stops moving now.
 inline Vec2 soon(const Actor& one) { return one.position() + one.velocity * 0.25; }
 
-// Does a blow announce itself there?
+// Whether that position is covered by an attack warning.
 inline bool marked(Vec2 at, double margin = 9) {
-    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground), [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; });
+    return std::ranges::any_of(all<FxTelegraph>(Combat::fx_ground),
+                               [=](auto* mark) { return mark->position().distance_to(at) < mark->radius + margin; });
 }

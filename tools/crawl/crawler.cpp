@@ -16,13 +16,13 @@
 
 #include <cstdio>
 
-// "crawl" goes everywhere that the story can have left a hero, and tells what leads nowhere:
-//   crawl people    everybody in every town, at every step of the story: what he says and offers, and
-//                   whether those are there to whom the tracker and the quests send one. `crawl people 6`
+// `crawl` visits everything that the story can reach and reports what leads nowhere:
+//   crawl people    talks to every person in every town at every step of the story, and checks that
+//                   the people to whom quests and the tracker send the hero are there. `crawl people 6`
 //                   takes only every sixth step.
-//   crawl lands     every land: can one get at all that the story put there, and through its doors?
-//   crawl menus     every button of every menu, and those behind it
-// Each of them reads all that is on the screen, and the log.
+//   crawl lands     checks in every land that all doors and quest objects can be reached
+//   crawl menus     presses every button of every menu, and the buttons behind it
+// Each of them also reads all texts on the screen, and the log.
 static bool command = Commands::add("crawl", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world)
@@ -47,7 +47,9 @@ Crawl::Crawl(World* world) : world(world) {
 
 Crawl::~Crawl() { Log::set_hook(nullptr); }
 
-std::string Crawl::report() const { return _faults.empty() ? "" : text::format("%d things lead nowhere", {_faults.size()}); }
+std::string Crawl::report() const {
+    return _faults.empty() ? "" : text::format("%d things lead nowhere", {_faults.size()});
+}
 
 void Crawl::fault(const std::string& what) {
     std::lock_guard lock(_lock);
@@ -67,7 +69,8 @@ void Crawl::look() {
             if (shown.text.find(hole) != shown.text.npos)
                 fault("unfilled: " + shown.text);
         for (size_t i = 1; i + 1 < shown.text.size() && shown.text.size() < LETTER; i++)
-            if (shown.text[i] == '_' && std::isalpha(uint8_t(shown.text[i - 1])) && std::isalpha(uint8_t(shown.text[i + 1])))
+            if (shown.text[i] == '_' && std::isalpha(uint8_t(shown.text[i - 1])) &&
+                std::isalpha(uint8_t(shown.text[i + 1])))
                 fault("a name of ours: " + shown.text);
     }
 }
@@ -78,7 +81,7 @@ void Crawl::close_all() {
     if (auto* layer = tree().root()->find<Layer>("screens"))
         for (Node* old : layer->children_now())
             old->free_now();
-    for (Node* box : world->popups->children_now())            // questions that lie over everything
+    for (Node* box : world->popups->children_now())            // questions are shown above all screens
         if (dynamic_cast<Control*>(box))
             box->free_now();
     world->hud->set_blocked(false);
@@ -89,7 +92,8 @@ std::vector<Crawl::Choice> Crawl::buttons() const {
     std::vector<Choice> found;
     for (const Driver::Shown& shown : Driver::texts())
         if (auto* button = dynamic_cast<Button*>(shown.item.get()); button && button->visible_in_tree())
-            found.push_back({shown.text, !button->disabled(), !shown.place.size.x || Layout::at(shown.place.center()) == button});
+            found.push_back(
+                {shown.text, !button->disabled(), !shown.place.size.x || Layout::at(shown.place.center()) == button});
     return found;
 }
 
@@ -109,7 +113,9 @@ void Crawl::tap_lines() {
         if (answer.find("不在这里") != answer.npos)
             fault("\"" + lines[i] + "\" leads to somebody who isn't there");
         if (dynamic_cast<WaypointList*>(world->popups->shown()))
-            if (std::ranges::none_of(buttons(), [](const Choice& button) { return button.enabled && (button.text == "传送" || text::begins(button.text, "● ")); }))
+            if (std::ranges::none_of(buttons(), [](const Choice& button) {
+                    return button.enabled && (button.text == "传送" || text::begins(button.text, "● "));
+                }))
                 fault("\"" + lines[i] + "\" opens the waypoints, but none can be taken");
         if (world->popups->shown())
             close_all();

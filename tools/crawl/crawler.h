@@ -8,34 +8,35 @@
 
 class World;
 
-// Goes everywhere that the story can have left a hero, reads all that is on the screen, and the log, and
-// remembers what leads nowhere.
+// Visits everything that the story can reach, reads all texts on the screen and the log, and
+// collects what is wrong or leads nowhere.
 class Crawl {
 public:
     explicit Crawl(World* world);
     ~Crawl();
     World* const world;
-    std::string at;                                        // where he is, for the report
+    std::string at;                                        // where the crawler is; part of each report
 
-    void people(int every);                                // everybody in every town, at every so many steps of the story
+    void people(int every); // talks to every person in every town, at every `every`th step of the story
     void lands();
     void menus();
     std::string report() const;
 
     void fault(const std::string& what);
-    void look();                                           // reads all that is on the screen
-    void tap_lines();                                      // of the tracker: each has an answer
+    void look();                                           // checks all texts on the screen
+    void tap_lines();                                      // taps each line of the quest tracker, which must react
     void close_all();
 
     struct Choice {
         std::string text;
         bool enabled, uncovered;
     };
-    std::vector<Choice> buttons() const;                   // that one sees
+    std::vector<Choice> buttons() const;                   // the visible buttons
     bool offers(const std::string& text) const;
 
 private:
-    static constexpr size_t LETTER = 200;                  // bytes: what one sends us names files
+    // Bytes: longer texts are save reports for players to send us, and contain file names.
+    static constexpr size_t LETTER = 200;
     std::mutex _lock;
     std::set<std::string> _faults, _read, _tapped;
 };

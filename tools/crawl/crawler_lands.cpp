@@ -19,21 +19,22 @@
 #include "tools/played.h"
 #include "tools/story_state.h"
 
-// Whether one can get at all that a land holds, through its doors, and to its end.
+// Checks that everything in a land can be reached, and that its doors and its end lead somewhere.
 namespace {
 
 World* world = nullptr;
 Crawl* crawl = nullptr;
 
-// Whether the hero can walk so near to it.
+// Whether the hero can walk that close to it.
 bool within_reach(Vec2 thing, double range) {
     const MapGrid& grid = *world->level->grid;
-    constexpr double BODY = 7;                             // px that he keeps from walls
+    constexpr double BODY = 7;                             // px between the middle of his body and a wall
     Cell middle = MapGrid::cell_of(thing);
     for (int y = -2; y <= 2; y++)
         for (int x = -2; x <= 2; x++) {
             Cell cell = middle + Cell{x, y};
-            Vec2 spot = thing.clamp(MapGrid::center(cell) - Vec2(1, 1) * (16 - BODY), MapGrid::center(cell) + Vec2(1, 1) * (16 - BODY));
+            Vec2 spot = thing.clamp(MapGrid::center(cell) - Vec2(1, 1) * (16 - BODY),
+                                    MapGrid::center(cell) + Vec2(1, 1) * (16 - BODY));
             if (grid.walkable(cell) && spot.distance_to(thing) < range &&
                 (cell == MapGrid::cell_of(grid.start) || !grid.find_path(grid.start, MapGrid::center(cell)).empty()))
                 return true;
@@ -99,7 +100,7 @@ void door(const std::string& what, Vec2 at, Id to) {
 void Crawl::lands() {
     crawl = this;
     ::world = world;
-    for (int pass = 0; pass < 2; pass++)                   // some things are there only once others were found
+    for (int pass = 0; pass < 2; pass++)                   // some things only appear once others were found
         for (const auto& [region, entry] : RegionDefs::regions()) {
             const Dict& record = RegionDefs::get_def(region);
             if (RegionDefs::is_curse(region) || (pass && region != "old_tomb_2"_id && region != "bell_tower_3"_id))

@@ -5,7 +5,7 @@
 #include "game/world/world.h"
 #include "tools/story_state.h"
 
-// Every button of every menu, and those behind it.
+// Presses every button of every menu, and the buttons behind it.
 namespace {
 
 Crawl* crawl = nullptr;

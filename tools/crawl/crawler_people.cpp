@@ -16,13 +16,13 @@
 
 #include <map>
 
-// What everybody says and offers, and whether those are there to whom the story sends one.
+// Checks what people say and offer, and that the people to whom the story sends the hero are there.
 namespace {
 
 World* world = nullptr;
 Crawl* crawl = nullptr;
 
-// To the end of what he says; then his menu is there.
+// Reads to the end of what a person says; then the menu appears.
 void read_on(const std::string& who) {
     auto speaks = [] { return dynamic_cast<DialogBox*>(world->popups->shown()) && !crawl->offers("离开"); };
     for (int i = 0; i < 100 && speaks(); i++) {
@@ -42,7 +42,7 @@ Id workplace(Id npc, Id town) {
     return {};
 }
 
-// All that somebody has to say and to offer right now, choice by choice.
+// Goes through everything that a person says and offers at the moment, option by option.
 void talk(Id npc, const StoryState& story) {
     Id town = world->level->region;
     static std::set<std::string> tried;
@@ -57,7 +57,7 @@ void talk(Id npc, const StoryState& story) {
     };
     open();
     if (!world->popups->shown())
-        return;                                            // he took the hero along, or all have come together
+        return;                                            // the hero was taken somewhere, or a gathering began
     auto pick = [&](const std::string& choice) {
         std::string error;
         if (!Driver::tap(choice, error))
@@ -72,9 +72,10 @@ void talk(Id npc, const StoryState& story) {
             continue;
         open();
         pick(choice.text);
-        if (dynamic_cast<DialogBox*>(world->popups->shown()))      // some ask back
+        if (dynamic_cast<DialogBox*>(world->popups->shown()))      // some options ask a question
             for (const Crawl::Choice& next : crawl->buttons())
-                if (next.uncovered && !text::begins(next.text, "跳过") && std::ranges::none_of(menu, [&](const Crawl::Choice& old) { return old.text == next.text; })) {
+                if (next.uncovered && !text::begins(next.text, "跳过") &&
+                    std::ranges::none_of(menu, [&](const Crawl::Choice& old) { return old.text == next.text; })) {
                     open();
                     pick(choice.text);
                     pick(next.text);
@@ -83,7 +84,7 @@ void talk(Id npc, const StoryState& story) {
     crawl->close_all();
 }
 
-// All have come together to tell him something: he stays to the end.
+// Stays until the end of a gathering, where the people of the town speak to the hero together.
 void sit_out() {
     std::string none;
     for (int i = 0; i < 100 && world->townsfolk->gathering(); i++) {
@@ -101,7 +102,8 @@ void Crawl::people(int every) {
     crawl = this;
     ::world = world;
     std::vector<StoryState> states = StoryState::all(every);
-    std::vector<std::map<Id, std::set<Id>>> there(states.size());      // town -> who one sees there
+    std::vector<std::map<Id, std::set<Id>>> there(
+        states.size());  // for each state: town → people who are visible there
     std::set<std::string> said;
     for (const Act& act : RegionDefs::acts()) {
         bool arrived = false;
@@ -117,7 +119,7 @@ void Crawl::people(int every) {
             world->quest_update();
             story.tell();
             world->refresh_goal();
-            Driver::wait(0.52);                            // by then everybody is where he belongs
+            Driver::wait(0.52);                            // by then everybody is in place
             tap_lines();
             std::vector<Id> here;
             for (auto& [id, npc] : world->level->npcs)
@@ -139,11 +141,13 @@ void Crawl::people(int every) {
             close_all();
         }
     }
-    // Those to whom the story sends one are where it says.
+    // People to whom the story sends the hero must be where it says.
     for (size_t i = 0; i < states.size(); i++) {
         states[i].tell();
         at = states[i].name();
-        auto seen_somewhere = [&](Id npc) { return std::ranges::any_of(there[i], [&](auto& town) { return town.second.contains(npc); }); };
+        auto seen_somewhere = [&](Id npc) {
+            return std::ranges::any_of(there[i], [&](auto& town) { return town.second.contains(npc); });
+        };
         for (Id quest : Quests::open_quests()) {
             TrackerTarget target = Quests::line_target(quest, "town");
             if (!target.npc || !SaveManager::get().waypoint_active(target.town))
@@ -152,7 +156,8 @@ void Crawl::people(int every) {
                 if (!seen_somewhere(target.npc))
                     fault("nobody is there to give " + quest.text() + ": " + target.npc.text());
             } else if (!there[i][target.town].contains(target.npc)) {
-                fault(quest.text() + " sends one to " + target.npc.text() + " in " + target.town.text() + ", who isn't there");
+                fault(quest.text() + " sends one to " + target.npc.text() + " in " + target.town.text() +
+                      ", who isn't there");
             }
         }
         for (Id npc : StoryState::takers())

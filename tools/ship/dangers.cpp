@@ -6,7 +6,7 @@ namespace {
 
 constexpr double TILE = Ship::TILE;
 
-// How long a hero needs, at worst, from one of these cells to one where nothing happens to him.
+// The longest time (s) that a hero needs from one of these cells to the nearest safe one.
 double flight(const Ship& ship, const Cells& from, const std::function<bool(Cell)>& safe) {
     double longest = 0;
     for (Cell cell : from)
@@ -24,7 +24,7 @@ Cells ground(const Ship& ship, const char* zone) {
     return cells;
 }
 
-// The places at which the hero appears: beside ladders, lanterns and where he falls.
+// The cells where the hero can appear: beside ladders and lanterns, and where he lands after a fall.
 std::vector<Cell> arrivals(const Ship& ship) {
     std::vector<Cell> all{ship.map->first('@'), ship.map->first('v'), ship.map->first('B')};
     for (char mark : std::string("L123456789"))
@@ -57,29 +57,36 @@ void check_guns(Ship& ship) {
         beside = beside || cell.x != last.x;
     ship.expect(beside, last, "the coin can only be taken out of the line of fire");
 
-    // The one that is loaded by hand, and the boards it must hit.
+    // The gun that is loaded by hand, and the boarded hatch that it must hit.
     constexpr double FUSE = 1.5, SHOT = 7;           // s, tiles
     Cell gun = ship.map->first('n'), hatch = std::min(ship.map->all('6')[0], ship.map->all('6')[1]);
-    ship.expect(hatch.y == gun.y && hatch.x > gun.x && hatch.x - gun.x < SHOT, gun, "the boarded hatch isn't in its line of fire");
+    ship.expect(hatch.y == gun.y && hatch.x > gun.x && hatch.x - gun.x < SHOT, gun,
+                "the boarded hatch isn't in its line of fire");
     Vec2 muzzle = MapGrid::center(gun) + Vec2(12, 0);
     double away = flight(ship, ship.near(MapGrid::center(gun), Ship::USE_R + 8, deck), [&](Cell cell) {
         Vec2 at = MapGrid::center(cell);
-        return at.x < muzzle.x - 8 || std::abs(at.y - muzzle.y - 10) > 0.7 * TILE || at.distance_to(muzzle + Vec2(SHOT / 2 * TILE, 0)) > 4 * TILE;
+        return at.x < muzzle.x - 8 || std::abs(at.y - muzzle.y - 10) > 0.7 * TILE ||
+               at.distance_to(muzzle + Vec2(SHOT / 2 * TILE, 0)) > 4 * TILE;
     });
     ship.expect(away < FUSE / 2, gun, "nobody gets out of the line of fire");
-    double carried = Ship::length(ship.route(ship.map->first('F'), [&](Cell cell) { return MapGrid::center(cell).distance_to(MapGrid::center(gun)) < Ship::USE_R + 8; }));
+    double carried = Ship::length(ship.route(ship.map->first('F'), [&](Cell cell) {
+        return MapGrid::center(cell).distance_to(MapGrid::center(gun)) < Ship::USE_R + 8;
+    }));
     ship.expect(carried > 20 && carried < 1e6, ship.map->first('F'), "the keg stands too near to its gun");
-    std::printf("guns: %zu lanes of %d cells or more, %d kegs in them; the keg is carried %.0f tiles; out of its line in %.1f of %.1f s\n", guns.size(), shortest, kegs, carried, away, FUSE);
+    std::printf(
+        "guns: %zu lanes of %d cells or more, %d kegs in them; the keg is carried %.0f tiles; out of its line in %.1f of %.1f s\n",
+        guns.size(), shortest, kegs, carried, away, FUSE);
 }
 
 void check_deck(Ship& ship) {
     constexpr double WARNED = 1.3, CHAIN = 2.4 * TILE + Ship::HERO_R;      // s, px
     const Cells deck = ground(ship, "上甲板");
     Vec2 capstan = MapGrid::center(ship.map->first('W'));
-    double away = flight(ship, ship.near(capstan, Ship::USE_R + 6, deck), [&](Cell cell) { return MapGrid::center(cell).distance_to(capstan) > CHAIN; });
+    double away = flight(ship, ship.near(capstan, Ship::USE_R + 6, deck),
+                         [&](Cell cell) { return MapGrid::center(cell).distance_to(capstan) > CHAIN; });
     ship.expect(away < WARNED * 0.7, ship.map->first('W'), "nobody gets out of the reach of the chain");
 
-    // The sea takes five rows of it; what is left must still be one deck, with the captain on it.
+    // The sea floods five rows of the deck. The rest must still be connected and include the captain's position.
     constexpr int LOST = 5;
     Cell door = ship.map->first('D'), captain = door + Cell{2, 0};
     int top = door.y;
@@ -92,7 +99,8 @@ void check_deck(Ship& ship) {
     Cell up = ship.landing(std::min(hatch[0], hatch[1]));
     Cells left = ship.walk(up, sea);
     ship.expect(left.contains(captain), captain, "the captain can't leave his cabin");
-    ship.expect(MapGrid::center(up).distance_to(MapGrid::center(captain)) > 5 * TILE, up, "one climbs up into the captain's arms");
+    ship.expect(MapGrid::center(up).distance_to(MapGrid::center(captain)) > 5 * TILE, up,
+                "one climbs up into the captain's arms");
     for (Cell cell : arrivals(ship))
         ship.expect(!ship.in(cell, "上甲板") || left.contains(cell), cell, "the sea cuts this off");
     for (Cell cell : dry)
@@ -101,7 +109,7 @@ void check_deck(Ship& ship) {
             left.merge(ship.walk(cell, sea));
         }
 
-    // What rolls over the deck when it leans needs a way that is worth a warning.
+    // Cargo that rolls over the leaning deck needs a lane long enough for a warning.
     int lanes = 0;
     for (int x = door.x + 1; x < ship.zone("上甲板").at.x + ship.zone("上甲板").size.x; x++) {
         int low = -1, high = 0;
@@ -112,27 +120,31 @@ void check_deck(Ship& ship) {
         lanes += low - high >= 7;
     }
     ship.expect(lanes >= 15, door, "too much stands about for anything to roll");
-    std::printf("deck: out of the chain's reach in %.1f of %.1f s; %zu cells stay dry; %d lanes for what rolls\n", away, WARNED, left.size(), lanes);
+    std::printf("deck: out of the chain's reach in %.1f of %.1f s; %zu cells stay dry; %d lanes for what rolls\n", away,
+                WARNED, left.size(), lanes);
 }
 
 void check_fall(Ship& ship) {
-    constexpr double ROUND = 2.5;                    // tiles from him to those who wait there
+    constexpr double ROUND = 2.5;                    // tiles between the hero and the monsters that wait there
     Cell at = ship.map->first('v');
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++)
             ship.expect(ship.grid->walkable(at + Cell{x, y}), at, "one falls between things");
     for (int i = 0; i < 3; i++)
-        ship.expect(ship.grid->walkable_at(MapGrid::center(at) + Vec2::from_angle(TAU * i / 3) * ROUND * TILE), at, "there is no room round him who falls");
+        ship.expect(ship.grid->walkable_at(MapGrid::center(at) + Vec2::from_angle(TAU * i / 3) * ROUND * TILE), at,
+                    "there is no room round him who falls");
     for (Cell plank : ship.map->all('r'))
         ship.expect(std::abs(plank.x - at.x) <= 4, plank, "this plank isn't above the place where one lands");
 }
 
-// The bilge fills from the east while nobody pumps. However late one climbs out: who comes back can pump.
+// The bilge fills from the east while nobody pumps. A hero who climbs down must always be able to reach the pump.
 void check_bilge(Ship& ship) {
-    constexpr double RISE = 3;                       // s for each column
+    constexpr double RISE = 3;                       // s for each column of cells
     const Cells floor = ground(ship, "底舱");
     Cell ladder = std::max(ship.map->all('5')[0], ship.map->all('5')[1]), pump = ship.map->first('U');
-    auto at_pump = [&](Cell cell) { return MapGrid::center(cell).distance_to(MapGrid::center(pump)) < Ship::USE_R + 6; };
+    auto at_pump = [&](Cell cell) {
+        return MapGrid::center(cell).distance_to(MapGrid::center(pump)) < Ship::USE_R + 6;
+    };
     std::set<int, std::greater<>> columns;
     for (Cell cell : floor)
         columns.insert(cell.x);
@@ -142,20 +154,22 @@ void check_bilge(Ship& ship) {
         for (Cell cell : floor)
             if (cell.x == column && cell != ladder)
                 wet.insert(cell);
-        std::vector<Cell> beside;                    // in the order in which one is set down
+        std::vector<Cell> beside;                    // in the order in which the game tries them
         for (Cell step : {Cell{0, 1}, {1, 0}, {-1, 0}, {0, -1}})
             if (floor.contains(ladder + step) && !wet.contains(ladder + step))
                 beside.push_back(ladder + step);
         if (beside.empty())
             break;
         risen++;
-        ship.expect(!ship.route(beside[0], at_pump, wet).empty(), ladder, "after " + std::to_string(risen) + " columns nobody gets back to the pump");
+        ship.expect(!ship.route(beside[0], at_pump, wet).empty(), ladder,
+                    "after " + std::to_string(risen) + " columns nobody gets back to the pump");
     }
     int sailors = 0;
     for (Cell cell : ship.map->near_sea)
         sailors += ship.in(cell, "底舱") && MapGrid::center(cell).distance_to(MapGrid::center(pump)) < 6 * TILE;
     ship.expect(sailors > 0, pump, "there is no water out of which a sailor could crawl");
-    std::printf("bilge: %zu columns; the ladder is cut off after %.0f s; %.1f s from it to the pump\n", columns.size(), (risen + 1) * RISE, Ship::length(ship.route(ship.landing(ladder), at_pump)) / Ship::HERO);
+    std::printf("bilge: %zu columns; the ladder is cut off after %.0f s; %.1f s from it to the pump\n", columns.size(),
+                (risen + 1) * RISE, Ship::length(ship.route(ship.landing(ladder), at_pump)) / Ship::HERO);
 }
 
 void check_company(Ship& ship) {
@@ -163,10 +177,12 @@ void check_company(Ship& ship) {
     for (char mark : std::string("mwe"))
         for (Cell pack : ship.map->all(mark))
             for (Cell cell : arrivals(ship))
-                ship.expect(ship.map->zone_of(cell) != ship.map->zone_of(pack) || MapGrid::center(cell).distance_to(MapGrid::center(pack)) > QUIET, pack, "monsters wait where one arrives");
+                ship.expect(ship.map->zone_of(cell) != ship.map->zone_of(pack) ||
+                                MapGrid::center(cell).distance_to(MapGrid::center(pack)) > QUIET,
+                            pack, "monsters wait where one arrives");
 }
 
-// From no place does one see another zone, on the widest screen or the highest.
+// No other zone may be visible from any cell, even on the widest or highest screen.
 void check_sight(Ship& ship) {
     constexpr Cell HALF_SCREEN{13, 8};
     const std::vector<CurseMap::Zone>& zones = ship.map->zones;
@@ -177,8 +193,10 @@ void check_sight(Ship& ship) {
                 if (!ship.grid->walkable(cell))
                     continue;
                 for (size_t k = 0; k < zones.size(); k++) {
-                    bool apart = cell.x + HALF_SCREEN.x < zones[k].at.x || cell.x - HALF_SCREEN.x >= zones[k].at.x + zones[k].size.x ||
-                                 cell.y + HALF_SCREEN.y < zones[k].at.y || cell.y - HALF_SCREEN.y >= zones[k].at.y + zones[k].size.y;
+                    bool apart = cell.x + HALF_SCREEN.x < zones[k].at.x ||
+                                 cell.x - HALF_SCREEN.x >= zones[k].at.x + zones[k].size.x ||
+                                 cell.y + HALF_SCREEN.y < zones[k].at.y ||
+                                 cell.y - HALF_SCREEN.y >= zones[k].at.y + zones[k].size.y;
                     if (i != k && !apart)
                         return ship.expect(false, cell, "one sees " + zones[k].name + " from here");
                 }

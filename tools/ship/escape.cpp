@@ -4,33 +4,34 @@
 
 namespace {
 
-// The sea comes through the cave from its east end.
-constexpr double SEA = 3;                  // tiles a second
-constexpr double SEA_WAITS = 2.5;          // s
-constexpr double SAFE = 48;                // tiles: whoever is west of it has made it
-constexpr double REEF = 0.55;              // s between the first step on it and its fall
-constexpr double REVIVED_ROOM = 6;         // tiles between the sea and one who gets up where he fell
-constexpr double SINKS = 70;               // s after the captain's death
+// The sea floods the cave from its east end.
+constexpr double SEA = 3;                  // tiles per second
+constexpr double SEA_WAITS = 2.5;          // s before it starts
+constexpr double SAFE = 48;                // tiles: a hero west of it is safe
+constexpr double REEF = 0.55;              // s between the hero's first step on the reef and its collapse
+constexpr double REVIVED_ROOM = 6;         // tiles between the sea and a hero who revives where he fell
+constexpr double SINKS = 70;               // s between the captain's death and the end of the ship
 
-// What a hero has to spare for his mistakes: with more nobody is afraid.
+// Time to spare for mistakes. With more than that the escape isn't exciting.
 constexpr double SPARE_LEAST = 4, SPARE_MOST = 5.5;       // s
 constexpr double SPARE_PAST_SKELETONS = 3.5;              // s
 
 struct Point {
     Vec2 at;                               // tiles
-    double way;                            // tiles run up to there
+    double way;                            // tiles run up to this point
     double time() const { return way / Ship::HERO; }
 };
 using Run = std::vector<Point>;
 
-// The shortest way out as a body takes it: from corner to corner, a step off the rock.
+// The shortest way out for the hero's body: straight from corner to corner, with some distance from the rock.
 Run run_out(const Ship& ship, Cell from) {
     std::vector<Vec2> cells;
     for (Cell cell : ship.route(from, [](Cell c) { return c.x < SAFE; }))
         cells.push_back(MapGrid::center(cell));
     auto clear = [&](Vec2 a, Vec2 b) {
         Vec2 side = a.direction_to(b).orthogonal() * Ship::HERO_R;
-        return ship.grid->line_clear(a, b, true) && ship.grid->line_clear(a + side, b + side, true) && ship.grid->line_clear(a - side, b - side, true);
+        return ship.grid->line_clear(a, b, true) && ship.grid->line_clear(a + side, b + side, true) &&
+               ship.grid->line_clear(a - side, b - side, true);
     };
     Run run;
     double way = 0;
@@ -48,7 +49,7 @@ Run run_out(const Ship& ship, Cell from) {
     return run;
 }
 
-// Where the sea comes nearest, and by how many seconds it is late there.
+// The point where the sea comes closest, and how many seconds later than the hero it arrives there.
 std::pair<double, Point> closest(const Run& run, double east) {
     std::pair<double, Point> found{1e9, {}};
     for (const Point& point : run)
@@ -57,12 +58,13 @@ std::pair<double, Point> closest(const Run& run, double east) {
     return found;
 }
 
-// The same for one who fell somewhere on the way and got up again.
+// The same for a hero who fell on the way and revived there.
 std::pair<double, Point> closest_after_revive(const Run& run) {
     std::pair<double, Point> found{1e9, {}};
     for (size_t i = 0; i < run.size(); i++)
         for (size_t k = i; k < run.size(); k++)
-            if (double spare = (REVIVED_ROOM + run[i].at.x - run[k].at.x) / SEA - run[k].time() + run[i].time(); spare < found.first)
+            if (double spare = (REVIVED_ROOM + run[i].at.x - run[k].at.x) / SEA - run[k].time() + run[i].time();
+                spare < found.first)
                 found = {spare, run[i]};
     return found;
 }
@@ -77,7 +79,7 @@ double time_on_reef(const Ship& ship, const Run& run) {
     return first < 0 ? -1 : last - first;
 }
 
-// One goes round a skeleton, not through it.
+// Blocks the cells around skeletons, because a hero has to run around them, or frees them again.
 void stand_in_the_way(Ship& ship, bool there) {
     static std::vector<Cell> taken;
     for (Cell cell : taken)
@@ -105,7 +107,9 @@ void check_escape(Ship& ship) {
     if (ship.in(gangway[1], "海蚀洞"))
         std::swap(gangway[0], gangway[1]);
     Cell dock = ship.landing(gangway[0]), deck = ship.landing(gangway[1]);
-    double left = SINKS - Ship::length(ship.route(ship.map->first('D') + Cell{2, 0}, [&](Cell cell) { return cell == deck; })) / Ship::HERO;
+    double left = SINKS -
+                  Ship::length(ship.route(ship.map->first('D') + Cell{2, 0}, [&](Cell cell) { return cell == deck; })) /
+                      Ship::HERO;
     for (Cell from : {dock, ship.map->first('B')}) {
         Run run = run_out(ship, from);
         stand_in_the_way(ship, true);
@@ -123,8 +127,11 @@ void check_escape(Ship& ship) {
         ship.expect(skeletons >= SPARE_PAST_SKELETONS, from, "the skeletons stand too much in the way");
         ship.expect(revived > 0, cell(fallen), "who gets up here drowns all the same");
         ship.expect(run.back().time() < left / 1.5, from, "the ship sinks too soon");
-        ship.expect(reef >= 0 && reef < REEF * 0.95, ship.map->first('P'), reef < 0 ? "the way out misses the reef" : "nobody is quick enough over the reef");
-        std::printf("escape from %d,%d: %.0f tiles in %.1f of %.0f s, %.2f of %.2f s on the reef\n", from.x, from.y, run.back().way, run.back().time(), left, reef, REEF);
-        std::printf("    the sea is %.1f s behind at %d,%d; %.1f s past the skeletons, %.1f s after getting up\n", spare, cell(at).x, cell(at).y, skeletons, revived);
+        ship.expect(reef >= 0 && reef < REEF * 0.95, ship.map->first('P'),
+                    reef < 0 ? "the way out misses the reef" : "nobody is quick enough over the reef");
+        std::printf("escape from %d,%d: %.0f tiles in %.1f of %.0f s, %.2f of %.2f s on the reef\n", from.x, from.y,
+                    run.back().way, run.back().time(), left, reef, REEF);
+        std::printf("    the sea is %.1f s behind at %d,%d; %.1f s past the skeletons, %.1f s after getting up\n",
+                    spare, cell(at).x, cell(at).y, skeletons, revived);
     }
 }

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int MANY = 99;
 
-// Where the ship's logic looks for what.
+// Which marks must exist, in which zone, and how many of them.
 struct Rule {
     char mark;
     const char* zone;
@@ -44,15 +44,16 @@ struct Ladder {
     const char *upper, *lower;
 };
 const Ladder LADDERS[] = {
-    {'1', "海蚀洞", "上甲板"}, {'2', "上甲板", "炮甲板"}, {'3', "炮甲板", "船员舱"}, {'5', "船员舱", "底舱"}, {'6', "炮甲板", "货舱"},
+    {'1', "海蚀洞", "上甲板"}, {'2', "上甲板", "炮甲板"}, {'3', "炮甲板", "船员舱"},
+    {'5', "船员舱", "底舱"},   {'6', "炮甲板", "货舱"},
 };
-constexpr const char* ELSEWHERE = "Lgdmwe12356";      // marks that several zones have
+constexpr const char* ELSEWHERE = "Lgdmwe12356";      // marks that several zones have, or that have rules of their own
 
 }  // namespace
 
 void check_marks(Ship& ship) {
     const CurseMap& map = *ship.map;
-    Cells dressed;                                   // marks that are furniture
+    Cells dressed;                                   // marks on which a prop stands
     for (const MapMarker& marker : map.grid->markers)
         if (marker.type == "Prop")
             dressed.insert(marker.cell);
@@ -62,14 +63,16 @@ void check_marks(Ship& ship) {
             if (rule.mark == mark)
                 name = rule.zone;
         for (Cell cell : cells) {
-            ship.expect(*name || std::strchr(ELSEWHERE, mark) || dressed.contains(cell), cell, std::string("nobody knows what '") + mark + "' means");
+            ship.expect(*name || std::strchr(ELSEWHERE, mark) || dressed.contains(cell), cell,
+                        std::string("nobody knows what '") + mark + "' means");
             ship.expect(!*name || ship.in(cell, name), cell, std::string("'") + mark + "' belongs into " + name);
         }
     }
     for (const Rule& rule : RULES) {
         int count = int(map.all(rule.mark).size());
         ship.expect(count >= rule.least && count <= rule.most, map.first(rule.mark),
-                    std::string("'") + rule.mark + "' (" + rule.what + ") stands there " + std::to_string(count) + " times");
+                    std::string("'") + rule.mark + "' (" + rule.what + ") stands there " + std::to_string(count) +
+                        " times");
     }
     for (const Ladder& ladder : LADDERS) {
         const std::vector<Cell>& ends = map.all(ladder.mark);
@@ -78,8 +81,10 @@ void check_marks(Ship& ship) {
             auto [upper, lower] = std::minmax(ends[0], ends[1]);
             well = ship.in(upper, ladder.upper) && ship.in(lower, ladder.lower) && upper.y < lower.y;
         }
-        ship.expect(well, map.first(ladder.mark), std::string("ladder ") + ladder.mark + " leads from " + ladder.upper + " down to " + ladder.lower);
-        // Decks lie above one another: whoever climbs down comes out where he went in.
-        ship.expect(!well || ladder.mark == '1' || ends[0].x == ends[1].x, map.first(ladder.mark), std::string("ladder ") + ladder.mark + " leans");
+        ship.expect(well, map.first(ladder.mark),
+                    std::string("ladder ") + ladder.mark + " leads from " + ladder.upper + " down to " + ladder.lower);
+        // Decks lie above one another, so both ends of a ladder must be in the same column.
+        ship.expect(!well || ladder.mark == '1' || ends[0].x == ends[1].x, map.first(ladder.mark),
+                    std::string("ladder ") + ladder.mark + " leans");
     }
 }

@@ -4,13 +4,13 @@
 
 namespace {
 
-// What there is to do aboard. Some of it opens a way; all of it is saved, and may be done in any order
-// that the ways allow.
+// The tasks on the ship, as bits. The first four open ways. All of them are saved, and can be done
+// in any order that the ways allow.
 enum Deed : int {
     ROPE = 1, HATCH = 2, BLAST = 4, PUMP = 8,
     WAYS = 15,
     CAGE = 16, KEY = 32,
-    PAGES = 64,                                      // and the next two bits
+    PAGES = 64,                                      // the three pages take this bit and the next two
     POT = 512, WET_COIN = 1024, GUN_COIN = 2048,
     CURSE = 4096, ALL = 8191,
 };
@@ -18,8 +18,8 @@ enum Deed : int {
 struct Task {
     int deed, needs;
     char mark;
-    int which;                                       // of the marks
-    double reach;                                    // px
+    int which;                                       // index of the mark; -1: the easternmost
+    double reach;                                    // px: how close the hero must be
 };
 constexpr double BESIDE = 1.1 * Ship::TILE;
 const Task TASKS[] = {
@@ -34,11 +34,12 @@ const Task TASKS[] = {
     {PAGES * 4, 0, 'p', 2, Ship::USE_R},
     {POT, 0, 'k', 0, Ship::USE_R + 4},
     {WET_COIN, PUMP, '$', 0, Ship::USE_R},
-    {GUN_COIN, 0, 'N', -1, Ship::USE_R + 4},         // the easternmost
+    {GUN_COIN, 0, 'N', -1, Ship::USE_R + 4},         // the easternmost gun
     {CURSE, POT | WET_COIN | GUN_COIN, 'C', 0, Ship::USE_R + 8},
 };
 
-// Where one gets to with these ways open. Whatever may break or fall has broken: rotten planks and the reef.
+// The cells that can be reached when these ways are open. Everything that can break is treated as
+// broken: rotten planks and the reef.
 class Reach {
 public:
     Reach(const Ship& ship, int ways) : _ship(ship), _ways(ways) {
@@ -66,10 +67,14 @@ public:
         }
         return reached;
     }
-    bool beside(Cell cell, const Cells& reached) const { return !_ship.near(MapGrid::center(cell), BESIDE, reached).empty(); }
+    bool beside(Cell cell, const Cells& reached) const {
+        return !_ship.near(MapGrid::center(cell), BESIDE, reached).empty();
+    }
 
 private:
-    bool _open(char ladder) const { return ladder == '1' ? _ways & ROPE : ladder == '2' ? _ways & HATCH : ladder == '6' ? _ways & BLAST : true; }
+    bool _open(char ladder) const {
+        return ladder == '1' ? _ways & ROPE : ladder == '2' ? _ways & HATCH : ladder == '6' ? _ways & BLAST : true;
+    }
 
     const Ship& _ship;
     int _ways;
@@ -81,7 +86,7 @@ private:
 void check_orders(Ship& ship) {
     const CurseMap& map = *ship.map;
     Cell start = map.first('@'), fall = map.first('v');
-    int within[WAYS + 1];                            // the deeds in reach
+    int within[WAYS + 1];                            // for each set of open ways, the tasks that can be reached
     for (int ways = 0; ways <= WAYS; ways++) {
         Reach reach(ship, ways);
         Cells reached = reach.from(start);
@@ -89,7 +94,8 @@ void check_orders(Ship& ship) {
         for (const Task& task : TASKS) {
             const std::vector<Cell>& marks = map.all(task.mark);
             Cell at = task.which < 0 ? *std::ranges::max_element(marks, {}, &Cell::x) : marks[size_t(task.which)];
-            bool ready = task.deed != BLAST || !ship.near(MapGrid::center(map.first('F')), Ship::USE_R, reached).empty();
+            bool ready = task.deed != BLAST ||
+                         !ship.near(MapGrid::center(map.first('F')), Ship::USE_R, reached).empty();
             if (ready && !ship.near(MapGrid::center(at), task.reach, reached).empty())
                 within[ways] |= task.deed;
         }
@@ -116,11 +122,13 @@ void check_orders(Ship& ship) {
     }
     ship.expect(known.contains(ALL), start, "the curse can't be broken");
 
-    // Nothing lies apart into which a leap, a hook or a wave could carry him for good.
+    // Every walkable cell must be connected to the rest, because a leap, a hook or a wave could
+    // carry the hero to any of them.
     Cells reached = Reach(ship, WAYS).from(start);
     for (int y = 0; y < ship.grid->size.y; y++)
         for (int x = 0; x < ship.grid->size.x; x++)
-            if (Cell cell{x, y}; ship.grid->walkable(cell) && !reached.contains(cell) && !ship.marked(cell, "123456789rxP")) {
+            if (Cell cell{x, y};
+                ship.grid->walkable(cell) && !reached.contains(cell) && !ship.marked(cell, "123456789rxP")) {
                 ship.expect(false, cell, "nobody gets here, or away");
                 reached.merge(ship.walk(cell));
             }

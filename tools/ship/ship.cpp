@@ -1,5 +1,5 @@
-// ship: looks whether data/maps/ship.txt can be played to its end, in any order, and prints how much
-// room it leaves the hero. The build runs it whenever a table has changed.
+// Checks whether data/maps/ship.txt can be played to its end, in any order, and prints how much
+// time and space it leaves the hero. The build runs this program whenever a table has changed.
 
 #include "tools/ship/ship.h"
 
@@ -28,7 +28,8 @@ bool Ship::load() {
     for (const auto& [mark, cells] : map->marks)
         for (Cell cell : cells) {
             const ShipThing* thing = ShipThing::find(mark);
-            if ((thing && thing->place == ShipThing::BLOCKS) || mark == 'd')      // what lies about may be in the way as well
+            // Props on the ground may be in the way as well.
+            if ((thing && thing->place == ShipThing::BLOCKS) || mark == 'd')
                 grid->block(cell);
         }
     return true;
@@ -106,7 +107,8 @@ std::vector<Cell> Ship::route(Cell from, const std::function<bool(Cell)>& there,
                 Cell next = cell + Cell{x, y};
                 double sum = length + std::hypot(x, y);
                 auto known = best.find(next);
-                if (!free(next) || !free(cell + Cell{x, 0}) || !free(cell + Cell{0, y}) || (known != best.end() && known->second.length <= sum))
+                if (!free(next) || !free(cell + Cell{x, 0}) || !free(cell + Cell{0, y}) ||
+                    (known != best.end() && known->second.length <= sum))
                     continue;
                 best[next] = {sum, cell};
                 open.push({sum, next});
@@ -134,7 +136,7 @@ int main() {
         return 1;
     }
     check_marks(ship);
-    if (!ship.faults) {                // the others rely on them
+    if (!ship.faults) {                // the other checks rely on the marks
         check_orders(ship);
         check_dangers(ship);
         check_escape(ship);

@@ -6,18 +6,19 @@
 
 using Cells = std::set<Cell>;
 
-// The ghost ship's map as the game builds it, with all that stands on it, and what is wrong with it.
+// The map of the ghost ship as the game builds it, with everything that stands on it, and functions to check it.
 class Ship {
 public:
     static constexpr double TILE = MapGrid::TILE;
-    static constexpr double HERO = 4;                // tiles a second
+    static constexpr double HERO = 4;                // tiles per second
     static constexpr double HERO_R = 7;              // px
-    static constexpr double USE_R = 1.4 * TILE;      // how near he must be to turn, read and take
+    static constexpr double USE_R = 1.4 * TILE;      // how near the hero must be to use, read or take something
 
     std::shared_ptr<CurseMap> map;
     MapGrid* grid = nullptr;
 
-    bool load();                                     // false when there is no such map
+    bool load();                                     // returns false if the map can't be read
+    // Reports `otherwise` as a fault at that cell, unless `well` is true.
     void expect(bool well, Cell at, const std::string& otherwise);
     int faults = 0;
 
@@ -27,14 +28,14 @@ public:
     Cell landing(Cell beside) const { return map->landing(beside); }
     Cells near(Vec2 point, double reach, const Cells& among) const;
 
-    // All cells to which one can walk from there, without going through those that `closed` holds.
+    // All cells that can be reached on foot from `from`, without entering cells of `closed`.
     Cells walk(Cell from, const Cells& closed = {}) const;
-    // The shortest way to a cell that `there` accepts, both ends included; empty when there is none.
+    // The shortest path to a cell for which `there` returns true, including both ends. Empty if there is none.
     std::vector<Cell> route(Cell from, const std::function<bool(Cell)>& there, const Cells& closed = {}) const;
-    static double length(const std::vector<Cell>& route);     // tiles; huge for none
+    static double length(const std::vector<Cell>& route);     // tiles; a huge number if the route is empty
 };
 
-void check_marks(Ship& ship);          // everything is there, where the ship's logic looks for it
-void check_orders(Ship& ship);         // whatever one does first, there is a way on, and nobody is shut in
-void check_dangers(Ship& ship);        // whoever sees a danger can get out of its way
-void check_escape(Ship& ship);         // the sea is slower than a hero who runs, and faster than one who doesn't
+void check_marks(Ship& ship);          // every mark exists in the right place
+void check_orders(Ship& ship);         // tasks can be done in any order, and the hero can never be locked in
+void check_dangers(Ship& ship);        // a hero who sees a danger has time to avoid it
+void check_escape(Ship& ship);         // a hero who runs escapes the sea, but only just
