@@ -75,7 +75,7 @@ bool open_window(std::string& error) {
     return true;
 }
 
-// Sets the mouse cursor. It is enlarged twice, like everything else on a screen of usual size.
+// Sets the mouse cursor, drawn at double size, like everything else on a screen of usual size.
 void show_pointer() {
     Picture small = Picture::load(chosen.pointer), large(small.width() * 2, small.height() * 2);
     for (int y = 0; y < large.height(); y++)
@@ -213,7 +213,7 @@ void window_event(const SDL_WindowEvent& event) {
         screen_changed();
         App::notice(Notice::SIZE_CHANGED);
         break;
-    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // its content is lost
+    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // the window's content is lost
     case SDL_WINDOWEVENT_MINIMIZED: put_away(); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
@@ -271,7 +271,7 @@ void take_events() {
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_DISPLAYEVENT:
             if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION)
-                App::notice(Notice::SIZE_CHANGED);      // after half a turn only the notch has moved
+                App::notice(Notice::SIZE_CHANGED);      // when the phone is upside down, the notch is elsewhere
             break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
@@ -372,7 +372,7 @@ void App::stop() {
 
 void App::run(std::function<void()> fill_tree) {
     struct sigaction hang_up{};
-    // If the signal is ignored, the game was started to outlive the terminal.
+    // An ignored signal stays ignored: the game was then started to outlive the terminal.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { hung_up = 1; });
     std::signal(SIGPIPE, [](int) {});               // if the reader of our log is gone, the game must not die unsaved
@@ -431,7 +431,7 @@ void App::input(InputEvent event) {
         if (event.kind == InputEvent::TOUCH_DOWN)
             fingers[event.finger] = event.position;
         else if (place == fingers.end())
-            return;                                 // it was released before
+            return;                                 // this finger isn't down
         else
             event.relative = event.position - std::exchange(place->second, event.position);
         if (event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL)

@@ -13,7 +13,8 @@ public:
     struct Options {
         std::string title = "game";
         int width = 1280, height = 720;             // device pixels
-        std::string pointer;                        // mouse cursor, its tip at the upper left; empty: the system's
+        // Image of the mouse cursor, with its tip at the upper left; empty: the system's cursor.
+        std::string pointer;
         bool off_screen = false;                    // no visible window; frames can be read back
         bool by_hand = false;                       // time passes only through step()
         bool no_graphics = false;                   // draws nothing, but counts draw calls; see `Renderer::COUNTING`

@@ -42,7 +42,7 @@ struct Driver {
         Rect place;                     // the visible part; empty if scrolled out of sight
         Ref<CanvasItem> item;           // null if the text doesn't belong to a control
     };
-    static std::vector<Shown> texts();                                     // from top to bottom
+    static std::vector<Shown> texts();                                     // by upper edge, also those out of sight
     static bool sees(const std::string& text);                             // is it in any visible text?
     // Prefers a text that matches completely, then a visible one, then the one that is drawn last.
     static bool find(const std::string& text, Shown& shown);

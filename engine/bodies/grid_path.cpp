@@ -73,8 +73,8 @@ bool GridPath::reaches(Cell from, Cell to) const {
 }
 
 float GridPath::_search_way(Cell from, Cell to) const {
-    // Of equal estimates, the one nearer to its goal comes first, then the lower cell, so that the result is
-    // always the same.
+    // Of equal estimates, the one nearer to its goal comes first, then the lower cell number, so that the
+    // result is always the same.
     auto later = [](const Open& a, const Open& b) {
         if (a.guess != b.guess)
             return a.guess > b.guess;

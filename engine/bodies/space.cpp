@@ -259,7 +259,7 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
         double distance = std::sqrt(square);
         if (reach - distance <= best.depth)
             continue;
-        if (distance < 1e-6) {                      // the centre is exactly on the obstacle: move it back
+        if (distance < 1e-6) {                      // the centre is exactly on the obstacle: push the body back
             dx = from_x - px;
             dy = from_y - py;
             double length = std::hypot(dx, dy);

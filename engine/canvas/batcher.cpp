@@ -323,7 +323,7 @@ void Batcher::_canvas(const Canvas::Body& canvas, Pen& pen) {
     }
 }
 
-// Adds quads without shader or clip. A canvas as large as a land is mostly out of sight.
+// Adds quads without shader or clip. Leaves out those outside the target: most of a canvas as large as a land is.
 void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen& pen, bool whole_in_sight) {
     auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(run.count) * 4 * sizeof(Vertex)));
     bool snap = _snap && run.upright && upright_axes(pen.at), add = pen.blend == Blend::ADD;

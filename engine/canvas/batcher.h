@@ -14,8 +14,9 @@ struct Drawing {
     int32_t part;                   // index of a single tile of a sorted layer; -1: the whole item
 };
 
-// Turns drawings into vertices and groups them into batches (draw calls). A new batch begins only where the texture,
-// material or blending changes. Quads outside the target are left out; those at the edge of a clip are cut.
+// Turns drawings into vertices and groups them into batches (draw calls). A new batch begins where a draw call
+// can't go on, mostly at another texture or material. Quads outside the target are left out; those at the edge of a
+// clip are cut.
 class Batcher {
 public:
     VertexStore vertices;

@@ -89,7 +89,8 @@ private:
     Corner* _to;
 };
 
-// The number of corners for a circle. Its sides are less than a seventh of a pixel away from the true circle.
+// The number of corners for a circle. Up to a radius of 256 px, its sides are at most about a seventh of a pixel away
+// from the true circle.
 int steps_of(double radius) {
     return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96);
 }

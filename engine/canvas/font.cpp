@@ -173,7 +173,7 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
             settle();
         double advance = glyph_advance(c);
         if (c != ' ' && line_width + word_width + advance > most) {
-            if (line.empty())            // a word longer than a line: break it at the end
+            if (line.empty())            // a word longer than a line: break it at the line's end
                 settle();
             if (!line.empty())
                 end_line();

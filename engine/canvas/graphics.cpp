@@ -549,7 +549,7 @@ void graphics::compile(const Material::Body& material) {
 void graphics::compile_plain() {
     constexpr First KINDS[] = {
         {.size = 8},                           // ground of the lands
-        {.size = 5},                           // ground of the stages
+        {.size = 5},                           // ground of the bosses' painted arenas
         {.smooth = true, .on_screen = true},   // red edge of the screen when the hero is hit
     };
     for (First kind : KINDS)

@@ -193,14 +193,14 @@ private:
 // Places textures on the shared pages and uploads them.
 namespace pages {
 constexpr int SIZE = PageRoom::SIZE;
-constexpr int MOST = 1000;          // px; larger textures aren't put on pages
+constexpr int MOST = 1000;          // px; wider or higher textures aren't put on pages, nor those of over 250 000 px
 // Pages allocated at the start. Adding more copies all of them, which stops the game for a moment.
 constexpr int ROOM = 4;
 uint32_t generation();              // changes when all textures have lost their places
 void place(Texture::Body& body);    // gives it a place on a page, and uploads it before the next frame
 void expect(Texture::Body& body);   // reads it in the background and uploads it when there is time
 bool upload();                      // uploads what is waiting; true if frames drawn before may look different now
-void reset();                       // after the graphics were stopped or started again
+void reset();                       // all textures lose their places; called when the graphics stop or start
 Texture::Body& white();             // texture of plain shapes
 bool give_back(Texture::Body& body);
 int count();

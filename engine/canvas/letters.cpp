@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int WIDTH = PageRoom::SIZE;                          // px
-constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // usually enough; grows for languages with more letters
+constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // px; a full sheet grows up to MOST_HEIGHT
 // Small letters rendered at once in a frame, enough for hits and counters. The thread renders the others.
 constexpr int NEW_IN_A_FRAME = 16;
 

@@ -23,5 +23,5 @@ float per_y();
 void begin_frame();
 bool missing();                         // some letters of this frame aren't ready yet
 bool upload();                          // uploads what has changed; true if places have been reused
-void reset();                           // after the graphics were stopped or started again
+void reset();                           // forgets all letters; called when the graphics stop or start
 }  // namespace letters

@@ -5,9 +5,9 @@ Vec2 Node2D::global_position() const {
 }
 
 void Node2D::set_global_position(Vec2 position) {
-    // The transform of everything above this node.
     if (top_level)
         return set_position(position);
+    // The transform of everything above this node.
     Transform above = global_transform() * transform().inverse();
     set_position(above.inverse() * position);
 }

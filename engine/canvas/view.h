@@ -32,7 +32,7 @@ public:
     Transform screen_transform() const;
     Vec2 to_screen(Vec2 world) const { return screen_transform() * world; }
     Vec2 to_world(Vec2 screen) const { return screen_transform().inverse() * screen; }
-    Picture read();                     // reads its pixels back; slow, for tests and stills
+    Picture read();                     // reads its pixels back; slow, for tests and tools
 
     struct Body;                        // defined in engine/canvas/graphics.h
     Body& body() const { return *_body; }

@@ -31,7 +31,7 @@ public:
     Align align = Align::CENTER;
 
     // A press may begin up to REACH px beside the button, or farther away if `Layout` assigns it to the
-    // button. It may be released at the same distance.
+    // button. It may be released REACH px farther away than it began.
     static constexpr double REACH = 3;              // px
     bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _beside).has(point); }
     bool touchable() const override { return true; }

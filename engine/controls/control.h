@@ -10,7 +10,7 @@ struct PointerEvent {
     Vec2 position;              // in the control's own coordinates
     Vec2 screen;                // in base coordinates
     Vec2 relative;              // moved since the last event, in the control's own coordinates; wheel: its turns
-    bool taken = false;         // the parent doesn't get the event, whatever the filter says
+    bool taken = false;         // the parent doesn't get the event (except UP and CANCEL), whatever the filter says
     void take() { taken = true; }
 };
 

@@ -24,7 +24,7 @@ public:
     static bool ready(Vec2 screen);                 // would a press here count now?
     static void wants_a_look();                     // call it when something new comes over the screen
     static bool seen();                             // nothing new has come over the screen for QUICK ms
-    static Control* hovered();                      // the control under the mouse; null if touches are used
+    static Control* hovered();                      // the control under the mouse, or null
     static Control* text_focus();
     static void reset();
 

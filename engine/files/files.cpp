@@ -58,7 +58,7 @@ bool put(int file, std::string_view content) {
     return true;
 }
 
-// Without a `mode`, the existing file is overwritten and not flushed.
+// With `mode` 0, the existing file is overwritten and not flushed.
 bool write_to(const std::string& path, std::string_view content, int mode) {
     std::string real = writable(path);
     if (real.empty() || !allowed("open", path))

@@ -5,8 +5,9 @@
 #include <vector>
 
 // Access to the files that are packed with the game (read-only) and to those in the user folder, which holds
-// saves and settings. Paths that start with "assets/" or "data/" mean packed files; all others are relative to
-// the user folder. Every function reports its failure: write() returns true only if all data is on the disk.
+// saves and settings. Paths that start with "assets/" or "data/" mean packed files; all others are absolute or
+// relative to the user folder. Every function reports its failure: write() returns true only if all data is on the
+// disk.
 namespace files {
 
 constexpr int64_t MOST = 64 << 20;                                    // bytes; larger files aren't read
@@ -44,8 +45,8 @@ std::string without_home(const std::string& text);
 const std::string& packed_folder();
 std::string absolute(const std::string& path);
 
-// For tests: `fault` is called before every disk operation ("open", "write", "flush", "rename", "remove",
-// "copy"). If it returns false, the operation fails; a failed write leaves half a file.
+// For tests: `fault` is called before each of these steps of a change: "open", "write", "flush", "rename", "remove",
+// "copy". If it returns false, the step fails; a failed write leaves half a file.
 using Fault = bool (*)(const char* step, const std::string& path);
 void set_fault(Fault fault);
 

@@ -13,8 +13,8 @@ struct Keys {
     static bool is(const InputEvent& event, Id action);       // does this event press one of the action's keys?
     static double axis(Id negative, Id positive);              // -1 to 1
     static Vec2 vector(Id left, Id right, Id up, Id down);     // never longer than 1
-    static bool at_hand();                                     // the last input came from a mouse or keyboard
-    static void release_all();                                 // after the window has lost the focus
-    static void handle(const InputEvent& event);               // called by the app before anything else sees the event
+    static bool at_hand();                                     // the last press came from a mouse or keyboard
+    static void release_all();                                 // for an inactive window, which gets no release events
+    static void handle(const InputEvent& event);               // called by the app before the nodes get the event
     static void reset();
 };

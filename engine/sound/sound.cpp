@@ -136,7 +136,7 @@ void start(Voice& voice, const Clip& clip) {
     alSourcePlay(voice.source);
 }
 
-// At once, because recording needn't keep up with real time.
+// Decodes a clip at once instead of in the other thread: a recording needn't keep up with real time.
 void decode(Clip& clip) {
     Samples samples;
     if (!read_samples(clip.path, samples))

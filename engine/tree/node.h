@@ -20,7 +20,7 @@ struct InputEvent;
 class Node : public Object {
 public:
     enum Mode : uint8_t {
-        INHERIT,        // has the mode of its parent; the topmost node stops in pause
+        INHERIT,        // behaves like its parent; stops in pause if no node above it has another mode
         ALWAYS,         // is updated in pause, too
         DISABLED,       // isn't updated, nor are the nodes below it; all of them are still drawn, and their timers run
     };
@@ -63,7 +63,7 @@ public:
     bool asleep() const;                                      // this node or one above it is DISABLED
     int priority = 0;                                         // higher ones are updated later; set before _enter
 
-    // Groups of nodes, such as "enemies" or "loot". Members are listed in the order in which they entered the tree.
+    // Groups of nodes, such as "enemies" or "loot". Members are listed in the order in which they joined.
     void add_to_group(Id group);
     void leave_group(Id group);
     bool in_group(Id group) const;
@@ -76,11 +76,11 @@ public:
 
     // Delayed calls and animations. They belong to this node and end with it. Timers and tweens wait while
     // the node is out of the tree.
-    void after(double seconds, std::function<void()> what);         // in game time: stops in pause, follows time scale
+    void after(double seconds, std::function<void()> what);         // in game time; waits in pause, unless ALWAYS
     void after_real(double seconds, std::function<void()> what);    // in real time: runs on in pause
     // Calls `what` at the end of this frame, in the order of the requests. Dropped if the node is deleted by then.
     void defer(std::function<void()> what);
-    Tween& tween(Id slot = {});                                     // a new tween with a slot name stops the old one
+    Tween& tween(Id slot = {});                                     // a new tween; stops the one with the same slot
     void stop_tween(Id slot);
 
     std::string class_name() const;                                 // "PauseMenu"
@@ -99,7 +99,8 @@ private:
     // class doesn't override the function, and then the tree stops calling it. That is why they are private.
     virtual void _tick(double delta) { _no_tick = true; }          // 60 times a second: physics and game rules
     virtual void _frame(double delta) { _no_frame = true; }        // after each tick, and in frames without a tick
-    // Called for every touch and key, before the controls get it. Nodes that are later in the tree are called first.
+    // Called for touches and keys before the controls get them. Nodes that are later in the tree are called first.
+    // The event goes no further once a node has set `event.taken`.
     virtual void _input(InputEvent& event) { _no_input = true; }
 
     // The node entered the tree, or its children were added, removed or reordered. Controls then update their layout.

@@ -18,8 +18,8 @@ public:
     void settle(Node* top);                 // lists `top` and all nodes below it anew, after a change of mode or order
     void learn(Node* node);                 // notes, for all nodes of its class, which update functions the class lacks
 
-    const std::vector<Step>& all();
-    bool somebody_slept() const { return _slept; }      // since the last all(), a node in the list was disabled
+    const std::vector<Step>& all();         // in the order of the updates: by priority, then in tree order
+    bool somebody_slept() const { return _slept; }      // a node may have been disabled since the last all()
 
 private:
     Node* _before(const Node* node) const;

@@ -84,7 +84,8 @@ void Tween::_advance(double delta) {
             return;
         _time -= longest;
         _at = end;
-        if (longest == 0 && _at >= _parts.size() && _plays != 1) {  // an endless loop without duration waits a frame
+        // Repeats in the next frame: a loop whose steps all take no time would otherwise never return.
+        if (longest == 0 && _at >= _parts.size() && _plays != 1) {
             return;
         }
     }

@@ -5,7 +5,7 @@
 #include <atomic>
 #include <mutex>
 
-const std::string Id::EMPTY;                          // not constinit: clang can't do that with every library
+const std::string Id::EMPTY;                          // not constinit: clang can't do that with every standard library
 
 // Hash table of all ids. Entries are only added, never removed, so that lookups need no lock.
 struct Id::Table {

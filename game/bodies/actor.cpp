@@ -172,9 +172,9 @@ Vec2 Actor::dir_to(Vec2 target) {
     while (passed + 1 < _path.size() && here.distance_to(_path[passed]) < 0.4 * TILE)
         passed++;
     _path.erase(_path.begin(), _path.begin() + long(passed));
-    // Paths lead only to walkable cells, but at the edge of a stage a target can stand in the remaining part
-    // of another cell. Close to the end of the path, the actor then goes straight to the target. If something
-    // is in between, he first walks to the end of the path; into a deep recess he slides along its wall.
+    // Paths lead only to walkable cells. But the painted floor of a `BossStage` can end within a cell, and a target can
+    // stand on the part that is floor. Close to the end of the path, the actor then goes straight to the target. If a
+    // wall is in between, it first walks to the end of the path; into a deep recess it slides along the wall.
     bool beside = false;
     if (!_path.empty() && !map->walkable(MapGrid::cell_of(target))) {
         double left = _path.back().distance_to(target);

@@ -23,9 +23,9 @@ private:
 
 // Base class of everybody who fights: the hero, monsters, bosses, the mercenary, minions and decoys. It has
 // what they share: life and death, facing, the drawn body, knockback, height in the air, slows, and finding a
-// way around walls. All damage goes through take_damage().
+// way around walls. All hits go through take_damage().
 //
-// It has no _tick() of its own. Each subclass decides there where it wants to go, and passes that to move_with().
+// It has no _tick() of its own. Each subclass has one, which decides where to go and passes that to move_with().
 class Actor : public Body {
 public:
     static constexpr double TILE = TILE_PX;
@@ -42,10 +42,10 @@ public:
     int facing = 1;                         // 1 right, -1 left
     bool dead = false;
     std::string death_cause;                // shown to a hero who dies; the attacker may set it before the hit
-    Ref<Actor> killer;                      // who dealt the last hit, or sent the attack; may be null
+    Ref<Actor> killer;                      // monster that killed this hero or ally; null if unknown
     Id death_look;                          // look of the hit that killed it
     Ref<Node> last_blow;                    // an attack that it left when it died; the body stays until that is over
-    bool invulnerable = false;              // can't be hit, thrown, poisoned or held
+    bool invulnerable = false;              // can't be hit, pushed, poisoned or caught
     double hit_cap = 0;                     // above 0: one hit takes at most this share of max_life
     double knockback_resist = 0;            // 0 to 1; at 1 it can't be moved
     Vec2 last_hit_dir;                      // direction of the last hit, towards the body
@@ -78,11 +78,11 @@ public:
     virtual void launch(double vertical_speed);
     virtual double slow_factor() const;
     virtual double damage_taken_mult() const;
-    virtual double take_damage(Blow blow);                    // returns the damage really taken
+    virtual double take_damage(Blow blow);                    // returns the damage, at most the life that was left
     virtual void die();
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
-    // Called when something hits the body that kills in spite of any armour. Returns true if the body has dealt with it
-    // in its own way.
+    // Called by doom(), which kills regardless of armour. Returns true if the body has handled the attack itself:
+    // monsters die for good, bosses and statues survive.
     virtual bool crushed() { return false; }
     virtual bool ignores_damage() const { return false; }
     // Called on a member of the hero's side after each hit that it has dealt, also by a projectile.
@@ -91,7 +91,7 @@ public:
     virtual double feeds() const { return 0; }
 
     // Combat::hurt_friend() calls these two when a monster, a boss or a trap hits a member of the hero's side. If
-    // evades() returns false, hurt() applies the body's defences and its damage. Without an override, the body has no
+    // evades() returns false, hurt() applies the body's defences and the damage. Without an override, the body has no
     // defences and loses the share `strike.ratio` of its own maximum life.
     virtual bool evades(const Strike& strike) { return invulnerable; }
     virtual void hurt(const Strike& strike);
@@ -109,9 +109,9 @@ public:
     double vulnerable_left() const { return _vulnerable.left(); }
 
     void move_with(Vec2 desired, double delta);     // call once a tick, also while standing
-    Vec2 dir_to(Vec2 target);                       // direction to walk, around walls; call once a tick
+    Vec2 dir_to(Vec2 target);                       // direction to walk, around walls; call it at most once a tick
     void clear_path() { _path.clear(); }            // call it after the actor has been moved to a distant position
-    // Whether its path ends before the target.
+    // True if its path ends short of the target.
     bool no_way() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
 
 protected:

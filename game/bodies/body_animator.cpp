@@ -169,7 +169,7 @@ void BodyAnimator::_frame(double delta) {
     _show();
 }
 
-// Moves a point as the shader does. A body that sinks into the ground doesn't get taller.
+// Moves a point as the shader does, but leaves out sinking into the ground: `WeaponRig` adds that itself.
 Vec2 BodyAnimator::moved(double up) const {
     return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
 }
@@ -195,8 +195,8 @@ void BodyAnimator::_show() {
     double stretch = std::round(taller + breath + footfall + pose_stretch + _kick_stretch);
 
     bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
-    // Space around the picture for moving limbs and leaning. Wings beat even while the body stands. Nothing
-    // is drawn below the ground.
+    // Space around the picture for moving limbs and leaning. Wings beat even while the body stands.
+    // Below the soles, only the feet need space.
     double limbs = art_height * 0.09, edge = aura + 2;
     sprite->margin = {edge + std::ceil(limbs * std::min(w, 1.0) + std::fabs(lean) * 1.2),
                       edge + std::ceil(limbs + std::max(stretch, 0.0)), edge + std::ceil(feet)};

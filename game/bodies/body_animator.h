@@ -5,8 +5,8 @@
 
 #include <unordered_map>
 
-// Animates a body from a single image: steps, breath, lean, flash and shake, all done by the body shader.
-// Every fighting body has one.
+// Animates a body that is drawn as a still image: steps, breath, lean, flash and shake. The body shader does most of
+// it. Every fighting body has one.
 class BodyAnimator : public Node {
 public:
     static constexpr double KICK_DECAY = 14;        // 1/s
@@ -42,7 +42,7 @@ public:
     void apply_walk(const WalkStyle& style);
     void kick(double lean_px, double stretch_px = 0);         // decays; several add up
     void flash(double seconds = 0.05, Color color = WHITE);
-    // A short flash, then a pause, or a body under many hits would stay white.
+    // A short flash. Hits right after it don't cause another one, because a body under many hits would stay white.
     void struck(Color color = WHITE);
     void jitter(double px, double seconds = 0.12);
     void pose(Id name, double hold = 0);                      // hold: s; 0: until the next pose

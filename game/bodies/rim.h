@@ -5,9 +5,9 @@ class Actor;
 class LightSource;
 class WeaponRig;
 
-// An outline that makes an actor stand out in a crowd: a thin bright line between two dark ones, so that it shows
-// on snow and on black earth, and a little light around the actor. The lines are copies of the actor's sprites in a
-// single colour, moved by two and three pixels and drawn behind the actor. A soft shadow separates them from other
+// An outline that makes an actor stand out in a crowd: a thin bright line with a dark one around it, so that it
+// shows on snow and on black earth, and a little light around the actor. The lines are copies of the actor's sprites in
+// a single colour, moved by two and three pixels and drawn behind the actor. A soft shadow separates them from other
 // bodies close by.
 class Rim : public Node2D {
 public:

@@ -46,7 +46,8 @@ public:
     void set_pose_offset(Vec2 hand_px, Vec2 body_px);
     Vec2 held_at() const { return hand + _pose_hand; }        // px, without lean and swing
     void play(SwingKeys keys);
-    // Degrees, for a mirrored body.
+    // The weapon's angle for hitting in this direction, in degrees. A body that faces left is mirrored, so left and
+    // right give the same angle.
     static double aim_angle(Vec2 dir) { return std::atan2(dir.y, std::fabs(dir.x)) * 180 / PI; }
     void start_spin();
     void stop_spin();

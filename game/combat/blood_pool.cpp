@@ -70,7 +70,7 @@ void BloodPool::_bite() {
             friend_->apply_slow(SALT_SLOW, 0.6);
             continue;
         }
-        if (damage_ratio > 0)                       // 0: the pool is only decoration
+        if (damage_ratio > 0)                       // some pools are only for show
             Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = global_position(),
                                           .elem = base_elem(), .sent_by = source.get()});
         if (shock)

@@ -145,8 +145,8 @@ void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
     if (way.length() >= least || actor->is_airborne())
         return;
     way = way.length() < 0.5 ? Vec2(0, 1) : way.normalized();
-    // An actor who walks straight at the obstacle would get stuck there. Instead, the speed with
-    // which he presses against it moves him round it.
+    // An actor that walks straight at the obstacle would get stuck there. Instead, the speed with which it presses
+    // against the obstacle moves it around.
     constexpr double SLIP = 0.7;                           // share of that speed
     Vec2 walks = actor->velocity;
     if (double presses = -walks.dot(way); presses > 0)

@@ -39,8 +39,9 @@ public:
     // --- state of the fight
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;   // each ally adds itself when it enters, and removes itself
-    // During a truce, attacks that began before it can't kill the hero. There is one after a boss's
-    // death and when the hero comes back to a level.
+    // During a truce, what attackers have left behind (shots, pools, blasts) can't kill the hero, except in a boss
+    // fight, and doom() spares his side. There is one after a boss's death and when the hero comes back through his
+    // portal.
     static void call_truce(double seconds);
     static bool truce();
 
@@ -82,8 +83,8 @@ public:
     static std::vector<Breakable*> breakables_touching(Vec2 center, double r);
 
     // --- hits
-    // All damage from monsters, bosses and hazards to the hero's side goes through this function.
-    // Returns false if the target evades the hit; then its other effects must be skipped too.
+    // All hits by monsters, bosses and hazards on the hero's side go through this function, except those of `Toll` and
+    // doom(). Returns false if the target evades the hit or is dead; then the hit's other effects must be skipped too.
     static bool hurt_friend(Actor* friend_, Strike strike);
     static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
 

@@ -7,10 +7,10 @@
 
 class Actor;
 
-// Kills a body regardless of its armour, for example by a cannon, a falling rock or deep water.
-// Bosses, statues and invulnerable bodies survive it; during a truce (see `Combat`) the hero's side
-// does too. `word` is shown above the body, and `cause` is told to a hero who dies of it.
+// Kills a body regardless of its armour, for example by a cannon, a falling rock or deep water. Bosses and statues
+// survive it. So does the hero's side while it is invulnerable or during a truce (see `Combat`). `word` is shown above
+// victims on the hero's side, and `cause` is told to a hero who dies of it.
 void doom(Actor* body, const std::string& cause, const std::string& word = "秒杀", Color color = {1, 0.45, 0.2});
 
-std::vector<Actor*> everybody();                           // all actors of both sides, as a copy
-std::vector<Actor*> everybody_in(Vec2 center, double r);   // all actors of both sides that touch the circle
+std::vector<Actor*> everybody();                           // all living actors of both sides, as a copy
+std::vector<Actor*> everybody_in(Vec2 center, double r);   // those that touch the circle

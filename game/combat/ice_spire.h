@@ -8,7 +8,7 @@ class LightSource;
 
 // A pillar of ice that falls from the sky. It does no damage itself: `on_land` is called where it
 // lands. Afterwards it stands there and blocks the way of the hero's side, unless it is `brief`. Add it to
-// the node that holds the bodies, so that they are drawn in front of it or behind it, as they stand.
+// the node that holds the bodies, so that they are drawn in front of it or behind it, depending on where they stand.
 class IceSpire : public Node2D {
 public:
     static constexpr double BLOCK_R = 9;        // px, radius of the area that it blocks

@@ -19,7 +19,8 @@ class FxSheet;
 //     shot->deal = [=](Actor* target, Vec2 at) { ... };
 //     Combat::add_air(shot, hero->global_position() + aim * 8);
 //
-// All fields except those of its look can still be changed after that.
+// Set its look, and what decides whom a shot of the hero's side can hit (`friendly`, `dir`, `range_px`, `home`), before
+// you add it. The other fields can still be changed after that.
 class Projectile : public Node2D {
 public:
     enum Kind : uint8_t {

@@ -17,5 +17,5 @@ struct Strike {
     Actor* by = nullptr;                    // attacker, if it hit with its own body
     Actor* sent_by = nullptr;               // `by`, or the actor that shot or made it, or the boss whose arena it is
     Sender sender = UNKNOWN;                // known even if `sent_by` is gone
-    const char* cause = nullptr;            // what a hero who dies of it reads, if there is no attacker
+    const char* cause = nullptr;            // what a hero who dies of it reads; null: the attacker's name
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A planted banner and a ring that shows its range. It has no effect itself; its owner applies that.
+// A planted banner and a ring that shows its range. It has no effect itself: whoever planted it applies the effect.
 class WarBanner : public Node2D {
 public:
     static constexpr Color GOLD{1.0, 0.78, 0.35};

@@ -55,6 +55,6 @@ public:
     static int roll(Range range);                     // a random number in the range
 
     static void reload();                             // rereads the file at the next access
-    static void use_text(const std::string& text);    // applies a text in the same format on top of the file
+    static void use_text(const std::string& text);    // for tests: reads this text after the file
     static std::vector<std::string> problems;
 };

@@ -78,7 +78,7 @@ Id stat_named(const std::string& name) {
     return {};
 }
 
-// Parses a designer's text. Collects the values of each section and applies them at the end.
+// Parses a designer's text. Tables that the text replaces as a whole are collected first and applied at the end.
 class Reader {
 public:
     Reader(AbyssRules& rules) : _rules(rules) {}

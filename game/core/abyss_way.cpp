@@ -15,8 +15,8 @@ std::string layers_text(int low, int high) {
     return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
 }
 
-// Gives a skill point and resistance for the first clear of `key`. Returns the text about it, or "" if it was
-// cleared before.
+// Gives a skill point and resistance for the first clear of `key`: a tier, or a layer + `Tiers::MILESTONE_KEY`.
+// Returns the text about it, or "" if it was cleared before.
 std::string first_clear(int key, const std::string& what) {
     Dict hero = SaveManager::get().current;
     List clears = hero.open_list("tier_clears");
@@ -27,7 +27,7 @@ std::string first_clear(int key, const std::string& what) {
     return text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {what, Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
 }
 
-// A layer won for the first time pays in full and opens the next one.
+// Pays for a layer that is won for the first time, and opens the next one.
 void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);

@@ -19,8 +19,8 @@ public:
     };
     // The last boss of the story was beaten: unlocks the next tier.
     static std::string story_done();
-    static Won won(int tier, Id boss);                         // a boss was beaten at this difficulty tier
-    static std::string lost(int tier);                         // the hero died fighting a boss of the abyss
+    static Won won(int tier, Id boss);                         // rewards a victory over a boss of the abyss
+    static std::string lost(int tier);                         // notes a lost fight; leaving it counts as losing, too
     // " · …" if the hero's level has just unlocked the abyss, else "".
     static std::string opened_by_level();
 };

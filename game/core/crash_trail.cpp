@@ -65,7 +65,7 @@ double proc_bytes(const char* path, const std::string& key) {
 
 void add(const std::string& line) {
     std::vector<std::string>& lines = trail().lines;
-    lines.push_back(files::without_home(line));      // players send us this text
+    lines.push_back(files::without_home(line));      // no login name: players send us this text
     if (lines.size() > KEEP)
         lines.erase(lines.begin());
 }

@@ -6,8 +6,8 @@
 #include <vector>
 
 // A short log of what the game was doing. It is written to disk after each event, so it survives when the app
-// is killed. If the log still says RUN at the next start, the last run ended while the game was on the
-// screen: the log then becomes the crash report that the title screen offers.
+// is killed. If the log still says RUN at the next start, the last run ended while the game was active:
+// the log then becomes the crash report that the title screen offers.
 class CrashTrail {
 public:
     static const std::string TRAIL, LAST, BUILD;

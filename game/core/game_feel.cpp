@@ -132,7 +132,7 @@ void GameFeel::vignette(Color color, double strength) {
 
 void GameFeel::open_eyes() {
     dark_alpha = 1;
-    // Now, because a frame may be drawn before the next _frame().
+    // Darkens the screen at once, because a frame may be drawn before the next _frame().
     if (darkness) {
         darkness->show();
         darkness->modulate = WHITE;

@@ -10,7 +10,7 @@ constexpr double REF_HIT_1 = 8, REF_HIT_GROWTH = 1.05;
 constexpr double REF_LIFE_1 = 150, REF_LIFE_PER_LEVEL = 15;
 constexpr double REF_ARMOR_PER_LEVEL = 12.5;
 constexpr double GOLD_PILE = 5.5;                     // coins of one price unit at level 1
-constexpr double HITS_PER_MONSTER = 1.2;              // reference hits that a monster of ratio 1 survives
+constexpr double HITS_PER_MONSTER = 1.2;              // life of an ordinary monster, in reference hits
 constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;      // per level above MAX_LEVEL
 constexpr double GAP_STEP = 1.06;                     // damage per level of gap beyond the free ones
 constexpr int LEVEL_GAP = 5;                          // a hero this far above a monster gets less experience from it

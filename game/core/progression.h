@@ -2,8 +2,8 @@
 #include "engine/values/value.h"
 
 // The balance curves of the game. They describe a reference hero: how much life, armour and damage an average hero
-// has at each level. From that follow the life and damage of monsters, the experience for a level and the value of
-// gold. A level below 1 counts as 1.
+// has at each level. From that follow the life and damage of monsters and the value of gold. The experience for a
+// level has a curve of its own. A level below 1 counts as 1.
 class Progression {
 public:
     static constexpr int MAX_LEVEL = 70;
@@ -20,14 +20,15 @@ public:
     static double naked_ratio(int level);                    // hit with a plain weapon, divided by the reference hit
     static double white_avg(int level);                      // an average hit with a plain weapon
     static double spell_base(int level);
-    // One percent of the reference "hit", "life" or "armor"; 1 for other kinds.
+    // One percent of the reference "hit" or "armor", or of player_base_life() for "life"; 1 for other kinds.
     static double unit(Id kind, int level);
 
     // Monsters.
     static double monster_life(int level);                   // of an ordinary monster; others have a multiple of it
     // The damage before armour, block and resistance. `ratio`: as a share of ref_life(attacker_level).
     static double monster_hit(double ratio, int attacker_level, int victim_level);
-    static int level_gap(int attacker_level, int victim_level);         // levels that the attacker is above the victim
+    // Levels that the attacker is above the victim; those above MAX_LEVEL don't count.
+    static int level_gap(int attacker_level, int victim_level);
     static double gap_mult(int attacker_level, int victim_level);       // factor on the damage because of that gap
     // Share of a physical hit that armour absorbs.
     static double armor_reduction(double armor, int attacker_level);

@@ -18,5 +18,5 @@ public:
 
     // For shops: "" if the gold is enough, otherwise a text that says how much is missing.
     static std::string missing(double price);
-    static std::string spend(double price);          // pays if the gold is enough, and plays the coin sound
+    static std::string spend(double price);          // pays, or returns missing() if the gold isn't enough
 };

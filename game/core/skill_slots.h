@@ -17,7 +17,8 @@ public:
     static List slots();                              // the list in the hero's record; change it in place
     static Id at(int slot);                           // the skill on a button; empty if there is none
     static int slot_of(Id skill);                     // -1 if the skill is on no button
-    // Call it after skill levels have changed. `level` returns a skill's level. Returns true if a button has changed.
+    // Call it after skill levels have changed. `level` returns a skill's level. Returns true if a button may have
+    // changed.
     static bool sync(const std::function<int(Id)>& level);
     static bool assign(int slot, Id skill);
     static void clear(int slot);

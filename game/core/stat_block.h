@@ -6,9 +6,9 @@
 #include <utility>
 #include <vector>
 
-// The final stats of a hero or a hired mercenary, computed from gear, level, class, skills, quest rewards and
-// boss powers. Compute a new block whenever one of these changes; an existing one is only read. Percentages
-// are in points: 10 is 10 %.
+// The final stats of a hero or a hired mercenary, computed from gear, level, class, skills, quest rewards, boss
+// powers and the difficulty tier. Compute a new block whenever one of these changes; an existing one is only read.
+// Percentages are in points: 10 is 10 %.
 class StatBlock {
 public:
     static constexpr int FULL = 2;             // level of a gear effect at full strength; 1 is the weak version
@@ -69,7 +69,7 @@ public:
     Dict res_over;                             // element -> percent above the cap
     double move_speed = 0;
     double magic_find = 0, gold_find = 0;
-    double extra_drop = 0;                     // chance of one more drop per kill
+    double extra_drop = 0;                     // percent chance of one more drop per kill
     Dict skill_bonus;                          // skill -> levels from gear
     double cost_mult = 1;                      // factor on skill costs
     double cdr = 0;                            // percent by which cooldowns are shorter

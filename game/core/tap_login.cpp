@@ -63,7 +63,7 @@ void TapLogin::_set_stage(Id stage) {
             if (turn != _turn)
                 return;
             _set_stage(stage == LEAVING ? WAIT : FAILED);
-            // Accept a late answer: typing a name and an ID number can take longer than that.
+            // Accept a late answer: typing a name and an ID number can take longer than PATIENCE.
             _given_up = stage;
         });
     changed.emit(stage);

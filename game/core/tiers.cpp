@@ -117,7 +117,7 @@ std::string Tiers::bonus_names() {
     return text::join(names, "、");
 }
 
-// Chooses maps of different acts first, then any others.
+// Chooses regions of different acts first, then any others.
 List Tiers::roll_bonus(Random& random) {
     std::vector<Id> pool = bonus_pool();
     random.shuffle(pool);

@@ -14,7 +14,7 @@ public:
     // From this level a hero in the nightmares can enter the abyss without winning them.
     static constexpr int ABYSS_OPEN_LEVEL = 45;
     static constexpr int LATE_ACTS_LEVEL = 45;        // from this level the later acts open after the story
-    static constexpr int KEY_MIN_TIER = 1;            // lowest tier at which tier materials drop
+    static constexpr int KEY_MIN_TIER = 1;            // lowest tier at which the "tier_mats" of loot tables drop
     static constexpr int MILESTONE_KEY = 1000;        // a milestone layer is stored in "tier_clears" as this + layer
     static constexpr int CLEAR_SKILL = 1;             // skill points for each first clear
     static constexpr double CLEAR_RES = 5;            // percent of resistance for each first clear
@@ -33,7 +33,8 @@ public:
     static bool is_abyss(int tier) { return tier >= ABYSS; }
     static int layer(int tier) { return tier >= ABYSS ? tier - ABYSS : -1; }
     static std::string tier_name(int tier);
-    // Returns the tier that applies in a region to a hero who has chosen `tier`; regions have a lowest or highest one.
+    // Returns the tier that applies in a region to a hero who has chosen `tier`. Many regions have a lowest or a
+    // highest tier.
     static int eff(int tier, Id region);
     static int now();                                 // the tier that applies in the current level
     // Whether the region's story scenes play at the current tier. In the late acts they play at every tier, because
@@ -51,7 +52,7 @@ public:
     static int index(int group, int sub);             // the tier for these two buttons
 
     // Bonus regions pay more experience, magic find and gold. A hero above tier 0 has three at a time, drawn from
-    // bonus_pool(): the regions that can be played at his tier.
+    // bonus_pool(): the regions with an active waypoint that can be played at his tier.
     static std::vector<Id> bonus_pool();
     static std::string bonus_names();
     static List roll_bonus(Random& random);

@@ -23,9 +23,10 @@ public:
 
     // Things to find
     static Dict ITEMS();                                     // quest item -> name, toast, icon, read
-    static List PAGES();                                     // the diary: region, where, lines
+    static List PAGES();                                     // the diary: region, where, lines, first
     static List LETTERS();                                   // region, where, to, title, read, give
-    static Dict CLASS_CHAINS();                              // class -> title, goal, item, icon, final, who, pieces
+    // class -> title, goal, item, icon, final, who, role, color, pieces
+    static Dict CLASS_CHAINS();
     static Dict PART_CHAINS();                               // quest -> list, item, key, flag, done, who, color, to
     static Dict BOTTLES();                                   // region -> lines
     static List KEEPER_LOG();
@@ -33,7 +34,8 @@ public:
     inline static const Id BELLOWS_TO = "vera";              // gets the parts of a chain that has no "to"
 
     // People
-    static Dict HEROES();                                    // class -> blurb, story, intro: [[speaker, line], ...]
+    // class -> blurb, story, skills_hint, intro: [[speaker, line], ...]
+    static Dict HEROES();
     static Dict TOWNSFOLK();                                 // npc -> who, role, tag, color, show_if, away, who_done
     static Id keeper(Id town, Id shop);                      // the person who keeps the shop; empty if there is none
     static Dict GATE_FOLK();                                 // npc -> story stage at which the person moves to the gate
@@ -44,7 +46,7 @@ public:
     static Dict NPC_HOMES();                                 // npc -> [[condition, [x, y], stays, town], ...]
     static List CHATS();                                     // [condition, npc, line, npc, reply]
 
-    // Gatherings in a town: entries of {npc, lines, sfx}, and the cells where people stand
+    // Gatherings in a town: entries of {npc, lines, sfx, if}, and the cells where people stand
     static List LOT_DAY();
     static List TRUTH_DAY();
     static List ENDING_TOWN();
@@ -73,8 +75,8 @@ public:
     static List CABIN_INSIDE();
     static List ICE_BROTHER();
 
-    // Last words of bosses: kind -> who, role, face, color, lines. `quest`: only until that quest is done.
-    // `echo`: an additional line before the last, once `echo_if` (a quest or a flag) is true.
+    // Last words of bosses: kind -> who, role, face, color, lines. `quest`: only until that quest is done, unless
+    // `always` is set. `echo`: an additional line before the last, once `echo_if` (a quest or a flag) is true.
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 

@@ -29,8 +29,8 @@ struct LevelRange {
 };
 
 // All regions: the places of the story, such as a town, a forest or a boss's arena. Their records are in
-// data/regions/, with a file for each act. Ids are written into saves, so they never change. `Land` explains how
-// regions, maps, levels and lands differ.
+// data/regions/. Ids are written into saves, so they never change. `Land` explains how regions, maps, levels and
+// lands differ.
 class RegionDefs {
 public:
     static constexpr int ECHO_ACT = 3;               // index of the act to which echoes of beaten bosses belong
@@ -39,7 +39,7 @@ public:
     static const std::vector<Act>& acts();
     static const Act& act_at(int act);               // counted from 0; if there is no such act, the nearest one
     static const std::vector<Id>& order();           // every main region, towns included
-    static const std::vector<Id>& sides();           // areas beside the main regions; their path ends with a "back"
+    static const std::vector<Id>& sides();           // areas beside the main regions, see side_home()
     static const Dict& regions();                    // id → record
     static const Dict& get_def(Id region);           // empty for an unknown region; shared, so don't change it
     // The name that players see.

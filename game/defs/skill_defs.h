@@ -29,7 +29,7 @@ public:
     static std::string display_name(Id skill);
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});      // in the order of the skill page
     static std::vector<Id> active_ids(Id cls = {});                  // without passives, with the basic attack
-    // Skills for which a hero has a `Skill` object; the basic attack first.
+    // Skills for which a hero has a `Skill` object: all but the passive ones.
     static std::vector<Id> scripts(Id cls = {});
     static std::unique_ptr<Skill> make(Player* player, Id skill);    // null for a passive skill
     static std::vector<Id> sandbox_slots(Id cls = {});               // the six buttons while no hero is loaded

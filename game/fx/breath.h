@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <cmath>
 
-// Shared time functions for wind and flickering flames in otherwise still paintings: the title, the
-// camp fire, the paintings of the story.
+// Shared time functions for wind and flickering flames in otherwise still paintings: those of the
+// title screen and of the story at its beginning.
 namespace breath {
 
 // Strength of the wind at that time, from 0 (calm) to 1 (a gust).

@@ -73,7 +73,7 @@ public:
     static void crit(Vec2 pos, Vec2 dir);
     static void stun_hit(Vec2 pos, Vec2 dir);
 
-    // --- deaths. `debris` is the colour of the pieces that the body breaks into.
+    // --- deaths. `debris` is the colour of the crumbs that fly out beside the pieces of the body.
 
     static void kill(Actor* actor, Vec2 dir, Color tint = WHITE, Color debris = WOOD, Color debris_dark = WOOD_DARK,
                      double power = -1);
@@ -109,7 +109,7 @@ public:
     static void blink(Vec2 pos);
     static void curse_ring(Vec2 pos, double radius, Color color);
 
-    // --- hero moves drawn in code. The hero's own skills mostly use the strips of `FxArt`.
+    // --- hero moves drawn in code. Only the effect viewer in tools/ plays them: the skills use `FxArt`.
 
     static void warcry(Actor* actor, double duration, double radius);
     static void slam(Vec2 origin, Vec2 dir, double range_px, double half_angle);

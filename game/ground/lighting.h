@@ -13,7 +13,7 @@ public:
     static constexpr int OVERLAY_Z = 2;
     static constexpr Color NIGHT_TINT{0.12, 0.14, 0.24};
     static constexpr double NIGHT_TINT_MIX = 0.2;
-    static constexpr double CORE = 0.33;            // share of a spot that has its full strength
+    static constexpr double CORE = 0.33;            // share of a spot's radius that has its full strength
     static constexpr Color FIRE_CORE{1, 0.78, 0.5};
     static constexpr double FIRE_OUTER_MIX = 0.3;
 

@@ -28,9 +28,9 @@ struct MapLink {
     int width = 0;                         // cells
 };
 
-// A planned attack of a group of monsters on the hero's route. Defined by the spawner.
+// A group of monsters that attacks while the hero fights in a block. Defined in world/map/map_spawner.h.
 struct WaveRecord;
-// A group of monsters that is placed when the hero comes near.
+// A group of monsters that is created when the hero comes near. Defined there, too.
 struct PendingGroup;
 
 // The map of a level: the kind of each cell, what stands on it, and what the generator has noted about the layout.
@@ -45,7 +45,7 @@ public:
         GROUND_A,
         GROUND_B,                          // the second kind of floor of the tile set; ice on frozen lakes
         WALL,                              // open water if `flat_water`
-        LOW,                               // low ground, on a layer of its own
+        LOW,                               // low ground, painted on a tile layer of its own
     };
     static constexpr double SMASH_BUCKET = 64;     // px, side of the squares into which breakables are sorted
     static constexpr double SMASH_PAD = 40;        // px added to the radius of a search, because breakables have a size
@@ -107,13 +107,13 @@ public:
     // The last point that can be reached on the straight line from a to b.
     Vec2 clamp_walk(Vec2 a, Vec2 b) const;
     void build_nav();
-    std::vector<Vec2> find_path(Vec2 from, Vec2 to) const;        // centres of cells; empty if there is no path
+    std::vector<Vec2> find_path(Vec2 from, Vec2 to) const;        // centres of cells; ends as near to `to` as it can
 
     void add_breakable(Breakable* breakable);
     void remove_breakable(Breakable* breakable);
     std::vector<Breakable*> breakables_near(Vec2 center, double r) const;
 
-    // Emitted when a cell is blocked or freed while the level runs. The painter of the walls listens to it.
+    // Emitted when a cell is blocked or freed while the level runs. The walls that stop bodies then follow it.
     Signal<Cell, bool> blocked_changed;
 
 private:

@@ -1,4 +1,4 @@
 #pragma once
 
-// px, the size of a ground tile. Maps, ranges and speeds are measured in tiles.
+// px, the size of a ground tile. The tables give many ranges and speeds in tiles.
 inline constexpr double TILE_PX = 32;

@@ -13,7 +13,7 @@ namespace {
 constexpr double FOOD[] = {4, 8, 16, 50, 30};      // by quality; sets are worth less than uniques
 constexpr double ILVL_K = 15;
 constexpr int BANK_MAX = 5;                        // levels whose experience is kept until the hero's level allows them
-constexpr uint64_t SEED = 7;                       // fixed, so that the item always looks the same
+constexpr uint64_t SEED = 7;                       // fixed, so that the item is always the same
 
 const std::vector<Artifact::Unlock>& unlocks() {
     static const std::vector<Artifact::Unlock> ROWS = {

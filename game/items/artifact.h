@@ -3,7 +3,7 @@
 #include "game/items/items.h"
 
 // The demon hunter's bound weapon. It never leaves its slot. The hero feeds it items that he doesn't need, so
-// it gains levels, and with them affixes. Only its level and experience are saved in the hero's record.
+// it gains levels, and with them affixes. When a hero is loaded, it is made anew from its level and experience.
 class Artifact {
 public:
     static constexpr const char* NAME = "晨耀之星";

@@ -25,7 +25,7 @@ public:
         const Affix* affix;
         const std::vector<GroupTier>* group;
     };
-    struct CurvePoint {                   // the highest value of a stat that affixes of this item level give
+    struct CurvePoint {                   // highest value of a stat on one affix, and its item level
         int alvl;
         double max;
     };

@@ -114,7 +114,7 @@ public:
     static const std::vector<std::string> QUALITY_NAMES;      // 普通 魔法 稀有 暗金 套装
     static const std::vector<Id> SLOTS;                       // in the order in which lists show them
     static const std::string& slot_name(Id slot);             // 头盔; the id itself if it is unknown
-    static const std::vector<std::pair<Id, StatInfo>>& stats();           // every stat key, in order
+    static const std::vector<std::pair<Id, StatInfo>>& stats();           // the stats that have a text of their own
     static const std::vector<std::pair<Id, std::string>>& key_mats();     // keys of the echo doors: id, name
     static constexpr const char* ICON_DIR = "assets/icons/items/";
 
@@ -186,7 +186,7 @@ public:
     static Id grid_base(Id base_id, int ilvl);
 
     // --- choosing what drops
-    // 0: no weapon, 1: a weapon of the class, 2: a weapon of another class.
+    // 0: no weapon, 1: a weapon of the class, 2: a weapon of another class, or a shield that the class can't hold.
     static int weapon_group(const Dict& base, Id cls);
     // Prefers higher bases. `white` leaves out bases that never come as plain items. Empty if none fits.
     static Id pick_base(int ilvl, Random& rng, Id slot = {}, bool white = false);
@@ -222,7 +222,8 @@ public:
     // Level to which the values of a unique or set piece have grown; 0: they are as in the tables.
     static int special_boost(const Item& item);
     static double stat_curve(Id stat, int level);             // the highest value that affixes give at that item level
-    static double special_scaled(Id stat, double raw, int from, int to);      // a unique's value at a higher item level
+    // Converts a value of a unique or set piece from item level `from` to the higher level `to`.
+    static double special_scaled(Id stat, double raw, int from, int to);
     static double unique_power(Id stat);                      // factor on a unique's values of that stat
     static double fixed_value(Id unit, double raw, int level);      // converts a value in units, see `Mod`
     static double fixed_value(const Dict& mod, double raw, int level) {
@@ -241,7 +242,7 @@ public:
     // --- special effects of gear
     static Id effect_class(Id effect);                        // empty: all classes
     static const std::string& effect_text(Id effect);         // the id itself if it has no text
-    // Its text, and the only class that can use it, if there is one.
+    // The effect's text, followed by the name of `owner`, the only class that can use it, if there is one.
     static std::string effect_line(Id effect, Id owner);
     static const std::vector<std::pair<Id, std::string>>& effect_texts();
     static std::string effect_owner(Id effect);               // name of the item that grants it; the first of several
@@ -271,14 +272,14 @@ public:
     static void bag_erase(const ItemRef& item);
     static MaterialStack material(Id id, int count);
     static int material_count(Id id);
-    // To the hero's materials; a negative amount removes them.
+    // Adds to the hero's materials; a negative amount removes some.
     static void add_material(Id id, int amount);
     static void add_material(Id id, int amount, MaterialList& list);
     static void sort_items(ItemList& list);
     // Of equal uniques, set pieces and runewords, locks the one with the highest item level. Returns the number locked.
     static int lock_best_copies();
     static std::string copy_key(const Item& item);                    // the same for equal items; "" for other items
-    // Adds it to the codex if it is the first of its kind.
+    // Adds a unique, set piece or runeword to the codex if it is the first of its kind.
     static void record_found(const Item& item);
 
     // --- crafting

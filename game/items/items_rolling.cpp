@@ -55,7 +55,7 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     auto found = fitting.find(item.base_id);
     if (found == fitting.end())
         return result;
-    // The affixes of a group are next to each other in the table.
+    // The affixes of a group are next to each other in the table, so its highest tier is computed only once.
     const std::vector<ItemTables::GroupTier>* known = nullptr;
     int top = 0;
     for (auto& [affix, group] : found->second) {

@@ -260,7 +260,7 @@ void Items::refresh(Item& item) {
         line("护甲 %d", {std::round(item_armor(item))});
     if (base.has("block"_id))
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
-    // Worn beside the artifact.
+    // True for a weapon that the demon hunter wears beside the artifact.
     bool second = ClassDefs::id_of() == "demon"_id && item.slot == "weapon"_id && !item.two_hand;
     for (const BaseGift& gift : BASE_GIVES)
         if (base.has(gift.key) && !item.artifact)

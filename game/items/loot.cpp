@@ -14,7 +14,8 @@
 
 namespace {
 
-constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};      // weights of item levels from -5 to +5
+// Weights of the item levels, from 5 below the given level to 5 above it.
+constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};
 constexpr int RECENT = 20;                    // uniques and set pieces that are remembered across bosses
 
 // The more magic find a hero has, the less each further point adds. At `find_half`, he has half of the
@@ -262,7 +263,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
     return drops;
 }
 
-// Counts a boss that dropped no set piece (or no unique). After a certain number, one drops for sure.
+// Counts a boss that dropped no set piece (or no unique). After a certain number, such an item drops for sure.
 void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
     if (Items::special_pool(quality, level).empty())
         return;

@@ -42,7 +42,7 @@ public:
     // Call it after a boss's drops are rolled. Counts the bosses that gave no unique, and those that gave no set piece.
     // When a count is high enough, adds such an item to `drops` and starts again.
     static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);
-    // Raises these counts by one without a kill. Returns the items that are due now.
+    // Raises the counts of boss_pity() by one without a kill. Returns the items that are due now.
     static Drops pity_bump(int level, Random& rng, Dict boss_save);
 
     // Factor on the chance of a unique (quality 3) or set piece (4). The fewer of them can drop, the smaller it is.

@@ -71,7 +71,7 @@ Camp::Gaze Camp::_gaze(const Figure& figure) const {
 
 // Draws the shadow that the fire throws. It lies on the ground, points away from the flame, and moves with it.
 void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
-    constexpr double SLANT = 0.45;  // height of the ground relative to its width
+    constexpr double SLANT = 0.45;  // factor by which distances into the picture look shorter
     Vec2 flame = FIRE + Vec2(5 * std::sin(9.1 * _clock) + 4 * std::sin(14.7 * _clock + 1), 2 * std::sin(11.3 * _clock));
     Vec2 way = ((figure.feet - flame) * Vec2(1, 1 / SLANT)).normalized(), size = _size_of(figure);
     double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0); // the shadow ends at the horizon

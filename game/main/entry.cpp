@@ -36,8 +36,8 @@ void read_icons() {
             icons->push_back(Texture::load(folder + file));
 }
 
-// Returns the name of the first damaged data table, or an empty string. With damaged tables the
-// game mustn't start: the hero would seem to have lost items, maps, quests or monsters.
+// Returns what the first damaged data table is about, in words for the player, or an empty string.
+// With damaged tables the game mustn't start: the hero would seem to have lost items, maps, quests or monsters.
 std::string damaged_tables() {
     if (!Items::tables_ok())
         return "装备";
@@ -166,7 +166,7 @@ private:
             world->start_intro();
     }
 
-    // The player closes the window. If saving fails, the game is paused and he is asked whether to quit anyway.
+    // Saves when the player closes the window. If that fails, pauses the game and asks whether to quit anyway.
     void _close_asked() {
         if (!SaveManager::get().playing())
             return;
@@ -226,7 +226,7 @@ private:
     CloudSave* _cloud = nullptr;
     bool _looking = false;                             // `_look_into_cloud` is waiting for an answer
     // Warning for the title screen that the hero couldn't be saved. It is kept until the player
-    // continues, because the login state may change several times before he reads it.
+    // continues, because the login state may change several times before that.
     std::string _lost;
 };
 

@@ -163,8 +163,8 @@ private:
     std::vector<Vec2> _chimneys;
 };
 
-// Sky, mountains, forest and the gate. The light behind the gate pulses, and every DAY seconds it
-// opens wider for a moment.
+// Sky, mountains, forest and the gate. The light behind the gate pulses, and every DAY seconds the
+// gate opens wider for a moment.
 class East : public Moving {
     static constexpr Vec2 GATE{238, -109};           // relative to the centre of the picture
     static constexpr double DAY = 40;                // s
@@ -204,7 +204,7 @@ class Ledge : public Moving {
     std::vector<Blade> _grass;
     double _beat = 0;                                // animation frame of her clothes in the wind
 
-    // Places grass along the upper edge of the ledge, except where a tree stands.
+    // Places grass along the upper edge of the ledge, between the pines at its two ends.
     void _ready() override {
         const Picture& ground = _ground.picture();
         Random random(11);

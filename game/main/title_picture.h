@@ -9,7 +9,8 @@ class MapGrid;
 
 // The animated picture on the title screen: the village in its valley at night, the grandmother with her
 // stick and her lamp on a ledge above it, and a gate that stands ajar far in the east. The village is
-// rendered once from the map that is used in the game, and scaled down. Everything else moves in the wind.
+// rendered once from the map that is used in the game, and scaled down. Smoke, ash, grass and her clothes move
+// in the wind.
 class TitlePicture : public ViewBox {
 public:
     TitlePicture();

@@ -14,7 +14,7 @@
 
 namespace {
 
-// The alchemist shows how to drill a socket: with an essence, and something to drill.
+// Starts the alchemist's guide to sockets. Gives the hero the essence for it, and an item to drill if he has none.
 void start_socket_guide(std::vector<std::string>& got) {
     Dict hero = SaveManager::get().current;
     hero["socket_guide"] = true;

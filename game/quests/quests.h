@@ -93,13 +93,13 @@ public:
     static void add_page(int i);
     static bool has_letter(int i);
     static void add_letter(int i);
-    static int letter_for(Id npc);                           // -1 if the person isn't waiting for one
+    static int letter_for(Id npc);                           // -1 if the hero has none for this person
     static void deliver_letter(int i);
     static int letters_sent();
     static bool has_part(Id chain, int i);
     static void add_part(Id chain, int i);
     static bool part_given(Id chain, int i);
-    // The chain is empty if the person isn't waiting for a part.
+    // The chain is empty if the hero has no part for this person.
     static std::pair<Id, int> part_for(Id npc);
     static void deliver_part(Id chain, int i);
     static int parts_given(Id chain);

@@ -211,8 +211,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
                                         {RegionDefs::act_name(RegionDefs::act_of(town)), RegionDefs::title(town)}),
                            {.region = town}});
 
-    // Adds up to two other quests. Those with something to do in this region come first, then those in areas
-    // beside it, then those that lead through this region at another time.
+    // Adds up to two other quests. Those with something to do in this region come first, then those in its
+    // side areas or its main region, then those that lead through this region at another time.
     std::vector<Id> others = open_quests();
     std::erase_if(others, [&](Id quest) {
         return quest == main || state(quest) != "active"_id ||

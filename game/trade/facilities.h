@@ -19,7 +19,7 @@ struct Facility {
 class Facilities {
 public:
     static const std::vector<Facility>& all();                 // without `npc`
-    // Returns it with the person who works there in that town; if there is nobody, with that of the first town.
+    // Returns the facility with the person who works there in that town, or, if there is nobody, in the first town.
     static Facility facility(Id id, Id town);
     static Id keeper(Id facility);                             // who works there in the town of the hero's act
     static std::string keeper_name(Id facility);

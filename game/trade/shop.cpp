@@ -16,7 +16,7 @@ std::vector<Shop::Good> Shop::_stock;
 
 namespace {
 
-// Every other place in the stock has one of these, in turn.
+// Every second item of the stock is for one of these slots, in turn.
 const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};
 constexpr double RUNEWORD_WEAPON_UNITS = 6;
 

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/items/item.h"
 
-// The merchant of a town, who sells plain items, some with sockets. The stock stays the same until the hero enters
-// a town again. The hero can buy back the items that he sold last, at the same price.
+// The merchant of a town, who sells plain items, some with sockets. New goods come when the hero enters a town, when
+// the player watches a video for them, and with some quests. The hero can buy back the items that he sold last, at the
+// same price.
 class Shop {
 public:
     static constexpr double POTION_UNITS = 2;        // prices in units, see Purse::price()

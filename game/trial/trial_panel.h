@@ -5,7 +5,7 @@ class Popups;
 struct Scene;
 
 // The buttons of the trial ground: add monsters, remove them, change the class. They are on the side of the
-// screen where the stick is.
+// screen where the joystick is.
 class TrialPanel : public Column {
 public:
     TrialPanel(Scene& scene, Popups& popups);

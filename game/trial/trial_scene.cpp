@@ -44,7 +44,7 @@ private:
 
     void _show_picker() {
         _leave();
-        Trial::end(); // call it before the hero is removed: the profile isn't written until then
+        Trial::end(); // restores the shared profile, which isn't written during the trial
         SaveManager::get().current = {};
         tree().paused = false;
         Music::play("title"_id);

@@ -17,7 +17,7 @@ protected:
 private:
     using Lines = std::vector<std::vector<Control*>>;
     static constexpr double GAP = 4;                 // px
-    // With more than two rows each is lower, to leave room for the content above.
+    // If there are more than two rows, all of them are lower, to leave room for the content above.
     static double _high(size_t lines) { return lines > 2 ? 22 : 26; }
     Lines _broken(double width);
     Lines _lines(double width);

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// A list that is scrolled by dragging and keeps moving after a fling. A press that moves less than
-// DRAG_START is a tap and reaches the button under it; a longer one scrolls the list and presses nothing.
+// A list that is scrolled by dragging and keeps moving after a fling. If the finger moves less than DRAG_START,
+// it is a tap and presses the button under it. If it moves farther, it scrolls the list and presses nothing.
 class DragScroll : public Scroll {
 public:
     static constexpr double DRAG_START = 6;     // px

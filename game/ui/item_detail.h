@@ -13,7 +13,7 @@ struct CompareEntry {
     // The worn items that it would replace; empty if the slot is free.
     ItemList items;
     StatBlock::Table delta;     // stats with the item minus stats without it
-    std::string head;           // text with the change of the most important stat
+    std::string head;           // name of the most important stat in `delta`; it is shown first
     bool merc = false;          // the mercenary would wear it, not the hero
 };
 
@@ -37,11 +37,11 @@ public:
     void show_hint(const std::string& text);
     Button* add_button(const std::string& text, std::function<void()> on_press);
 
-    // A button shown above the hint while no item is selected; none if its text is empty.
+    // A button shown above the hint, or below the description of an item. There is none if its text is empty.
     ItemButton aside;
     // Returns the comparisons for the item under the mouse; may be null.
     std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;
-    // Shown with the hint while no item is selected. The screen decides which figure it contains.
+    // Shown with the hint while no item is selected. The screen decides which picture it contains.
     Niche* niche;
     Signal<int> compare_picked;                   // the receiver calls `show_item` again with this index
     // A set's heading was tapped: the set's id, and whether the mercenary wears the item.
@@ -73,7 +73,7 @@ private:
     // Describes the selected item again, or shows the hint, after the mouse has left another item.
     std::function<void()> _tell_chosen;
     Control* _told;                               // parent of the whole description
-    Column* _above;                               // holds the `aside` button
+    Column* _above;                               // holds the `aside` button above the hint
     DragScroll* _scroll;
     Column* _lines;                               // new lines are added here
     Control* _buttons;

@@ -20,7 +20,7 @@ public:
 
     Shown<bool> selected{this};                       // the item that is selected on the screen
     Shown<bool> unusable{this};                       // this hero can't use it
-    Shown<bool> silhouette{this};                     // shown as an outline only
+    Shown<bool> silhouette{this};                     // shown as a dark shape only
     Shown<bool> fit{this};                            // the selected item would be worn in this slot
     Shown<bool> will_remove{this};                    // wearing the selected item would take this one off
     Shown<bool> checked{this};                        // ticked in a multiple selection
@@ -29,7 +29,7 @@ public:
     Shown<bool> glow{this};                           // the item belongs to the highlighted set
     Shown<Texture> empty_icon{this};
     Shown<std::string> empty_text{this};
-    Shown<int> count{this, -1};                       // -1: no number
+    Shown<int> count{this, -1};                       // -1: shows the item level instead
     Shown<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Elements above all screens: service messages, and the question before a rewarded video.
+// Elements above all screens: short messages (see `Messages`), and the question before a rewarded video.
 struct OnTop {
     static void start();
 };

@@ -3,7 +3,7 @@
 
 // The icon of a skill on the skill screen. It is a cell of the skill grid (CELL), a button to which a skill can be
 // assigned (KEY_TILE), or the copy that follows the finger during a drag (GHOST_TILE). It reports taps and drags;
-// the screen decides what they do. Call `queue_redraw` after changing the fields of a KEY_TILE or GHOST_TILE.
+// the screen decides what they do. Call `queue_redraw` after changing the fields.
 class SkillTile : public Control {
 public:
     enum Mode : uint8_t { CELL, KEY_TILE, GHOST_TILE };

@@ -13,7 +13,8 @@
 #include <vector>
 
 // The common style of all menus: colours, textures (assets/ui/gothic/), and functions that create styled
-// controls. Text sizes are font sizes in px. The caller owns the returned controls and adds them to the tree.
+// controls. Text sizes are font sizes in px. The caller adds the returned controls to the tree; functions with a
+// `parent` do so themselves.
 class UiKit {
 public:
     static constexpr Color BG = Color::hex(0x0e0a09);             // background of full screens
@@ -55,14 +56,14 @@ public:
     static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double least_width = 60);
     static Button* button(const std::string& text, double size = 12, double least_width = 0);
     static Button* toggle(const std::string& text, double size, bool on); // a button that stays pressed
-    // A button that plays a rewarded video.
+    // A golden button with "◆", the mark of rewarded videos. The caller connects it.
     static Button* ad_button(const std::string& text, double size = 12, double least_width = 0);
     static void make_main(Button* button);                // highlights a button as the most important one on its screen
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick,
                      double size = 11);
     // 64 px in a thin frame; scaled by whole factors only.
     static Panel* portrait(const Texture& picture, Rect region = {});
-    // Adds the portrait and a column for text to a row, and returns the column.
+    // Adds a row with the portrait and a column for text to `parent`, and returns the column.
     static Column* beside(Node* parent, Panel* portrait);
     static Control* rule(const std::string& text = "");   // a horizontal line, or a small heading
     static Control* spacer(bool vertical = false);

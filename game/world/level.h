@@ -29,7 +29,8 @@ class TownPortal;
 //
 // The words for places in the game:
 //   region   a place of the story, with its record in data/regions
-//   map      the grid of cells that was generated or drawn for a region (`MapGrid`); most maps consist of blocks
+//   map      the grid of cells that was generated or drawn for a region (`MapGrid`)
+//   block    a square part of a generated map
 //   route    the blocks of a map from its entrance to its exit or boss
 //   level    a region that has been built for the hero, with its map, monsters and objects
 //   land     the rules of a level, such as the strength of its monsters (`Land`, the base class of `Level`)
@@ -41,7 +42,7 @@ public:
 
     Ref<MapPainter> painter;                            // draws the map; null unless the map was generated
     Node2D* loot = nullptr;                             // parent of all loot on the ground
-    // Parent of all bodies and standing objects; its children are drawn in the order of their y.
+    // Parent of the hero, monsters, people and standing objects; its children are drawn in the order of their y.
     Node2D* actors = nullptr;
     Node2D* glows = nullptr;                            // parent of all glows; drawn above the darkness of the lighting
 

@@ -111,7 +111,7 @@ Level* LevelMaker::make(Id region) {
     return made;
 }
 
-// Places the monsters of a level that has no packs of its own: only its land parts bring any.
+// Places the monsters that the land parts bring, on maps that weren't generated.
 static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
     Random affixes(hash_of({made.grid->seed, "affix"}));
     for (LandPart* part : parts)
@@ -120,7 +120,7 @@ static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
         part->settle(made, affixes);
 }
 
-// Builds a boss stage: hand-made ground, and the land parts that move on it.
+// Builds a boss stage: a painted arena with its boss and its land parts.
 Level* LevelMaker::_make_stage(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     Level* made = _new_level(region);

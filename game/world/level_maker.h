@@ -11,13 +11,13 @@ class Spoils;
 class Townsfolk;
 
 // Builds levels from regions. The order of the steps matters for two reasons. Earlier steps occupy cells that
-// later ones can't use. And a single seeded random generator rolls the affixes of all monsters, one after the
-// other, so the same seed gives the same level only in the same order.
+// later ones can't use. And a single seeded random generator rolls the affixes of all monsters that are placed
+// here, one after the other, so the same seed gives the same level only in the same order.
 class LevelMaker {
 public:
     LevelMaker(LandHost& host, Townsfolk& townsfolk, Spoils& spoils)
         : _host(host), _townsfolk(townsfolk), _spoils(spoils) {}
-    Level* make(Id region);                                    // null if the region's map can't be loaded
+    Level* make(Id region);                                    // null if the region's map can't be generated or loaded
 
 private:
     Level* _make_stage(Id region);

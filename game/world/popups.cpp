@@ -36,7 +36,7 @@ void Popups::open(Control* popup) {
     _popup = popup;
     tree().paused = true;
     _scene.hud->set_blocked(true);
-    // Last, because a dialogue read before may close itself at once.
+    // Added last, because a dialogue that the player has read before may close itself immediately.
     add_child(popup);
 }
 
@@ -106,7 +106,7 @@ void Popups::open_box(DialogBox* box) {
     });
     std::vector<std::string> said = hud->take_unread();
     open(box);
-    if (_popup != box)                                     // it was read before and has closed itself
+    if (_popup != box)                                     // the dialogue was read before and has closed itself
         return;
     for (const std::string& text : said)
         box->notice(text);
@@ -137,7 +137,7 @@ void Popups::speak(const std::string& who, const std::string& role, const List& 
 
 void Popups::tell(const std::string& title, const std::string& text) {
     _pages.push_back({title, text});
-    // Lets the player see the new place first.
+    // Waits a moment, so that the player sees the new level first.
     after_real(0.1, [this] { wait_then([this] { _turn_page(); }); });
 }
 

@@ -19,7 +19,8 @@ struct Scene;
 class Popups : public Layer {
 public:
     explicit Popups(Scene& scene);
-    Signal<> closed;                                           // a popup has closed; gear or settings may have changed
+    // Emitted by `open` and `close`. The popup that has closed may have changed gear or settings.
+    Signal<> closed;
 
     void open(Control* popup);                                 // replaces the popup that is open
     // The screen's close button and the key `key` both close it.

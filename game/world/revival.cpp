@@ -31,8 +31,8 @@ constexpr double REVIVE_SAFE = 2;                          // s of invulnerabili
 constexpr double TRIAL_REVIVE = 1.5;                       // s until the hero revives on the trial ground
 constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
 
-// Hints against deaths that aren't caused by a plain hit. The first text is searched for in the cause of
-// death.
+// Hints against deaths that aren't caused by a plain hit. The first text of each pair is searched for in the
+// cause of death.
 constexpr std::pair<const char*, const char*> LESSONS[] = {
     {"死战不退", "死战不退要杀够五个才站得住：血少了就退，别靠它"},
     {"血债", "欠着血债就接着砍，打中一下，少还一点"},
@@ -67,7 +67,7 @@ constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一�
 // Returns a hint against the monster that struck the last blow, or against what else the cause of death
 // names. Empty if there is none.
 std::string last_lesson(const std::string& cause, Actor* by, const Level& land) {
-    // The boss may have his own hint for this cause.
+    // The boss may have its own hint for this cause.
     if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)
         for (const auto& [word, lesson] : boss->def.dict("lessons"_id))
             if (cause.find(word.text()) != cause.npos)
@@ -219,7 +219,7 @@ void Revival::_ad_revive(double lost) {
                 Gg::missed("revive");
             return;
         }
-        if (rewarded && screen->revive_wait() > 0)         // the tide has come back: the hero would drown at once
+        if (rewarded && screen->revive_wait() > 0)         // the water has come back: the hero would drown at once
             Gg::missed("revive");
         else if (rewarded)
             _revive_here(lost);

@@ -35,6 +35,6 @@ private:
     Descent& _descent;
     Ref<Actor> _fight;                               // boss in whose fight the hero has already revived where he died
     int _left = PER_TRIP;                            // revivals where he died that are left
-    // Tips that the death screen has already shown. If one of them would be shown again, another is chosen.
+    // Tips that the death screen has shown. When one of them is due again, advice about potions takes its turn.
     std::set<std::string> _read;
 };

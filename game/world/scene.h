@@ -21,8 +21,8 @@ struct Scene {
     // Random generator for the rewards of videos. It is separate, so that watching a video doesn't change the
     // results of `chance`.
     Random offered;
-    Random chance;                            // random generator for everything else that isn't part of building a map
-    bool in_intro_fight = false;              // true until a new hero has won his first fight, at the village gate
+    Random chance;                            // random generator for loot, shrines, waves of monsters and new maps
+    bool in_intro_fight = false;              // true during a new hero's first fight, at the village gate
 
     // Returns true if the hero is in this level; false if it is null or parked.
     bool playing(const Level* where) const { return where && where == level.get(); }

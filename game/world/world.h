@@ -53,7 +53,7 @@ public:
     static constexpr double PLAYER_LIGHT_RADIUS = 170;         // px
     static constexpr double PLAYER_LIGHT_ENERGY = 0.55;
 
-    Signal<> to_char_select, quit_game;                        // emitted after the hero has been saved
+    Signal<> to_char_select, quit_game;                        // emitted after `PauseMenu` has tried to save the hero
 
     Lighting* lighting = nullptr;
     double session_time = 0;  // s for which the hero has been played since he was chosen
@@ -122,7 +122,7 @@ private:
     // Like `_go_later`, when the story takes the hero away; loot on the ground comes with him.
     void _led_away(Id region);
     void _switch(Level* to, Vec2 at, bool stash_old = false);
-    // Goes back to a parked level and shows `news`.
+    // Goes back to the level `to` and shows its title, followed by `news`.
     void _come_back(Level* to, Vec2 at, const std::string& news = "");
     void _take_party(Level* to, Vec2 at);
     void _show_land();

@@ -177,7 +177,7 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    if (left.size() <= 5 || level->cleared)                // no other arrow points to the last ones
+    if (left.size() <= 5 || level->cleared)                // no other arrow points to the last monsters
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");
 }

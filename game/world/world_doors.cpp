@@ -64,10 +64,10 @@ void World::_finish_cast() {
     Level* town = _make_level(RegionDefs::town_of(level->region));
     if (!town)
         return;
-    // In town the land's music plays on, but boss music doesn't. A boss stage has no other music, so the
-    // town's is played.
+    // The music of the level that the hero leaves plays on in town, but its boss music doesn't. A boss stage has
+    // no other music, so the town's is played.
     Music::play(land_music(RegionDefs::is_stage(level->region) ? town->region : level->region));
-    // In late acts the hero may reach the land before he has been to its town.
+    // In late acts the hero may reach a region before he has been to the act's town.
     bool fresh = SaveManager::get().activate_waypoint(town->region);
     _switch(town, town->grid->start, true);
     _place_town_portal();
@@ -93,7 +93,8 @@ void World::_return_through_portal() {
     Vec2 at = Tide::dry(*to, to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
     to->portal->free_now();
     _come_back(to, at);
-    Combat::call_truce(LOOKS_ROUND);                       // attacks were announced before he left, not now
+    // Attacks that began before the hero left can't kill him now, because he couldn't see their warnings.
+    Combat::call_truce(LOOKS_ROUND);
 }
 
 // --- waypoints

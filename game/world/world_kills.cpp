@@ -121,7 +121,7 @@ void World::_end_chapter(Id kind) {
     Dict words = QuestDefs::LAST_WORDS().dict(kind);
     Id quest = words.id("quest");
     bool due = quest && !Quests::done(quest);
-    quest_update();                                        // may complete both quests: they are checked before
+    quest_update();                                        // may complete both quests, so they were checked above
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())

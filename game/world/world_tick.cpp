@@ -93,7 +93,7 @@ void World::_run_land(double delta) {
         part->run(delta);
 }
 
-// Returns false if the land has killed the hero.
+// Returns false if a land part has killed the hero.
 bool World::_tick_land(double delta) {
     StatusLine line = level->boss && !level->boss->dead ? level->boss->tide_text() : StatusLine();
     for (const Ref<LandPart>& part : level->parts) {
@@ -113,7 +113,7 @@ void World::_tick_arena() {
     Boss* boss = level->boss;
     bool inside = boss && !boss->dead && boss->player_in_arena();
     level->boss_fight = inside;
-    // Moves the camera up when the boss's head would be hidden under the boss bar, also while he falls.
+    // Moves the camera up when the boss's head would be hidden under the boss bar, also while a beaten boss falls.
     constexpr double TO_BAR = 140, MOST = 84;
     bool seen = inside || (boss && boss->player_in_arena() && Combat::truce());
     double above = seen ? player->position().y - boss->position().y : 0;
@@ -124,7 +124,7 @@ void World::_tick_arena() {
         if (inside && !RegionDefs::is_stage(level->region))
             Music::play(RegionDefs::get_def(level->region).id("boss_music", "boss"));
         else
-            // Not at once, because a hero at the arena's edge may keep crossing it.
+            // The boss music plays on for a while, because a hero at the arena's edge may step in again.
             level->tween("calm"_id).wait(CALMS_DOWN).call([this] {
                 if (!hud->boss_bar->visible())
                     Music::play(land_music(level->region));

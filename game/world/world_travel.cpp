@@ -64,7 +64,7 @@ void World::go_to(Id region) {
                       ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)})
                       : "";
     CrashTrail::note("进图 " + region.text() + who);
-    // First, as a lost fight may change the next level's abyss layer.
+    // Before the next level is built, because a fight that the hero has lost may change its abyss layer.
     _keep_old(region);
     descent->settle();
     Level* made = _make_level(region);
@@ -161,7 +161,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
     popups->stop_asking();
     hud->minimap->quest_npc = nullptr;
-    hud->minimap->goal = NOWHERE;                          // this and the count below belong to the old level
+    hud->minimap->goal = NOWHERE;                          // the goal and the count of monsters belong to the old level
     Quests::set_clear_left(-1);
     Level* old = level;
     Drops unseen;

@@ -107,7 +107,7 @@ void Ally::_tick(double delta) {
     else if (std::abs(desired.x) > 4)
         set_facing(desired.x);
     move_with(desired, delta);
-    // If there is no path to the hero, or to a target in the hero's reach, the ally itself
+    // If there is no path to the hero, or to a target that the hero can walk straight to, the ally itself
     // is cut off, for example by a canal. It then counts as stuck and is teleported.
     bool cut_off = no_way() &&
                    (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));

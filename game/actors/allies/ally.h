@@ -18,7 +18,7 @@ public:
     static constexpr double FIGHT_LEASH = 9 * TILE;         // px from the hero: an ally farther away returns to him
     static constexpr double TELEPORT_DIST = 320;            // px from the hero: an ally farther away teleports
     static constexpr double SPEED = 110;                    // px/s
-    static constexpr double CLOSE_RANGE = 2 * TILE;         // px: enemies this near count into `_close_n`
+    static constexpr double CLOSE_RANGE = 2 * TILE;         // px from the ally: enemies this near count into `_close_n`
     static constexpr double REACH_SLACK = 8;                // px the target may move away during a swing
     static constexpr double BOLT_SPEED = 224;               // px/s
 
@@ -52,10 +52,10 @@ protected:
     Player* _hero() const;                                  // null once the hero is gone
     bool _can_strike(double reach) const;                   // true if a swing begun now will hit the target
     Vec2 _close_in(double reach);                           // velocity towards the target until it is in reach
-    // Velocity that keeps the target at a distance between these two.
+    // Velocity that keeps the target within `range_tiles` but not nearer than 70 % of `keep_tiles`.
     Vec2 _ranged_move(double range_tiles, double keep_tiles);
     bool _line_clear(Vec2 to) const;
-    // Creates a projectile with the ally's own damage, level and source. The caller adds it to the world.
+    // Creates a projectile that deals `hit`, with the ally's level and source. The caller adds it to the world.
     Projectile* _shot(Vec2 dir, double speed, double range_tiles, const Hit& hit);
     double _away(const Actor* other) const { return global_position().distance_to(other->global_position()); }
     Vec2 _toward(const Actor* other) const { return global_position().direction_to(other->global_position()); }

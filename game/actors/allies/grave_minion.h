@@ -27,7 +27,8 @@ public:
     static std::pair<double, double> roll(Id kind, Player* hero); // life and damage of a new minion of this kind
 
     GraveMinion* setup_grave(Id kind, Player* hero);
-    // Summons one at `at`, or beside the hero if `at` is NOWHERE. `strength` multiplies its life and damage.
+    // Summons a minion at `at`, or beside the hero if `at` is NOWHERE. A `strength` above 1 multiplies its life and
+    // damage.
     static GraveMinion* call(Id kind, Player* hero, double strength, Vec2 at = NOWHERE);
 
 protected:

@@ -11,7 +11,7 @@ struct MercKind {
     double life = 1, dmg = 1, armor = 1;            // factors on the values from his gear
     double block = 0;                               // chance to block that is added to that of his gear, percent
     double reach = 0;                               // px between his body and the target's at which a melee attack hits
-    // In tiles. `keep`: he backs off from enemies nearer than that; `range`: how far he shoots.
+    // In tiles. `keep`: he backs off from enemies nearer than 70 % of that; `range`: how far he shoots.
     double keep = 0, range = 0;
     std::vector<Id> weapons;                        // kinds of weapons that he can use (`WeaponArt`)
     Id start;                                       // base item of the weapon that he has at first

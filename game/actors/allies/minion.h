@@ -13,7 +13,7 @@ struct MinionKind {
     Vec2 grip, hand{6, -12};
     double idle = 0;                                // degrees
     double reach = 0;                               // px between its body and the target's at which a melee attack hits
-    // In tiles. `range`: how far it shoots; `keep`: it backs off from enemies nearer than that.
+    // In tiles. `range`: how far it shoots; `keep`: it backs off from enemies nearer than 70 % of that.
     double range = 0, keep = 0;
     double interval = 1;                            // s between attacks
     double speed = 100;                             // px/s

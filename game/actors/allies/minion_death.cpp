@@ -15,7 +15,7 @@
 namespace {
 constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
 constexpr double COME_BACK = 3;                             // s until a fallen minion returns
-constexpr double GAP = 4;                                   // s between two returns, over all minions
+constexpr double GAP = 4;                                   // s between two returns by the same gear effect
 constexpr double STONE_SIZE = 2, STONE_LIFE = 2, STONE_DMG = 1.5;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
@@ -63,7 +63,7 @@ void Minion::_death_procs() {
 }
 
 // With "stone_rise" the dead minion becomes a statue and returns as a stone giant.
-// Returns false while the effect is on cooldown.
+// Returns false if the effect is on cooldown, or if the skill that created the minion doesn't count (see `raises()`).
 bool Minion::_stone_rise() {
     if (tree().game_time() < stone_at + GAP || !raises(skill))
         return false;

@@ -28,7 +28,7 @@ void ArenaRim::_tick(double) {
 void ArenaRim::_draw(Canvas& canvas) {
     if (!_boss || !_seen || modulate.a <= 0)
         return;
-    // They fade towards both ends of the arc: with hard ends it would look like a rope.
+    // The dashes fade towards both ends of the arc. With hard ends the arc would look like a rope.
     constexpr int DASHES = 15;
     constexpr double STEP = 2 * HALF / DASHES;
     double r = _boss->arena_radius;

@@ -18,7 +18,7 @@
 #include "game/ground/light_source.h"
 
 static constexpr double LIGHT_RADIUS = 110; // px
-static constexpr double TRUCE = 4;          // s after its death in which remaining fires can't kill the hero
+static constexpr double TRUCE = 4;          // s after its death in which earlier attacks can't kill the hero
 static constexpr double RECOVERS = 0.32;    // share of its soreness that fades per s, unless its record has "recovers"
 static constexpr double DRIFT = 80;         // px/s at which an immobile boss returns to its arena, even if slowed
 static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet; its life bar and the notices are above it
@@ -65,7 +65,7 @@ void Boss::_update_awareness(Player*) {
 // who comes back many levels later has seen this fight and may win quickly.
 static double outgrown(const Player* hero, int level) {
     constexpr int LEVELS = 5;
-    constexpr double EACH = 0.25;           // for each level beyond those
+    constexpr double EACH = 0.25;           // for each level that the hero is more than `LEVELS` above the boss
     return 1 + EACH * (hero ? std::max(hero->level - level - LEVELS, 0) : 0);
 }
 
@@ -98,7 +98,8 @@ void Boss::_away(double delta) {
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
-    // A rest doesn't end the great blow: its projectiles may still be in the air.
+    // While the boss only gets its breath back (`pants`), the great blow counts as under way: its projectiles
+    // may still be in the air.
     if (_clock > _great_at && !pose.pants)
         _great = {};
     go(move);
@@ -195,9 +196,9 @@ Vec2 Boss::_think(double delta, Actor* target) {
     return _comes_back() ? dir_to(home) * (DRIFT / std::max(slow_factor(), 0.1)) : _fight(delta, target);
 }
 
-// Returns true while a boss that can't walk returns to its arena after a charge has carried it out,
-// because the hero couldn't hurt it there. It passes through bodies on its way back, because a
-// crowd of summoned allies could block it.
+// Returns true while a boss that can't walk returns to its arena after a charge has carried it out, because the
+// hero couldn't hurt it there. It passes through the hero and his allies on its way back, because a crowd of
+// summoned allies could block it.
 bool Boss::_comes_back() {
     double off = global_position().distance_to(arena_center) / arena_radius;
     bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) &&

@@ -28,7 +28,7 @@ public:
     static constexpr double SORE = 0.1;             // see `fresh`; share of its life
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;    // s within which a further stun is shorter
-    // s for which warnings on the ground are highlighted at the first great blow.
+    // s for which warnings on the ground are highlighted when a hero sees a great blow for the first time.
     static constexpr double HIGHLIGHT = 1.2;
     static constexpr double BREATH = 0.9;           // s that `breathe` lasts
     static constexpr double DIZZY = 2;              // s for which it is dizzy after running into a wall
@@ -36,7 +36,7 @@ public:
     static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6,
                             ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
 
-    // It is the stronger copy of a boss in an echo region; set it before adding the boss to the tree.
+    // True for the stronger copy of a boss that appears in an echo region. Set it before adding the boss to the tree.
     bool echo = false;
     Vec2 arena_center = NOWHERE;  // px; set it before adding the boss to the tree; default: the boss's position
     double arena_radius = 7.5 * TILE;
@@ -47,20 +47,20 @@ public:
     virtual void reset_fight();
     virtual void appear() {}                                 // plays its entrance, if it has one
     virtual void setup_arena(Level& level) {}                // called once, after the boss has been placed in its level
-    virtual StatusLine tide_text() const { return {}; }      // warning under the minimap, if no land part shows one
+    virtual StatusLine tide_text() const { return {}; }      // text under the minimap, if no land part shows one
     // Its state for crash reports.
     virtual std::string trail() const { return state.text(); }
     virtual bool great() const { return flag("act_boss"); }  // true if its death clears a layer of the abyss
-    // Call it when a great blow begins. If this hero hasn't seen the blow before, time slows down and the
-    // hint is shown.
+    // Call it when a great blow begins. If this hero hasn't seen the blow before and the region still plays its
+    // story, time slows down and the hint is shown.
     void big_warning(Id move);
     // Returns the great blow that is under way, or whose effects still last; empty during other moves.
     Id great_blow() const { return _great; }
     // Returns the hint for a great blow from the boss's record, or "". `key`: boss and move, such as "tusk:leap".
     static const std::string& big_hint(const std::string& key);
-    Monster* call_minion(Id kind, Vec2 point, int cap = -1); // adds a minion; null if `cap` minions are already alive
+    Monster* call_minion(Id kind, Vec2 point, int cap = -1); // adds a minion; null if `cap` are alive (-1: no limit)
     int living_minions();
-    // Point in the arena; `ratio`: its distance from the centre, as a share of the radius.
+    // Returns a walkable point in the arena. `ratio`: its distance from the centre, as a share of the radius.
     Vec2 arena_point(double angle, double ratio = 0.8) const;
     void echo_trail(Vec2 point);                             // for echoes: leaves a pool of blood
     void echo_fire(Vec2 point);                              // for echoes: leaves a pool of fire
@@ -117,8 +117,8 @@ protected:
     double fresh() const { return std::exp(-_sore / SORE); }  // factor on the damage that the boss takes now
     // True while the main part of its fight is still to come. Its soreness then falls half as fast.
     virtual bool _endures() const { return false; }
-    // Takes this share of its full life, regardless of soreness. Use it for damage that the player earns by
-    // solving a puzzle of the fight.
+    // The boss loses this share of its full life, regardless of soreness. Use it for damage that the player
+    // earns by solving a puzzle of the fight.
     void suffer(double share, bool crit, Vec2 from);
     // Returns true if a move must come now, even if its cooldown isn't over. That is so if it hasn't been
     // used in this fight and the boss's life is below a limit. The limits are under "shows" in its record, as
@@ -128,8 +128,8 @@ protected:
     void _forget();                                  // clears its used moves and its soreness
     virtual double _pace(Id) const { return 1; }     // factor on the speed at which the cooldown of this move runs down
 
-    // Moves that several bosses share. `swing` hits all bodies in a cone, which is slightly wider than its
-    // warning on the ground, and returns their number.
+    // Moves that several bosses share. `swing` hits the hero and his allies in a cone, which is slightly wider
+    // than its warning on the ground, and returns how many it hit.
     int swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move = {});
     // Options of `cut`, the plain attack in front of the boss, with its warning.
     struct Cut {
@@ -143,22 +143,22 @@ protected:
     // A wide `cut` with "sweep_radius", "sweep_angle" and "sweep_warn" of its record.
     void sweep(Vec2 toward, Id sound, Id rests = "sweep_cd",
                std::function<void(double r, double half_angle)> look = nullptr);
-    // A straight charge that hits the hero and each ally in its way once. `run` advances it by one
-    // tick and returns `RUNS` until it ends.
+    // A straight charge that hits the hero and each ally in its way once. `run` advances it by one tick and
+    // returns `RUNS` until it ends, then `DONE`, or `WALL` if a wall has stopped it.
     enum Run : uint8_t { RUNS, DONE, WALL };
     // `beyond`: px by which the warning is longer than the charge.
     void start_run(Vec2 dir, double length, double beyond = 0);
     // `wide`: px beside its body within which it hits.
     Run run(double delta, double speed, double ratio, double knock, double wide = 4);
-    // Returns the direction in which the charge throws a body that it hits.
+    // Returns the direction in which the charge throws `struck`.
     virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }
     Vec2 run_dir() const { return _run_dir; }
-    bool run_meets(const Actor* other, double wide = 4) const { // true if the charge will hit that body
+    bool run_meets(const Actor* other, double wide = 4) const { // true if the charge hits `other` now
         return runs_into(other, _run_dir, _run_left + _run_beyond, wide);
     }
     void end_run();
-    // Several circles that hit at the same time: `mark_spots` draws their warnings, `strike_spots` hits. Each
-    // body is hit only once, even where circles overlap.
+    // Several circles that hit at the same time: `mark_spots` draws their warnings, `strike_spots` hits. Nobody
+    // is hit twice, even where circles overlap.
     void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);
     std::vector<Vec2> strike_spots(double r, double ratio);     // returns the centres of the circles
     // Lets blood rain on a point and on `others` random points of the arena.
@@ -167,13 +167,13 @@ protected:
     // tick in the state "charge"; it returns the boss's velocity.
     void charge(Vec2 toward);
     Vec2 charging(double delta);
-    // Adds a circle that explodes after `delay` seconds. Several blasts can share `once`, so that together
-    // they hit each body only once.
+    // Adds a circle that explodes after `delay` seconds. Several blasts can share `once`, so that together they
+    // hit nobody twice.
     DelayedBlast* blast(Vec2 at, double r, double delay, double ratio, Id style,
                         const std::shared_ptr<RefSet<Actor>>& once);
-    // Throws several explosives at a target, one after the other: the first lands on it, the others around
-    // it. Together they hit each body once. `leaves` is called with the position of each explosion, unless
-    // the fight is over by then.
+    // Throws several explosives at a target, one after the other: the first lands on it, the others around it.
+    // Together they hit nobody twice. `leaves` is called with the position of each explosion, unless the fight
+    // is over by then.
     struct Handful {
         int count = 1;
         double r = TILE, warn = 1, ratio = 0;                   // px, s

@@ -6,9 +6,9 @@ class Actor;
 class Monster;
 
 // A slow and strong attack with a warning on the ground, which any monster can have: its record defines it
-// under "heavy". It hits a cone in front of the monster or a circle around the monster or its target, or it
-// is a charge. The monster's state is "heavy" during the warning, then "heavy_dash" for a charge, then
-// "heavy_recover".
+// under "heavy". It hits a cone in front of the monster or a circle around the monster or its target, or it is
+// a charge. The monster's state is "heavy" during the warning and "heavy_recover" after the blow. A charge has
+// the state "heavy_dash" and ends in a stun.
 class HeavyBlow {
 public:
     // The first attack comes after a random part of the cooldown, so that a pack doesn't strike at once.

@@ -72,7 +72,7 @@ bool Monster::is_boss() const {
 
 void Monster::_enter() {
     Actor::_enter();
-    // A parked level that becomes active again keeps its monsters as they were.
+    // The monster enters the tree again when the hero returns to its level. It is already set up then.
     if (_overlay)
         return;
     layer = LAYER_ENEMY;

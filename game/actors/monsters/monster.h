@@ -42,7 +42,7 @@ public:
     static constexpr int BURN_MAX = 5;
     static constexpr double BURN_TICK = 0.5;
     static constexpr double HEAVY_FREEZE = 0.4;     // factor on the duration of a freeze for elites and bosses
-    static constexpr double HEAVY_CURSE = 0.5;      // the same for curses
+    static constexpr double HEAVY_CURSE = 0.5;      // factor on the duration of a curse for elites and bosses
     static constexpr size_t ALL_CURSES = SIZE_MAX;
     static constexpr double DECREPIFY_DAMAGE = 0.35;
     static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
@@ -60,7 +60,7 @@ public:
     bool aware = false;                             // it has noticed the hero
     bool statue = false;                            // it is frozen in ice: it does nothing and can't be hurt
     bool stranded = false;                          // it lies on its back out of the water
-    bool hidden = false;                            // it is under ground or water: nobody can see, touch or hit it
+    bool hidden = false;                            // it is away, for example under ground: nobody can touch or hit it
     double emerge_left = 0;
     WeaponRig* rig = nullptr;                       // a held weapon or a striking limb, if any
     Id state = "idle";
@@ -70,7 +70,7 @@ public:
     double remains_left = 0;
     bool revivable = true;
     double hover = 0, float_amp = 0;                // px
-    double span = 0;                                // px; width of its picture
+    double span = 0;                                // px; width of its texture
     bool walks = true, turn_to_move = true, head_bar = true;
     Color own_tint;
 
@@ -79,7 +79,7 @@ public:
     double burn_left = 0, burn_dps = 0;
     double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
     struct Curse {
-        Id id;                                      // none: it has run out, and its place is free
+        Id id;                                      // empty if the curse has run out and its slot is free
         double left = 0;                            // s
         double power = 0;
     };
@@ -88,7 +88,8 @@ public:
 
     // --- parameters from its record
     Value value(Id key) const { return def.get(key); }
-    // Returns a number from its record, with its damage factors and its attack speed applied.
+    // Returns a number from its record. Its attack speed shortens cooldowns. Damage values can be given as
+    // multiples of `skill_base` (under "skill_x"); `hit_player` and `shoot` apply `damage_mult`.
     double prm(Id key, double fallback = 0) const;
     double tiles(Id key, double fallback = 1) const { return def.num(key, fallback) * TILE; }
     bool flag(Id key, bool fallback = false) const { return def.flag(key, fallback); }
@@ -99,7 +100,7 @@ public:
     // --- building blocks for behaviours
     void go(Id state);
     void notice(bool alert_others = false);         // makes it notice the hero
-    // Forces it to attack `by` for some seconds.
+    // Forces it to attack `by` for some seconds. Elites and bosses ignore it.
     void taunt(Actor* by, double seconds, bool enrage = false);
     std::vector<Monster*> nearby_monsters(double r, bool include_dead = false) const;
     double dist_to(const Actor* actor) const { return global_position().distance_to(actor->global_position()); }
@@ -135,7 +136,7 @@ public:
     // Returns the hero and those of his allies who are within that circle. In names, "friends" are always the
     // hero and his allies.
     std::vector<Actor*> friends_in(Vec2 point, double r) const;
-    // Returns true if its charge will hit `other`. `left`: px that the charge still has to go; `beside`: px
+    // Returns true if its charge hits `other` now. `left`: px that the charge still has to go; `beside`: px
     // beside its body within which it hits.
     bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;
     int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});
@@ -144,7 +145,7 @@ public:
     int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
     Id elem_of(Id move = {}) const;                 // element of a move, or of its normal attacks
     template <class Hazard>
-    void elem_into(Hazard* hazard, Id move = {}) const {  // gives this element to a hazard that has none of its own
+    void elem_into(Hazard* hazard, Id move = {}) const {  // gives the move's element to a hazard that has none
         if (Id elem = elem_of(move); !hazard->base_elem() && elem)
             hazard->elem = elem;
     }
@@ -161,7 +162,8 @@ public:
     void part_aim(Vec2 dir, double seconds = 0.15);
     void part_rest(double seconds = 0.25);
     Vec2 hand_pos() const;                          // position of the weapon or limb; without one, the body's centre
-    bool claim_shot(double seconds);                // asks to shoot within some seconds; false while too many others do
+    // Reserves a shot for some seconds; false if it is off screen or too many others shoot.
+    bool claim_shot(double seconds);
     // `missile` names a kind of `Projectile`, such as "bone_bolt".
     Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio,
                       double height = 12, Id move = {});
@@ -170,7 +172,8 @@ public:
     // --- being hit
     bool targetable() const override;
     Vec2 center() const override;
-    // Returns true if it can't be knocked back, as elites and bosses.
+    // Returns true for elites, bosses and monsters that can't be knocked back. They ignore fear and taunts, and
+    // freezes on them are shorter.
     bool heavy() const override;
     bool stands_out() const override { return elite || champion || is_boss(); }
     double feeds() const override;
@@ -214,7 +217,7 @@ public:
     virtual bool order_volley() { return false; }
     virtual bool corpse_blast() { return false; }   // called when an exploding corpse hits it
 
-    static void reset();                            // clears shot claims, turns and caches
+    static void reset();                            // clears shot claims, turns and the spawn counter
 
 protected:
     void _enter() override;
@@ -292,7 +295,7 @@ private:
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
     Ref<Node> _statue_light;
-    std::unique_ptr<HeavyBlow> _heavy;              // null if its record has none
+    std::unique_ptr<HeavyBlow> _heavy;              // null if its record defines no heavy blow
 };
 
 // Read a point [x, y] or a colour [r, g, b] or [r, g, b, a] from a record.

@@ -15,9 +15,12 @@ public:
     static constexpr double TOUGH_LIFE = 2, SWIFT_SPEED = 1.4, SWIFT_MOVE = 1.25, BERSERK_DAMAGE = 1.5;
     static constexpr double LEECH = 0.05;  // share of its full life that a hit restores, at most once per tick
 
-    // Gives random affixes to a monster. `rank`: "champion" or "elite".
+    // Gives random affixes to a monster and applies them. A champion also gets more life and damage. `rank`:
+    // "champion" or "elite".
     static void roll(Monster* monster, Id rank, int tier, Random& rng, int extra = 0);
-    static void apply(Monster* monster);              // changes its stats by its affixes; call once, after `set_level`
+    // Changes the stats of a monster by its affixes. Call it after `set_level`, and never twice for the same
+    // monster: the factors would multiply. `roll` calls it itself.
+    static void apply(Monster* monster);
     static void ensure_ring(Monster* monster);        // adds or updates the ring of light under a champion or elite
     static std::string describe(const Monster* monster);       // for example "迅捷 · 坚韧"
     static bool has(const Monster* monster, Id affix);

@@ -50,7 +50,7 @@ std::vector<Actor*> Monster::friends_in(Vec2 point, double r) const {
     return result;
 }
 
-// Bodies behind the start or beyond the end of the charge aren't hit, because the warning doesn't cover them.
+// Actors behind the monster or beyond the end of the charge aren't hit, because the warning doesn't cover them.
 bool Monster::runs_into(const Actor* other, Vec2 dir, double left, double beside) const {
     double ahead = (other->global_position() - global_position()).dot(dir);
     return in_reach(other, beside) && ahead >= -other->radius && ahead <= left + other->radius;

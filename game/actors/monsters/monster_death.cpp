@@ -89,7 +89,8 @@ void Monster::_on_died() {
         });
     _clear_statuses();
     _begin_death();
-    if (!flag("no_reward"_id) && !has_mark("paid"_id))      // paid for before it was revived, or a boss's minion
+    // "paid": it gave its reward before a revival, or is a minion of a `StageBoss`.
+    if (!flag("no_reward"_id) && !has_mark("paid"_id))
         Combat::add_corpse({.pos = global_position(), .kind = kind, .level = level, .tier = _rank()});
     _finish_death();
     MonsterAffixes::on_died(this);
@@ -120,7 +121,7 @@ void Monster::_death_hazards() {
         blast->source = this;
         last_blow = blast;
         elem_into(blast, "death_blast"_id);
-        // If a whole pack dies at once, its blasts share one list of victims, so that they hit each body only once.
+        // If a whole pack dies at once, its blasts share one list of victims, so that they hit nobody twice.
         static std::weak_ptr<RefSet<Actor>> volley;
         bool next = take_turn("death_blast"_id, VOLLEY_MS);
         if (DelayedBlast::Struck struck = next ? nullptr : volley.lock())

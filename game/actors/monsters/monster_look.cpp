@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-// Loads the pictures of a monster, and makes the members of a pack look a little different.
+// Loads the textures of a monster, and makes the members of a pack look a little different.
 
 namespace {
 const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
@@ -41,8 +41,8 @@ void Monster::_take_looks() {
     anim->tint = own_tint;
 }
 
-// Varies tint, size, gait and room by spawn number. Drawing from the shared random generator here
-// would change the rolls of seeded fights.
+// Varies tint, height, gait and distance to other monsters by spawn number. Drawing from the shared random
+// generator here would change the rolls of seeded fights.
 void Monster::_differ(int number) {
     constexpr double LIGHT = 0.2;
     // 0 to 1, different for successive numbers.

@@ -129,8 +129,8 @@ void Monster::chill(double amount, double seconds) {
     chill_left = std::max(chill_left, seconds);
 }
 
-// Freezing and imprisoning hold a monster by a stun of the same length. If the stun has no effect
-// on it, neither have they, and this returns false.
+// Freezing and imprisoning hold a monster by a stun of the same length. If the monster can't be stunned now,
+// they have no effect either, and this returns false.
 bool Monster::_hold(double seconds, double& timer) {
     if (dead || !targetable() || seconds <= 0)
         return false;
@@ -190,8 +190,8 @@ int Monster::element_count() const {
     return (burn_stacks > 0) + (chill_left > 0 || freeze_left > 0) + (shock_left > 0);
 }
 
-// Renews a curse that the monster already bears. A new one takes a free place, or replaces the last
-// curse if there is none.
+// Renews a curse that the monster already bears. A new curse takes a free slot. If no slot is free, it replaces
+// the curse in the last slot.
 void Monster::curse_with(Id id, double seconds, double power, Vec2 from, size_t most, double beside) {
     if (!targetable() || seconds <= 0)
         return;

@@ -2,8 +2,8 @@
 #include "game/actors/monsters/boss.h"
 
 // Base class of bosses who have an arena of their own, a stage (`BossStage`), which the hero can't leave on
-// foot. After the hero has arrived, an omen announces the boss, and he enters. He uses his skills in a fixed
-// order, with pauses in which he attacks the hero directly. Nothing can interrupt a skill.
+// foot. After the hero has arrived, an omen announces the boss, then the boss enters. He uses his skills in a
+// fixed order, with pauses in which he attacks the hero directly. Nothing can interrupt a skill.
 //
 // Each boss is a subclass that lists his skills in `_order` and starts them in `_begin`. A skill consists of
 // moves (`announce`); in the ticks between them, `_cast` is called. `end_cast` ends the skill. `_clean_up`
@@ -13,13 +13,15 @@
 class StageBoss : public Boss {
 public:
     Id casting;                                  // the skill that is under way; empty if there is none
-    int phase = 0;                               // 0 at first, 1 below half of his life, 2 below a quarter; never falls
+    // 0 at first, 1 below half of his life, 2 below a quarter; healing doesn't lower it.
+    int phase = 0;
 
     virtual void cast(Id skill);  // starts a skill; if it is the next one in `_order`, the order advances
     void end_cast();
     void appear() override;
     bool player_in_arena() const override { return true; }
-    // Called when the hero returns to the level. The fight continues, and the boss doesn't get his life back.
+    // Called when the hero returns to the level, or on the ghost ship when he stays away from the captain's
+    // deck. The fight continues, and the boss doesn't get his life back.
     void reset_fight() override;
     bool great() const override { return true; }
     std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
@@ -40,7 +42,7 @@ protected:
 
     // --- skills
     double cast_rest = 0.8;                               // s from the end of a skill to his next attack
-    // His skills in the current phase; a new list begins with its first skill.
+    // His skills in the current phase. If a new phase changes the list, he starts with its first skill.
     virtual std::vector<Id> _order() const = 0;
     virtual void _begin(Id skill) = 0;
     // Called in each tick of a skill in which no move is under way; returns his velocity, px/s.
@@ -51,7 +53,7 @@ protected:
     // --- between skills
     double swing_half = 0.87, swing_knock = 14;  // direct attack: half of the cone's angle, rad; px that it knocks back
     double swing_more = 0, swing_rest = 0;       // direct attack: px added to his reach; s that he rests afterwards
-    // Walks to the hero and attacks him.
+    // Walks to the target and attacks it.
     virtual Vec2 _close_in(double delta, Actor* target);
     virtual void _strike(Vec2 dir);
     virtual void _cut(Vec2 dir, double r);       // hits the hero and his allies in a cone
@@ -65,7 +67,7 @@ protected:
     // Calls `what` every `gap` seconds for `seconds`; `share` runs from 0 to 1.
     void _again(double seconds, double gap, const std::function<void(double share)>& what);
     void _glow_up(Color color, double radius, double seconds);           // light on the ground where he will appear
-    // Effects of his entrance; also called each time he comes back.
+    // Effects of his entrance. `FireDemon` repeats them when he comes back from the dark.
     virtual void _entrance() {}
     virtual void _death_show() {}
     void _lights_out(double seconds);                                    // fades out the lights on his body

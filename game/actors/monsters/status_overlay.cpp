@@ -37,7 +37,7 @@ void Monster::_draw_heap(Canvas& canvas) {
     constexpr Color SNOW[] = {{0.86, 0.91, 0.98}, {0.64, 0.72, 0.86}, {0.36, 0.44, 0.62}},
                     EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
     const Color* tones = Ground::here().snowy() ? SNOW : EARTH;
-    // Centre and half width as shares of the heap's half width; px.
+    // `at` and `wide`: centre and half width, as shares of the heap's half width. `high`: px.
     constexpr struct { double at, wide, high; } CLODS[] = {{-0.62, 0.38, 4}, {-0.1, 0.46, 7}, {0.52, 0.48, 5}};
     int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 4;
     double out = std::min(-2 * anim->pose_stretch / body_height, 1.0);

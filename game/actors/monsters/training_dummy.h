@@ -33,7 +33,7 @@ public:
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
     bool engaged() const { return total > 0 && _now() - _last <= IDLE; }
-    // True while the hero himself attacks the dummy; his companions stop attacking it when he does.
+    // True while the hero himself attacks the dummy; when he stops, his companions stop too.
     bool hero_strikes() const { return _now() - _by_hero <= IDLE; }
     std::vector<DamageShareRow> breakdown() const;      // the largest first
     static std::string source_name(const std::string& source);

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/allies/ally.h"
 
-// The shadow that a demon hunter leaves behind when he blinks (teleports a short distance). It doesn't move
-// or fight. Monsters around it attack it instead of the hero.
+// The shadow that a demon hunter with the passive skill "shadow_image" leaves behind when he blinks (teleports a
+// short distance). It doesn't move or fight. Monsters that are near it at first attack it instead of the hero.
 class DemonDecoy : public Ally {
 public:
     static constexpr double TAUNT_RANGE = 5 * TILE;

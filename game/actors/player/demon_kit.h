@@ -22,7 +22,7 @@ public:
     static constexpr Color BLINK_COLOR{0.55, 1.0, 0.35};
     static constexpr Color FORM_TINT{0.75, 1.0, 0.6};
     static constexpr Color FEL_COLOR{0.55, 1.0, 0.35};
-    // Share by which the gear effect "form_cd" shortens the cooldown of the form, by its level.
+    // Shares by which the gear effect "form_cd", at level 0, 1 and 2, shortens the cooldown of the form.
     static constexpr double FORM_CD[3] = {0, 0.15, 0.3};
 
     explicit DemonKit(Player* hero);
@@ -33,7 +33,7 @@ public:
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
     bool take_crit() override;         // true for exploding scars, and after a blink with the gear effect "blink_crit"
-    double gear_mult() const override; // includes the damage bonus stolen from enemies
+    double gear_mult() const override; // the damage bonus from `gain_steal()`
     double blow_mult() const override { return form_mult(); }
     double move_mult() const override;
     double hurt_mult() const override;
@@ -43,10 +43,10 @@ public:
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const override;
 
     // --- blinks
-    double blink_left = 0;                         // s during which the hero evades all attacks because of a blink
+    double blink_left = 0;                         // s during which the hero evades all attacks that don't pierce
     void blink(double seconds) { blink_left = std::max(blink_left, seconds); }
-    void on_blink(Vec2 from, Vec2 to = NOWHERE);   // call it after a blink: starts its gear effects
-    void blink_echo(Vec2 a, Vec2 b, double mult);  // gear effect: damages enemies between the two ends of a blink
+    void on_blink(Vec2 from, Vec2 to = NOWHERE);   // call it when a blink begins: starts what gear and passives add
+    void blink_echo(Vec2 a, Vec2 b, double mult);  // gear effect: damages enemies between a and b again later
     // Enemies within `width` px of the line from a to b.
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
     int extra_charges() const;                     // additional blinks from gear before the cooldown
@@ -55,7 +55,8 @@ public:
     double pv(Id passive, Id key) const;           // the hero's `pval()`; 0 if he hasn't learned this passive skill
 
     // --- scars
-    void add_scar(Actor* target, double per);           // adds a stack of scars; `per`: damage factor of each stack
+    // Adds a stack of scars. The full number explodes at once. `per`: damage factor of each stack.
+    void add_scar(Actor* target, double per);
     int detonate(Actor* target, double mult = 1);       // lets the target's scars explode; returns the number of stacks
     // Number of stacks, and s until they disappear.
     std::pair<int, double> scar_status(const Actor* target) const;
@@ -90,7 +91,7 @@ private:
     double _soul_left() const;
     double _soul_mult() const;
 
-    // Number of times that the hero has changed hands since the last hit with both.
+    // How often the hero has changed between his two weapons since he last struck with both at once.
     int _hand_changes = 0;
     double _swift_left = 0;                        // s
     double _crit_until = 0, _dodge_until = 0;      // game time

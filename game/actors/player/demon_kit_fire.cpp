@@ -58,7 +58,7 @@ private:
     double _spin = 0, _mote = 0;
 };
 
-// Fel fire on an enemy. It burns him and jumps to the nearest other enemy when he dies.
+// Fel fire, which burns an enemy. When that enemy dies, it jumps to the nearest one without fel fire.
 class FelFire : public Ailment {
 public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }

@@ -100,7 +100,7 @@ double DemonKit::form_mult() const {
     return form ? form->val("mult"_id) : form_on() ? 3 : 1;
 }
 
-// Replaces the hero's textures. The new one stands on the same spot.
+// Replaces the hero's textures. His feet stay on the same spot.
 void DemonKit::_wear(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
     p->anim->poses = poses;
     p->anim->set_base(base);

@@ -5,7 +5,8 @@
 class Player;
 
 // Gear effects that protect the hero when he is hit: the undying shield, which absorbs whole hits; the water
-// form, in which he can't be hurt for a moment instead of dying; and the elemental wards (`ElemWard`).
+// form, in which he can't be hurt for 2 s after a hit that would leave him little or no life; and the elemental
+// wards (`ElemWard`).
 class GearGuard : public Object {
 public:
     explicit GearGuard(Player* hero) : p(hero) {}
@@ -20,7 +21,7 @@ public:
 
     double water_left() const { return _water; }         // s during which the hero can't be hurt
     double water_wait() const { return _water_wait; }    // s until the hero can turn to water again
-    // True if the hero turns to water instead of taking a hit that leaves him `life_after`.
+    // True if the hero turns to water because of a hit that would leave him `life_after`.
     bool turns_to_water(double life_after) const;
     void turn_to_water();
 

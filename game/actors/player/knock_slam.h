@@ -8,9 +8,9 @@
 class Actor;
 class Player;
 
-// Follows a monster that the hero has knocked away until it hits something. If it hits a wall, it is damaged
-// and stunned. If it hits another monster, both are damaged and stunned, and the other monster is knocked
-// away as well.
+// Follows a monster that the hero has knocked away until it hits something or slows down. If it hits a wall,
+// it is damaged and stunned. If it hits another monster, both are damaged and stunned, and the other monster
+// is knocked away as well.
 class KnockSlam : public Node {
 public:
     Ref<Player> source;

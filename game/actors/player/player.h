@@ -52,7 +52,7 @@ public:
     static constexpr double BASE_LIFE = 400;
     static constexpr double BASE_SPEED = 128;       // px/s at which the walk animation plays at its normal speed
     static constexpr double CRIT_MULT = 1.5;
-    static constexpr double REQUEST_BUFFER = 0.25;  // s that a skill request stays in the queue
+    static constexpr double REQUEST_BUFFER = 0.25;  // s that a request for a skill with a cooldown stays in the queue
     static constexpr double LOCK_RANGE = 320;       // px: beyond this a chosen target is dropped
     static constexpr double ACQUIRE_RANGE = 200;    // px: range of automatic targets for aiming
     static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
@@ -78,7 +78,7 @@ public:
 
     // --- identity and stats
     int level = 1;
-    double exp_ratio = 0;                           // progress to the next level, 0 to 1; written by `World`
+    double exp_ratio = 0;                           // progress to the next level, 0 to 1
     std::unique_ptr<StatBlock> stats = std::make_unique<StatBlock>();
     const ClassRecord* cdef;                        // the definition of his class
     double base_max_life = BASE_LIFE;
@@ -94,7 +94,7 @@ public:
     void apply_stats(const StatBlock& stats);       // call it after every change of gear, level or buffs
     void set_weapon(const HeroWeapon& weapon);
     void set_pose(Id pose, double hold = 0);        // an empty pose is the neutral one
-    Id weapon_kind() const;                         // "sword", "axe" or "mace"
+    Id weapon_kind() const;                         // "axe", "mace", or "sword" for all others
     void next_hand();                               // uses the other hand from now on, if he holds two weapons
     double hand_avg() const;                        // average damage over both hands
     double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }       // average damage of the weapon in use
@@ -132,7 +132,7 @@ public:
     // --- conditions
     Ref<Carrier> riding;
     bool caged = false;                             // a bone cage holds him in place
-    bool on_foot() const;                           // false while a leap, a dash or a hit carries him through the air
+    bool on_foot() const;                           // false while a skill moves him or a hit has thrown him up
     Rect figure() const;                            // area of his body, px in world coordinates; no text may cover it
     // True if so many bodies are around him that the player could lose sight of him.
     bool in_throng = false;
@@ -182,7 +182,7 @@ public:
     std::vector<StatusEntry> status_list() const;
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
-    // --- damage the hero deals. These functions return the damage that the target really took.
+    // --- damage the hero deals. The first four functions return the damage that the target really took.
     double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0,
                        bool pierce = false);
     double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0,
@@ -197,7 +197,7 @@ public:
     double life_steal() const;
     Id deed;                                        // source name of the damage the hero deals now, see `Deed`
 
-    void on_monster_died(Monster* monster);         // called by `World` for every monster that dies
+    void on_monster_died(Monster* monster);         // call it for every monster that dies
     void on_reanimate(Monster* monster);            // called when a monster dies under the curse "reanimate"
 
     // Sum of a stat over gear and passive skills, mostly in percent.
@@ -207,7 +207,7 @@ public:
     // Upper limit for damage that is computed as a share of a monster's life.
     double pct_cap() const;
     double spell_mult(const Tags& tags) const;
-    double power_raw() const;   // product of the damage factors of all gear effects
+    double power_raw() const;   // product of `Power::power()` over all gear effects
     double power_mult() const;  // the same after the soft cap
     double attack_speed_factor();
     double cast_speed() const;  // factor on the speed of spells

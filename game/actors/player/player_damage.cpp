@@ -192,7 +192,7 @@ double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
     return _raw_hit(target, {.amount = amount, .elem = elem, .look = elem});
 }
 
-// Damage that a gear effect deals by itself. It triggers no other effects.
+// Damage that a gear effect deals by itself. It doesn't call `on_hit()` and `on_kill()` of the gear effects.
 double Player::effect_damage(Actor* target, double amount, Id src) {
     if (!target || target->dead)
         return 0;

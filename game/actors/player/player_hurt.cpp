@@ -17,9 +17,9 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double HEAVY_HIT = 0.1;                       // share of the hero's life; such a hit vibrates the phone
+constexpr double HEAVY_HIT = 0.1;                       // `Strike::ratio` of a hit that vibrates the phone
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
-constexpr double STEADY_TIME = 0.5;                     // s without another stagger after a second heavy hit
+constexpr double STEADY_TIME = 0.5;                     // s of immunity after a stagger with a second heavy hit
 constexpr double THORNS_NEAR = 40;                      // px between the bodies
 constexpr double CAUSE_NEAR = 48;
 constexpr double BASTION_THORNS = 2;
@@ -89,7 +89,7 @@ void Player::hurt(const Strike& strike) {
 }
 
 // The last step for every hit, and for delayed damage from `bleed()`. Gear effects
-// reduce it, and some of them save the hero from death.
+// reduce hits, and some of them save the hero from death.
 double Player::take_damage(Blow blow) {
     if (_beyond_harm())
         return 0;

@@ -25,8 +25,8 @@ void Player::request_skill(Id skill, SkillAim aim) {
 
 // Starts requested skills. A skill with a cooldown waits until the current one has had its
 // effect, at most REQUEST_BUFFER, and then interrupts its recovery. A skill without a cooldown
-// waits for the end of the recovery, however long that takes. A skill that runs while its
-// button is held has no recovery: every skill except the basic attack may interrupt it.
+// waits for the end of the recovery, however long that takes. Skills like "whirlwind", which run while
+// their button is held, count as recovering from the start: every skill except the basic attack interrupts them.
 void Player::_serve_requests(double delta) {
     for (size_t i = 0; i < _requests.size();) {
         Request request = _requests[i];

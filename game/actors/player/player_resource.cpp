@@ -80,7 +80,7 @@ void Player::_tick_resource(double delta) {
     if (stats->resource_regen > 0)
         gain_resource(stats->resource_regen * delta);
     _since_combat += delta;
-    // A debt always runs out, because nothing heals the hero until then.
+    // A debt is cleared even with "rage_no_decay", because nothing heals the hero until then.
     bool runs_out = resource < 0 || !has_effect("rage_no_decay"_id);
     if (rules.decay > 0 && _since_combat > rules.decay_delay && runs_out)
         resource = std::max(resource - rules.decay * delta, 0.0);

@@ -43,9 +43,9 @@ public:
                double gear = 1);
     void gale(double seconds, double move_pct); // starts a bonus on the walking speed, in percent
     void focus(double seconds, double mult);    // starts a bonus on the attack speed; `mult`: factor
-    // Adds a stack that makes attacks faster by `step`, for `keep` s.
+    // Adds a stack that raises the attack speed by the share `step` for `keep` s, up to the factor `most`.
     void ramp_add(double step, double most, double keep);
-    double calm_shot();                         // counts shots from the same place; returns the damage factor for them
+    double calm_shot();                         // counts shots from the same place; returns this one's damage factor
     void shoot_sound(double db = 0);
     void hit_sound(bool heavy = false, double db = 0);
     double gale_gear() const;                   // damage factor of the gear effect "gale_power"
@@ -59,7 +59,7 @@ public:
     void add_trap(Vec2 at, double radius, double slow, double seconds);
     bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
     void trap_burst(Actor* enemy);      // gear effect: the trap around the enemy explodes
-    void rune_pillar(Actor* enemy);     // gear effect: a pillar rises in the trap around the enemy
+    void rune_pillar(Actor* enemy);     // gear effect: a pillar of light hits the enemy if it is in a trap
     void seal_burst(TrapCircle* trap);  // gear effect: a trap explodes when it ends
 
 private:

@@ -55,7 +55,7 @@ void CloudSave::touch() {
         inst->_dirty = true;
 }
 
-// The saves were being replaced when the disk refused. Until that is finished, nothing can be saved.
+// If the disk refused in the middle of an exchange of all saves, nothing can be saved until that is finished.
 std::string CloudSave::why_locked() {
     return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + " · 解决了再重新打开游戏" : "";
 }
@@ -133,7 +133,7 @@ void CloudSave::_frame(double) {
 
 // --- the account that owns the saves
 
-// Returns false if the saves here belong to another account and could not be exchanged.
+// Binds the saves here to the account that is logged in, or exchanges them for its own. Returns false if that fails.
 bool CloudSave::_bind() {
     if (_archives.account != TapLogin::account_id) {
         _archives.account = TapLogin::account_id;

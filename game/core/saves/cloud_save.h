@@ -29,7 +29,7 @@ public:
 
     // --- the heroes on this device
     static bool has_local_chars();
-    static CharInfos local_chars();                  // oldest first; the hero being played as he is now
+    static CharInfos local_chars();                  // in the order of their creation; the current hero as he is now
     static double local_time();                      // when a save was last written, in unix seconds
     static std::string local_problem();              // why there is nothing to upload
 
@@ -42,8 +42,8 @@ public:
         std::string unread;                          // raw text of a copy that can't be read
     };
     using Said = std::function<void(const std::string& what)>;
-    // Binds the saves on this device to the account that has logged in. `problem` is set if they still belong
-    // to another account, `archive` if only the cloud has heroes.
+    // Binds the saves on this device to the account that has logged in. `problem` is set if that fails, `archive` if
+    // only the cloud has heroes.
     void on_start(std::function<void(const Fetched&)> then);
     void fetch(std::function<void(const Fetched&)> then);
     void download(Said then);

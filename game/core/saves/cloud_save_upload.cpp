@@ -82,7 +82,7 @@ void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shar
     _clean_cache();
     _archives.list([this, seen, packed, then](bool well, const CloudArchives::All& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
-        // The saves here were replaced by a download or a backup.
+        // Also fails if the saves here were exchanged for others since they were packed.
         if (!well || packed->swaps != SaveSwap::runs)
             return then(FAILED);
         Dict there = CloudArchives::newest(archives);

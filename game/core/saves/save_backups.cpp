@@ -156,7 +156,7 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) 
     if (!SaveSwap::ready() || by.empty() || saves.playing() || !saves.flush())
         return false;
     files::remove_folder(INCOMING);
-    // The folder may still hold other files.
+    // Goes on only if the folder holds just these saves: removing older files from it may have failed.
     std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? make(note) : "";
     bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())

@@ -331,7 +331,7 @@ void SaveManager::_drop_bad_ids() {
         set_aside(file);
         CrashTrail::note(text::format("存档：%s 没有角色编号，挪进 broken/", {file}));
     }
-    // The folder's listing may lack these.
+    // Looks for these files by name, because the folder's listing may lack them.
     for (const char* id : {"<null>", "null", ""})
         for (const char* ending : {"", ".bak", ".tmp"})
             if (files::exists(hero_path(id) + ending))

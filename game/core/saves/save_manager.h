@@ -16,7 +16,7 @@ struct SavedFile;
 // minute, save_current() at the end of the frame.
 //
 // When you read a record, give each value a default: a key may be missing, and a player may have edited the
-// file. The main scene adds this node to the tree, which also starts the crash trail and cleans up the folder.
+// file. `Game::start` adds this node to the tree, which also starts the crash trail and cleans up the folder.
 class SaveManager : public Node {
 public:
     static SaveManager& get();
@@ -50,7 +50,7 @@ public:
     static std::string why_refused();                 // text for the player
 
     // --- heroes
-    Signal<std::string> recovered;                    // name of a hero with a damaged save; an older one was loaded
+    Signal<std::string> recovered;                    // name of a hero whose save was damaged; an older save was loaded
     std::vector<std::string> corrupted;               // files that the latest list_characters() could not read
     // No file of the profile could be read. The files are kept, and the shared chest is empty.
     bool chest_lost = false;
@@ -62,7 +62,7 @@ public:
     void select(const Dict& hero);
     // Saves and unloads the hero. Returns false if the disk refuses; then everything is as it was last saved.
     bool deselect();
-    List list_characters();                           // oldest first
+    List list_characters();                           // in the order of their creation
     List heroes_now();                                // like list_characters(), but with the current hero as he is now
     Dict load_character(const std::string& id);       // empty if none of the hero's files can be read
     void delete_character(const std::string& id);     // keeps the files for a week
@@ -105,7 +105,7 @@ public:
     std::string tier_name(int tier = -1) const;       // -1: the chosen tier
     bool tier_cleared(int tier) const;
     bool is_bonus(Id region) const;
-    // Opens the abyss if the hero's level is high enough; true if it was closed before.
+    // Opens the abyss to a hero in the nightmares whose level is high enough. Returns true if it was closed until now.
     bool level_open_abyss();
     int abyss_best() const;                           // deepest layer that was cleared; -1: none
     void note_abyss(int layer);                       // records a cleared layer
@@ -163,7 +163,7 @@ private:
     bool _dirty = false;                              // an autosave is due
     bool _hero_asked = false, _profile_asked = false;
     std::set<std::string> _refused;                   // files that could not be written since the last flush()
-    // Its files can't be read, so they are copied before a new one is written.
+    // The profile's files can't be read, so they are copied before a new profile is written.
     bool _profile_damaged = false;
     bool _said_saved = false;
     double _since_save = 0;                           // s

@@ -93,7 +93,7 @@ Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp
 Dict SaveManager::new_character(const std::string& char_name, Id cls) {
     Dict hero = make_character(char_name, cls);
     _index(id_of(hero), true);
-    // With the profile, in which the hero is found even if the folder can't be listed.
+    // Also writes the profile: it lists the hero, so he is found even if the folder can't be listed.
     _write_json(path_of(id_of(hero)), hero, true);
     _names.reset();
     return hero;
@@ -115,7 +115,7 @@ bool SaveManager::deselect() {
     if (saved)
         current = Dict();
     else
-        reload();                 // items moved between the hero and the shared chest would be lost or duplicated
+        reload();                 // or items moved between the hero and the shared chest would be lost or duplicated
     return saved;
 }
 
@@ -229,7 +229,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
         return hero;
     }
     if (_follow_chest(hero)) {
-        if (files::exists(path))                     // damaged, it would replace the good .bak file
+        if (files::exists(path))                     // this damaged file would replace the good .bak file
             move_file(path, "broken/" + stamp() + "_" + path);
         _write_json(path, hero);
     } else if (!files::exists(path) && copy_file(path + saved.ending, path))

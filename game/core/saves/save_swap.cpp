@@ -17,7 +17,7 @@ const std::string NEXT = "save_swap.next";
 
 struct SaveSwap::Step {
     const char* name;
-    std::string SaveSwap::*from;                     // null: the player's folder
+    std::string SaveSwap::*from;                     // null: the user folder
     std::string SaveSwap::*to;
     // Indices in STEPS. -1 as `next`: done; -1 as `on_failure`: wait for the next start.
     int next, on_failure;

@@ -80,7 +80,7 @@ public:
 
     // --- layers
 
-    static void setup();                // creates the layers; call it once the effect layers of `Combat` exist
+    static void setup();                // creates the layers inside those of `FxLayers`, which must exist
     static FxAtmos* layer(bool additive, bool ground);
     static int live() { return _live; }
     static void reset();

@@ -13,7 +13,7 @@ public:
         GROW,           // reaches full strength after `life` and stays
         PULSE,          // like FOLLOW, with pulsing strength
     };
-    static constexpr int MAX = 16;      // maximum at once; a new light ends the oldest FLASH
+    static constexpr int MAX = 16;      // maximum at once; a new light removes the oldest one, if possible a FLASH
 
     Color color;
     double radius = 64;                 // px

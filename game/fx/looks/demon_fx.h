@@ -3,11 +3,11 @@
 
 class SoftGlow;
 
-// Fire effects of the oldest demon: his fireballs and their impacts.
+// Fire effects of the oldest demon: its fireballs and their impacts.
 class DemonFx {
 public:
     static constexpr Color LIGHT{1, 0.5, 0.2}, GLOW{1, 0.45, 0.16}, ORB{1, 0.78, 0.42}, PALE{1, 0.95, 0.7};
-    static constexpr Vec2 MOUTH{2, -70};            // relative to his feet, px; mirrored when he faces left
+    static constexpr Vec2 MOUTH{2, -70};            // relative to the demon's feet, px; mirrored when it faces left
 
     static Texture tex(Id name, int w, int h, int frames, Id family = "hell");
     static FxLight* light(Vec2 at, double radius, double energy, double life, FxLight::Mode mode = FxLight::FLASH,

@@ -37,7 +37,7 @@ FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
                 if (auto* sprite = dynamic_cast<Sprite*>(inner); sprite && sprite->visible() && !sprite->material) {
                     Node2D* grip = _held->add_child(new Node2D);
                     auto* rig = dynamic_cast<WeaponRig*>(part);
-                    // The weapon falls upright, whatever its tilt was.
+                    // The copy starts its fall upright, so the weapon is placed without the lean that the body had.
                     grip->set_position(rig ? rig->held_at() : part->position());
                     grip->set_rotation(part->rotation());
                     _copy(sprite, grip);

@@ -23,13 +23,17 @@ bool FxNumber::_plain() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
 }
 
-// The lower one pushes the other up: two that lie over each other read as one wrong number. Those that fly already
-// make room for a new one, or it would climb over them all. Nobody reads a dozen over one head, so the oldest of
-// them give way; nor does one know whose it was once it was pushed far.
+// Two numbers that overlap would read as one wrong number. So the older one moves up, or, if they appeared almost at
+// the same time, the higher one. A number fades out when several younger ones follow over the same body, and when it
+// has been pushed so far away that nobody could tell whose it was.
 void FxNumber::_make_room() {
-    constexpr double NEAR = 18, ABOUT = 24;            // px beside and above each other, where those over one head begin
-    constexpr int READ = 2, GONE = 5;                  // so many younger ones leave it as it is, and hide it
-    constexpr double HIS = 70, NOBODYS = 110;          // px from where it began; one looks for a crit also farther off
+    // Numbers that start within this distance of each other, in x and y, belong to the same body.
+    constexpr double NEAR = 18, ABOUT = 24;            // px
+    // With more than READ younger numbers over the same body, this one fades. With GONE it is invisible.
+    constexpr int READ = 2, GONE = 5;
+    // Pushed farther than HIS from where it began, the number fades. At NOBODYS it is invisible. Both are doubled for a
+    // critical hit.
+    constexpr double HIS = 70, NOBODYS = 110;          // px
     constexpr double BEGINS = 0.1;                     // s
     Rect area = _area();
     bool behind = false;
@@ -89,7 +93,7 @@ void FxNumber::_ready() {
     if (crit)
         life = 1;
     _began = position();
-    defer([this] {                                     // before its first picture, once for all that begin with it
+    defer([this] {                                     // before the first frame, once for all numbers created together
         if (_clock == 0 && _live.back() == this)
             _make_all_room();
     });

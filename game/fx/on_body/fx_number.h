@@ -36,9 +36,9 @@ private:
     Rect _area() const;
     void _make_room();                  // moves overlapping numbers apart and fades the older ones
     static void _make_all_room();
-    bool _pops() const;                 // it is drawn larger at first
-    static inline std::vector<FxNumber*> _live;        // those that fly now, the oldest first
-    Vec2 _room;                         // px that it takes
+    bool _pops() const;                 // true if it is drawn larger, which happens only at first
+    static inline std::vector<FxNumber*> _live;        // all numbers, the oldest first
+    Vec2 _room;                         // px, its size with the free space around it
     Vec2 _began, _velocity;
     double _clock = 0;                  // s
 };

@@ -16,5 +16,5 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    double _stopped = -1;               // time since `stop`, s; -1: still running
+    double _stopped = -1;               // `time` when `stop` was called, s; -1: still running
 };

@@ -12,5 +12,5 @@ public:
 
 private:
     void _frame(double delta) override;
-    double _released = -1;              // time since the release, s; -1: not released yet
+    double _released = -1;              // `time` at its release, s; -1: not released yet
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// The crescent-shaped trail of a swung blade. Its front end moves first, the tail follows frame by frame.
+// The crescent-shaped trail of a swung blade. It appears at full length; then its tail follows to the front, frame by
+// frame.
 class FxSlash : public Fx {
 public:
     FxSlash() { fps = 16; }

@@ -10,7 +10,7 @@
 namespace {
 constexpr double REPATH = 1.0;          // time between two path searches, s
 constexpr double STUCK_EVERY = 0.25;    // time between two checks whether the hero is stuck, s
-constexpr double STUCK_MOVE = 4;        // px; if he moved less than this since the last check, he is stuck
+constexpr double STUCK_MOVE = 4;        // px; if the hero moved less than this since the last check, he is stuck
 constexpr double SIDE_TIME = 0.3;       // duration of a sidestep, s
 constexpr int GIVE_UP = 4;              // path searches without a shorter path after which the walk is cancelled
 constexpr double POINT_NEAR = 6;        // px; distance at which a point of the path counts as reached
@@ -58,7 +58,7 @@ void AutoWalk::_give_up(const std::string& why) {
 }
 
 void AutoWalk::_arrive() {
-    std::function<void()> then = std::move(_on_arrive);        // may start another walk, so clear the current one first
+    std::function<void()> then = std::move(_on_arrive);        // called after `stop`, because it may start another walk
     stop();
     if (then)
         then();

@@ -34,7 +34,7 @@ void BigMap::_frame(double) {
 
 Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapGrid::TILE); }
 
-// Scales the land in steps of half a pixel per cell.
+// Makes the map as large as fits, in steps of half a pixel per cell.
 BigMap::Frame BigMap::_fit() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
     double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);

@@ -3,8 +3,8 @@
 
 class Minimap;
 
-// Draws arrows at the edge of the screen. Green points to the exit, red to the nearest remaining
-// monster, cyan to the entrance of the side area, gold to the current quest target.
+// Draws arrows at the edge of the screen. Green points to the exit or to the next block on the way there, red to
+// the nearest remaining monster, cyan to the entrance of the side area, gold to the current quest target.
 class ExitArrow : public Control {
 public:
     static constexpr double MARGIN = 26;           // px

@@ -164,7 +164,7 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     big_map->hide();
     stop_auto_walk();
     _news.leave();
-    _fallen_left = 0;                                    // forget where a boss fell in the last land
+    _fallen_left = 0;                                    // forget where a boss fell in the previous level
     _lines_low = false;
 }
 

@@ -40,7 +40,7 @@ class VirtualJoystick;
 class Hud : public Layer {
 public:
     using Action = std::function<void()>;
-    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };  // rows for offers of rewarded videos, from top to bottom
+    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };  // rows for offers of rewarded videos
 
     static constexpr double AIM_DRAG_MAX = 70;      // px; a drag of this length aims at the skill's full range
     static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16; // px; shorter drags don't aim
@@ -71,7 +71,7 @@ public:
     void show_boss(const std::string& name, Actor* boss = nullptr);
     void toggle_big_map();
 
-    // --- controls. All of them react when they are touched, not when they are released.
+    // --- controls. They react when they are touched. Only skills whose area is shown first are used at the release.
 
     VirtualJoystick* joystick;
     VirtualButton *attack_btn, *potion_btn, *pickup_btn, *talk_btn, *quest_btn, *auto_pick_btn;
@@ -112,7 +112,7 @@ public:
     Signal<std::string> toast_shown;
     // Response to a player's action: shown at once, replaced by the next one.
     void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
-    // Events: shown one after another, each for its full time.
+    // Events: shown one after another (see `News`).
     void show_news(const std::string& text, double seconds, Color color = WHITE);
     // Like `show_news`, but dropped when the hero leaves the level.
     void show_news_here(const std::string& text, double seconds);
@@ -133,7 +133,7 @@ public:
     bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].waits; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
     // Buttons after a map is cleared: play it again, and revive the mercenary. `revival` is the
-    // text with the price; empty if the mercenary is alive.
+    // text with the price; empty if no mercenary is down.
 
     Signal<> replay_pressed, revival_pressed;
     void offer_replay(const std::string& revival);
@@ -193,10 +193,10 @@ private:
 
     void _build_words();
     void _tick_words(double delta);
-    // Reserves the free area of this size that is nearest to `y` in the middle of the screen, and returns it.
+    // Reserves a free area of this size near `y` in the middle of the screen, and returns it.
     Rect _free_place(double y, Vec2 size);
     void _say(const std::string& text);
-    bool _watch_loot(double delta);                                // true while a boss's loot is still falling
+    bool _watch_loot(double delta);                                // true while nothing may cover a boss's loot
     void _place_line(Label* label, const News::Line* line);
     void _tick_rows(double delta, bool landing);
     void _tick_gain(double delta);

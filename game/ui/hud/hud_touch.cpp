@@ -49,8 +49,8 @@ bool Hud::_covered_at(Vec2 at) const {
     });
 }
 
-// Handles a new touch or mouse click. Returns true if a control, a name or a map element took it. A
-// tap on the game world returns false, so that other nodes can handle it as well.
+// Handles a new touch or mouse click. Returns true if a control, a name or the minimap took it, or if a mouse click
+// attacks. A tap on the game world returns false, so that other nodes can handle it as well.
 bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;

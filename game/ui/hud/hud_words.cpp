@@ -124,7 +124,7 @@ void Hud::_tick_words(double delta) {
 }
 
 // Offers, and the buttons after a cleared map, one below the other. Offers made before a boss fight
-// are hidden and keep their remaining time until it is over and the loot has landed.
+// are hidden and keep their remaining time until it is over and the player could pick up the loot.
 void Hud::_tick_rows(double delta, bool landing) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
@@ -142,7 +142,7 @@ void Hud::_tick_rows(double delta, bool landing) {
         else
             _place_offer(offer);
     }
-    if (replay_visible() && (landing || !_calm())) {      // hidden while loot is falling or an enemy is near
+    if (replay_visible() && (landing || !_calm())) {      // hidden near enemies and a boss's loot
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
         Rect row = _free_place(ROWS_Y, _replay->least_size());
@@ -180,7 +180,7 @@ void Hud::_tick_tip(double delta) {
     _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
 }
 
-// Collects the areas that are covered in this frame, for the classes that draw names, numbers and the map.
+// Collects the areas that are covered in this frame, for the classes that draw names, numbers and arrows.
 void Hud::_note_taken() {
     _taken = _covered;
     Rect stick(joystick->home, Vec2());
@@ -206,7 +206,7 @@ void Hud::_note_taken() {
     }
 }
 
-// Nothing covers the spot where a boss fell until its loot has landed: text avoids it and buttons wait.
+// Nothing covers the spot where a boss fell until the player could pick up its loot: text avoids it, buttons wait.
 void Hud::keep_off(Vec2 spot) {
     _fallen = spot;
     _fallen_left = Boss::WORDS_STAND;

@@ -34,7 +34,7 @@ public:
     bool side_arrow = false;
     Vec2 auto_target = NOWHERE;                 // target of the automatic walk
     std::vector<Ref<Actor>> mob_dots;           // monsters shown as red dots
-    // Person to whom the minimap leads, after the player has tapped the name in the quest tracker.
+    // Person to whom the golden arrow leads, after the player has tapped the name in the quest tracker.
     Ref<Node2D> quest_npc;
     Vec2 goal = NOWHERE;                        // px; target of the first line in the quest tracker
     const std::vector<Rect>* covered = nullptr; // px, screen coordinates; areas that the arrows avoid

@@ -14,7 +14,7 @@ class NpcLabels : public Plates {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
     static constexpr double GAP = 28;              // distance from the feet to the name plate, px
-    // Half width and height of a person's body, px; names don't cover it.
+    // px: half the width of a person, and the full height; names don't cover this area.
     static constexpr Vec2 BODY{9, 26};
     // How far a name may move aside, px. Farther away it would seem to belong to somebody else.
     static constexpr double REACH = 70;

@@ -30,7 +30,7 @@ public:
     bool brief = false;                            // hides the parts that would cover the big map
 
     int quest_line_at(Vec2 screen) const;          // line of the quest tracker at this position; -1: none
-    // Areas that text in the middle of the screen must avoid, from top to bottom.
+    // Areas of this panel that text in the middle of the screen must avoid.
     std::vector<Rect> taken() const;
     double statuses_end() const { return position().x + _statuses_end; }       // px, screen coordinates
     // Lower end (px, screen coordinates) of the companions and status icons that reach as far right
@@ -55,7 +55,7 @@ private:
     double _companions_end = 0;     // px, as drawn last
     // `_statuses_end`: width reserved for the status icons, px. `_row_rests`: time until that width may shrink, s.
     double _statuses_end = 0, _row_rests = 0;
-    double _seen_life = 1;          // life share that the bar shows; it follows the real one with a delay
+    double _seen_life = 1;          // share of life up to which the bar is red; rises slowly
     // 0 during a fight, 1 otherwise. In a fight all lines of the quest tracker but the first are dimmed.
     double _quiet = 1;
 };

@@ -22,7 +22,7 @@ std::string counted(const MaterialList& stacks) {
     return text::join(parts, "、");
 }
 
-// Returns the sum of all numbers in a line. If it is smaller than before, the line is shown as a reduction.
+// Returns the sum of all numbers in a line. If an upgrade makes it smaller, the line is shown as a reduction.
 double figures(const std::string& line) {
     double sum = 0;
     for (size_t at = line.find_first_of("0123456789"); at != line.npos;

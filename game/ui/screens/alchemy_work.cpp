@@ -99,7 +99,7 @@ void AlchemyScreen::_work_free() {
     Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) mutable {
         if (!rewarded)
             return flash("广告没看完，这次没有免金币");
-        // Otherwise the player has paid with gold meanwhile and may want to keep the result.
+        // False if the player has paid with gold meanwhile. He may want to keep that result.
         bool same = asked.item()->affixes == affixes;
         if (same && Items::bag_has(asked.item()) && asked.missing(true).empty())
             return _work(asked, true);

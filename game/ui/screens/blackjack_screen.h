@@ -2,8 +2,8 @@
 #include "game/trade/blackjack.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The blackjack table of the town's gambler, with his comments. Closing the screen during a hand
-// counts as standing.
+// The blackjack table of the town's gambler, who comments on the game. Closing the screen during a
+// hand counts as standing.
 class BlackjackScreen : public UiScreen {
 public:
     BlackjackScreen();
@@ -32,7 +32,7 @@ private:
     void _tell_fight(Column* story, int line);
 
     Random _random;
-    Dict _talk;                                      // his lines, from data/cards.json
+    Dict _talk;                                      // the gambler's lines, from data/cards.json
     std::string _keeper, _said;
     Ref<Column> _check;                              // the story of a card check, while it is shown
     List _fight;

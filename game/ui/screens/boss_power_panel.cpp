@@ -38,7 +38,7 @@ std::string BossPowerPanel::rules_text() {
     std::string now = "现在：深渊还没开。";
     if (int open = saves().tier_open(); open >= Tiers::ABYSS) {
         int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
-        // He has beaten a boss of a late act, which counts as a deeper layer than he has reached.
+        // The hero has beaten a boss of a late act, which counts as a deeper layer than he has reached.
         bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);
         now = best < 0
                   ? "现在：还没打通过，"

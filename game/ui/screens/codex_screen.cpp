@@ -281,7 +281,7 @@ void CodexScreen::_show_detail() {
     const Dict first = record(entry.id);
     clear(_detail.column);
     Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_at)]->item()));
-    if (first.empty()) {                             // not found yet: only an outline, as in the grid
+    if (first.empty()) {                             // not found yet: only a dark shape, as in the grid
         picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
         static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};
     }

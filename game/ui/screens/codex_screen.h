@@ -17,7 +17,7 @@ struct CodexEntry {
 };
 
 // The collection of all uniques, set pieces and runewords. Items that no hero has found yet are
-// shown as outlines, with a text that tells where they drop.
+// shown as dark shapes, with a text that tells where they drop.
 class CodexScreen : public UiScreen {
 public:
     enum Tab : uint8_t { UNIQUES, SET_PIECES, RUNEWORDS, TABS };
@@ -30,7 +30,7 @@ public:
         std::string text;
         Color color;
     };
-    // Properties that every copy of the item has.
+    // Properties that every copy of the item has, and what differs from copy to copy.
     static std::vector<Line> fixed_lines(Tab tab, const CodexEntry& entry);
 
     CodexScreen();

@@ -5,8 +5,8 @@
 #include <functional>
 
 // A dialogue: lines of a person, a letter or an inscription, shown page by page. It ends with
-// `options` as buttons, or with the menu that the caller supplies. Lines that the player has read
-// before are skipped. The caller adds it above the game and frees it after `finished`.
+// `options` as buttons, or with the menu that the caller supplies. If the setting "skip_read" is on, lines that the
+// player has read before are skipped. The caller adds it above the game and frees it after `finished`.
 class DialogBox : public Control {
 public:
     static constexpr double BOX_H = 104, HISTORY_W = 320;        // px

@@ -23,7 +23,7 @@ std::string percent(const std::string& what, double share) {
 
 }  // namespace
 
-// The card lies face down and trembles for a moment before it shows the item.
+// The card trembles for a moment before it shows the item's name and quality.
 class GambleCard : public Control {
 public:
     GambleCard() { least = {150, 170}; }

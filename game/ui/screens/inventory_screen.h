@@ -62,8 +62,8 @@ private:
 
     const StatBlock& _stats();                       // the hero's stats with his current gear
     void _compare();
-    // Returns true if the item must be compared with the mercenary's gear: he can wear it, and either his tab
-    // is open or the hero can't use it.
+    // Returns true if the item must be compared with the mercenary's gear: the mercenary can wear it, and either
+    // the mercenary's tab is open or the hero's class can't use the item.
     bool _for_merc(const Item& item) const;
     std::vector<CompareEntry> _compares_of(const ItemRef& item);
     std::vector<CompareEntry> _hero_compares(const ItemRef& item);

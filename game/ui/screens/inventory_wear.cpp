@@ -14,8 +14,8 @@ using text::format;
 
 namespace {
 
-// Returns the slots that would become empty if the item were put into `slot`: the slot itself, and
-// the other hand if a two-handed weapon is involved.
+// Returns the slots whose items come off if the item is put into `slot`: the slot itself, and the
+// other hand if a two-handed weapon is involved.
 std::vector<Id> pushed_off(const Equipment& worn, const Item& item, Id slot) {
     std::vector<Id> slots;
     if (worn.has(slot))
@@ -211,7 +211,7 @@ void InventoryScreen::_feed(const ItemList& items) {
     _changed();
 }
 
-// Asks before a rare item is fed to the artifact, because this button is next to the one that equips the item.
+// Asks before a precious item (see `warning_of`) is fed, because this button is next to the one that equips the item.
 void InventoryScreen::_feed_one() {
     if (Artifact::meal({_item}).items.empty() || warning_of({_item}).empty())
         return _feed({_item});

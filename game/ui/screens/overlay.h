@@ -2,8 +2,9 @@
 #include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
 
-// Base class of popups that cover the whole game. It works while the game is paused and receives all
-// presses that no control on it handles. Set its fields before adding it to the tree; the caller frees it.
+// Base class of popups that cover the whole game. It works while the game is paused and receives all presses that
+// no control on it handles. Set its fields before adding it to the tree. The caller frees it; only `AdNotice` and
+// `PrivacyScreen` free themselves.
 class Overlay : public Control {
 protected:
     virtual void _build() = 0;                       // called once, when it enters the tree

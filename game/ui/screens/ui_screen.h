@@ -10,7 +10,7 @@ public:
     static constexpr double MARGIN = 6;                       // distance to the edges of the screen, px
     // Distance of the gap between the bar and `body` from the top, px. A message there covers no text.
     static constexpr double UNDER_BAR = 43;
-    // A message that contains one of these words is played with the error sound.
+    // `flash` plays the error sound if the message contains one of these words.
     static const std::vector<std::string> ERROR_WORDS;
 
     std::string title;                                        // set it before adding the screen to the tree
@@ -42,7 +42,7 @@ public:
     static ScrollList scroll_list(double spacing = 4);
     // For columns side by side; `ratio` is its share of the width.
     static Column* column(double ratio, double spacing = 6);
-    static void clear(Node* node);                            // frees all children at once
+    static void clear(Node* node);                            // removes all children and frees them
 
 protected:
     virtual void _build() {}

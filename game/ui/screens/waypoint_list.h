@@ -7,9 +7,9 @@
 class DragScroll;
 class DragStrip;
 
-// The list of all regions to which the hero can travel, act by act, with the choice of difficulty. The
-// difficulty tiers form three groups: story, nightmare and abyss. The list only emits `travel`; the receiver
-// starts the journey.
+// The list of the regions that have a waypoint, act by act, with the choice of difficulty. Regions that the hero
+// can't reach yet are disabled. The difficulty tiers form three groups: story, nightmare and abyss. The list only
+// emits `travel`; the receiver starts the journey.
 class WaypointList : public Overlay {
 public:
     Id current_region;
@@ -53,7 +53,7 @@ private:
 
     int _act = 0, _tier = 0;
     Id _region;
-    int _story_tier = -1;                            // the story difficulty, kept while a late act is selected
+    int _story_tier = -1;                            // tier of the story's acts, kept while a late act is selected
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;
     DragScroll* _scroll = nullptr;

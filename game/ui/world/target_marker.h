@@ -4,7 +4,8 @@
 class Actor;
 class Player;
 
-// The mark above the enemy that the hero is aiming at. It has a frame if the player selected this enemy.
+// The mark above the enemy that the hero is aiming at. If the player has selected this enemy, the mark is red and
+// the enemy's feet are framed.
 class TargetMarker : public Node2D {
 public:
     Ref<Player> player;

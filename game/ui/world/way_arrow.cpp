@@ -23,7 +23,7 @@ void WayArrow::_frame(double delta) {
         _look_t = LOOK;
         _dir = _way();
     }
-    // Hidden during dialogues, where it would cover the speaker.
+    // Hidden while the game is paused, because it would cover the speaker in a dialogue.
     double wanted = _dir != Vec2() && !tree().paused ? 1 : 0;
     if (_strength == 0 && wanted == 0)
         return;

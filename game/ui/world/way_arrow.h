@@ -5,7 +5,7 @@ class Minimap;
 class Player;
 
 // A golden arrow on the ground near the hero's feet. It shows the path to the person that the player is looking
-// for, or to the target of the first line in the quest tracker. It disappears when he is close to the target.
+// for, or to the target of the first line in the quest tracker. It disappears when the hero is close to the target.
 class WayArrow : public Node2D {
 public:
     static constexpr double THERE = 84;            // distance to the target at which it disappears, px

@@ -3,7 +3,8 @@
 #include "engine/canvas/view.h"
 
 void AirPart::run(double delta) {
-    double passed = tree().paused ? delta : _steps.step();         // the slow clock stands still under the death screen
+    // The air keeps moving under the death screen, which pauses the game and so stops `SlowClock`.
+    double passed = tree().paused ? delta : _steps.step();
     _clock += passed;
     _since += passed;
     if (_since < _every - 0.01)

@@ -3,7 +3,7 @@
 #include "game/world/lands/land_part.h"
 
 // Base class of effects that drift through the air over the whole screen, such as ash or fog. To save
-// battery, they are redrawn only a few times a second.
+// battery, they aren't redrawn in every frame.
 class AirPart : public LandPart {
 public:
     explicit AirPart(double every = 0.1) : _every(every) {}        // s between two redraws

@@ -12,7 +12,7 @@ class Player;
 
 // Base class of the special rules of a level: a tide, the cold, ferries, falling ash, the moving parts of a
 // boss stage. A region's record asks for a land part with a key; land_parts.cpp lists the keys. The part is
-// created with the level, is drawn directly above the ground, and is parked together with the level.
+// created with the level, is drawn directly above the ground, and is kept or freed together with the level.
 class LandPart : public Node2D {
 public:
     LandHost* host = nullptr;                                  // access to the rest of the game

@@ -95,7 +95,7 @@ const std::vector<PartRow> PARTS = {
     {"ice_lake",       make<IceLake>},
     {"wolf_night",     make<WolfNight>},
     {"shelter_room",   make<ShelterRoom>},
-    {"frost",          make<IceStatues>},   // last, because the statues stand around the fires
+    {"frost",          make<IceStatues>},   // after all fires, because the statues stand around them
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
 

@@ -1,11 +1,12 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// A person from the town who stands in the arena of an act's last boss and watches until the fight is won.
+// A person from the town who stands in the arena of an act's last boss and watches the fight. This person is
+// missing once the quest that the region's record names ("until") is done.
 class Onlooker : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
-    Id who() const { return _figure ? _who : Id(); }       // empty once the fight is won
+    Id who() const { return _figure ? _who : Id(); }       // empty if nobody watches
 
 private:
     Ref<Node2D> _figure;

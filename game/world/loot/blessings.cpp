@@ -26,7 +26,7 @@ bool Blessings::learns() { return SaveManager::get().current.whole("level"_id, 1
 void Blessings::refresh_stats() {
     SaveManager& saves = SaveManager::get();
     StatBlock stats = StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
-    auto strengthen = [&stats](double by) {                // with either hand, and his spells
+    auto strengthen = [&stats](double by) {                // damage of both hands, of spells and of elements
         for (double* damage : {&stats.dmg_min, &stats.dmg_max, &stats.off_dmg_min, &stats.off_dmg_max, &stats.spell_min, &stats.spell_max, &stats.elem})
             *damage *= by;
     };

@@ -17,10 +17,10 @@ public:
     static bool learns();
 
     explicit Blessings(Scene& scene) : _scene(scene) {}
-    Signal<> refreshed;                              // his stats are new
-    void refresh_stats();                            // after every change of gear, level or blessings
-    double blessed_exp(double exp) const;            // what a kill teaches him with their help
-    void tick(double delta);                         // shrines that he reaches, and the time that runs out
+    Signal<> refreshed;                              // the hero's stats have been computed again
+    void refresh_stats();                            // call it after every change of gear, level or blessings
+    double blessed_exp(double exp) const;            // the experience `exp`, increased by the blessings
+    void tick(double delta);                         // uses shrines that the hero reaches; counts blessings down
 
     struct ShrineBuff {
         Id kind;

@@ -36,7 +36,7 @@ constexpr double BOSS_GOLD = 4;                            // in units of `Progr
 const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
 constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;           // rolls on the elites' loot table; piles of gold
-constexpr int POTION_OFFER_AT = 1;                         // the refill is offered when this many potions are left
+constexpr int POTION_OFFER_AT = 1;                         // offer a refill if at most this many are left
 const std::string POTION_TEXT = "看广告 · 药水补满";
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
@@ -91,7 +91,7 @@ void Offers::boss_fell(const Monster* boss) {
 
 void Offers::_boss_choice(const std::string& boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
-    if (!share && !pity)                                   // another video is running: offer this one again later
+    if (!share && !pity)                                   // no video can be shown now: the offer stays on the HUD
         return _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, boss] { _boss_choice(boss); });
     if (!pity)
         return _boss_share();
@@ -195,7 +195,7 @@ void Offers::tick() {
         return;
     std::string offered = _scene.hud->offer_text();
     if (now >= Shop::POTION_MAX && offered == POTION_TEXT)
-        _scene.hud->close_offer();                         // the town has refilled the potions meanwhile
+        _scene.hud->close_offer();                         // the potions are full again without the video
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
@@ -206,7 +206,7 @@ void Offers::tick() {
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
-        if (Shop::potions() >= Shop::POTION_MAX)           // the hero has bought potions meanwhile
+        if (Shop::potions() >= Shop::POTION_MAX)           // the potions are full again without the video
             return Gg::missed("potion_refill");
         Shop::add_potions(Shop::POTION_MAX);
         Sfx::play("potion"_id, -4);

@@ -12,9 +12,9 @@ class SealedChest;
 class Spoils;
 struct Scene;
 
-// Offers of rewarded videos while a level is played: a second share of a boss's loot, the chest that an elite
-// has left behind, a refill of potions, the altar's two blessings, more abyss power. `Gg` decides whether a
-// video is available; this class makes the offer and gives the reward.
+// Offers of rewarded videos while a level is played: an extra reward for a boss, the chest that an elite has
+// left behind, a refill of potions, the altar's two blessings, more abyss power. `Gg` decides whether a video
+// is available; this class makes the offer and gives the reward.
 class Offers : public Node {
 public:
     Offers(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)

@@ -15,7 +15,7 @@ struct Ring {
     int most;
 };
 constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
-constexpr double LEADERS = 80 * TILE_PX;           // px from the entrance: elites only wait beyond it
+constexpr double LEADERS = 80 * TILE_PX;           // px from the entrance: nearer groups lose their elite leader
 constexpr double GROUPS_APART = 7 * TILE_PX;       // px between a moved group and any other
 
 // Returns places along the hero's way, all on open ground: the doors and middles of the blocks, without the
@@ -66,7 +66,7 @@ void Approach::soften(MapGrid& grid, bool first_land) {
     // Groups too near to the entrance move farther along the way.
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
-    // Groups of the last block stay near the end, or the map would be cleared at once.
+    // Groups of the last block stay near the end: without monsters there, the map would count as cleared.
     std::vector<Vec2> from_end(way.rbegin(), way.rend());
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {

@@ -11,7 +11,7 @@ class MapGrid;
 // monsters, then of at most six, and no leaders of packs until he is far from the entrance.
 class Approach {
 public:
-    // px from the entrance within which no monster waits; no monster sees farther than that.
+    // px from the entrance within which no monster waits; no monster of a pack sees farther than that.
     static constexpr double QUIET = 12.5 * 32;
     // Largest group allowed at that distance from the entrance in the first level of the story.
     static int most_at(double px);

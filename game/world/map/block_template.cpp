@@ -37,7 +37,7 @@ const std::map<char, Sign> COMMON{
 
 std::vector<std::string> words_of(const std::string& line, size_t most) {
     std::vector<std::string> words = text::split(line, " ", false);
-    while (words.size() > most) {                // the last one keeps its spaces
+    while (words.size() > most) {                // the last word keeps its spaces
         words[words.size() - 2] += " " + words.back();
         words.pop_back();
     }
@@ -167,8 +167,8 @@ private:
         }
     }
 
-    // Returns the ground under a marker: the same as to its left, or else as to its right. In a scene it may
-    // also stay as it was.
+    // Returns the ground under a marker: that on its left, or else that on its right, or else `GROUND_A`. In a
+    // scene, the map's own ground may also stay.
     int _under(int x, const std::string& row) const {
         for (int step : {-1, 1})
             for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {

@@ -5,7 +5,7 @@
 #include <vector>
 
 // Draws patterns on carpets: the largest central pattern that fits, and an ornament in each corner. A long
-// carpet gets several central patterns in a row. The texture has patterns for carpets from 2 to 6 cells wide;
+// carpet is divided into several such fields. The texture has patterns for carpets from 2 to 6 cells wide;
 // art/pictures/tiles/weaves.cpp paints it.
 class CarpetWeave : public Node2D {
 public:

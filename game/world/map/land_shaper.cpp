@@ -174,7 +174,7 @@ void LandShaper::swing_edges() {
 // At the border of the map and along narrow ways an edge couldn't move, and would be straight. Here it gets
 // bays, or the land bulges out. Both are wide enough for rock to have a front and a top.
 void LandShaper::cut_bays() {
-    constexpr int STRAIGHT = 6;                        // cells: longer edges get some
+    constexpr int STRAIGHT = 6;                        // cells: only longer edges get bays
     for (Cell out : MapGenerator::DIRS) {
         Cell on{std::abs(out.y), std::abs(out.x)};
         auto edge = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)) && _grid.at(c + out) == MapGrid::WALL; };
@@ -223,7 +223,7 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     return std::ranges::all_of(bulge, opens) && becomes(bulge, MapGrid::GROUND_A);
 }
 
-// Rounds the pools that stand for houses in a drowned town.
+// Rounds small pools. In a drowned town, every house of the street blocks becomes such a pool.
 void LandShaper::round_pools() {
     constexpr int LARGEST = 10;                        // cells across; larger ones are open water
     constexpr double ROUND = 0.98;                     // share of half its width; beyond it is land
@@ -275,8 +275,8 @@ void LandShaper::round_shores() {
         _grid.put(c, kind);
 }
 
-// Makes a boss's arena as round as his reach, except for the ways into it, so that nobody can stand in a
-// corner outside the fight.
+// Makes a boss's arena a circle with the radius that the boss reaches, except for the ways into it, so that
+// the hero can't stand in a corner outside the fight.
 void LandShaper::round_arena() {
     constexpr double REACH = 7.5, BODY = 0.25;         // cells; distance that a hero keeps from a wall
     constexpr double WAY = 3;                          // cells to each side of a way's middle
@@ -379,7 +379,7 @@ void LandShaper::wear() {
             _grid.put(c, kind);
         done = 1;
     };
-    // This wall must stay, so it takes the land behind it, but no road.
+    // For a thin wall that must stay: makes it thicker by turning the ground behind it into wall, except roads.
     auto back_up = [&](Cell c) {
         for (Cell behind : {c - Cell{0, 1}, c - Cell{0, 2}})
             if (_grid.inside(behind) && _grid.at(behind) == MapGrid::GROUND_A)

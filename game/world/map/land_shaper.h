@@ -5,8 +5,9 @@
 #include <set>
 
 // Makes a generated map look natural: it bends roads, moves the border between ground and walls, and smooths
-// jagged walls. Cells with markers don't change, and no connection between two blocks opens or closes. Each
-// function changes the whole map; `MapGenerator` decides which ones a region needs.
+// jagged walls. No connection between two blocks opens or closes. Ground under markers stays ground, except
+// under decoration and in the corners of arenas. Each function changes the whole map; `MapGenerator` decides
+// which ones a region needs.
 class LandShaper {
 public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
@@ -18,7 +19,7 @@ public:
     void swing_edges();  // moves the border between ground and walls to and fro
     void round_arena();  // makes the arena of the region's boss round
     void wear();         // removes wall cells that stick out or are too thin, and fills notches
-    void drop_stubs();   // removes single wall cells between two ground cells
+    void drop_stubs();   // removes ends of walls that are only one cell deep
     void cut_bays();     // cuts bays into long straight edges, or lets the ground bulge out there
     void round_pools();  // rounds small pools
     void round_shores(); // rounds the corners of shores

@@ -160,7 +160,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
             bool mirrored = _random.chance(0.5);
-            if (kind.way) {                                // it must begin at the land
+            if (kind.way) {                                // a road must begin at the land
                 int half = kind.size.y / 2, left = _far(from + Cell{0, half}),
                     right = _far(from + Cell{kind.size.x - 1, half});
                 if (left == right || std::min(left, right) > NEAR + 1)

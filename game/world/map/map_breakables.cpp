@@ -21,7 +21,7 @@ Id pick(const List& weights, Random& random) {
     return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
 }
 
-// Marks the cells near a marker, in the middle of a room, on the hero's way, and those with something on
+// Marks the cells near a marker, those in the middle of each room of the route, and those with something on
 // them. They are computed once, because every cell is checked.
 std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
     std::vector<uint8_t> taken(grid.cells.size());

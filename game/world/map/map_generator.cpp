@@ -87,7 +87,7 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     });
 }
 
-// One attempt at a level. Everything random comes from one generator, in this order.
+// One attempt at a map. All steps share one random generator, so changing their order changes the maps.
 class LandLayout {
 public:
     LandLayout(Id region, int64_t seed)
@@ -111,7 +111,7 @@ public:
                     _grid->tide_links.push_back({block, dir, width});
                 }
         LandShaper shaper(*_grid, _random);
-        // No streets and buildings.
+        // `wild`: open country, without streets and buildings.
         bool wild = _outdoor && (!_record.has("blocks"_id) || _record.flag("wild"_id));
         if (_outdoor) {
             for (Cell block : _plan.all)
@@ -133,7 +133,7 @@ public:
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();
-        if (wild && _record.has("blocks"_id)) {        // there, all walls are water
+        if (wild && _record.has("blocks"_id)) {        // in these lands, all walls are water
             shaper.round_pools();
             shaper.round_shores();
         }
@@ -154,7 +154,7 @@ public:
     }
 
 private:
-    static constexpr int MIDDLE = 7;                   // column of a block where its landmark stands
+    static constexpr int MIDDLE = 7;                   // column of the landmark in a block without a way north
     Id _region;
     const Dict& _record;
     bool _outdoor;
@@ -220,15 +220,15 @@ private:
         bool guard = _plan.route.size() > 1 && block == _plan.route[_plan.route.size() - 2];
         if (guard || (role == "chest"_id && std::ranges::count(_plan.forks, block)))
             _add(origin, {8, 10}, "Elite", guard ? "deep" : "");
-        // Decoration stays away from the great chest, or the way down.
+        // Decoration stays away from a great chest and from the entrance to a side area.
         Cell bare{-9, -9};
         if (role == "side"_id)
             _grid->side_pos = MapGrid::center(bare = _add(origin, {8, 8}, "Side", _record.text("side"_id)));
         if (role == "great"_id)
             bare = _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
         Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
-        // In the last room the landmark stands in the middle. The wall behind it comes two cells nearer, too,
-        // or the landmark's top would be cut off.
+        // In the last room, the landmark and the wall behind it stand farther down, in row 6, or the landmark's
+        // top would be cut off.
         for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
             for (int x = 5; x <= 10; x++)
                 _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
@@ -268,7 +268,7 @@ private:
         return found.x < 0 ? cell : found;
     }
 
-    // Returns a cell in the same block, away from other markers: in a barricade nobody could touch a shrine.
+    // Returns a cell in the same block, away from other markers: the hero couldn't reach a shrine in a barricade.
     Cell _free_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
         Cell found = first_around(cell, 8, [&](Cell c) {
             return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&

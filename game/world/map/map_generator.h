@@ -13,8 +13,8 @@ public:
     static constexpr int BLOCK = MapGrid::BLOCK;
     static constexpr std::array<Cell, 4> DIRS{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};      // north, east, south, west
 
-    // Returns null for regions with a boss stage, and if the templates leave no path to the goal, which is
-    // also logged.
+    // Returns null for regions of the kinds "stage" and "curse", which other classes build. Also returns null,
+    // and logs an error, if the template is missing or no attempt gives a map with a path to the exit.
     static std::unique_ptr<MapGrid> generate(Id region, int64_t seed);
     static double density_of(const Dict& record);              // monsters per block
 };

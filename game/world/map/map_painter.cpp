@@ -37,8 +37,8 @@ protected:
     }
 };
 
-// Soft shadows at the foot of walls that run up and down. These walls have no face, so the shadow shows where
-// the way ends.
+// Soft shadows beside walls that run up and down on the screen. These walls have no visible front, so the
+// shadow shows where the walkable ground ends.
 class SideShadows : public Node2D {
 public:
     explicit SideShadows(MapGrid* grid) : _grid(grid) {}

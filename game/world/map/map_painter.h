@@ -18,7 +18,7 @@ public:
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
     void dim_water();                                // darkens the water, after a sluice was opened
     void ebb();                                      // lowers the sea at the shores, after the story has made it fall
-    // Call it after changing many cells at once; changes of single cells are noticed automatically.
+    // Call it after `grid->put`. After `grid->block` and `unblock`, the collision walls change automatically.
     void rebuild_walls();
 
     Ref<MapGrid> grid;

@@ -69,8 +69,8 @@ void MapPainter::_paint_decals() {
     if (images.empty() || cells.empty())
         return;
     std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell, which is larger than the least distance
-    // These must not overlap each other. The first `laid` of them are docks, rugs and salt, which no mark may
-    // overlap.
+    // Wide marks, which must not overlap each other. The first `laid` entries are docks, rugs and salt, which
+    // no mark may overlap.
     std::vector<Rect> wide;
     for (Node* child : decals->children())
         if (auto* laid = dynamic_cast<Sprite*>(child))

@@ -118,8 +118,8 @@ void MapPainter::_paint_walls() {
         }
 }
 
-// Paints the rock behind the walls. Behind their edge, walls are open to the rock. Walls that stand free in a
-// room, or are only one cell thick, have a top of their own.
+// Paints the rock around the rooms. Walls beside it merge into it. Walls that stand free in a room, or are
+// only one cell thick, have a top of their own.
 void MapPainter::_paint_rock() {
     static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}},
                                 BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
@@ -162,7 +162,7 @@ void MapPainter::_paint_rock() {
             reach(c + by);
     }
     auto is_free = [&](Cell c) { return closed[index(c)] && !reached[index(c)]; };
-    // A single free cell beside the rock becomes a corner of it.
+    // A single wall cell beside the rock becomes part of it.
     each(0, [&](Cell c) {
         if (is_free(c) && std::ranges::none_of(BESIDE, [&](Cell by) { return is_free(c + by); }) &&
             std::ranges::any_of(BESIDE, [&](Cell by) { return reached[index(c + by)]; })) {

@@ -86,7 +86,7 @@ public:
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
-    std::vector<std::pair<Id, Cell>> seen = {};                // all props so far, with their cells
+    std::vector<std::pair<Id, Cell>> seen = {};                // named props, and the decoration chosen so far
     std::unordered_map<Id, int> shown = {};                    // how many of each are placed
 
     void place_all() {

@@ -23,8 +23,8 @@ public:
     static Dict read_meta(const std::string& tiles);           // tileset.json; empty if it is missing or broken
     static Texture picture(Id tiles, const std::string& file); // null if the tile set has no such file
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
-    // Places one prop on a cell, as a child of `standing`, `flat` (on the ground) or `glows`. Returns null if
-    // its picture is missing.
+    // Places one prop on a cell, as a child of `standing` or, if it lies on the ground, of `flat`. Its glow
+    // becomes a child of `glows`. Returns null if its picture is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random,
                        Node2D* standing, Node2D* flat, Node2D* glows, bool solid = false);
     static bool open_cell(const MapGrid& grid, Cell cell);     // the cell and all eight around it are free

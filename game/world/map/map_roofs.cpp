@@ -22,7 +22,8 @@ constexpr int LAMP_EVERY = 5;                          // cells of street betwee
 constexpr int GAP = 5;
 constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall, for each light
 constexpr int WALL = -2 * LOOKS;                       // a wall that holds up the land: no house stands there
-constexpr int LANE = WALL - 1;                         // nor at its foot, which is often all that is seen of the town
+// The foot of such a wall. No house hides it, because it is often all that is visible of the town.
+constexpr int LANE = WALL - 1;
 
 struct House {
     Cell at, size;                                     // cells
@@ -118,8 +119,9 @@ Piece edge_at(Plan& plan, int x, int y) {
     return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(from.x, from.y), Vec2(TILE + 2 * KERB, TILE + KERB)}, WHITE};
 }
 
-// Returns the size of the largest house that fits there. A house stands wholly above a front of the land, or
-// not at all. What is too narrow for a house stays a street, unless it would be seen behind such a front.
+// Chooses the size of a house at that cell; {0, 0}: it stays a street. Large houses are preferred, and those
+// whose lower edge touches the land with its whole width or not at all. Houses of a single row or column are
+// only built directly above the land.
 Cell fit(Plan& plan, int x, int y, Random& random) {
     int free[WIDEST + 2] = {};                         // free cells from here down, for each column
     for (int i = 0; i < WIDEST + 2; i++)

@@ -12,14 +12,14 @@
 namespace {
 
 constexpr int MOST = 2;                    // times that a scene may appear in a land
-constexpr int SMALL = 4;                   // cells: scenes no wider than this only serve where nothing else fits
+constexpr int SMALL = 4;                   // cells: scenes no wider than this are chosen less often
 constexpr int TALL = 3;                    // cells that are hidden behind a tall prop
 constexpr double HALF_SCREEN = 5.5;        // cells from the middle of the screen to its lower edge
 constexpr Vec2 HANDS{3.5, 0.8};            // cells from the middle of the screen to the controls: sideways, down
 
 // Costs of a place or a scene, in cells of distance from the best place.
-constexpr double REPEATED = 4;             // for each time that it is in the land already, and for being small
-constexpr double COMMON_COST = 2;          // not made for this land alone
+constexpr double REPEATED = 4;             // for each time that the scene is in the land already; for a small scene
+constexpr double COMMON_COST = 2;          // for a scene that isn't made for this land alone
 constexpr double LOW = 3;                  // nothing tall in it
 constexpr double UNDER_HANDS = 3;          // the controls cover it
 constexpr double CUT_OFF = 0.4;            // for each row below the screen
@@ -29,9 +29,9 @@ constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
 constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
 constexpr double IN_POOL = 5;              // for each fire that would stand in water
 constexpr double HIGHER = 2;               // factor for the distance upward, because its top is cut off
-constexpr double BEFORE = 3;               // meant to be seen from below, it would hide the screen's lower edge
+constexpr double BEFORE = 3;               // a scene as large as a house (side "n") stands south of the hero
 constexpr double AT_QUAY = -4;             // a bonus for a boat that could sail away
-constexpr double NONE = 1e9;               // there is no room for it
+constexpr double NONE = 1e9;               // there is no room for the scene
 
 // Where a scene is seen best, between the controls: its middle, the foot of what stands at its back, and its
 // cost compared with the first spot. `eye` is where the hero stands, in the middle of the screen.
@@ -68,8 +68,8 @@ bool shows_landmark(const BlockTemplate& scene) {
     return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0;
 }
 
-// Returns the rooms in the order in which they get scenes: first the arrival, the middle and the end.
-// Indoors, the first and the last room already have a landmark.
+// Returns the rooms in the order in which they get scenes: first the arrival, the middle and the end. Indoors
+// the middle comes before the arrival, which already has a landmark.
 std::vector<Cell> in_order(const MapGrid& grid) {
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
@@ -77,7 +77,7 @@ std::vector<Cell> in_order(const MapGrid& grid) {
     if (!grid.outdoor)
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
-    // Something special already stands there.
+    // Leaves out rooms where something special already stands.
     const bool greeted = RegionDefs::get_def(grid.region).has("arrival"_id);
     std::erase_if(rooms, [&](Cell room) {
         Id role = grid.layout.at(room);

@@ -12,7 +12,7 @@
 namespace {
 
 struct Counts {
-    double normal, champion, elite;         // factors for the members of a pack; for elite groups
+    double normal, champion, elite;         // factors for the members of a pack; `elite`: for the number of groups
 };
 constexpr std::array<Counts, 3> COUNTS{{{1, 1, 1}, {2, 2, 1}, {3, 2, 1.5}}};
 constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};      // factor for the experience of all monsters together
@@ -25,7 +25,7 @@ constexpr size_t MAX_PACKS = 2;             // per block
 constexpr double ENOUGH = 1.5;              // monsters: a block that lacks fewer gets no more packs
 
 constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;        // px from the middle of the group
-constexpr double START_GAP = 7 * TILE_PX;   // px from the start: no group waits nearer
+constexpr double START_GAP = 7 * TILE_PX;   // px from the start: nearer "Spawn" markers aren't used
 constexpr double DOOR_TRIGGER = 5 * TILE_PX, DOOR_AHEAD = 3 * TILE_PX;
 constexpr double PINCER_TRIGGER = 4.5 * TILE_PX, PINCER_SIDE = 6 * TILE_PX;
 
@@ -76,7 +76,7 @@ private:
     MapGrid& _grid;
     const Dict& _record;
     Random _random;
-    std::vector<Cell> _elite_blocks;           // one entry for each group
+    std::vector<Cell> _elite_blocks;           // blocks of the elite groups, one entry for each group
 
     static Vec2 _middle(Cell block) { return MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}); }
     int _index(Cell block) const {             // on the route, -1 for a fork
@@ -128,7 +128,7 @@ private:
         return style;
     }
 
-    // Chooses how the last pack of a block comes. The same way never comes twice in a row.
+    // Chooses how the last pack of a block comes. Only "stand" (no wave) can come twice in a row.
     Id _style(Id before, Cell block, int packs, int elites) {
         if (block == _grid.route.front() || packs == 0)
             return "stand";
@@ -144,7 +144,7 @@ private:
     void _plan_wave(Cell block, Id style, const MapSpawner::PackRoll& pack, int zone) {
         Vec2 door = _door(block), middle = _middle(block);
         Vec2 inward = door.distance_to(middle) < 1 ? Vec2(1, 0) : door.direction_to(middle);
-        // If there is only rock, near the block's middle, where the group can be fought.
+        // Returns walkable ground near `from`. If there is only rock, returns ground near the block's middle.
         auto open = [&](Vec2 from) {
             Vec2 near = _grid.nearest_walkable(from);
             return _grid.walkable_at(near) ? near : _grid.nearest_walkable(middle);
@@ -172,7 +172,7 @@ private:
         _grid.waves.push_back(wave);
     }
 
-    // Returns where groups may stand, the spot farthest from the entrance first.
+    // Returns where groups may stand, the spot farthest from the block's door first.
     std::vector<Vec2> _spots(Cell block) {
         Vec2 door = _door(block), middle = _middle(block), next = _next_door(block);
         std::vector<Vec2> spots;
@@ -190,8 +190,8 @@ private:
         return spots;
     }
 
-    // With more monsters there are also more elite groups: first at the end of the route, and where there is
-    // none yet.
+    // At the highest setting for the number of monsters there are also more elite groups. They go to blocks
+    // without one first, from the end of the route on.
     void _extra_elites() {
         int groups = int(_elite_blocks.size());
         int extra = int(std::round(groups * count_now.elite)) - groups;

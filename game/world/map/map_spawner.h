@@ -51,11 +51,12 @@ public:
     static std::vector<Monster*> spawn_pending(PendingGroup& group, const MapGrid& grid, Node2D* parent);
     static std::vector<Monster*> spawn_wave(const WaveRecord& wave, const MapGrid& grid, Node2D* parent,
                                             Random& random);
-    // Factor on the experience for a kill, so that more monsters don't give more experience; `tier`:
-    // "normal", "champion" or "elite".
+    // Factor on the experience for a kill: with twice as many monsters, all of them together give less than
+    // twice the experience. `tier`: "normal", "champion" or "elite".
     static double xp_mult(int count, Id tier);
 
-    // For classes that place packs themselves. `set_count` must be called before the other two.
+    // For classes that place packs themselves. `set_count` sets the player's setting for the number of
+    // monsters, which `pick_kinds` uses.
     static void set_count(int count);
     static PackRoll pick_kinds(const Dict& record, Random& random, int zone);
     static std::vector<Id> elite_kinds(const Dict& record, Random& random, bool deep);

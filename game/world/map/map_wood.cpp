@@ -35,8 +35,8 @@ private:
 constexpr int GROVE = 12;                              // cells, along each side
 constexpr int DEEP = 8;                                // cells from the ground at which trees are darkest
 constexpr Vec2 TREES_APART{37, 27};                    // px between two trees of a row, and between two rows
-// Looks, in the order of the texture: four crowns from large to small, one with autumn leaves, two pines, a
-// dead tree.
+// Looks to choose from; frequent ones are listed more often. The texture shows four crowns from large to small
+// (0 to 3), one with autumn leaves, two pines and a dead tree.
 constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
 // px around the tree's middle that must be wood, for each look.
 constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};
@@ -65,7 +65,7 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                 continue;
             auto least = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                double free = room - kind.boughs;      // but not in front, where the last trees stand
+                double free = room - kind.boughs;      // boughs may cover ground on three sides, but not below
                 for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
                     if (result > 0 && result < DEEP)   // deep in the wood it makes no difference
                         result = std::min(result, far(MapGrid::cell_of(at + side)));

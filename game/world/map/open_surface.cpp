@@ -95,7 +95,7 @@ void fragment(inout vec4 color) {
 )";
 
 // The view down a cliff: mist drifts in two layers, with stars far below. The deeper a layer is, the less it
-// moves with the camera. Now and then lightning runs through.
+// shifts on the screen when the camera moves. Now and then lightning flashes.
 const char* const ABYSS = R"(
 uniform vec3 mist_hue = vec3(0.28, 0.19, 0.52);
 uniform float haze = 0.0;                               // additional mist

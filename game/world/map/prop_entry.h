@@ -14,11 +14,12 @@ struct PropEntry {
     int weight = 0;
     // Cells on which it stands; width 0: it blocks none, and its foot is at the cell's lower right corner.
     Cell base{1, 1};
-    int high = 0;                      // height in cells, if nothing may cover it
+    int high = 0;                      // height in cells, if it must be placed where all of it is visible
     int way = 0;                       // width in cells of a passage through the middle of its base
     bool flat = false;                 // lies on the ground
     bool pond = false;                 // a pond, through which bodies wade
     bool fade = false;                 // turns transparent while the hero is behind it
+    // `on_water`: stands in water, and makes its cell water. `pass`: doesn't block the way in towns either.
     bool on_water = false, pass = false;
     // `glow`: its own glow; `light`: the light that it gives to its surroundings; CLEAR: none.
     Color glow = CLEAR, light = CLEAR;

@@ -20,7 +20,7 @@ public:
     static Size size_of(const Dict& record);
 
     RoutePlan(const Dict& record, Random& random) : _record(record), _size(size_of(record)), _random(random) {}
-    bool find();  // makes a random plan; false if the route got stuck: call it again
+    bool find();  // makes a random plan; false if it found no route or no fork: try again with a new `RoutePlan`
     const Size& size() const { return _size; }
 
     std::vector<Cell> route, forks, all;                  // blocks; `all`: the route, then the forks

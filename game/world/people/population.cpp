@@ -157,7 +157,7 @@ void Population::place_unique(Level* where, Random& random) {
                !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
                !(grid.boss_pos.finite() && spot.distance_to(grid.boss_pos) < UNIQUE_EXIT_GAP);
     };
-    // First in the last third of the map; nearer if no place there will do.
+    // Prefers places in the last third of the map, then in the middle third, then in the first one.
     for (int zone = 2; zone >= 0 && spots.empty(); zone--)
         for (const MapMarker& marker : grid.markers)
             if (Vec2 spot = MapGrid::center(marker.cell);

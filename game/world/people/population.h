@@ -9,7 +9,7 @@ class Monster;
 
 // Adds all monsters to the levels. It decides where they stand and when they appear, and puts distant ones to
 // sleep. Always add monsters through this class: otherwise their death gives no reward and doesn't count
-// towards clearing the map.
+// towards clearing the map. `Level` explains the words "block" and "route".
 //
 // Each source file covers one concern:
 //   population.cpp         single monsters, bosses, named monsters
@@ -20,7 +20,9 @@ public:
 
     Signal<Actor*> died;                            // emitted when any monster has died
     Signal<Actor*> boss_died;                       // emitted after `died`
-    Signal<> moved_on;                              // emitted when the hero reaches a new block, or monsters were added
+    // Emitted when the hero reaches a new block of the route, when a wave has come, and when monsters were added to
+    // the last block.
+    Signal<> moved_on;
 
     // --- single monsters. They appear at the free point nearest to `at`. The functions return null for an
     // unknown kind.
@@ -53,8 +55,8 @@ public:
     // `seen`: point in the middle of the screen. It differs from the hero's position near the edge of the
     // map, where the camera stops.
     void tick(double delta, Vec2 hero, Vec2 seen);
-    // Call it when a monster has died. If that was the last one in its block, the next group or wave of the
-    // block comes.
+    // Call it when a monster has died. If that was the last one in its block, the block's remaining groups come, or
+    // its waves if there are no more groups.
     void count_out(const Monster* monster);
     bool more_to_come() const;  // true if monsters are still to come in the last block of the route
     // Lets all groups and waves come that haven't come yet. Returns false if there are none.

@@ -84,7 +84,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
     }
     Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
-        // Quest that must be done before this person can move to the gate.
+        // Quests that must be done before these people can move to the gate.
         static const Dict MISSED = {{"tim", "apprentice"}, {"biao", "ice_child"}, {"dog", "stubborn_dog"}};
         bool held = npc == "jim"_id ? !Quests::flag("bellows_done") : MISSED.has(npc) && !Quests::done(MISSED.id(npc));
         bool arrived = Quests::stage() >= folk.whole(npc) && !held;
@@ -94,7 +94,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
         } else if (arrived && npc != QuestDefs::SAIL_NPC && !record.dict("keeps").has(town) &&
                    SaveManager::get().playing() && SaveManager::get().waypoint_active("wangmen") &&
                    !Quests::has_quest_talk(npc, false)) {
-            return false;                                  // has moved to the gate, unless he keeps a shop here
+            return false;                                  // has moved to the gate; people who keep a shop here stay
         }
     }
     return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
@@ -132,8 +132,7 @@ void Townsfolk::tick_homes() {
     }
 }
 
-// Lets a person leave the town. If the player can see him, he walks out through the gate instead of
-// vanishing.
+// Lets a person leave the town: through the gate if the player can see this person, otherwise at once.
 void Townsfolk::_leave(TownNpc& npc) const {
     auto gone = [&npc] {
         npc.set_visible(false);

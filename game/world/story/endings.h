@@ -14,8 +14,8 @@ public:
     Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk)
         : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
     Signal<Id> leads_to;                // emitted when the story takes the hero to that town
-    void owe(Id boss, double seconds);  // call it when the boss has died: shows the ending of his act after that time
-    void remind(double seconds = 1.5);  // shows the ending that is still due, if there is one, after that time
+    void owe(Id boss, double seconds);  // call it when the boss has died: shows the ending of that act after `seconds`
+    void remind(double seconds = 1.5);  // shows the ending that is still due, if there is one, after `seconds`
     void ending_town();                 // the town's part of act 4's ending, then the credits
 
 private:

@@ -45,7 +45,7 @@ void Intro::start() {
     _scene.hud->visible = false;
 }
 
-// Places the hero below the gate. Without a gate, places him at the level's start, or leaves him where he is.
+// Places the hero below the gate; without a gate, below the level's start; without a start, below his own position.
 void Intro::_place_hero() {
     Player* hero = _scene.player;
     MapGrid* grid = _scene.level->grid.get();

@@ -70,7 +70,7 @@ void QuestFinds::fallen(Monster* monster) {
 // --- quest items on the ground
 
 void QuestFinds::_pickup_quest_items() {
-    if (Land::here().boss_fight)                   // most items open a text to read
+    if (Land::here().boss_fight)                   // most items open a text, which would interrupt the fight
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
         if (_popups.shown())

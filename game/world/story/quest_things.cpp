@@ -72,7 +72,8 @@ struct Thing {
     Vec2 off = {};
     bool (*gone)() = nullptr;                              // true: the object isn't there
     bool (*used)() = nullptr;                              // true: the object is there, but already used
-    // Number of the first of several. The flag "sluice_1" then tells whether number 1 has been used.
+    // For kinds with several numbered objects: the number of the first one here. The flag "sluice_1", for example,
+    // tells whether sluice 1 has been used.
     int n = 0;
 };
 bool flag(Id what) { return Quests::flag(what); }
@@ -109,7 +110,7 @@ const std::vector<Thing> THINGS = {
     {"manor_3",       "hidden_nook",      LAST,   {128, -48}, nullptr, [] { return has_or_done("shuttle", "older_city"); }},
 };
 
-// Returns `at`, or the nearest place where no chest, tree or other object is drawn over the quest object.
+// Returns `at`, or the nearest place where the picture of no chest, tree or other object overlaps the quest object.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;                               // cells
     if (!InSight::covered(at, level.actors))

@@ -10,8 +10,8 @@ class Node2D;
 class Population;
 class QuestItem;
 
-// Places quest objects and quest items in a level: only those that this hero still needs. On the same map
-// they are always at the same places.
+// Places quest objects and quest items in a level. Items that this hero no longer needs are left out; objects that
+// he has used are left out or look used. On the same map everything is always at the same places.
 class QuestThings {
 public:
     QuestThings(Level* level, Population& people);

@@ -77,7 +77,7 @@ void Tips::event(Id tip) {
         std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
         return;
     Waiting one{tip, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
-    // First, because it is too late once the hero is in town.
+    // "refill" goes before all other tips, because it is too late once the hero is in town.
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);
 }
 
@@ -114,7 +114,7 @@ bool Tips::_show_next() {
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
         if (!seen().has(next.tip))
-            // Not earlier: if the player quits before it is shown, it comes again.
+            // Recorded only now: if the player quits before the tip is shown, it comes again.
             seen().add(next.tip);
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))

@@ -9,8 +9,8 @@ class Monster;
 struct Scene;
 
 // Shows tips: short explanations for new players. Each tip is shown once per device, when its subject first
-// comes up, and only one at a time. During a fight only urgent tips are shown. A tip that can't be shown in
-// time is dropped.
+// comes up, and only one at a time. During a fight only urgent tips are shown. An urgent tip that can't be shown
+// in time is dropped; the others wait.
 class Tips : public Node {
 public:
     static constexpr double CHECK = 0.5;            // s between two checks of the surroundings
@@ -32,7 +32,7 @@ public:
 private:
     void _look();
     void _look_at(const Monster* monster, int& crowd);
-    bool _loot_in_sight() const;                    // true if an item on the screen may interest the hero
+    bool _loot_in_sight() const;                    // true if an item that the player may want lies near the hero
     bool _show_next();
 
     Scene& _scene;

@@ -80,7 +80,8 @@ std::string Tracker::_quest_text() {
     lines.insert(lines.end(), story.begin(), story.end());
 
     // The HUD has room for three lines. Lines that lead to other maps are removed first, beginning with the
-    // last one. `insert` adds a line below the first, but only in place of a line that leads elsewhere.
+    // last one. `insert` adds a line below the first. If there is no room, it replaces the last line, provided
+    // that this one leads to another map.
     auto elsewhere = [region](const TrackerEntry& line) {
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
@@ -161,8 +162,8 @@ void Tracker::tapped(int line) {
 }
 
 // Returns where the first line leads: to a person in this town, to the gate if the goal is a map that isn't
-// cleared, otherwise to the waypoint. Outside towns it returns NOWHERE, because the first line is about the
-// land, which has its own arrows.
+// cleared, otherwise to the waypoint. Outside towns it returns NOWHERE, because the first line is then the map's
+// goal, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
     if (_scene.in_intro_fight || _scene.hud->bars->quest_text != _text || _targets.empty() || _townsfolk.gathering())

@@ -10,8 +10,8 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// The quest tracker: up to three lines on the HUD that tell what to do next. A tap on a line sends the hero
-// to the person or place that it is about.
+// The quest tracker: up to three lines on the HUD that tell what to do next. A tap on a line shows the player how
+// to get to the person or place that it is about.
 class Tracker : public Node {
 public:
     Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk)

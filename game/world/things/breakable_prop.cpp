@@ -10,7 +10,7 @@
 
 namespace {
 constexpr float FLASH = 2.2f;           // brightness of an object that has just been hit
-constexpr double RUBBLE_TIME = 1;       // s until the pieces are removed
+constexpr double RUBBLE_TIME = 1;       // s until the node of a shattered prop is freed
 }  // namespace
 
 BreakableProp::BreakableProp(Id kind, const PropEntry& look, const PropEntry& open)

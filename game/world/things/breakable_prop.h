@@ -5,8 +5,8 @@
 
 struct BreakableKind;
 
-// A prop that a hit breaks: a crate, a jar, a small tree. Special kinds open and stay where they are; the
-// others shatter and disappear.
+// A prop that breaks after one or more hits: a crate, a jar, a small tree. Special kinds open and stay where they
+// are; the others shatter and disappear.
 class BreakableProp : public Breakable {
 public:
     explicit BreakableProp(Id kind = {}, const PropEntry& look = {}, const PropEntry& open = {});

@@ -29,7 +29,7 @@ public:
     static const std::vector<EchoDoor> DOORS;
     static const EchoDoor& door(Id id);                // an empty `EchoDoor` if there is none
     static const EchoDoor& door_of_boss(Id boss);
-    static bool shown();                               // true once the main story is over
+    static bool shown();                               // true once act 4's last main quest is done
     static bool unlocked(Id door);                     // true if the current hero has unlocked this door
     static void unlock(Id door);                       // doesn't save: the caller must
     static bool can_forge(const EchoDoor& door);       // true if the hero has the materials for its key

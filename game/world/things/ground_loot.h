@@ -7,7 +7,8 @@
 // quality: a beam for rare items and set pieces, a tall pillar for uniques.
 class GroundLoot : public Node2D {
 public:
-    static constexpr double MAGNET = 40;          // px within which gold, potions and materials fly to the hero
+    // px within which gold, potions and materials fly to the hero, even if the range of automatic pickup is smaller
+    static constexpr double MAGNET = 40;
     static constexpr double PICK = 10;            // px within which flying loot is collected
     static constexpr double TOSS_TIME = 0.35;     // s
 

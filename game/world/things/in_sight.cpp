@@ -9,7 +9,7 @@ bool InSight::covered(Vec2 foot, const Node2D* things, double behind) {
     const Rect middle(foot - Vec2(3, 18), {6, 6});         // where a chest, a letter or a corpse is drawn
     return std::ranges::any_of(things->children(), [&](Node* node) {
         auto* thing = dynamic_cast<Node2D*>(node);
-        // Bodies move away by themselves.
+        // Actors are ignored, because they move away by themselves.
         if (!thing || thing->position().y <= behind || dynamic_cast<Actor*>(node))
             return false;
         auto covers = [middle, at = thing->position()](Node* part) {

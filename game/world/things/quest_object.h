@@ -15,7 +15,7 @@ public:
     static QuestObject* stand(Node2D* actors, Id kind, Vec2 at, bool used = false);
     const Id kind;
     bool used = false;
-    void use();                                     // call it only once the object is in a level
+    void use();                                     // the object must already be in a level
     void set_look(Id look);                         // shows the picture of another kind, if there is one
 
 protected:

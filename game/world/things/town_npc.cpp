@@ -37,7 +37,7 @@ void TownNpc::_ready() {
         _turn(-1);
 }
 
-static constexpr double AWAY = -0.75;       // y of a direction above which the back is shown
+static constexpr double AWAY = -0.75;       // the back is shown if the y of the walking direction is less than this
 
 void TownNpc::say(const std::string& text) {
     bubble = last_bark = text;

@@ -8,9 +8,9 @@
 
 class BodyAnimator;
 
-// A person who lives in a town. This class moves the person and shows speech bubbles: he or she stands,
-// strolls around a home point, walks to a given point, and turns to the hero to greet him. `Talks` handles
-// the dialogues.
+// A person who lives in a town. This class moves the person, who stands, strolls around a home point, walks to a
+// given point, or turns to the hero to greet him. `NpcLabels` draws the name and the speech bubble, and `Talks`
+// handles the dialogues.
 class TownNpc : public Node2D {
 public:
     static constexpr double WANDER = 40;                  // px around `home` within which the person strolls

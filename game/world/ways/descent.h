@@ -24,7 +24,7 @@ public:
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 
-    void leave(Level* level); // call it when the hero leaves a level: an unfinished boss fight counts as lost
+    void leave(Level* level); // call it when the hero leaves a level: in the abyss an unfinished boss fight is lost
     void hero_died();         // records that the current boss fight is lost; `settle` applies the costs
     void settle();            // applies the costs of the fight that `hero_died` has recorded
     // Message that tells what a lost fight has cost; returned once.

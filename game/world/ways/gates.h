@@ -9,7 +9,7 @@ struct Gates {
         Id npc;
         std::string line;                           // text for the player: where this person is, and what to talk about
     };
-    static Id next_floor(Id region);                // the next floor of a side area or echo; empty if there is none
+    static Id next_floor(Id region);                // next floor of a side area, echo or manor; empty if none
     static Id next_map(Id region);                  // first region of the same act whose map isn't cleared
     // The person who sends the hero to this region; `npc` is empty if nobody does.
     static Guide guide_to(Id region);

@@ -79,7 +79,7 @@ void Visits::_use_door(Id door) {
         return;
     if (door == "town_exit"_id && _scene.in_intro_fight)
         return _scene.hud->show_toast("先把村口的小鬼打退");
-    // Changing levels must wait until the end of the frame; the hero may die before it.
+    // Changing levels must wait until the end of the frame. The hero may die before then.
     defer([this, door, from = _scene.level] {
         if (from && from == _scene.level && !_popups.busy())
             door_used.emit(door);

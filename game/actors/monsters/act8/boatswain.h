@@ -23,5 +23,5 @@ private:
     double _out = 0;                                        // px of chain that are out
     bool _back = false;
     Ref<FlyingAnchor> _anchor;
-    RefSet<Actor> _struck;                                  // bodies that the anchor has hit in its current direction
+    RefSet<Actor> _struck;                                  // those whom the anchor has hit in its current direction
 };

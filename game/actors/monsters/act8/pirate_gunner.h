@@ -14,7 +14,7 @@ protected:
 
 private:
     static constexpr double LOCK = 0.3, REST = 0.45;        // s
-    double _reach(Vec2 from, Vec2 dir) const;               // px to the first wall
+    double _reach(Vec2 from, Vec2 dir) const;               // px to the first wall, at most his range
     bool _clear(const Actor* target) const;
     void _take_aim(Actor* target);
     void _shoot();

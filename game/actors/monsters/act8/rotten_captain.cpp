@@ -114,8 +114,8 @@ void RottenCaptain::_shoot(Vec2 dir) {
             ship->blow_keg(keg);
 }
 
-// Plans rows of shells, one after the other from south to north. Each row leaves one column free,
-// which is the same as in the row before or next to it.
+// Plans rows of shells, one after the other from south to north. Each row leaves one column free: the same one
+// as in the row before, or the one beside it.
 void RottenCaptain::_plan_barrage() {
     int rows = int(prm("barrage_rows"_id, 4)), columns = int(prm("barrage_cols"_id, 7));
     Vec2 middle = _hero_at();

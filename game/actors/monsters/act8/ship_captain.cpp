@@ -32,7 +32,8 @@ void ShipCaptain::_death_show() {
     _show_last_words();
 }
 
-// Hits only bodies whose feet are within the warning, because at this depth one cut takes half of a hero's life.
+// Hits the hero and his allies only if their feet are within the warning, because at this difficulty one cut
+// takes half of a hero's life or more.
 void ShipCaptain::_cut(Vec2 dir, double r) {
     FxLib::enemy_cleave(global_position(), dir, r, swing_half);
     for (Actor* friend_ : Combat::friends()) {
@@ -84,5 +85,5 @@ void ShipCaptain::_fade_away(double seconds) {
         shadow->modulate.a = float(1 - t);
         if (rig)
             rig->modulate.a = float(1 - t);
-    }).call([this] { hide(); });                           // also his lights
+    }).call([this] { hide(); });                           // hides his lights as well
 }

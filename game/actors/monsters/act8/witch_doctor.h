@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/reviver.h"
 
-// A monster of the ghost ship: her doctor. His chant makes collapsed skeletons (`PirateSkeleton`) stand up at
-// once and gives the crew green shields. A hit interrupts the chant.
+// A monster of the ghost ship: the ship's doctor. His chant makes collapsed skeletons (`PirateSkeleton`) stand
+// up at once and gives the crew green shields. A hit interrupts the chant.
 class WitchDoctor : public Reviver {
 protected:
     void _setup() override;

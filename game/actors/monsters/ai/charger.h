@@ -6,7 +6,7 @@
 class Charger : public Monster {
 public:
     void begin_warn(Vec2 direction);  // starts a charge now, even if its cooldown isn't over or others are charging
-    // Like `begin_warn`, for a charge that ends behind a point `tiles` away; `warn`: s.
+    // Like `begin_warn`, for a charge that goes 3 tiles farther than `tiles`, but 5 to 11 tiles in all. `warn`: s.
     void send(Vec2 direction, double tiles, double warn);
 
 protected:

@@ -79,7 +79,7 @@ void FireTaker::_steal(double delta) {
         return;
     _fire->extinguish();
     if (Frost::current)
-        // It has stolen its flame: other fires can now be won without killing it.
+        // The thief runs away now, so no campfire counts it among the monsters that must die first.
         for (Campfire* fire : Frost::current->fires)
             if (fire)
                 fire->foes.remove(this);

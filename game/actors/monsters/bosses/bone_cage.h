@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A cage of bones that holds the hero in place. It breaks after a few hits, however strong they are, or after
-// a few seconds.
+// A cage of bones, or on the ghost ship a cargo net, that holds the hero in place. It breaks after a few hits,
+// however strong they are, or after a few seconds.
 class BoneCage : public Monster {
 protected:
     void _setup() override;

@@ -84,8 +84,8 @@ void DrownHook::_throw_hook() {
     });
 }
 
-// If the hook has pulled somebody to his feet, he strikes at once with a short warning. Otherwise
-// he is out of breath.
+// If the hook has pulled the hero to the boss, the boss strikes at once with a short warning. Otherwise he is
+// out of breath.
 void DrownHook::_watch_hook(Actor* target) {
     if (_hook && _hook->caught && target && in_reach(target, 44)) {
         Vec2 toward = global_position().direction_to(target->global_position());

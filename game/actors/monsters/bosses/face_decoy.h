@@ -3,8 +3,8 @@
 
 class ThousandFace;
 
-// A copy made by `ThousandFace`. It does no damage itself and dies at any hit. Then it explodes, or
-// in an echo region heals the boss instead.
+// A copy made by `ThousandFace`. Its blows do no damage. It explodes when it is hit or after some seconds. In
+// an echo region it also shoots, and a hit heals the boss instead.
 class FaceDecoy : public PhantomDecoy {
 public:
     Ref<ThousandFace> lord;

@@ -2,8 +2,8 @@
 #include "game/actors/monsters/boss.h"
 
 // A boss who keeps his distance and throws bones. If the hero or an ally comes close, he hits them with his
-// shovel. He raises the dead by a chant, which any hit interrupts, and digs through the ground to come up
-// below the hero.
+// shovel. He raises the dead by a chant, which any hit interrupts, and digs through the ground to come up below
+// his target.
 class Gravedigger : public Boss {
 protected:
     void _setup() override;

@@ -52,7 +52,7 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     bool caught = hero && !hero->invulnerable && hero->global_position().distance_to(spot) <= r + hero->radius;
     if (caught) {
         Sfx::play("bone_cage"_id);
-        call_minion("bone_cage"_id, hero->global_position());       // it follows him by itself
+        call_minion("bone_cage"_id, hero->global_position());       // the cage follows him by itself
     }
     if (echo && !again && (hero || target))
         cage(target, true);
@@ -75,7 +75,8 @@ void HallBoss::spikes(Vec2 toward, int lanes, double windup) {
 }
 
 void HallBoss::_lane(Vec2 dir) {
-    // One list for each lane: close to the boss, where the lanes overlap, a body is hit by several of them.
+    // Each lane has its own list of victims, so close to the boss, where lanes overlap, several can hit the
+    // same target.
     auto once = std::make_shared<RefSet<Actor>>();
     for (int i = 0; i < int(prm("spike_count"_id)); i++) {
         Vec2 at = global_position() + dir * (radius + SPIKE_STEP * (i + 1));

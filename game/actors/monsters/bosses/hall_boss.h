@@ -21,11 +21,11 @@ protected:
 
     // A cage of bone closes around the hero unless he leaves the circle. In an echo region it comes twice.
     void cage(Actor* target, bool again = false);
-    // Spikes that run away from the boss in lanes 0.42 rad apart. One lane hits each body only once.
+    // Spikes that run away from the boss in lanes 0.42 rad apart. One lane hits nobody twice.
     void spikes(Vec2 toward, int lanes, double windup);
     void flood();                                   // lets water rise from the walls inward; the middle stays dry
     void drain();
-    // True while the boss pulls all bodies in the hall towards it and burns those that are close. Its moves
+    // True while the boss pulls the hero and his allies towards it and burns those that are close. Its moves
     // continue during that time.
     virtual bool sucking() const { return false; }
 

@@ -93,7 +93,8 @@ void IronJaw::_open(Vec2 gate, Vec2 aim, double wait) {
         jet->slow_time = slow[1].num();
     }
     jet->ended.connect(this, &IronJaw::_on_jet_ended);
-    auto* warning = jet->add_child(new FxTelegraph);        // belongs to the jet, which comes whatever happens to him
+    // Belongs to the jet, which comes whatever happens to the boss.
+    auto* warning = jet->add_child(new FxTelegraph);
     warning->shape = FxTelegraph::LINE;
     warning->radius = jet->length;
     warning->width = jet->width;

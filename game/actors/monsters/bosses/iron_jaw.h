@@ -5,7 +5,7 @@ class WaterJet;
 
 // A boss: a slow giant who guards the sluice. He punches at close range. He smashes the ground, and is
 // exhausted for a moment afterwards. He also opens some of the four water gates around his arena: their jets
-// carry bodies away, and a drowned man rises where a jet ends.
+// carry away everybody whom they hit, and a drowned man rises where a jet ends.
 class IronJaw : public Boss {
 public:
     void reset_fight() override;

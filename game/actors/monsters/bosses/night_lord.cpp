@@ -42,7 +42,7 @@ void NightLord::_wear(int shape) {
     std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
     anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
     anim->set_base(Texture::load(picture + ".png"));
-    body->offset.x = -(body->texture.width() / 2);        // the wings make the picture wider
+    body->offset.x = -(body->texture.width() / 2);        // the wings make the texture wider
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
@@ -114,7 +114,7 @@ void NightLord::_first_move(Actor* target) {
     }
 }
 
-// Rings that close around him announce the whisper, because somebody beside him wouldn't see the wave coming.
+// Rings that close around him announce the whisper, because a hero beside him wouldn't see the wave coming.
 void NightLord::_draw_breath(double seconds) {
     static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
     constexpr int RINGS = 3, FRAMES = 10;
@@ -169,7 +169,7 @@ void NightLord::_cast_floor() {
     burn_stripes(stripes, prm("mold_warn"_id), prm("mold_gap"_id), prm("mold_damage"_id));
 }
 
-// Every second whisper is interrupted by the bell, if the quest to cast it is done.
+// Every second whisper is interrupted by the bell, if the quest to cast the bell is done.
 void NightLord::_whisper() {
     if (++_whispers % 2 == 0 && Quests::flag("bell_cast"))
         return _hear_bell();

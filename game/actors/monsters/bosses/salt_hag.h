@@ -2,7 +2,8 @@
 #include "game/actors/monsters/boss.h"
 
 // A boss: a witch who stays at her salt pans. She throws brine, which leaves sticky salt on the ground. She
-// paralyses all bodies within a marked circle. Twice in the fight she raises the corpses that she has salted.
+// marks a circle and paralyses the hero if he stays in it. Twice in the fight she raises the corpses that she
+// has salted.
 class SaltHag : public Boss {
 protected:
     void _setup() override;

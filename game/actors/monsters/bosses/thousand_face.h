@@ -3,8 +3,8 @@
 
 class FaceDecoy;
 
-// A boss who fights with claws and lightning, and splits into several copies of himself. If the hero hits the
-// real one among the copies, he is helpless for a while.
+// A boss who fights with claws and lightning, and splits into several copies of himself. If a hit finds the
+// real boss among the copies, he is helpless for a while.
 class ThousandFace : public Boss {
 protected:
     void _setup() override;

@@ -158,8 +158,8 @@ void TideLord::_after_move(double delta) {
     }
 }
 
-// Lets everybody pass through him while a platform is about to be flooded. His body fills the only
-// way off it, so the hero couldn't escape.
+// Lets everybody pass through him while a platform is about to be flooded. Otherwise his body could block the
+// only way off it.
 void TideLord::_let_pass(bool passes) {
     layer = passes ? 0 : LAYER_ENEMY;
     mask = passes ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;

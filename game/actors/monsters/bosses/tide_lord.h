@@ -8,8 +8,9 @@ class AltarStake;
 class WaterPatch;
 
 // Boss of act 5. The arena has six platforms around a dry centre. In the first phase he reads names from a
-// register, and each name floods a platform. In the second an undertow drags the hero, from which stakes protect
-// him. In the third the tide floods everything, part by part, and the last page hits everybody outside the centre.
+// register, and each name floods a platform. In the second an undertow drags the hero, from which stakes
+// protect him. In the third the tide floods everything around the centre, part by part, and the last page hits
+// the hero if he isn't in the centre.
 class TideLord : public Boss {
 public:
     int phase = 1;
@@ -65,6 +66,6 @@ private:
     RefSet<Node2D> _marks;                              // names in the water, lots, the rim of the centre
     Foothold _foothold;                                 // decides when the hero drowns
     double _undertow = 0;                               // s of undertow left
-    Ref<Actor> _swept;                                  // the body that the undertow drags now
+    Ref<Actor> _swept;                                  // the hero or ally whom the undertow drags now
     bool _page_read = false;
 };

@@ -28,8 +28,8 @@ private:
     std::string _name;
 };
 
-// Marks the rim of the dry centre until the last page strikes. That moment depends on his state,
-// because a curse can delay him.
+// Marks the rim of the dry centre until the last page strikes. It watches the boss's state instead of a timer,
+// because a curse can delay the strike.
 class DryRim : public Node2D {
 public:
     DryRim(Monster* lord, const std::unordered_set<Cell>& cells) : _lord(lord), _cells(cells) {}

@@ -46,7 +46,7 @@ void Vasily::setup_arena(Level& level) {
     defer([this] { _furnish(); });                      // later, when the walls of the room exist
 }
 
-// He notices whoever enters the room.
+// He notices the hero as soon as the hero is in the room.
 void Vasily::_update_awareness(Player* hero) {
     if (_room.size == Vec2())
         return Boss::_update_awareness(hero);
@@ -262,7 +262,7 @@ void Vasily::_tug() {
 
 void Vasily::_after_move(double delta) {
     bool errand = state == "fetch"_id || state == "carry"_id || state == "leave"_id;
-    // On these errands he walks through bodies and over fires.
+    // On these errands he walks through people and over fires.
     if (!hidden)
         mask = errand ? 0 : LAYER_WORLD | LAYER_PLAYER;
     if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)        // ash rises with each log

@@ -38,8 +38,8 @@ private:
     static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;           // s
     // px within which he can pick up a child, even if a fire or the hero is in between.
     static constexpr double ARM = 48;
-    static constexpr double SPLINTERS = 1.3 * TILE;     // px around a broken ice pillar within which bodies are hit
-    static constexpr int PILLARS_LEFT = 3;              // ice pillars that he never breaks
+    static constexpr double SPLINTERS = 1.3 * TILE;     // px from a broken ice pillar within which its splinters hit
+    static constexpr int PILLARS_LEFT = 3;              // number of ice pillars that he leaves standing
     static constexpr Color WARM{1.0, 0.78, 0.5}, WINTRY{0.75, 0.88, 1.0};
 
     // his fight

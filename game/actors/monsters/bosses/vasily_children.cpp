@@ -9,7 +9,7 @@
 
 // --- people in the room
 
-// Adds somebody who stands on a cell and looks towards the hearth.
+// Adds a person who stands on a cell and looks towards the hearth.
 Standing* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
     auto* figure = new Standing("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
@@ -68,8 +68,8 @@ bool Vasily::_begin_fetch() {
     return true;
 }
 
-// Returns the direction in which he walks to `there` on his errands: straight through the room, and
-// through the door. He walks through bodies and over fires.
+// Returns the direction in which he walks to `there` on his errands: straight through the room, and through the
+// door. He walks through people and over fires.
 Vec2 Vasily::_stride(Vec2 there) {
     Vec2 here = global_position(), door = MapGrid::center(_door);
     Cell cell = MapGrid::cell_of(here);
@@ -209,7 +209,7 @@ void Vasily::_put_out(Child& child) {
     child.fire = nullptr;
 }
 
-// The saved children follow him in a row.
+// The saved children follow the boss in a row.
 void Vasily::_lead_saved(double delta) {
     int n = 0;
     for (Child& child : _children) {

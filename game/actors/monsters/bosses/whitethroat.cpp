@@ -9,7 +9,7 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/wolf_night.h"
 
-// rad, where it looks for a dark place
+// rad; it adds these to `_angle` one after the other until it finds a dark place
 static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI};
 
 void Whitethroat::_setup() {

@@ -3,8 +3,8 @@
 
 class Campfire;
 
-// A boss: the white wolf. It stays outside the light, where hits do little damage to it. It drags the body
-// that it has bitten into the dark. Four campfires stand in its arena; when all of them burn, it has nowhere
+// A boss: the white wolf. It stays outside the light, where hits do little damage to it. It bites the hero or
+// an ally and drags him into the dark. Four campfires stand in its arena; when all of them burn, it has nowhere
 // to hide.
 class Whitethroat : public Boss {
 public:

@@ -3,7 +3,8 @@
 
 namespace {
 
-// After a critical hit the next one is more likely and stronger, until a hit isn't critical.
+// After a critical hit, the next hit is more likely to be critical, too. In a row of critical hits, each is stronger
+// than the one before.
 class CritChain : public Power {
 public:
     using Power::Power;

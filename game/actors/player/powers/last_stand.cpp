@@ -51,7 +51,7 @@ private:
         if (hero->dead || _until != until)
             return;
         _until = 0;
-        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)      // no monsters to kill there
+        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)      // a town has no monsters to kill
             return;
         hero->death_cause = text::format("死战不退，没能杀够 %d 个", {val("kills"_id)});
         hero->life = 0;

@@ -52,7 +52,7 @@ public:
     virtual double power() const { return 1; }                       // factor on all of the hero's damage
     virtual double strike(const HeroHit& hit) { return 1; }          // factor on this hit; may use up the effect
     virtual Vec2 crit() const { return {}; }                         // added critical chance (x), multiplier (y)
-    // Changes the damage last and returns the result.
+    // Changes the damage after all factors have been applied, and returns the result.
     virtual double harm(double amount, const HeroHit& hit) const { return amount; }
     virtual double attack_speed() const { return 1; }                // factor
     virtual void on_hit(const HeroHit& hit) {}
@@ -72,7 +72,7 @@ public:
     virtual bool saves(double amount) { return false; }                // true: the hero keeps at least 1 life
     virtual void on_block() {}
     virtual void on_hurt(double damage) {}
-    virtual void on_struck(Actor* attacker) {}                         // called after a physical attack
+    virtual void on_struck(Actor* attacker) {}                         // after a physical hit; a shot has no `attacker`
     virtual void on_shield(double absorbed, Actor* attacker) {}        // the hero's mana shield absorbed damage
 
     // --- movement, healing and time

@@ -47,7 +47,7 @@ public:
 
 protected:
     void _begin(SkillAim aim) override {
-        _guarding = recovering = true;              // any skill may interrupt the guard
+        _guarding = recovering = true;              // other skills may interrupt the guard
         _stored = 0;
         _turn(aim_direction(aim, _reach()));
         player->set_pose("backhand"_id);

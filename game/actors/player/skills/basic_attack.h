@@ -17,7 +17,7 @@ protected:
     void _update(double delta) override;
     virtual double interval() const;              // s from one swing to the next
     virtual double hit_at() const { return HIT; }
-    virtual void hit_gain();                      // gives the hero his rage; called once for each swing that hits
+    virtual void hit_gain();                      // gives the hero rage or mana; called once for each attack that hits
     virtual void _strike();
     virtual Vec2 _direction() const;              // called when the swing begins and again when it hits
 

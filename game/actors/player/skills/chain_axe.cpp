@@ -151,7 +151,7 @@ private:
         target->stun(val("stun"_id));
     }
 
-    // Also hits the enemy nearest to the first one.
+    // With "chain_bounce" the axe also pulls the enemy nearest to the first one.
     void _bounce(Actor* from) {
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), BOUNCE))
@@ -163,7 +163,7 @@ private:
         _hook(next, false);
     }
 
-    // Pulls the hero to the heavy enemy that the axe has hit. Returns false once he is there.
+    // Pulls the hero to the heavy enemy that the axe has hit. Returns false once the pull is over.
     bool _drag_along() {
         Vec2 way = _anchor->global_position() - player->global_position();
         if (_anchor->dead || time >= _pull_until || way.length() <= _anchor->radius + player->radius + GAP) {

@@ -135,7 +135,7 @@ private:
     bool _landed = true;
     bool _protects = false;                         // this jump has set `invulnerable` and must reset it
     double _ghost_t = 0;
-    double _twice_until = 0;                        // game time until which the cooldown isn't reset again
+    double _twice_until = 0;                        // game time until which the next leap doesn't reset the cooldown
 };
 
 }  // namespace

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Searches fresh corpses for loot. `World` receives `Combat::searched` and creates what is found.
+// Searches fresh corpses for loot. `Spoils` receives `Combat::searched` and creates what is found.
 class Scavenge : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;      // s

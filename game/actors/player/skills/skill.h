@@ -16,7 +16,7 @@ class Node2D;
 class Player;
 
 // Base class of the hero's skills. An object holds the state of one skill, such as its cooldown. The hero
-// owns one object for each skill of his class and runs at most one skill at a time.
+// owns one object for each active skill of his class and runs at most one skill at a time.
 //
 // A use calls `begin()`, `update()` each tick, and `finish()`. An interrupted use also
 // ends with `finish()`, so `_end()` runs exactly once. `recovering` is set once the
@@ -56,7 +56,7 @@ public:
     virtual double cooldown_ratio() const;
     virtual void tick_cooldown(double delta);
     virtual void begin(SkillAim aim);
-    // True while `move_velocity` moves the hero.
+    // True while the skill moves the hero and the joystick doesn't.
     virtual bool steering() const { return move_velocity != Vec2(); }
     virtual double move_mult() const;                   // factor on the hero's walking speed while it runs
     // The area that it would hit.
@@ -86,18 +86,19 @@ public:
         return {.kind = AimShape::LANE, .dirs = std::move(dirs), .len = len, .w = w};
     }
     static Vec2 drag_dir(SkillAim aim) { return aim && aim->length() > 0.1 ? aim->normalized() : Vec2(); }
+    // Returns the direction of the drag. Without a drag, `Player::aim_dir()` chooses the direction.
     Vec2 aim_direction(SkillAim aim) const;
     // The same for an attack that reaches `reach_px`, or for a projectile with `speed` px/s.
     Vec2 aim_direction(SkillAim aim, double reach_px, double speed = 0) const;
     Actor* target_in_dir(Vec2 dir, double range_px, double half = 0.6) const;
-    // Returns the enemy in the direction of the drag; without a drag, the hero's current target.
+    // Returns the enemy in the direction of the drag. Without a drag or such an enemy: the hero's current target.
     Actor* pick_target(SkillAim aim, double range_px) const;
     AimShape shape_target(double range_px, double r, double lane_len, double lane_w = 6, SkillAim aim = {}) const;
 
     // --- functions of single skills, called by the hero and his gear. Other skills keep the defaults.
     virtual void release(SkillAim aim) {}                              // casts it without cost or cooldown
     virtual double range_px() const { return 0; }                      // range of a basic attack; 0: that of the weapon
-    virtual bool shoots() const { return false; }                      // true if a basic attack shoots arrows
+    virtual bool shoots() const { return false; }                      // true if it shoots arrows with the hero's bow
     virtual double absorb(double amount, Vec2 from) { return amount; } // returns the damage that gets through a guard
     // Updates the skill's minions after the hero's stats have changed.
     virtual void refresh_minions() {}

@@ -26,7 +26,7 @@ Id Spell::fx_elem() const { return SkillDefs::info(id).id("fx"_id, elem ? elem :
 bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).has(key); }
 double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
 
-// Never more than the hero's maximum mana, however high gear raises the spell's level.
+// The price is never above the hero's maximum mana, however high gear raises the spell's level.
 double Spell::price() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
 
 double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }

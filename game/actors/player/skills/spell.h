@@ -13,7 +13,7 @@ public:
     Tags tags;
     // `hit_fx`: its hits show an effect; `hit_heavy`: that effect is a large one.
     bool hit_fx = true, hit_heavy = false;
-    bool pierces = false;                         // ignores the shields of monsters
+    bool pierces = false;                         // ignores the shields and damage reduction of monsters
     bool cast_big = false;                        // signs appear on the ground while the hero casts it
 
     Id fx_elem() const;                           // element whose colours its effects use

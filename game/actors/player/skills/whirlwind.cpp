@@ -23,7 +23,7 @@ public:
 
 protected:
     void _begin(SkillAim) override {
-        recovering = true;                          // any skill may interrupt it
+        recovering = true;                          // other skills may interrupt it
         _next = 0;
         player->rig->start_spin();
         _blades = FxArt::whirl(player, player->enraged());

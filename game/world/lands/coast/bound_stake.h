@@ -10,7 +10,7 @@ class Sprite;
 class BoundStake : public Node2D {
 public:
     enum State : uint8_t { BOUND, FREED, DROWNED };
-    BoundStake(int floods, Vec2 home);                  // `home`: where he runs once he is free
+    BoundStake(int floods, Vec2 home);                  // `home`: the freed person runs off in its direction
 
     State state = BOUND;
     Signal<> freed, drowned;
@@ -24,7 +24,7 @@ protected:
 
 private:
     static constexpr double HOLD = 1;                   // s that the hero must stand beside the person to free him
-    static constexpr double NEAR = 48, STILL = 8;       // px from the hero; px/s below which he stands still
+    static constexpr double NEAR = 48, STILL = 8;       // px from the hero; px/s below which he counts as standing
     void _show(const char* picture);
     void _run_off();
     int _left;                                          // floods until he drowns

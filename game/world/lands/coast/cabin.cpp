@@ -32,7 +32,7 @@ void Cabin::_ready() {
 void Cabin::_lay_floor(TileLayer* layer, Cell at) { layer->set(at, {at.x % FLOOR.x, 1 + at.y % FLOOR.y}); }
 
 // Draws a wall cell in four quarters. The pieces are painted for the upper left corner of the room, and
-// flipped for the other sides. Only the far wall shows its inner side.
+// flipped for the other sides. Only the upper wall shows its inner side.
 void Cabin::_lay_wall(TileLayer* layer, Cell cell, Cell low, Cell high) {
     bool right = cell.x == high.x, bottom = cell.y == high.y;
     bool upright = right || cell.x == low.x, level = bottom || cell.y == low.y;

@@ -23,7 +23,7 @@ protected:
 
 private:
     static constexpr double NEAR = 2.2 * 32;            // px from the door
-    // Cells; size of the floor's pattern, which is below the walls in the atlas.
+    // Tiles of 16 px; size of the floor's pattern, which is below the walls in the atlas.
     static constexpr Cell FLOOR{6, 4};
     enum Piece : uint8_t { SIDE_ON_TOP = 1, SIDE_ON_LEFT, CORNER, SILL, INNER };
     void _frame(double delta) override;

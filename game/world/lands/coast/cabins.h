@@ -14,7 +14,7 @@ public:
         bool ambush = false;
     };
     const std::vector<Plan>& plans() const { return _plans; }
-    std::unordered_set<Cell> dry() const;               // cells that the tide doesn't reach
+    std::unordered_set<Cell> dry() const;               // cells inside the huts, which the tide doesn't reach
 
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;

@@ -212,7 +212,8 @@ void Tide::_paint() {
     }
 }
 
-// Paints the damp sand that shows where the sea will rise. It lies under the open sea, and reaches as far.
+// Paints the damp sand that shows where the sea will rise. It continues below the open sea beside it, so that
+// no dry strip shows between them.
 void Tide::_moisten() {
     std::unordered_set<Cell> wet, all;
     auto round = [](Cell cell, auto&& visit) {
@@ -221,7 +222,7 @@ void Tide::_moisten() {
                 visit(cell + Cell{x, y});
     };
     for (Cell cell : cells)
-        if (drowns(cell))                              // not under pontoons, which would cut it into puddles
+        if (drowns(cell))                              // pontoons would cut the damp sand below them into puddles
             round(cell, [&](Cell near) {
                 if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
                     wet.insert(near);

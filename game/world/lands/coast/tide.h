@@ -7,7 +7,7 @@
 class TileLayer;
 
 // The tide of the drowned coast. The ground between two blocks of the map is low. The sea floods it every
-// twenty seconds for five seconds, and everybody who stands on it then drowns. Damp sand marks this ground,
+// twenty seconds for five seconds, and the hero drowns if he stands on it then. Damp sand marks this ground,
 // and the water rises visibly for three seconds before the flood. In some places pontoons lie on the low
 // ground: they are stuck in mud while it is dry; during a flood they float, and bodies can stand on them.
 class Tide : public SolePart<Tide, GroundPart> {
@@ -33,12 +33,13 @@ public:
 
     Phase phase() const { return _phase; }
     bool has_cell(Cell cell) const { return _all.contains(cell); }
-    // True if a body on that cell drowns during a flood.
+    // True if the hero would drown on that cell during a flood.
     bool drowns(Cell cell) const { return has_cell(cell) && !_pontoons.contains(cell); }
     bool wet(Cell cell) const { return _phase == FLOODED && has_cell(cell); }
     // True if a pontoon lies in mud there.
     bool is_mire(Cell cell) const { return _phase != FLOODED && _pontoons.contains(cell); }
-    bool delay(double seconds);                            // postpones the next flood; returns false during a flood
+    // Postpones the next flood. Returns false during a flood, or if the tide waits for its tutorial.
+    bool delay(double seconds);
     double until_flood() const;                            // s; 0 during a flood
     double until_ebb() const;                              // s; 0 without a flood
 

@@ -104,7 +104,7 @@ void Blizzard::live(double delta, Player* hero) {
     _show();
 }
 
-// A storm that has begun goes on and ends while the hero is dead.
+// While the hero is dead, a storm that has begun continues until it is over.
 void Blizzard::run(double delta) {
     Player* hero = host->player;
     if (off || _state == CALM || !hero || !hero->dead)
@@ -172,7 +172,7 @@ void Blizzard::_calm() {
 
 // --- effects on the hero
 
-// Returns true when the storm kills the hero. Without a shelter it does so almost at once. If he steps out of
+// Returns true when the storm strikes the hero. Without a shelter it does so almost at once. If he steps out of
 // a shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice.
 // While a leap or a dash carries him, this time doesn't run.
 bool Blizzard::_has(Player* hero, double delta) {
@@ -197,7 +197,7 @@ void Blizzard::_strike(Player* hero) {
     _frost->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }
 
-// Kills the hero, whatever he wears.
+// Kills the hero, whatever protects him.
 void Blizzard::_freeze(Player* hero) {
     CrashTrail::note("被风雪冻死");
     hero->death_cause = FROZEN;

@@ -4,8 +4,8 @@
 
 class Frost;
 
-// The storms on the mountain. After a long calm, a warning of four seconds shows the direction of the next
-// gust. The gust freezes the hero if he stands in the open. He is safe behind a pillar of ice, where the
+// The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next
+// gust. The gust kills the hero if he stands in the open. He is safe behind a pillar of ice, where the
 // sheltered ground is lit, and beside a fire.
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:

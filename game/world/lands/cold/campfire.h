@@ -35,8 +35,9 @@ public:
     void extinguish();          // puts the fire out; it must be lit again
     void douse(double seconds); // puts the fire out for some seconds
 
-    // `Frost` calls these three each tick. `kindle` returns true in the tick in which the fire is lit,
-    // `calls` when the next fire taker must come, `won` when the hero has won the fire.
+    // Each tick, `Frost` calls `kindle` while the fire is out, and the other two while it is lit. `kindle`
+    // returns true when the hero has lit it, `calls` when the next fire taker must come, `won` once, when the
+    // hero wins the fire.
     bool kindle(double delta, bool beside);
     bool calls(double delta);
     bool won();

@@ -11,7 +11,7 @@ struct ColdSpots {
     // Nearest cell with room for a house and a path around it.
     static Cell building_near(const MapGrid& grid, Cell cell);
     static void build_on(MapGrid& grid, Cell spot);                 // blocks the cells of a house that stands at `spot`
-    // Builds a house at the end of the route and returns its cell; {-1, -1} if there is no room.
+    // Blocks the ground for a house at the end of the route. Returns its cell; {-1, -1} if there is no room.
     static Cell last_house(Level& level);
     // The free ground in front of a house, px. The hero is sent there.
     static Vec2 foot(Cell house) { return MapGrid::center(house) + Vec2(0, 17); }

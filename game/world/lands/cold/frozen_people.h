@@ -18,5 +18,6 @@ private:
     };
     void _place(Level& level, Cell near);
     void _free(Campfire* fire);
-    std::vector<Person> _people;                           // thawing the last one sets the quest flag "ice_brother"
+    // In the order of the route. Thawing the person at its end sets the quest flag "ice_brother".
+    std::vector<Person> _people;
 };

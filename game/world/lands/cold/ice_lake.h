@@ -11,7 +11,7 @@ public:
     double grip(Vec2 point) const override;
     double knock_fade(Vec2 point) const override;
     void add_slick(Vec2 at, double radius, double seconds);
-    IceCrack* add_crack(Vec2 at);                          // the caller must free it
+    IceCrack* add_crack(Vec2 at);                          // it stays until the caller frees it
     bool chills(Vec2 point) const;                         // true if there is a crack at that point
 
     void build(Level& level) override;

@@ -75,7 +75,7 @@ void Bilge::_pump_on(double delta) {
     _ship->deeds.note("pump"_id);
 }
 
-// Calls a drowned sailor out of the water that never drains.
+// Calls a drowned sailor out of the water near the hero.
 void Bilge::_sailor() {
     std::vector<Cell> water;
     for (Cell cell : _ship->ground(Deck::BILGE))

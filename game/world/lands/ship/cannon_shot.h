@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The visual effect of a cannon shot: a flash and a trail of smoke. The cannonball itself is too fast to be
-// seen. The shot is drawn downward; rotate the node to aim it.
+// The visual effect of a cannon shot: a flash, the cannonball and a trail of smoke. The shot is drawn
+// downward; rotate the node to aim it.
 class CannonShot : public Node2D {
 public:
     double length = 200;                                   // px

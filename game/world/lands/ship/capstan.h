@@ -2,7 +2,7 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // The capstan on the upper deck. Turning it lowers a cage with the mate's key, which opens the hatch. Twice
-// while the hero turns it, the anchor's chain comes loose and hits everybody around the capstan.
+// while the hero turns it, the anchor's chain comes loose and kills everybody around the capstan.
 class Capstan : public ShipPart {
 public:
     void live(double delta, Player* hero) override;

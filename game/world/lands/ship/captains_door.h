@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The door of the captain's cabin. It opens when the curse is broken. Then the captain comes out to fight;
-// his death sinks the ship.
+// The door of the captain's cabin. When the hero comes to the upper deck after breaking the curse, the captain
+// breaks through the door to fight him. The captain's death sinks the ship.
 class CaptainsDoor : public ShipPart {
 protected:
     void _set_up() override;

@@ -15,7 +15,7 @@ void CrewPosts::_set_up() {
 
 // Sailors whose post is in sight of the lantern get a new one at the far end of the deck.
 void CrewPosts::revived(bool at_spot) {
-    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)     // from then on, the other parts start afresh
+    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)     // `Escape` and `SoulLanterns` reset their own monsters
         return;
     Vec2 lantern = host->player->position();
     std::vector<Cell> deck = _ship->ground(_ship->deck_of(MapGrid::cell_of(lantern)));
@@ -35,13 +35,14 @@ std::vector<Monster*> CrewPosts::_crew() const {
     return crew;
 }
 
-// Sends sailors back to their posts. Their position decides, because nobody pursues a dead hero.
+// Sends sailors who are away from their posts back to them. Whether they pursue the hero doesn't matter:
+// nobody does after his death, but they still stand where he died.
 void CrewPosts::_send_back(bool from_everywhere) const {
     for (Monster* one : _crew())
         if (one->position().distance_to(one->home) > AT_POST)
             if (from_everywhere || _ship->deck_of(MapGrid::cell_of(one->position())) != _ship->deck) {
                 one->interrupt();
-                one->consume_burn();                       // or it would alert the monster again
+                one->consume_burn();                       // a burn would alert the monster again
                 one->aware = false;
                 one->set_position(_level->grid->nearest_walkable(one->home));
             }

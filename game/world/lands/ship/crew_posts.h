@@ -15,6 +15,6 @@ protected:
 
 private:
     std::vector<Monster*> _crew() const;
-    // `from_everywhere`: false: only monsters on other decks than the hero's.
+    // If `from_everywhere` is false, only monsters on other decks than the hero's are sent back.
     void _send_back(bool from_everywhere = false) const;
 };

@@ -4,8 +4,8 @@
 #include <map>
 
 // A map drawn by hand as text: several zones side by side on one grid, each with its own tile set.
-// data/maps/README.md describes the file. Each letter in the file is a mark. This class only knows the ground
-// that a letter stands for; the land parts decide what they place on the marks.
+// data/maps/README.md describes the file. Most letters in it are marks. This class knows the ground below a
+// mark, and the props that the file names; the land parts decide what else they place on the marks.
 class CurseMap {
 public:
     struct Zone {

@@ -19,7 +19,7 @@ namespace {
 constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;           // s
 constexpr double SEA_SPEED = 3 * TILE_PX;                  // px/s
 constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;       // s
-// s and px left at least to a hero who revives on the spot.
+// s and px left at least to a hero who revives where he died.
 constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;
 constexpr double DROWNS_NEAR = 20 * TILE_PX;
 constexpr Color ESCAPE_WORD{1.0, 0.72, 0.5};
@@ -81,8 +81,8 @@ void Escape::live(double delta, Player* hero) {
         _chase(delta, hero);
 }
 
-// Moves the light that the arrow points at. The arrow points straight ahead, so the light follows the winding
-// way, always about a screen ahead of the hero.
+// Moves the light that the golden arrow points at. The arrow ignores walls, so the light goes ahead of the hero
+// on the winding way, always less than a screen away.
 void Escape::_guide(double delta, Vec2 hero) {
     constexpr double EVERY = 0.25;                         // s
     constexpr size_t AHEAD = 14;                           // cells

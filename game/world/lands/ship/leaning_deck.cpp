@@ -34,7 +34,7 @@ void LeaningDeck::_set_up() {
     });
     _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
     _ship->came.connect(this, [this] {
-        revived(false);                                    // drops what was about to roll
+        revived(false);                                    // removes the objects that were about to roll
         if (_sinks_in > 0 && _on(Deck::UPPER))
             sinks();
     });

@@ -71,7 +71,7 @@ void PowderGun::_lift() {
 }
 
 void PowderGun::_carry(Player* hero) {
-    _keg->set_position(hero->position() + Vec2(0, 1));     // in front of the hero
+    _keg->set_position(hero->position() + Vec2(0, 1));     // drawn in front of the hero
     _keg->offset.y = float(_offset.y - hero->body_height - 6 - hero->air_height());
     if (_near(_gun(), USE_R + 8))
         _load();
@@ -92,7 +92,7 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
-    _shine->set_position(_gun());                          // this is where the way goes on
+    _shine->set_position(_gun());                          // `_put_back` has moved it to the keg's place
     _light();
 }
 

@@ -2,8 +2,8 @@
 #include "game/ground/ground.h"
 #include "game/world/lands/ship/ship_part.h"
 
-// Planks that break under every body. On the gun deck the hero falls through them to the deck below. In the
-// hold there is deadly water under them.
+// Planks that break under the hero and under monsters. On the gun deck the hero falls through them to the deck
+// below, and monsters die. In the hold there is deadly water under them.
 class RottenPlanks : public GroundNode<ShipPart> {
 public:
     void live(double delta, Player* hero) override;

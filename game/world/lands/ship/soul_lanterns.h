@@ -8,7 +8,8 @@ class LanternFlame;
 class SoulLanterns : public ShipPart {
 public:
     bool in_light(Vec2 point) const;
-    // The burning lantern nearest to `from` begins to go out. Returns its index, or -1 if none burns.
+    // The burning lantern nearest to `from` begins to go out. Returns its index, or -1 if all
+    // are out or going out already.
     int blow(Vec2 from);
     Vec2 at(int lantern) const { return size_t(lantern) < _points.size() ? _points[size_t(lantern)] : NOWHERE; }
     void set_fog(bool on);                                 // in fog the lanterns light a smaller circle

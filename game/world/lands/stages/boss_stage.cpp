@@ -21,7 +21,8 @@ BossStage::BossStage(const std::string& tiles) : tiles(tiles), folder("assets/ti
 
 BossStage* BossStage::here() { return static_cast<BossStage*>(tree().first_in_group("boss_stage"_id)); }
 
-// Builds the stage once: when the level was only parked, everything is still there.
+// Builds the stage when it enters the tree for the first time. When the hero comes back to a level that was
+// kept, everything is still there.
 void BossStage::_enter() {
     if (!map.empty() || !_read())
         return;
@@ -134,7 +135,7 @@ void BossStage::_lay_grid() {
         for (int x = 0; x < grid->size.x; x++)
             if (floor(MapGrid::center({x, y}), MARGIN))
                 grid->put({x, y}, MapGrid::GROUND_A);
-    // Leaping closer to the fence could end behind it.
+    // Leaps may only end on this floor: closer to the fence, a body could get behind it.
     grid->on_floor = [floor](Vec2 at) { return floor(at, MARGIN); };
     _close_cells();
     grid->start = point({0.3, 0.5});

@@ -10,8 +10,8 @@ class MapGrid;
 class TileLayer;
 class Walls;
 
-// The painted arena of a `StageBoss`: one large picture, the outlines of its floor and pits, its lights, and
-// its named spots. It reads assets/tiles/<folder>/map.json when it first enters the tree, and builds the
+// The painted arena of a `StageBoss`: its tiles and decoration, the outlines of its floor and pits, its lights,
+// and its named spots. It reads assets/tiles/<tiles>/map.json when it first enters the tree, and builds the
 // level's grid from it. Moving parts of the arena are land parts (`LandPart`).
 //
 // The boss and these land parts reach the stage through `here()`, and read their own keys from `map`.
@@ -44,7 +44,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double SIDE = 160;  // px that are painted beyond each side of the map, for wide screens
+    static constexpr double SIDE = 160;  // px that are painted to the left and right of the map, for wide screens
     // px from the painted edge of the floor to the collision walls, and to the middle of a body.
     static constexpr double EDGE = 4, MARGIN = 10;
 

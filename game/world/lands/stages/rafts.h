@@ -6,7 +6,7 @@
 class BossStage;
 
 // The six rafts in the water lord's basin. During a flood they drift, keep away from each other, and carry
-// the bodies that stand on them. Their rims glow to tell the player to step on one.
+// the hero and his allies. Their rims glow to tell the player to step on one.
 class Rafts : public Node2D {
 public:
     enum Call : uint8_t { SILENT, CALLS, URGES };          // how strongly their rims glow

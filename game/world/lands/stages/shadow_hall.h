@@ -4,7 +4,8 @@
 class Brazier;
 class HallDarkness;
 
-// The arena of `ShadowDemon`: a hall that only its braziers light. Monsters in the dark can't be seen or hit.
+// The arena of `ShadowDemon`: a hall that only its braziers light. In the dark the boss can't be hit, and only
+// its eyes are visible.
 class ShadowHall : public SolePart<ShadowHall> {
 public:
     static bool lit_at(Vec2 at) { return !current || current->fire_over(at); }       // always true outside this hall

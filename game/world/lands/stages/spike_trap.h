@@ -6,7 +6,7 @@
 class Actor;
 
 // A trap in the floor of `BonePalace`: a plate with spikes below it. When the hero steps on the plate, the
-// trap is primed. After `delay` the spikes come out and hit all bodies on the plate.
+// trap is primed. After `delay` the spikes come out. This class does no damage: `BonePalace` does it.
 class SpikeTrap : public Node2D {
 public:
     static constexpr double SIZE = 64;                     // px; the node's position is its upper left corner

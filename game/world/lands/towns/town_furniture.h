@@ -8,9 +8,9 @@ class Level;
 class MapGrid;
 struct MapMarker;
 
-// Places the objects and people that every town has: the shared stash, the altar, the training dummy, the
-// recorder, the reforger and the gate of echoes. They stand around the waypoint, where the town's map leaves
-// room.
+// Places objects and people around a town's waypoint, where its map leaves room: in every town the shared
+// stash, the altar, the training dummy and the reforger, in some towns also the recorder and the gate of
+// echoes.
 class TownFurniture {
 public:
     static constexpr Vec2 PORTAL_SPOT{80, 8};                  // px from the waypoint to the town portal

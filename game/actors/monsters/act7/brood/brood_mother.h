@@ -56,6 +56,6 @@ private:
     std::vector<Ref<RotBabe>> _babes;
     Ref<FxCord> _cord;
     Vec2 _from, _to;                                       // start and end of a leap; `_to`: also where she aims
-    int _count = 0;                                        // leaps, waves or children so far in this skill
+    int _count = 0;                                        // leaps or awakened children so far in this skill
     std::vector<Vec2> _sacs;
 };

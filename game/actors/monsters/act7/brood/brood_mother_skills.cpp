@@ -153,7 +153,7 @@ void BroodMother::_tie(Player* hero) {
 }
 
 void BroodMother::_reel(Player* hero) {
-    constexpr double BEFORE = 20;                          // px between them
+    constexpr double BEFORE = 20;                          // px between her and the hero
     Vec2 here = global_position(), there = hero->global_position(),
          to = here + here.direction_to(there) * (radius + BEFORE);
     hero->yank(there.direction_to(to), there.distance_to(to));
@@ -247,7 +247,7 @@ void BroodMother::_wave() {
                    prm("damage"_id) * prm("pool_ratio"_id));
 }
 
-// --- awakening: children come out of all the sacs in the room
+// --- awakening: children come out of the sacs in the room
 
 void BroodMother::_awaken(double delta) {
     int most = int(prm("awaken_count"_id));

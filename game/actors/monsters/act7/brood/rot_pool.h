@@ -6,7 +6,7 @@
 class FxLiquid;
 class Monster;
 
-// A pool of rot on the floor. It spreads, hurts the bodies that stand in it every half second, and dries up.
+// A pool of rot on the floor. It spreads, hurts those who stand in it every half second, and dries up.
 class RotPool : public Node2D {
 public:
     // Largest number of pools that monsters have made; the oldest dries up when there are more.

@@ -8,16 +8,17 @@ class EyeTentacle;
 class FxRay;
 class FxTentacle;
 
-// A boss of act 7: a giant eye that never moves. It has two rays that turn around it. The first kills every
-// body that it touches. The dark ray only does damage, and the eye's own arms (`EyeTentacle`) stop it. If the
-// hero looks at the eye while it stares, he goes mad. The eye also swallows the hero, who must then destroy
-// two hearts in its belly before it digests him.
+// A boss of act 7: a giant eye that never moves. It has two rays that turn around it. The first kills the hero
+// and any ally that it touches. The dark ray only does damage, and the eye's own arms (`EyeTentacle`) stop it.
+// If the hero looks at the eye while it stares, he goes mad. The eye also swallows the hero, who must then
+// destroy two hearts in its belly before it digests him.
 //
 // elder_eye.cpp has its body, its shell, its entrance and its death; elder_eye_gaze.cpp its rays,
 // its arms and the stare; elder_eye_belly.cpp what happens inside.
 class ElderEye : public StageBoss {
 public:
-    void cast(Id skill) override;                          // starts no skill while its shell stands
+    // Starts no skill while its shell stands or just after it broke.
+    void cast(Id skill) override;
     double damage_taken_mult() const override;             // higher while it is dazed
     double take_damage(Blow blow) override;
     void knockback(Vec2, double) override {}

@@ -19,7 +19,7 @@ using eye_colors::PALE, eye_colors::VIOLET;
 
 static constexpr Vec2 PIVOT{0, -24};                       // px from its foot; the rays turn round this point
 static constexpr double HALF = 10;                         // px to each side of a ray of width 1
-// px from an arm to the eye; px between arms
+// Shortest distance from an arm to the eye, and between two arms, px.
 static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;
 static constexpr const char* BURNT = "被古神之眼的凝视烧成了灰";
 
@@ -109,7 +109,7 @@ void ElderEye::_open_ray(bool dark) {
     Combat::add_air(_ray.get(), {});
 }
 
-// The ray reaches as far as the eye sees. The dark one ends at the first arm in its way.
+// Points the ray in the direction `_angle`. The dark ray ends at the first arm in its way.
 void ElderEye::_aim_ray() {
     if (!_ray)
         return;
@@ -290,7 +290,7 @@ void ElderEye::_stare(double delta) {
 }
 
 void ElderEye::_madden() {
-    // px; directly above or below the eye the hero can't turn his back on it
+    // px to each side of the eye; directly above or below it, the hero can't turn his back on it
     constexpr double STRAIGHT = 12;
     Vec2 here = global_position();
     go("stared"_id);

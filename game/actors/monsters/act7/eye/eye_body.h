@@ -7,5 +7,5 @@
 //     lid          0 open, 1 shut
 //     red          0 to 1, its anger
 //     swell        size of the iris, normally 1
-// The white of the eye is the part of the picture that is marked as SOFT (see `body_material`).
+// The white of the eye is the part of the texture that is marked as SOFT (see `body_material`).
 Material::Shared eye_body(const Texture& iris);

@@ -6,12 +6,12 @@
 
 class Actor;
 
-// All bolts of one barrage of `FireDemon`. They are moved and drawn together. `on_hit` is called for each
-// body that a bolt touches.
+// All bolts of one barrage of `FireDemon`. They are moved and drawn together. `on_hit` is called when a bolt
+// touches the hero or an ally; that bolt disappears.
 class DemonBolts : public Node2D {
 public:
     static constexpr double HEIGHT = 18;        // px above the ground
-    static constexpr double HEAD = 4;           // px that the picture extends beyond the bolt's position
+    static constexpr double HEAD = 4;           // px from the bolt's position to its tip
     static constexpr double LIFE = 7;           // s
     static constexpr double GLOW_R = 12, HIT_R = 5;
 

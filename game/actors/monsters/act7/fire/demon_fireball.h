@@ -11,7 +11,7 @@ class FxSheet;
 class DemonFireball : public Node2D {
 public:
     static constexpr double UP = 300;       // px, highest point of its flight
-    static constexpr double HEAD = 9;       // px from its tip to the middle of the picture
+    static constexpr double HEAD = 9;       // px from its tip to the middle of its image
 
     Vec2 from;                              // px; start of its flight, on the ground
     double from_z = 70;                     // px

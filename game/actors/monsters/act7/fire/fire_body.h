@@ -4,5 +4,5 @@
 // Material of a burning body: flames rise from its back and head, and the glow in its cracks pulses. The sprite sets
 //     heat     0 cold coal, 1 burning
 //     rage     normally 0; 1 for longer and faster flames
-// The flames need a margin of 36 px around the picture.
+// The flames need a margin of 36 px around the sprite (`BodyAnimator::aura`).
 Material::Shared fire_body();

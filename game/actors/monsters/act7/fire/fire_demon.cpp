@@ -150,7 +150,7 @@ void FireDemon::_clean_up() {
 // --- fire that rains
 
 void FireDemon::_rain(double delta, Actor* target) {
-    constexpr double LAST_ONES = 0.8;                      // s until the last fireballs have landed
+    constexpr double LAST_ONES = 0.8;                      // s from the last fireball to the end of the skill
     double time = prm("rain_time"_id);
     if (state_t < time && due(_next, delta, prm("rain_every"_id)))
         _spit(target);
@@ -238,7 +238,7 @@ void FireDemon::_go_dark() {
     go("dark"_id);
 }
 
-// Moves the spark, and him with it, over the walkable floor.
+// Moves the spark, and the boss with it, over the walkable floor.
 void FireDemon::_drift(double delta) {
     if (!_orb)
         return;

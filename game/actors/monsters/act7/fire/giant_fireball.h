@@ -6,10 +6,10 @@
 class FxLight;
 class FxSheet;
 
-// The fireball that ends the fire demon's darkness. It is as large as a house and falls faster and faster.
+// The fireball that ends the fire demon's darkness. It falls faster and faster.
 class GiantFireball : public Node2D {
 public:
-    static constexpr double HEAD = 17;          // px from its tip to the middle of the picture
+    static constexpr double HEAD = 17;          // px from its tip to the middle of its image
 
     Vec2 start, target;                         // px; start and end of its flight, on the ground
     double start_z = 180;                       // px

@@ -6,9 +6,9 @@
 class Actor;
 class IceSpire;
 
-// A wave of cold that gathers around `IceDemon` and then spreads in all directions. It reaches each body
-// once. A pillar of ice shelters the area behind it, as seen from the demon. While the wave gathers, the
-// sheltered areas are marked on the ice.
+// A wave of cold that gathers around `IceDemon` and then spreads in all directions. It reaches the hero and
+// each ally once. A pillar of ice shelters the area behind it, as seen from the demon. While the wave gathers,
+// the sheltered areas are marked on the ice.
 class FrostWave : public Node2D {
 public:
     double charge = 1.6;                        // s until the wave begins to spread
@@ -25,7 +25,7 @@ protected:
 
 private:
     static constexpr double FAR = 1100;         // px
-    static constexpr double HALF = 15;          // px to each side of a pillar
+    static constexpr double HALF = 15;          // px to each side of a pillar's centre that it shelters
     struct Shade {
         double angle, half, distance;           // rad, rad, px
         Ref<IceSpire> of;

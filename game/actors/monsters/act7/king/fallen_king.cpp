@@ -53,8 +53,8 @@ void FallenKing::_after_move(double delta) {
     }
     if (_scattered)
         return _call(delta);
-    // With his ward he passes through bodies. Otherwise he could trap a hero who lures him onto a
-    // spiked plate, or a crowd could keep him off it.
+    // With his ward he passes through the hero and his allies. Otherwise he could trap a hero who lures him
+    // onto a spiked plate, or a crowd could keep him off it.
     layer = invulnerable || hidden ? 0 : LAYER_ENEMY;
     if (!hidden)
         mask = casting == "undying"_id ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;
@@ -179,7 +179,8 @@ void FallenKing::_ward_cut() {
             hit_player(friend_, prm("damage"_id), swing_knock, _aim);
 }
 
-// The cut carries him to where the hero stood when he raised the sword, or until he touches the hero. There he rests.
+// The cut carries the king to where the hero stood when the king raised his sword, or until he touches the
+// hero. There he rests.
 Vec2 FallenKing::_lunge() {
     double left = prm("ward_lunge"_id) - state_t;
     if (state_t >= prm("ward_recover"_id))

@@ -51,7 +51,7 @@ private:
 
     struct Withering {
         Ref<PlagueZombie> who;
-        double at;                                 // s since the state began
+        double at;                                 // value of `state_t` at which the zombie dies, s
     };
     std::vector<Ref<PlagueZombie>> _risen;
     std::vector<Withering> _withering;

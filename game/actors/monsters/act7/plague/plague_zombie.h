@@ -13,7 +13,7 @@ public:
 
 protected:
     void _death_fx() override;
-    // Bodies can walk through him, so that a horde can't lock the hero in.
+    // Others can walk through him, so that a horde can't lock the hero in.
     void _after_move(double delta) override { layer = 0; }
 
 private:

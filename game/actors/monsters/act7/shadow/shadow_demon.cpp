@@ -102,8 +102,8 @@ void ShadowDemon::_note(const Skill* skill) {
     std::erase_if(_deeds, [this](const ShadowTwin::Deed& deed) { return deed.at < now() - prm("twin_window"_id); });
 }
 
-// Chooses which of the hero's deeds the twin repeats. There is time for a few: his great moves come
-// first, then plain ones at regular intervals.
+// Chooses which of the hero's deeds the twin repeats, at most `MOST`. Special skills are preferred; basic
+// attacks, picked at regular intervals, fill the rest. All keep the order in which the hero used them.
 std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     constexpr size_t MOST = 8;
     constexpr double FIRST = 0.3;                          // s

@@ -8,7 +8,7 @@ public:
     static constexpr int MAX_GROW = 3;
     Ref<Monster> lord;
     bool stone = false;                         // dead, but its statue stands in the way
-    int grow = 0;                               // how often it has been woken
+    int grow = 0;                               // its size: rises by 1 each time it is woken, up to `MAX_GROW`
 
     void wake();
     void crumble();                             // call it when the warlock is dead

@@ -25,7 +25,7 @@ protected:
     WaterRipples* _ripples = nullptr;
 
 private:
-    const char* _flow;  // name of the picture that defines the direction in which its water runs
+    const char* _flow;  // name of the texture that defines the direction in which its water runs
     double _size;
     double _solid = 1;  // how solid the body is: 0 a puddle, 1 a whole body
     WaterShell* _bubble = nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/material.h"
 
-// Material of a body of running water. `flow` is a picture that defines the direction in which the water runs
+// Material of a body of running water. `flow` is a texture that defines the direction in which the water runs
 // at each point (it is painted with the art of act 7), so each kind of body needs a material of its own. The
 // sprite sets
 //     speed        px/s; normally 26, 70 while the lord calls the flood

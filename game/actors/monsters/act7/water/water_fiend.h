@@ -13,7 +13,8 @@ public:
     bool down = false;
 
     void well_up(double after);                            // rises where it stands, in `after` seconds
-    void flow_to(Vec2 at, double seconds);                 // call it when it is beaten: flows back to the lord
+    // Flows to `at`, where the lord forms again; call it when both halves are beaten.
+    void flow_to(Vec2 at, double seconds);
 
     bool is_boss() const override { return false; }
     void cast(Id skill) override;                          // starts no skill until the hero is near enough
@@ -28,7 +29,7 @@ protected:
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
-    Vec2 run_throws(const Actor* struck) const override;        // throws bodies to the side
+    Vec2 run_throws(const Actor* struck) const override;        // to the side of the charge
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 

@@ -5,7 +5,8 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
 
-// Shares of the whole time at which the water stops boiling and begins to run, and at which it begins to whirl.
+// Shares of the whole time at which the water stops boiling and begins to run, and at which the streams fade
+// into the whirl.
 static constexpr double RUN = 1.0 / 3, WHIRL = 2.2 / 3;
 
 void WaterRush::_enter() {
@@ -13,7 +14,7 @@ void WaterRush::_enter() {
         _streams.push_back({_rim((i + chance::from(-0.3, 0.3)) / STREAMS), chance::angle()});
 }
 
-// A point of the field's rim, clockwise from its upper left corner.
+// Returns a point of the field's rim, relative to this node. `share` runs clockwise from the upper left corner, 0 to 1.
 Vec2 WaterRush::_rim(double share) const {
     double w = _field.size.x, h = _field.size.y, way = (share - std::floor(share)) * 2 * (w + h);
     Vec2 at = way < w           ? Vec2(way, 0)

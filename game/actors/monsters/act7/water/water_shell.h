@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The bubble round a body of water that nothing can hurt. It is a child of the body's `bob`, and is shown and hidden.
+// The bubble round a body of water that nothing can hurt. It is a child of the body's `bob`; `LivingWater`
+// shows and hides it.
 class WaterShell : public Node2D {
 public:
     double k = 1;                       // size

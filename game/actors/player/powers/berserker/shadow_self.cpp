@@ -65,7 +65,8 @@ public:
     void on_skill(Skill* skill) override {
         if (hero->dead || hero->cdef->id != "berserker"_id || dynamic_cast<const Spell*>(skill))
             return;
-        std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });      // in another land
+        // A shadow that isn't in the tree has stayed in another land.
+        std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });
         if (_shadows.size() >= size_t(val("most"_id)) || now() < _ready || !Random::shared().chance(val("chance"_id)))
             return;
         _ready = in(val("rest"_id));

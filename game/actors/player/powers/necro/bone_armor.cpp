@@ -9,7 +9,7 @@
 
 namespace {
 
-// Each bone spell adds a bone plate. A plate absorbs one whole hit.
+// Each bone spell except the basic attack adds a bone plate. A plate absorbs one whole hit.
 class BoneArmor : public Power {
 public:
     using Power::Power;

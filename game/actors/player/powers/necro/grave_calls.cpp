@@ -12,7 +12,7 @@ namespace {
 struct Call {
     Id effect, kind;
 };
-// They take turns in this order.
+// Gear effects and the kind of minion that each allows. The kinds take turns in this order.
 const std::vector<Call> CALLS = {
     {"summon_knight",  "death_knight"},
     {"summon_reaper",  "reaper"},

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Some corpses explode by themselves.
+// Some monsters that die near the hero explode, as if he had used the skill "corpse_explosion".
 class SelfDetonate : public Power {
 public:
     using Power::Power;

@@ -41,7 +41,7 @@ private:
     double _clock = 0;
 };
 
-// An arrow hit may create a whirlwind that pulls the monsters around in and holds them.
+// An arrow hit may create a whirlwind that pulls in the monsters around it and holds them.
 class GaleCage : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Turns the hero into his demon form. The cooldown starts when the form ends.
+// Turns the hero into his demon form. The cooldown is the duration of the form plus `gap_after()`.
 class Metamorph : public ManaSkill {
 public:
     static constexpr double CAST = 0.3;                  // s

@@ -10,7 +10,7 @@
 namespace {
 
 // A cone of fire that burns while the button is held and the mana lasts. Its damage
-// grows during the first two seconds. It follows the aim only slowly.
+// grows during the first two seconds. It turns towards the aim at a limited speed.
 class FlameJet : public Spell {
 public:
     static constexpr double EVERY = 0.2;                                  // s from hit to hit
@@ -32,7 +32,7 @@ public:
 
 protected:
     void _begin(SkillAim aim) override {
-        recovering = true;                          // any skill may interrupt it
+        recovering = true;                          // other skills may interrupt it
         _next = _held = 0;
         player->note_cast(this);
         _gasping = false;

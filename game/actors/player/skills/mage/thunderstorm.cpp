@@ -14,7 +14,8 @@ namespace {
 // A cloud that follows the hero and strikes enemies around him. Casting it again renews its duration.
 class Thunderstorm : public Spell {
 public:
-    static constexpr double FAR = 1.3, FAR_WEAK = 1.15;                   // range factors of the full and partial set
+    // Factors on the range that `aim_shape()` shows, with the full set and with a part of it.
+    static constexpr double FAR = 1.3, FAR_WEAK = 1.15;
     static constexpr double JUMP = 3 * TILE, JUMP_MULT = 0.4;
 
     using Spell::Spell;

@@ -43,8 +43,8 @@ protected:
     double recover_time() const override { return 0.3 / player->cast_speed(); }
 
 private:
-    // Which way an even number of teeth is turned. They would leave a gap in the
-    // middle; turned by half a gap, to alternating sides, one of them flies straight.
+    // An even number of teeth would leave a gap in the middle. The whole fan is therefore turned by half
+    // a gap, to the left and to the right in turn, so that one tooth flies straight.
     bool _leans_left = false;
     double _half() const { return HALF * (player->has_effect("teeth_extra"_id) ? NARROW : 1); }
     Vec2 _direction(SkillAim aim) const { return aim_direction(aim, RANGE * TILE); }

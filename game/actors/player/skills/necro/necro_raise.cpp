@@ -71,7 +71,7 @@ public:
             if (level() > 0)
                 minion->apply(life, damage);
             else
-                minion->collapse();                 // he forgot how it is done, or the gear that lent it came off
+                minion->collapse();                 // unlearned, or the gear that granted it was removed
         }
     }
 

@@ -71,7 +71,7 @@ private:
         auto heard = std::make_shared<bool>(false);
         Random& random = Random::shared();
         for (int i = 0; i < count; i++) {
-            // The first one flies straight, to hit a single enemy.
+            // The first arrow flies straight, so that at least one of them hits a single enemy.
             Vec2 dir = i == 0 ? _dir : _dir.rotated(random.range(-val("half"_id), val("half"_id)));
             auto strike = [hero = Ref<Player>(player), heard, mult, dir, gear = kit->gale_gear()](Actor* enemy, Vec2) {
                 if (!hero)
