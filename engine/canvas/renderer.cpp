@@ -5,7 +5,6 @@
 #include "engine/tree/tree.h"
 
 #include <chrono>
-#include <cstring>
 
 struct Renderer::Body {
     bool running = false;
@@ -183,8 +182,8 @@ bool Renderer::Body::stands(Pass& pass) const {
             now.letters != then.letters || (now.material && now.material->program->reads_time && flowed))
             return false;
     }
-    if (std::memcmp(builder.batcher.vertices.data() + pass.first, last_vertices.data() + last->first,
-                    pass.end - pass.first) != 0)
+    const uint8_t* vertices = builder.batcher.vertices.data();
+    if (!std::equal(vertices + pass.first, vertices + pass.end, last_vertices.data() + last->first))
         return false;
     pass.time = last->time;
     return true;
