@@ -151,7 +151,8 @@ void set_attributes(size_t offset, int stride, int inputs) {
         glVertexAttribPointer(GLuint(INPUTS + i), 4, GL_FLOAT, false, stride, at(sizeof(RichVertex) + size_t(i) * 16));
 }
 
-// The copy of a view has the format of other textures, because materials were compiled for that at the start.
+// The copy of a view is RGBA like other textures. With another format, some drivers would compile the shader
+// again in the middle of the game.
 void copy_screen(int width, int height, bool of_view) {
     if (!screen_copy)
         glGenTextures(1, &screen_copy);

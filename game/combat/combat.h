@@ -100,7 +100,7 @@ public:
     static std::vector<Node2D*> corpses_near(Vec2 pos, double r);    // nearest first
     static double corpse_life(const Node2D* body);
 
-    static void clear_level();                      // forgets corpses, remains and the truce
+    static void clear_level();                      // when the level changes: forgets all corpses, ends the truce
 
 private:
     static inline double _truce_until = 0;          // game time, s

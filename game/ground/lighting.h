@@ -30,7 +30,7 @@ public:
     void no_ambient();                              // for a region without a light map
     void fade_to(Color color, double seconds = 1.2);
 
-    double night_k() const;                         // brightness, 0 to 1
+    double night_k() const;                         // factor on all colours; 1: as bright as by day
     Color dark(Color color) const;                  // the colour as it looks at night
     Vec2 to_map(Vec2 world) const { return view->canvas_transform * world * SCALE; }
     static bool is_fire(Color color);               // fires get a pale core

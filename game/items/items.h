@@ -196,7 +196,7 @@ public:
                                     const std::vector<Id>& avoid = {});
 
     // --- sets
-    static std::vector<Id> orange_set_pool();                 // sets for which a unique can count
+    static std::vector<Id> orange_set_pool();                 // sets to which a unique (orange) item can belong
     static std::vector<Id> style_sets();                      // sets that can be a set piece's second set
     static std::vector<Id> sets_of(const Item& item);         // sets for which the item counts
     static EnergyRange energy_range(const Item& item, Id set);

@@ -152,7 +152,7 @@ void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared)
         const std::string line = _bonus(item, i, compared.merc);
         Id stat = item.mods[i].stat;
         if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
-            _affix_row(line, UiKit::BLUE, Tag::NONE);      // compared beside the first affix with this stat
+            _affix_row(line, UiKit::BLUE, Tag::NONE);  // the first affix with this stat shows their sum
             continue;
         }
         judged_stats.push_back(stat);

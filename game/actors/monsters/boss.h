@@ -117,8 +117,8 @@ protected:
     double fresh() const { return std::exp(-_sore / SORE); }  // factor on the damage that the boss takes now
     // True while the main part of its fight is still to come. Its soreness then falls half as fast.
     virtual bool _endures() const { return false; }
-    // The boss loses this share of its full life, regardless of soreness. Use it for damage that the player
-    // earns by solving a puzzle of the fight.
+    // Deals this share of the boss's full life as damage. Soreness doesn't reduce it, but staggers, curses and
+    // the cap for a single hit still count. For damage that the player earns by solving a puzzle of the fight.
     void suffer(double share, bool crit, Vec2 from);
     // Returns true if a move must come now, even if its cooldown isn't over. That is so if it hasn't been
     // used in this fight and the boss's life is below a limit. The limits are under "shows" in its record, as

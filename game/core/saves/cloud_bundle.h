@@ -15,8 +15,8 @@ struct CharInfo {
 };
 using CharInfos = std::vector<CharInfo>;
 
-// All saves of this device in one text: {"v": 1, "time": unix seconds, "files": {name: base64}}. Each file is
-// packed as it is on the disk, encrypted.
+// A set of save files as one text: those of this device, of a backup, or from the cloud. Its format is
+// {"v": 1, "time": unix seconds, "files": {name: base64}}. Each file is packed as it is on the disk, encrypted.
 //
 // Text from the cloud can't be trusted: read() checks all of it.
 class CloudBundle {

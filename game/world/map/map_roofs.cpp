@@ -119,9 +119,9 @@ Piece edge_at(Plan& plan, int x, int y) {
     return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(from.x, from.y), Vec2(TILE + 2 * KERB, TILE + KERB)}, WHITE};
 }
 
-// Chooses the size of a house at that cell; {0, 0}: it stays a street. Large houses are preferred, and those
-// whose lower edge touches the land with its whole width or not at all. Houses of a single row or column are
-// only built directly above the land.
+// Chooses the size of the house whose upper left corner is this cell; {0, 0}: the cell stays a street. Prefers
+// large houses. The cells just south of a house should all be ground to walk on, or none of them. A house that is
+// only one cell wide or deep needs such ground just south of it.
 Cell fit(Plan& plan, int x, int y, Random& random) {
     int free[WIDEST + 2] = {};                         // free cells from here down, for each column
     for (int i = 0; i < WIDEST + 2; i++)

@@ -144,7 +144,8 @@ void Intro::_on_died() {
     }
     won.emit();
     _scene.hud->show_toast("小鬼被打退了", 1.6);
-    _visits.met.connect(this, [this](Id who, Id) {                 // also if the hero goes to Lia first
+    // The intro ends when the hero talks to Lia, whether she comes to him or he goes to her.
+    _visits.met.connect(this, [this](Id who, Id) {
         if (who == "lia"_id)
             _end();
     });

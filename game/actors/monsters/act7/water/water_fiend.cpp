@@ -11,7 +11,8 @@
 
 static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;       // s
 
-// It inherits from `Boss`, but is only an elite, so this undoes what `Boss` has set.
+// A water fiend is a `Boss` only in code; in the game it is an elite, with its own cap for a single hit, life
+// bar and resistance to knockback.
 void WaterFiend::_enter() {
     LivingWater::_enter();
     hit_cap = 0;
